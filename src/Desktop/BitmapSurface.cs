@@ -4,15 +4,15 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Renders on the CPU, directly into the window's pixel buffer if its format is supported.</summary>
+/// <summary>Renders on the CPU, directly into the window's pixel buffer if possible.</summary>
 sealed unsafe class BitmapSurface : IWindowSurface
 {
     readonly SDL_Window* window;
     SKSurface? surface;
     /// <summary>
-    /// An intermediate surface for windows whose own buffer cannot be drawn on directly, otherwise null. Copied to the window every frame.
+    /// Used if the window's own buffer cannot be drawn on directly, otherwise null. <see cref="Present"/> copies it to the window.
     /// </summary>
-    SDL_Surface* copied;
+    SDL_Surface* intermediateSurface;
 
     public BitmapSurface(SDL_Window* window)
     {
@@ -34,20 +34,20 @@ sealed unsafe class BitmapSurface : IWindowSurface
         var shown = SDL_GetWindowSurface(window);
         if (shown is null || shown->w != width || shown->h != height || ColorsOf(shown->format) is not { } colors)
         {
-            copied = SDL_CreateSurface(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
-            shown = copied;
+            intermediateSurface = SDL_CreateSurface(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
+            shown = intermediateSurface;
             colors = SKColorType.Bgra8888;
         }
         surface = SKSurface.Create(new SKImageInfo(width, height, colors, SKAlphaType.Premul), shown->pixels, shown->pitch);
     }
 
-    public bool Present(ReadOnlySpan<SKRectI> drawn)
+    public bool Present(ReadOnlySpan<SKRectI> changes)
     {
-        if (copied is not null) SDL_BlitSurface(copied, null, SDL_GetWindowSurface(window), null);
-        var parts = stackalloc SDL_Rect[drawn.Length];
-        for (var i = 0; i < drawn.Length; i++)
-            parts[i] = new() { x = drawn[i].Left, y = drawn[i].Top, w = drawn[i].Width, h = drawn[i].Height };
-        return SDL_UpdateWindowSurfaceRects(window, parts, drawn.Length);
+        if (intermediateSurface is not null) SDL_BlitSurface(intermediateSurface, null, SDL_GetWindowSurface(window), null);
+        var parts = stackalloc SDL_Rect[changes.Length];
+        for (var i = 0; i < changes.Length; i++)
+            parts[i] = new() { x = changes[i].Left, y = changes[i].Top, w = changes[i].Width, h = changes[i].Height };
+        return SDL_UpdateWindowSurfaceRects(window, parts, changes.Length);
     }
 
     public void ReleaseUnused() { }
@@ -68,7 +68,7 @@ sealed unsafe class BitmapSurface : IWindowSurface
     void Release()
     {
         surface?.Dispose();
-        SDL_DestroySurface(copied);
-        copied = null;
+        SDL_DestroySurface(intermediateSurface);
+        intermediateSurface = null;
     }
 }

@@ -3,8 +3,8 @@ using Zorvane.Engine;
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Makes X11 cache its compose table, which defines the key combinations for accented letters. Without a cache folder, X11 parses a text
-/// file of five thousand lines at every launch.
+/// Makes X11 cache its compose table, which defines the key combinations for accented letters. Without a cache folder, X11 parses a long
+/// text file at every launch.
 /// </summary>
 static class ComposeTable
 {

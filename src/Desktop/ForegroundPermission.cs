@@ -4,7 +4,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The right to bring a window to the front. Windows only grants it to the program that the player has just launched.</summary>
+/// <summary>The right to bring a window to the front, which Windows denies to programs in the background.</summary>
 [SupportedOSPlatform("windows")]
 static partial class ForegroundPermission
 {

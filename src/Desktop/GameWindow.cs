@@ -34,7 +34,7 @@ sealed unsafe class GameWindow : IDisposable
             OpenGlSurface.PrepareWindow();
             Handle = Create(title, Flags.SDL_WINDOW_OPENGL);
         }
-        if (Handle is not null && OpenGlSurface.TryCreate(Handle) is { } fast) surface = fast;
+        if (Handle is not null && OpenGlSurface.TryCreate(Handle) is { } openGlSurface) surface = openGlSurface;
         else
         {
             Log.Info("Using software rendering instead of OpenGL.");
@@ -107,7 +107,9 @@ sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    /// <summary>Resizes the window and centres it on its display. A size that does not fit there is scaled down.</summary>
+    /// <summary>
+    /// Resizes the window and, if the system allows it, centres it on its display. A size that does not fit there is scaled down.
+    /// </summary>
     public void SetSize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
@@ -219,7 +221,7 @@ sealed unsafe class GameWindow : IDisposable
         return window;
     }
 
-    bool HasAnyFlag(Flags any) => (SDL_GetWindowFlags(Handle) & any) != 0;
+    bool HasAnyFlag(Flags flags) => (SDL_GetWindowFlags(Handle) & flags) != 0;
 
     static List<(int X, int Y, int Width, int Height)> ReadDisplays()
     {

@@ -16,9 +16,9 @@ interface IWindowSurface : IDisposable
     void Resize(int width, int height);
 
     /// <summary>
-    /// Presents the changed parts of the canvas. Returns false if the window's pixel buffer has been replaced, so that everything must be
-    /// redrawn.
+    /// Presents the canvas. Returns false if everything must be redrawn, for example because the window's pixel buffer has been replaced.
     /// </summary>
-    bool Present(ReadOnlySpan<SKRectI> drawn);
+    /// <param name="changes">The areas that have changed. Some surfaces present only these.</param>
+    bool Present(ReadOnlySpan<SKRectI> changes);
     void ReleaseUnused();
 }

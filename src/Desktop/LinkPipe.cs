@@ -31,7 +31,7 @@ sealed class LinkPipe : IDisposable
         _ = Serve(opened);
     });
 
-    /// <summary>Raised on a thread-pool thread when a link has arrived.</summary>
+    /// <summary>Raised on a thread-pool thread when a later launch has sent its link, which may be empty.</summary>
     public event Action? LinkReceived;
 
     public bool IsEmpty => links.IsEmpty;
@@ -42,7 +42,9 @@ sealed class LinkPipe : IDisposable
     /// <summary>Takes the next notification from the queue.</summary>
     public bool TryTakeNotification(out string notification) => notifications.TryDequeue(out notification!);
 
-    /// <summary>Sends a link to the running process. Returns false if the process cannot be reached or does not respond in time.</summary>
+    /// <summary>
+    /// Sends a link and a notification to the running process. Returns false if the process does not confirm them in time.
+    /// </summary>
     public static bool TrySend(string dataFolder, string link, string notification = "")
     {
         try
@@ -104,7 +106,7 @@ sealed class LinkPipe : IDisposable
             }
             catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
             {
-                // The client disconnected early or belongs to another user. Continue with the next one.
+                // A failed connection must not prevent later ones.
             }
             // Open the next pipe before closing this one, otherwise a client that connects in between would be rejected.
             var next = Open();

@@ -9,12 +9,12 @@ static partial class NativeHeap
     const int ArenaMaxOption = -8;
 
     /// <summary>
-    /// Limits glibc to two memory arenas. By default each thread has its own, which grows but rarely shrinks. This wastes memory when
-    /// images are created on all cores.
+    /// Limits glibc to two memory arenas. By default, threads have separate arenas, which grow but rarely shrink. This wastes memory
+    /// when images are created on all cores.
     /// </summary>
     public static void LimitArenas() => TryCall(static () => SetOption(ArenaMaxOption, 2));
 
-    /// <summary>Returns freed native memory to the system. Otherwise glibc keeps it for later allocations.</summary>
+    /// <summary>Returns freed native memory to the system. Otherwise, glibc may keep it for later allocations.</summary>
     public static void ReleaseFreeMemory() => TryCall(static () => Trim(0));
 
     static void TryCall(Func<int> cLibrary)

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Renders on the GPU with OpenGL.</summary>
+/// <summary>Renders with OpenGL, usually on a GPU.</summary>
 sealed unsafe class OpenGlSurface : IWindowSurface
 {
     const uint Rgba8 = 0x8058, Renderer = 0x1F01;
@@ -15,7 +15,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     /// <summary>
     /// Looks up OpenGL and EGL functions separately, because on X11 the lookup for OpenGL returns unusable pointers for EGL functions.
     /// </summary>
-    static readonly GRGlGetProcedureAddressDelegate find = static name =>
+    static readonly GRGlGetProcedureAddressDelegate findFunction = static name =>
         name.StartsWith("egl", StringComparison.Ordinal) ? SDL_EGL_GetProcAddress(name) : SDL_GL_GetProcAddress(name);
 
     readonly SDL_Window* window;
@@ -40,8 +40,9 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     public bool PreservesContent => false;
 
     /// <summary>
-    /// Whether to use OpenGL. By default it is only used if there is a GPU; SDL_FRAMEBUFFER_ACCELERATION overrides this. Without a GPU,
-    /// OpenGL is emulated on the CPU, which needs twice the memory and several times the processing time of <see cref="BitmapSurface"/>.
+    /// Whether to try OpenGL first. By default, this depends on whether there is a GPU; SDL_FRAMEBUFFER_ACCELERATION overrides it. Without
+    /// a GPU, OpenGL is emulated on the CPU, which needs twice the memory and several times the processing time of
+    /// <see cref="BitmapSurface"/>.
     /// </summary>
     public static bool IsPreferred => AccelerationHint ?? HasGraphicsCard;
 
@@ -63,7 +64,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         var gl = SDL_GL_CreateContext(window);
         if (gl is null) return null;
         // Retry with our own function lookup, because the default one does not support Wayland.
-        var api = AccelerationHint is null && IsSoftwareRendered() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(find);
+        var api = AccelerationHint is null && IsSoftwareRendered() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(findFunction);
         var context = api is null ? null : GRContext.CreateGl(api);
         if (context is not null) return new(window, gl, api!, context);
         api?.Dispose();
@@ -72,8 +73,8 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     }
 
     /// <summary>
-    /// Whether OpenGL is emulated on the CPU. The check for a device file is not enough, because some virtual machines have such a file but
-    /// no GPU.
+    /// Whether llvmpipe emulates OpenGL on the CPU. The check for a device file is not enough, because some virtual machines have such a
+    /// file but no GPU.
     /// </summary>
     static bool IsSoftwareRendered()
     {

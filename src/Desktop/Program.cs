@@ -17,7 +17,7 @@ ComposeTable.SetCacheFolder(line.DataFolder);
 SessionBus.PreventAutolaunch();
 try
 {
-    // The process that has locked the folder may be starting, exiting or busy. Retry until it answers or releases the folder.
+    // The process that has locked the folder may be starting, exiting or busy, so give it some time.
     var start = Stopwatch.GetTimestamp();
     while (!Folders.TryOpen(line.DataFolder))
     {
@@ -63,7 +63,7 @@ return 0;
 
 void Play(WindowHost host)
 {
-    // Start these background tasks only now that the title is visible, because they would have delayed it.
+    // Start these background tasks only now, because they would have delayed the title.
     GameResources.RegisterInBackground();
     Prefs.Preload();
     JsonContractWarmUp.Start();

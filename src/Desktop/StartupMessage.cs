@@ -29,8 +29,8 @@ static unsafe partial class StartupMessage
     }
 
     /// <summary>
-    /// Whether the program was launched from a desktop, where its output is not visible. Desktops pass an activation token to the programs
-    /// that they launch.
+    /// Whether the program was launched from a desktop, where its output is not visible. Desktops set one of these variables for the
+    /// programs that they launch.
     /// </summary>
     static bool IsStartedFromDesktop => Console.IsErrorRedirected && !OperatingSystem.IsWindows()
         && (Environment.GetEnvironmentVariable("XDG_ACTIVATION_TOKEN") ?? Environment.GetEnvironmentVariable("DESKTOP_STARTUP_ID")

@@ -6,12 +6,12 @@ namespace Zorvane.Desktop;
 static partial class SystemVariables
 {
     /// <summary>
-    /// Sets a variable unless it is already set. Child processes do not inherit it. No other thread may be reading environment variables
-    /// during this call.
+    /// Sets a variable unless it is already set. Processes started through .NET do not inherit it. No other thread may be reading
+    /// environment variables during this call.
     /// </summary>
     public static void Set(string name, string value)
     {
-        Environment.GetEnvironmentVariables();   // makes .NET copy the current variables; child processes inherit this copy
+        Environment.GetEnvironmentVariables();   // makes .NET copy the current variables; the processes that it starts inherit this copy
         try { _ = SetVariable(name, value, overwrite: 0); }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // this system has another C library
     }

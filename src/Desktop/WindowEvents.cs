@@ -11,7 +11,7 @@ namespace Zorvane.Desktop;
 [Flags]
 enum WindowChange { None, Size = 1, Picture = 2, State = 4, Place = 8 }
 
-/// <summary>Translates SDL events into the game's input.</summary>
+/// <summary>Handles SDL events, such as input and changes to the window.</summary>
 sealed unsafe class WindowEvents(GameWindow window)
 {
     /// <summary>A press that follows another one within this time is ignored, because some window managers report taps twice.</summary>

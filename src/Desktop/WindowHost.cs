@@ -12,13 +12,13 @@ namespace Zorvane.Desktop;
 sealed unsafe class WindowHost : AppHost, IDisposable
 {
     const int PausedPollMilliseconds = 1000, LastFrameMilliseconds = 16;
-    /// <summary>How many frames in a row must be unchanged before the program goes idle.</summary>
+    /// <summary>The program goes idle after more than this many unchanged frames in a row.</summary>
     const int IdleFrameThreshold = 30;
     /// <summary>The frame interval until the window is shown, and the minimum interval while nothing moves, in seconds.</summary>
     const double HiddenFrameInterval = 0.001, MinIdleFrameInterval = 0.002;
     /// <summary>How long to wait for keyboard focus before opening a link anyway. Some desktops refuse to give the window focus.</summary>
     static readonly TimeSpan linkFocusTimeout = TimeSpan.FromSeconds(0.5);
-    /// <summary>How long the game must be idle before memory is returned to the system.</summary>
+    /// <summary>How long the game must be idle before memory is returned to the system. Does not apply while it is paused.</summary>
     static readonly TimeSpan memoryReleaseDelay = TimeSpan.FromSeconds(5);
     /// <summary>
     /// How long after startup to skip frames without content. This way, the window opens with the title and keeps showing it until the next
@@ -36,13 +36,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly AutoResetEvent wakeUpSignal = new(false);
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
-    long firstFrameMilliseconds, lastStep = Stopwatch.GetTimestamp(), due, linkSince, idleSince;
+    long firstFrameMilliseconds, lastStep = Stopwatch.GetTimestamp(), nextFrameAt, linkArrivedAt, idleSince;
     bool needsFullRedraw = true, hasNewFrame;
     /// <summary>The number of idle frames since the last event or visible change.</summary>
     int idleFrameCount;
     volatile bool isResting;
 
-    /// <param name="remembersPlacement">Whether to open the window where it was last closed.</param>
+    /// <param name="remembersPlacement">Whether to restore the window's last position, size and state, and to save them again.</param>
     /// <param name="loadTitle">Loads the first scene to show. Runs on another thread while the window opens.</param>
     /// <exception cref="NoWindowException" />
     public WindowHost(string launchLink, string launchNotification, bool remembersPlacement, Action loadTitle)
@@ -115,8 +115,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
     /// <remarks>
-    /// Pushes the event from another thread to avoid a deadlock: <see cref="RunFrameWhileResizing"/> runs while the event queue is locked,
-    /// and its frame may be waiting for the caller of this method.
+    /// Pushes the event from another thread to avoid a deadlock: while <see cref="RunFrameWhileResizing"/> runs, SDL blocks other threads
+    /// that push events, and the frame may be waiting for the caller of this method.
     /// </remarks>
     protected override void WakeUp()
     {
@@ -169,12 +169,12 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         return new("Zorvane", remembersPlacement);
     }
 
-    /// <summary>Completes the slow parts of the startup, which can wait until the first frame is visible.</summary>
+    /// <summary>Sets up the sound and the icon, which can wait until the first frame is visible.</summary>
     void FinishStart()
     {
         Log.Info($"First frame shown after {firstFrameMilliseconds} ms.");
         Sound.Output = sound = new();
-        // Only Linux needs this. Other systems use the icon of the program file, which contains all sizes.
+        // Only Linux needs this. Other systems use the program's own icon, which contains all sizes.
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
@@ -198,12 +198,12 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         // next frame.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? MaxIdleSeconds : 0) : HiddenFrameInterval;
         var interval = (long)(seconds * Stopwatch.Frequency);
-        due = Math.Max(due + interval, Stopwatch.GetTimestamp());
+        nextFrameAt = Math.Max(nextFrameAt + interval, Stopwatch.GetTimestamp());
         // If the display paces the frames, start early, because presenting the frame blocks for the remaining time.
         var slack = hasNewFrame && window.UsesVSyncAt(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
         do
         {
-            var left = TimeSpan.FromSeconds(Math.Max(due - slack - Stopwatch.GetTimestamp(), 0) / (double)Stopwatch.Frequency);
+            var left = TimeSpan.FromSeconds(Math.Max(nextFrameAt - slack - Stopwatch.GetTimestamp(), 0) / (double)Stopwatch.Frequency);
             if (!isResting && !App.IsPaused)
             {
                 // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is expensive.
@@ -211,7 +211,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
                 // While nothing moves, run the next frame early if another thread has posted work for it.
                 else if (wakeUpSignal.WaitOne((int)Math.Ceiling(left.TotalMilliseconds)))
                 {
-                    due = Math.Min(due, lastStep + (long)(MinIdleFrameInterval * Stopwatch.Frequency));
+                    nextFrameAt = Math.Min(nextFrameAt, lastStep + (long)(MinIdleFrameInterval * Stopwatch.Frequency));
                     idleFrameCount--;   // this frame does not count as idle
                 }
                 left = TimeSpan.Zero;
@@ -222,10 +222,10 @@ sealed unsafe class WindowHost : AppHost, IDisposable
                 lastStep = Stopwatch.GetTimestamp();
                 if (!hadEvent) ReleaseMemory();
             }
-            else if (hadEvent && isResting) due = Stopwatch.GetTimestamp();
+            else if (hadEvent && isResting) nextFrameAt = Stopwatch.GetTimestamp();
             if (hadEvent) idleFrameCount = 0;
         }
-        while (!IsQuitRequested && links.IsEmpty && (App.IsPaused || Stopwatch.GetTimestamp() < due - slack));
+        while (!IsQuitRequested && links.IsEmpty && (App.IsPaused || Stopwatch.GetTimestamp() < nextFrameAt - slack));
         isResting = false;
     }
 
@@ -256,13 +256,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         // Do this before the window gets focus, because that is when the game checks for an opened notification and cancels the scheduled
         // ones.
         while (links.TryTakeNotification(out var notification)) OpenNotification(notification);
-        if (linkSince == 0)
+        if (linkArrivedAt == 0)
         {
-            linkSince = Stopwatch.GetTimestamp();
+            linkArrivedAt = Stopwatch.GetTimestamp();
             window.BringToFront();
         }
-        if ((App.IsPaused || !App.HasFocus) && Stopwatch.GetElapsedTime(linkSince) < linkFocusTimeout) return;
-        linkSince = 0;
+        if ((App.IsPaused || !App.HasFocus) && Stopwatch.GetElapsedTime(linkArrivedAt) < linkFocusTimeout) return;
+        linkArrivedAt = 0;
         while (links.TryTake(out var link))
             if (link != "") OpenLink(link);
     }

@@ -4,7 +4,7 @@ using Zorvane.Engine;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The remembered position, size and state of the window.</summary>
+/// <summary>The position, size and state of the window.</summary>
 sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximized = false, bool FullScreen = false)
 {
     public const int MinWidth = 270, MinHeight = 360;
@@ -13,8 +13,8 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
     const int MinVisibleEdge = 80;
     const int DefaultHeight = 960;
     /// <summary>
-    /// The minimum height of a window with narrow proportions. Lower windows open as wide as the game allows, so that their text stays
-    /// readable.
+    /// The minimum height at which a window opens with narrow proportions by default. On a lower display, it opens as wide as the game
+    /// allows, so that its text stays readable.
     /// </summary>
     const int MinNarrowHeight = 860;
 

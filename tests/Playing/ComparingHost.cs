@@ -34,11 +34,11 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
         var isAtRest = compared == Drawing.FrameCount;
         if (isAtRest && settled == compared) return;
         compared = Drawing.FrameCount;
-        if (FindOldPixels(Rounding) is { } old && (old.Most > Smoothing || old.Count > MaxSmoothedPixels))
+        if (FindOldPixels(Rounding) is { } old && (old.MaxDifference > Smoothing || old.Count > MaxSmoothedPixels))
         {
             if (!isAtRest && compared - settled <= MaxSoftPictures) return;
             if (!isAtRest || old.Count > MaxLetterPixels)
-                Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.Most} levels away");
+                Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.MaxDifference} levels away");
         }
         settled = compared;
     }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Application-wide state and events: focus, pausing, links, the window and shutdown.</summary>
+/// <summary>Application-wide state and events, such as focus, pausing, links and shutdown.</summary>
 public static class App
 {
     const int DefaultFrameRate = 60;
@@ -21,7 +21,7 @@ public static class App
         OpenedNotification = "";
     });
 
-    /// <summary>Whether the window has keyboard focus.</summary>
+    /// <summary>Whether the window has keyboard focus. True until the host reports otherwise.</summary>
     public static bool HasFocus { get; private set; } = true;
     /// <summary>Whether the game is paused because its window is minimised or hidden, or because it is shutting down.</summary>
     public static bool IsPaused { get; private set; }
@@ -69,7 +69,7 @@ public static class App
 
     static AppHost Host => host ?? throw new InvalidOperationException("No application host is running");
 
-    /// <summary>Requests a shutdown, which starts once the current frame has finished.</summary>
+    /// <summary>Requests a shutdown. The current frame is completed first.</summary>
     public static void Quit() => IsQuitRequested = true;
 
     /// <summary>Called when the player tries to close the window. Quits, unless <see cref="MayClose"/> returns false.</summary>
@@ -85,7 +85,7 @@ public static class App
     /// <summary>Resizes the window, in pixels. A full-screen window stays full screen.</summary>
     public static void SetWindowSize(int width, int height) => Host.SetWindowSize(width, height);
 
-    /// <summary>Frees the cached pixels of everything that is not currently visible.</summary>
+    /// <summary>Discards cached pixels that are not currently visible.</summary>
     public static void ReleaseUnused()
     {
         host?.ReleaseUnused();
@@ -93,7 +93,7 @@ public static class App
         SKGraphics.PurgeAllCaches();
     }
 
-    /// <summary>Wakes up the host if it is waiting for the next frame. Thread-safe.</summary>
+    /// <summary>Tells the host that there is work for the next frame. Thread-safe.</summary>
     internal static void WakeUp() => host?.WakeUp();
 
     internal static void AttachHost(AppHost newHost, string launchLink)

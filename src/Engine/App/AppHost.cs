@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Runs the application's frames, either in a real window or on a bitmap for tests and the gallery.</summary>
+/// <summary>Runs the application's frames, either in a real window or, for the tests and the gallery, without one.</summary>
 public abstract class AppHost
 {
     /// <summary>Attaches the host to the application and makes the calling thread the main thread.</summary>
@@ -11,11 +11,11 @@ public abstract class AppHost
         App.AttachHost(this, launchLink);
     }
 
-    /// <summary>Whether <see cref="App.Quit"/> has been called. The host then finishes the current frame and closes.</summary>
+    /// <summary>Whether <see cref="App.Quit"/> has been called.</summary>
     public bool IsQuitRequested => App.IsQuitRequested;
 
     /// <summary>Runs one frame, unless the application is paused.</summary>
-    /// <param name="seconds">The real time since the previous frame.</param>
+    /// <param name="seconds">The time since the previous frame.</param>
     public virtual void Step(double seconds)
     {
         if (!App.IsPaused) RunFrame(seconds);
@@ -33,14 +33,14 @@ public abstract class AppHost
     public void OpenLink(string link) => App.OpenLink(link);
 
     /// <summary>
-    /// Reports that the player has opened a notification. Call this before the game is loaded or regains focus, because that is when the
-    /// game checks for it.
+    /// Reports that the player has opened a notification. Call this before the game is loaded or regains focus, otherwise the game may
+    /// ignore it.
     /// </summary>
     public void OpenNotification(string notification) => App.OpenNotification(notification);
 
     /// <summary>
-    /// Shuts the game down: pauses it, runs one last frame so that any saves triggered by pausing can finish, and unloads the scene. If a
-    /// step fails, the error is logged and the shutdown continues.
+    /// Shuts the game down: pauses it, runs one last frame so that any saves triggered by pausing can finish, unloads the scene and
+    /// releases the data folder. If a step fails, the error is logged and the shutdown continues.
     /// </summary>
     public void Close()
     {
@@ -71,7 +71,7 @@ public abstract class AppHost
         Present();
     }
 
-    /// <summary>Draws everything that has changed since the last frame.</summary>
+    /// <summary>Draws the scene. The host may skip unchanged parts.</summary>
     protected abstract void Draw();
 
     /// <summary>Makes the drawn frame visible.</summary>
@@ -84,7 +84,7 @@ public abstract class AppHost
 
     protected internal abstract void SetWindowSize(int width, int height);
 
-    /// <summary>Frees any data that the host has cached for images that are not currently visible.</summary>
+    /// <summary>Frees cached graphics data that the host can recreate when needed.</summary>
     protected internal virtual void ReleaseUnused() { }
 
     /// <summary>

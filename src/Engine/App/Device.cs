@@ -44,9 +44,9 @@ public static class Device
     static string ReadOrMakeId(string path)
     {
         if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString();
-        var made = Guid.NewGuid().ToString();
+        var newId = Guid.NewGuid().ToString();
         // If the ID cannot be saved, for example because the disk is full, it is only valid until the program exits.
-        Log.Guard(() => SafeFile.Write(path, stream => stream.Write(System.Text.Encoding.ASCII.GetBytes(made)), ownerOnly: true));
-        return made;
+        Log.Guard(() => SafeFile.Write(path, stream => stream.Write(System.Text.Encoding.ASCII.GetBytes(newId)), ownerOnly: true));
+        return newId;
     }
 }

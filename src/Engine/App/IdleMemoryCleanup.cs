@@ -10,7 +10,7 @@ public sealed class IdleMemoryCleanup
 
     /// <summary>The minimum number of bytes allocated since the last collection or release that makes another one worthwhile.</summary>
     const long MinBytesToCollect = 1 << 20, MinBytesToRelease = 4 << 20;
-    /// <summary>The number of bytes to prepare for the next screen. More than any screen allocates while it opens.</summary>
+    /// <summary>The number of bytes to prepare for the next screen.</summary>
     const int PreparedBytes = 4 << 20;
     /// <summary>The size of a single allocation, in bytes. Smaller than a memory page, so that every page is touched.</summary>
     const int BytesPerAllocation = 4000;
@@ -23,8 +23,7 @@ public sealed class IdleMemoryCleanup
     {
         var allocated = GC.GetTotalAllocatedBytes();
         if (allocated - collectedAt < MinBytesToCollect) return;
-        // First allocate as much as the next screen needs, so that the screen can reuse this memory. Fresh memory is slow, because the
-        // system has to clear it.
+        // First allocate memory that the next screen can reuse. Fresh memory would be slower, because the system has to clear it.
         for (var i = 0; i < PreparedBytes / BytesPerAllocation; i++) GC.KeepAlive(new byte[BytesPerAllocation]);
         GC.Collect(1, GCCollectionMode.Forced, blocking: true);
         collectedAt = GC.GetTotalAllocatedBytes();

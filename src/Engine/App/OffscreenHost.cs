@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Runs the application on a bitmap, with a manual clock and a fixed random seed, for the gallery and the tests.</summary>
+/// <summary>Runs the application without a window, with a manual clock and a fixed random seed, for the gallery and the tests.</summary>
 public class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
@@ -10,21 +10,21 @@ public class OffscreenHost : AppHost, IDisposable
     const float Dpi = 160;
 
     /// <summary>The width and height of the canvas that discards all drawing. Larger than any frame.</summary>
-    const int UnseenSide = 8192;
+    const int DiscardingCanvasSide = 8192;
 
-    readonly SynchronizationContext? before = SynchronizationContext.Current;
-    readonly SKCanvas? unseen;
+    readonly SynchronizationContext? previousContext = SynchronizationContext.Current;
+    readonly SKCanvas? discardingCanvas;
     SKSurface surface;
     bool isClosed;
 
     /// <summary>
-    /// Resets all static state and starts with an empty scene. If <paramref name="paintsPixels"/> is false, all drawing code still runs,
-    /// but its output is discarded.
+    /// Resets static state and starts with an empty scene. If <paramref name="paintsPixels"/> is false, the drawing code still runs, but
+    /// its output is discarded.
     /// </summary>
     public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool paintsPixels = true)
         : base(StartClock(start, out var clock))
     {
-        if (!paintsPixels) unseen = new SKNoDrawCanvas(UnseenSide, UnseenSide);
+        if (!paintsPixels) discardingCanvas = new SKNoDrawCanvas(DiscardingCanvasSide, DiscardingCanvasSide);
         Clock = clock;
         surface = CreateSurface(width, height);
         Screen.Resize(width, height, Dpi);
@@ -64,7 +64,7 @@ public class OffscreenHost : AppHost, IDisposable
 
     public void SavePicture(string path)
     {
-        if (unseen is not null) throw new InvalidOperationException("This host does not render images");
+        if (discardingCanvas is not null) throw new InvalidOperationException("This host does not render images");
         using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
@@ -77,7 +77,7 @@ public class OffscreenHost : AppHost, IDisposable
     /// </summary>
     /// <param name="rounding">The tolerated difference per colour channel.</param>
     /// <returns>The bounds and number of stale pixels and the largest difference, or null if there are none.</returns>
-    public (SKRectI Area, int Count, int Most)? FindOldPixels(int rounding = 0)
+    public (SKRectI Area, int Count, int MaxDifference)? FindOldPixels(int rounding = 0)
     {
         using var anew = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
         Drawing.Redraw(anew.Canvas);
@@ -86,7 +86,7 @@ public class OffscreenHost : AppHost, IDisposable
         var wanted = expected.GetPixelSpan();
         var had = seen.GetPixelSpan();
         if (wanted.SequenceEqual(had)) return null;
-        var (area, count, most) = (SKRectI.Empty, 0, 0);
+        var (area, count, maxDifference) = (SKRectI.Empty, 0, 0);
         for (var i = 0; i < wanted.Length; i += expected.BytesPerPixel)
         {
             var difference = 0;
@@ -95,20 +95,20 @@ public class OffscreenHost : AppHost, IDisposable
             if (difference <= rounding) continue;
             var pixel = SKRectI.Create(i % expected.RowBytes / expected.BytesPerPixel, i / expected.RowBytes, 1, 1);
             area = count++ == 0 ? pixel : SKRectI.Union(area, pixel);
-            most = Math.Max(most, difference);
+            maxDifference = Math.Max(maxDifference, difference);
         }
-        return count == 0 ? null : (area, count, most);
+        return count == 0 ? null : (area, count, maxDifference);
     }
 
     public virtual void Dispose()
     {
         Statics.Reset();
         surface.Dispose();
-        unseen?.Dispose();
-        SynchronizationContext.SetSynchronizationContext(before);
+        discardingCanvas?.Dispose();
+        SynchronizationContext.SetSynchronizationContext(previousContext);
     }
 
-    protected override void Draw() => Drawing.Draw(unseen ?? surface.Canvas);
+    protected override void Draw() => Drawing.Draw(discardingCanvas ?? surface.Canvas);
 
     protected override double WaitForLastFrame()
     {

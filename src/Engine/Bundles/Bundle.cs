@@ -6,8 +6,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A package of content from outside the program: images, sounds, texts, and assets that registered functions build from JSON data. It
-/// contains no code.
+/// A downloaded or shipped package of content: images, sounds, texts, and assets that are built from JSON data. It contains no code.
 /// </summary>
 public sealed class Bundle
 {
@@ -100,7 +99,7 @@ public sealed class Bundle
 
     /// <summary>
     /// Returns an image that is stored as a PNG, JPEG or ".path" file. The first line of a ".path" file contains the width and height.
-    /// Every other line contains a colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill with it.
+    /// Each following line contains a colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill with it.
     /// </summary>
     public Sprite? Sprite(string entry) => Get(sprites, entry, static (name, bytes) =>
         name.EndsWith(".path", StringComparison.OrdinalIgnoreCase) ? DrawPaths(Encoding.UTF8.GetString(bytes))

@@ -34,10 +34,10 @@ public static partial class BundleCache
             ? [.. Directory.GetDirectories(FolderOf(name)).Select(static f => Path.GetFileName(f)).Where(hash => Has(name, hash)).Order()]
             : [];
 
-    public static void DeleteOthers(string name, string keep)
+    public static void DeleteOtherVersions(string name, string keptHash)
     {
         foreach (var hash in Versions(name))
-            if (!hash.Equals(keep, StringComparison.OrdinalIgnoreCase)) Delete(Path.Combine(FolderOf(name), hash));
+            if (!hash.Equals(keptHash, StringComparison.OrdinalIgnoreCase)) Delete(Path.Combine(FolderOf(name), hash));
     }
 
     /// <summary>Deletes all cached versions of a bundle. Returns false if any of them could not be deleted.</summary>
@@ -75,7 +75,8 @@ public static partial class BundleCache
             : [];
 
     /// <summary>
-    /// Returns the folder for a bundle. A name that is not valid on every system or could point outside the cache is replaced by its hash.
+    /// Returns the folder for a bundle. An unusual name, which may be invalid on some systems or point outside the cache, is replaced by
+    /// its hash.
     /// </summary>
     static string FolderOf(string name) =>
         Path.Combine(Folder, PlainName().IsMatch(name) ? name : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name))));

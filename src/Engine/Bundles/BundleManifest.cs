@@ -11,7 +11,7 @@ public sealed class BundleManifest : Asset
 
     public IReadOnlyList<string> Names => hashes.Keys;
 
-    /// <summary>Returns the content hash of a bundle (32 hexadecimal digits), or an empty string if the bundle is not listed.</summary>
+    /// <summary>Returns the content hash of a bundle, or an empty string if the bundle is not listed.</summary>
     public string HashOf(string name) => hashes.TryGetValue(name, out var hash) ? hash : "";
 
     /// <summary>Builds the manifest from a map of bundle names to hashes.</summary>

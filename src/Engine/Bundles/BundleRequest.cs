@@ -3,8 +3,8 @@ using System.Net;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Downloads a bundle. If a name and its hash are given, the bundle is taken from the cache when possible, and downloads are cached.
-/// Without a name, the bundle is not cached.
+/// Loads a bundle. If a name is given, the hash is required too, and the bundle is cached under both. Without a name, the bundle is always
+/// downloaded and not cached.
 /// </summary>
 public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
 {

@@ -79,11 +79,12 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Limits the binding to services that are injected into these classes or classes derived from them.</summary>
+    /// <summary>Limits the binding to injections into these classes or classes derived from them.</summary>
     public Binding<T> WhenInjectedInto(params Type[] types) => When(request => Array.Exists(types, t => t.IsAssignableFrom(request.Into)));
 
     /// <summary>
-    /// Limits the binding to requests that satisfy a condition. For such requests it takes precedence over unconditional bindings.
+    /// Limits the binding to requests that satisfy a condition. It then overrides the container's unconditional bindings, except in lists,
+    /// which contain both.
     /// </summary>
     public Binding<T> When(Func<Request, bool> test)
     {
@@ -92,7 +93,9 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Adds a callback that runs once for each new instance, before the instance is returned.</summary>
+    /// <summary>
+    /// Adds a callback that runs before an instance is returned for the first time. Ignored by <see cref="FromAllInScene"/>.
+    /// </summary>
     public Binding<T> OnCreated(Action<Request, T> call)
     {
         registration.Created += (request, product) => call(request, (T)product);

@@ -25,13 +25,12 @@ public sealed class Container : IDisposable
     }
 
     public Container? Parent { get; }
-    /// <summary>The signal bus, shared with all descendant containers.</summary>
+    /// <summary>The signal bus, shared with the parent and all descendant containers.</summary>
     public SignalBus Signals { get; }
     internal Lifetime Lifetime { get; }
 
     /// <summary>
-    /// Analyses the constructors of all classes that <paramref name="bind"/> binds, on a background thread. Without this, the analysis
-    /// would take up most of the time needed to create the first instance of a class.
+    /// Analyses classes that <paramref name="bind"/> binds, on a background thread. Their first instances can then be created faster.
     /// </summary>
     public static Task WarmUp(Action<Container> bind)
     {
@@ -66,9 +65,7 @@ public sealed class Container : IDisposable
         return Bind<T>();
     }
 
-    /// <summary>
-    /// Wraps every service that this container binds to a contract in a decorator, which gets the service as a constructor argument.
-    /// </summary>
+    /// <summary>Wraps services that this container binds to a contract. The decorator gets the service as a constructor argument.</summary>
     public void Decorate<TContract, TDecorator>(Action<TDecorator>? onCreated = null) where TDecorator : TContract
     {
         if (!decorators.TryGetValue(typeof(TContract), out var all)) decorators.Add(typeof(TContract), all = []);
@@ -105,7 +102,7 @@ public sealed class Container : IDisposable
     public void Inject(object target, params object[] arguments) => Inject(target, new(arguments), null);
 
     /// <summary>
-    /// Injects services into all components of an object and its descendants, including inactive ones. Nested scopes are opened and inject
+    /// Injects services into the components of an object and its descendants, including inactive ones. Nested scopes are opened and inject
     /// their own objects.
     /// </summary>
     public void Inject(SceneObject tree)
@@ -137,7 +134,7 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. The frame loop then initialises and ticks all that need it.
+    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. The frame loop then initialises and ticks services that need it.
     /// </summary>
     public void Start() => Lifetime.Start();
 
@@ -160,7 +157,7 @@ public sealed class Container : IDisposable
     internal object? Resolve(Request request) =>
         TryResolve(request, out var service) ? service : throw new InvalidOperationException($"No binding found for {request}");
 
-    /// <summary>Returns all services that are bound to the request's contract, as an array of that type.</summary>
+    /// <summary>Returns the services that are bound to the request's contract, as an array of that type.</summary>
     internal Array ResolveAll(Request request)
     {
         List<object> all = [];
@@ -219,8 +216,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Injects dependencies into a scene component before it is passed to a service, using the component's own container. If the component
-    /// itself depends on that service, it is passed on as is and gets its dependencies later, along with the rest of the scene.
+    /// Injects services into a scene component that a binding has found, using the component's own container. If the component depends on
+    /// the service that is being created, it is returned as is and gets its services later, with the rest of the scene.
     /// </summary>
     internal Component InjectFound(Component component)
     {
@@ -307,7 +304,7 @@ public sealed class Container : IDisposable
         var type = request.Contract;
         if (type == typeof(Container)) service = this;
         else if (type == typeof(SignalBus)) service = Signals;
-        else if (WrapperResolvers.Of(type) is { } answer) service = answer(this, request);
+        else if (WrapperResolvers.Of(type) is { } resolver) service = resolver(this, request);
         else if (Find(ref request) is { } registration) service = registration.Resolve(request);
         else
         {

@@ -5,7 +5,7 @@ public sealed class ContainerScope : Component
 {
     public List<IInstaller> Installers = [];
 
-    /// <summary>The container of this scope, or null until the object has been injected.</summary>
+    /// <summary>The container of this scope, or null before the object is injected.</summary>
     public Container? Container { get; private set; }
 
     internal void Open(Container parent)

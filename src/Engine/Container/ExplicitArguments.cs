@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Arguments that the caller passes for a new object. Each is used for the first parameter of a matching type.</summary>
+/// <summary>Arguments that the caller passes instead of services. Each parameter takes the first unused one of a matching type.</summary>
 sealed class ExplicitArguments(params object[] values)
 {
     public static readonly ExplicitArguments None = new();
@@ -23,6 +23,6 @@ sealed class ExplicitArguments(params object[] values)
     public void RequireAllTaken(Type receiver)
     {
         var left = Array.IndexOf(taken, false);
-        if (left >= 0) throw new ArgumentException($"'{receiver.Name}' has no parameter of type '{values[left].GetType().Name}'");
+        if (left >= 0) throw new ArgumentException($"'{receiver.Name}' has no remaining parameter of type '{values[left].GetType().Name}'");
     }
 }

@@ -4,15 +4,15 @@ namespace Zorvane.Engine;
 public sealed class LazyInject<T>(Func<object?> get) : LazyInject(get)
 {
     T? value;
-    bool known;
+    bool isResolved;
 
     public T? Value
     {
         get
         {
-            if (known) return value;
+            if (isResolved) return value;
             value = (T?)Get();
-            known = value is not null;
+            isResolved = value is not null;
             return value;
         }
     }

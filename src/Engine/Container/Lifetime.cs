@@ -2,8 +2,8 @@ namespace Zorvane.Engine;
 
 /// <summary>Creates, initialises, ticks and disposes the services of a container and its sub-containers.</summary>
 /// <param name="isOfScene">
-/// Whether the container belongs to a scene. Such a container starts even if some of its services cannot be created, whereas the container
-/// of a nested scope fails.
+/// Whether this is the container of the whole scene. It starts even if some of its services cannot be created, whereas the container of a
+/// nested scope fails.
 /// </param>
 sealed class Lifetime(bool isOfScene)
 {

@@ -5,10 +5,10 @@ sealed class Registration(Container owner, Type product)
 {
     readonly List<Type> contracts = [];
     Dictionary<Type, object>? decorated;
-    object? kept;
-    bool isKept, isMaking;
+    object? sharedInstance;
+    bool hasSharedInstance, isMaking;
 
-    /// <summary>The class that is created, found or resolved for the binding.</summary>
+    /// <summary>The class that is created or found for the binding.</summary>
     public Type Class = product;
     public object[] Arguments = [];
     /// <summary>
@@ -79,12 +79,12 @@ sealed class Registration(Container owner, Type product)
     /// <summary>Returns the instance without decorators.</summary>
     public object? GetInstance(Request request)
     {
-        if (isKept) return kept;
+        if (hasSharedInstance) return sharedInstance;
         var product = FindComponents is null
             ? MakeWithCycleCheck(request)
             : FindInjected(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} was not found in the scene");
-        if (isKept) return kept;
-        if (IsSingle && (product is not null || CachesNull)) (kept, isKept) = (product, true);
+        if (hasSharedInstance) return sharedInstance;
+        if (IsSingle && (product is not null || CachesNull)) (sharedInstance, hasSharedInstance) = (product, true);
         if (product is null) return null;
         if (IsSingle) owner.Lifetime.Keep(product, Roles);
         Created?.Invoke(request, product);

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>A shared service that is initialised soon after its container starts, before the first-frame hooks of its components.</summary>
+/// <summary>
+/// A shared service that is initialised soon after its container starts, usually before the first frame of the container's components.
+/// </summary>
 public interface IInitializable { void Initialize(); }
 
 /// <summary>A shared service that is updated every frame, before the frame hooks of the components.</summary>

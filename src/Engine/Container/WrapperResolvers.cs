@@ -4,19 +4,19 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Resolves wrapped services: a <see cref="LazyInject{T}"/>, or a list of all services bound to a contract. Uses no generic methods,
-/// because their first call for each type is slow: together these calls would take longer than everything else that a container does.
+/// Resolves wrapped services: a <see cref="LazyInject{T}"/>, or a list of the services bound to a contract. Uses no generic methods,
+/// because their first call for each type is slow.
 /// </summary>
 static class WrapperResolvers
 {
-    public delegate object Answer(Container container, Request request);
+    public delegate object Resolver(Container container, Request request);
 
-    static readonly ConcurrentDictionary<Type, Answer?> byType = new();
+    static readonly ConcurrentDictionary<Type, Resolver?> byType = new();
 
     /// <summary>Returns the resolver for a wrapper type, or null if the type is not a wrapper.</summary>
-    public static Answer? Of(Type type) => byType.GetOrAdd(type, static t => Find(t));
+    public static Resolver? Of(Type type) => byType.GetOrAdd(type, static t => Find(t));
 
-    static Answer? Find(Type type)
+    static Resolver? Find(Type type)
     {
         if (type.IsSZArray) return ListOf(type.GetElementType()!);
         if (!type.IsGenericType) return null;
@@ -27,7 +27,7 @@ static class WrapperResolvers
         return form == typeof(List<>) ? (container, request) => Activator.CreateInstance(type, ListOf(item)(container, request))! : null;
     }
 
-    static Answer ListOf(Type item) => (container, request) => container.ResolveAll(request.For(item));
+    static Resolver ListOf(Type item) => (container, request) => container.ResolveAll(request.For(item));
 
     /// <summary>Bypasses the constructor, because looking it up by reflection is slow and there is nothing to initialise.</summary>
     static LazyInject CreateLazy(Type type, Container container, Request request)

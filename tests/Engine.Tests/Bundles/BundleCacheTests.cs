@@ -123,7 +123,7 @@ public sealed class BundleCacheTests : BundleTest
         File.WriteAllText(unfinished + ".new", "half");
 
         Assert.Equal([OldHash, hash], BundleCache.Versions("spring"));
-        BundleCache.DeleteOthers("spring", hash);
+        BundleCache.DeleteOtherVersions("spring", hash);
         Assert.Equal([hash], BundleCache.Versions("spring"));
         Assert.True(BundleCache.DeleteAll("spring"));
         Assert.Empty(BundleCache.Versions("spring"));

@@ -148,7 +148,7 @@ public sealed class ResolvingTests : HostTest
     public void Unused_arguments_throw()
     {
         var e = Assert.Throws<ArgumentException>(() => container.Create<Clock>(1));
-        Assert.Equal("'Clock' has no parameter of type 'Int32'", e.Message);
+        Assert.Equal("'Clock' has no remaining parameter of type 'Int32'", e.Message);
     }
 
     sealed class PartInstaller(string name) : Installer

@@ -83,7 +83,8 @@ public sealed class ChangedPartsTests : DrawingTest
                 case 8: group.Get<Mask>()!.Enabled = !group.Get<Mask>()!.Enabled; break;
             }
             Host.Frame();
-            Assert.True(Host.FindOldPixels() is null or { Most: <= Smoothing }, $"Change {i} of kind {what} left {Host.FindOldPixels()}");
+            Assert.True(
+                Host.FindOldPixels() is null or { MaxDifference: <= Smoothing }, $"Change {i} of kind {what} left {Host.FindOldPixels()}");
         }
 
         float Any(int most) => random.Next(-most, most) + random.Next(2) / 2f;

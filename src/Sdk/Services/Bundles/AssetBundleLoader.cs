@@ -157,7 +157,7 @@ public sealed class AssetBundleLoader
             LogEvent(url, "fail", milliseconds, request.Error);
             return false;
         }
-        BundleCache.DeleteOthers(name, keep: manifest.Hash);
+        BundleCache.DeleteOtherVersions(name, keptHash: manifest.Hash);
         Logger.Log(string.Create(
             CultureInfo.InvariantCulture, $"{Tag} Successfully loaded asset bundle data \"{url}\" in {seconds} seconds"));
         LogEvent(url, "complete", milliseconds);
