@@ -4,13 +4,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// The content of an <see cref="Image"/>: either a vector drawing that is sharp at any scale, or part of a texture with one pixel per
-/// canvas unit.
-/// </summary>
+/// <summary>A picture for images and particles: either a vector drawing or an area of a texture.</summary>
 public sealed class Sprite : Asset
 {
-    /// <summary>The width of the segment that is repeated along a strip, in pixels.</summary>
+    /// <summary>The maximum width of the rasterised segment of a strip, in pixels.</summary>
     internal const int StripSegmentWidth = 64;
     /// <summary>The width after which the dithering pattern repeats, in pixels.</summary>
     const int DitherWidth = 8;
@@ -54,12 +51,13 @@ public sealed class Sprite : Asset
     /// <summary>How far a drawing extends beyond its edges, for example with a shadow.</summary>
     internal float Bleed { get; }
     internal bool IsDrawing => drawing is not null;
-    /// <summary>Whether only a narrow strip is rasterised and then repeated along the whole width.</summary>
+    /// <summary>Whether the drawing looks the same along its whole width, so that only a narrow segment is rasterised.</summary>
     internal bool IsStrip { get; }
     internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
     /// <summary>
-    /// The sprite's part of its texture. Null for drawings, if the texture has been destroyed, and if the part is not entirely inside it.
+    /// The sprite's part of its texture. Null for drawings and empty parts, and if the texture has been destroyed or does not contain the
+    /// whole part.
     /// </summary>
     internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
 
@@ -67,8 +65,8 @@ public sealed class Sprite : Asset
     internal SKShader? PartShader => partShader ??= Part is null ? null : MaterialShader.Read(Part, Part.Info.Rect);
 
     /// <summary>
-    /// Creates a sprite from drawing commands. The drawing has the given size, with the origin at its upper left corner. Anything outside
-    /// its edges, such as a soft shadow, is visible up to <paramref name="bleed"/> units away.
+    /// Creates a sprite from drawing commands. The drawing has the given size, with the origin at its upper left corner. It may extend
+    /// beyond its edges by up to <paramref name="bleed"/> units, for example with a soft shadow.
     /// </summary>
     public static Sprite Draw(float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0) =>
         new(Record(width, height, bleed, draw), new(width, height), border, bleed, isStrip: false);
@@ -121,15 +119,14 @@ public sealed class Sprite : Asset
     }
 
     /// <summary>
-    /// Returns the drawing rasterised at about the given size in pixels or larger. Moving images reuse any raster that is large enough. If
-    /// there is none, a new one is created for the size at rest, which is the given size multiplied by the factors. If the image is
-    /// currently larger than at rest, the new raster is one or more fixed steps larger too. This way, a growing image is rasterised once or
-    /// twice instead of every frame.
+    /// Returns the drawing rasterised at about the given size in pixels or larger, reusing an existing raster if possible. For a moving
+    /// image, a new raster has the size at rest, which is the given size multiplied by the factors. If the image is currently larger, the
+    /// raster is one or more fixed steps larger too. This way, a growing image is not rasterised in every frame.
     /// </summary>
     internal SpriteRaster GetSufficientRaster(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {
         (width, height) = (Math.Min(width, SpriteRaster.MaxSide), Math.Min(height, SpriteRaster.MaxSide));
-        // Accept slightly smaller rasters, so that an animation that briefly overshoots its final size does not need a new one.
+        // For moving images, accept slightly smaller rasters. An animation that briefly overshoots its final size then needs no new one.
         var (least, most) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
         SpriteRaster? best = null;
         foreach (var raster in rasters)

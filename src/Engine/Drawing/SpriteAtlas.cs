@@ -28,7 +28,7 @@ sealed class SpriteAtlas
         waiting.Add(raster);
     }
 
-    /// <summary>Packs all queued sprites in one go, because every change uploads the whole image to the GPU again.</summary>
+    /// <summary>Packs the queued sprites in one go, because every change uploads the whole image to the GPU again.</summary>
     public void Pack()
     {
         if (waiting.Count == 0) return;
@@ -52,7 +52,9 @@ sealed class SpriteAtlas
         waiting.Remove(raster);
     }
 
-    /// <summary>Adds a sprite to the current row, or starts a new row below. Each row is as high as its tallest sprite.</summary>
+    /// <summary>
+    /// Adds a sprite to the current row or to a new one below, or marks the atlas as full. Each row is as high as its tallest sprite.
+    /// </summary>
     void Add(SpriteRaster raster)
     {
         var (width, height) = (raster.Image.Width + 2 * Edge, raster.Image.Height + 2 * Edge);

@@ -5,19 +5,16 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A sprite's drawing, rasterised at a certain size on first use. All instances share a memory budget. When it is exceeded, those that have
-/// been invisible for the longest time are dropped first.
+/// A sprite's drawing, rasterised at a certain size. All instances share a memory budget. When it is exceeded, those that have been
+/// invisible for the longest time are dropped first.
 /// </summary>
 sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int marginY)
 {
     public const int MaxSide = 4096;
     const long Budget = 48 << 20;
-    /// <summary>
-    /// The budget for new pixels per frame, in bytes. Once it is used up, drawings are only rasterised if there is nothing to show in their
-    /// place.
-    /// </summary>
+    /// <summary>The budget for new pixels per frame, in bytes. See <see cref="IsFrameBudgetUsedUp"/>.</summary>
     const int MaxNewBytesPerFrame = 3 << 20;
-    /// <summary>The maximum number of colour filters whose results are cached per drawing.</summary>
+    /// <summary>The maximum number of colour filters whose results are cached per raster.</summary>
     const int MaxFilters = 8;
 
     static readonly List<SpriteRaster> all = [], picked = [];
@@ -26,7 +23,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     /// <summary>The atlas of small sprites. Only used when drawing with a GPU.</summary>
     public static readonly SpriteAtlas Atlas = new();
-    static long bytes, newBytes, madeAtLastRequest;
+    static long bytes, newBytes, createdAtLastRequest;
 
     /// <summary>Held while the pixels are being created.</summary>
     readonly Lock making = new();
@@ -36,14 +33,14 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
     /// <summary>
-    /// Whether the frame's budget for new pixels is used up. Images that already have usable pixels should then wait for the next frame.
+    /// Whether the frame's budget for new pixels is used up. Images that already have usable pixels may then wait for the next frame.
     /// </summary>
     public static bool IsFrameBudgetUsedUp => newBytes >= MaxNewBytesPerFrame;
 
     /// <summary>The number of rasters created so far. Their pixels may follow later.</summary>
-    public static long Made { get; private set; }
+    public static long CreatedCount { get; private set; }
 
-    /// <summary>The rasterised drawing, usually without its transparent margins. For a strip, only the segment that is repeated.</summary>
+    /// <summary>The rasterised drawing, usually without its transparent margins. For a strip, only a segment of it.</summary>
     public SKImage Image
     {
         get
@@ -55,7 +52,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// <summary>The drawing's own size in pixels, without margins.</summary>
     public int Width => width;
     public int Height => height;
-    /// <summary>The position of the drawing's upper left corner in <see cref="Image"/>.</summary>
+    /// <summary>The position of the drawing's upper left corner in <see cref="Image"/>. Only valid once the image has been read.</summary>
     public SKPointI Corner { get; private set; } = new(marginX, marginY);
     public bool IsStrip => owner.IsStrip;
     /// <summary>Whether the drawing may be visible in the current frame. If false, it is certainly invisible.</summary>
@@ -75,11 +72,11 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     int RasterWidth => IsStrip ? Math.Min(Sprite.StripSegmentWidth, width) : width;
 
     /// <summary>
-    /// Returns the pixels with a colour filter applied. On bitmaps, drawing these is ten times faster than filtering while drawing.
+    /// Returns the pixels with a colour filter applied. On bitmaps, drawing these is much faster than filtering while drawing.
     /// </summary>
     public SKImage WithFilter(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeFiltered(filter));
 
-    /// <summary>Queues the filtered pixels to be created by the next <see cref="MakePicked"/>.</summary>
+    /// <summary>Queues the filtered pixels for the next <see cref="MakePicked"/>.</summary>
     public void PickFiltered(SKColorFilter filter)
     {
         if (Find(filter) is null && !pickedFiltered.Contains((this, filter))) pickedFiltered.Add((this, filter));
@@ -117,12 +114,12 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         picked.Add(raster);
         bytes += raster.Bytes;
         newBytes += raster.Bytes;
-        Made++;
+        CreatedCount++;
     }
 
     /// <summary>
-    /// Creates the pixels of all drawings picked since the last call, in parallel, starting with the largest. If there is only one, this is
-    /// left until it is drawn.
+    /// Creates the pixels of all picked drawings in parallel, and then the queued filtered pixels. If there is only one of either kind,
+    /// this is left until it is drawn.
     /// </summary>
     public static void MakePicked()
     {
@@ -144,8 +141,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     }
 
     /// <summary>
-    /// Starts creating the pixels of all drawings picked since the last call, in the background. This keeps up to half of the processors
-    /// busy; idle ones may help with parts of large images. If a frame needs a drawing that is still waiting, the frame rasterises it.
+    /// Creates the pixels of the picked drawings in the background. This keeps up to half of the processors busy; idle ones may help with
+    /// parts of large images. If a frame needs a drawing that is still waiting, the frame rasterises it.
     /// </summary>
     public static void MakePickedInBackground()
     {
@@ -166,16 +163,16 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
             if (!IsDropped) image ??= Make();
     }
 
-    /// <summary>Drops invisible drawings while the memory budget is exceeded. Call this between frames.</summary>
+    /// <summary>Drops invisible drawings while the memory budget is exceeded. Call this after drawing a frame.</summary>
     public static void EnforceBudget()
     {
         newBytes = 0;
         if (bytes <= Budget) return;
         all.Sort(static (a, b) => a.LastSeenFrame.CompareTo(b.LastSeenFrame));
         while (bytes > Budget && !all[0].IsInCurrentFrame) Drop(all[0]);
-        if (bytes <= Budget || madeAtLastRequest == Made) return;
+        if (bytes <= Budget || createdAtLastRequest == CreatedCount) return;
         // Some of the remaining drawings may be invisible by now. Only a full redraw reveals which of them can be dropped.
-        madeAtLastRequest = Made;
+        createdAtLastRequest = CreatedCount;
         Drawing.Request();
     }
 
@@ -214,7 +211,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         return SKImage.FromPixels(info, pixels);
     }
 
-    /// <summary>Returns the bounding box of all visible pixels, plus one transparent pixel on each side for smoothing.</summary>
+    /// <summary>Returns the bounding box of all visible pixels and their neighbours, which smoothing needs.</summary>
     static SKRectI FindVisibleBounds(SKImage image)
     {
         using var peeked = image.PeekPixels();

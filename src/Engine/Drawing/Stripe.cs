@@ -11,8 +11,8 @@ readonly record struct Stripe(float Height, Color Color)
     const int MaxStripes = 6;
 
     /// <summary>
-    /// Returns the stripes that make up an image, each drawn on top of the previous one. Returns none if the image contains anything other
-    /// than stripes.
+    /// Returns the stripes that make up an image, each drawn on top of the previous one. Returns none if the image cannot be drawn like
+    /// this.
     /// </summary>
     public static Stripe[] Find(SKImage image)
     {

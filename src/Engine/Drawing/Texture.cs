@@ -19,8 +19,7 @@ public sealed class Texture : Asset
     internal Texture(SKImage? image, int width, int height) => (this.image, Width, Height) = (image, width, height);
 
     /// <summary>
-    /// Creates a texture from recorded drawing commands. Rendering them takes as long as a whole frame, so it is deferred until the pixels
-    /// are needed.
+    /// Creates a texture from recorded drawing commands. Rendering them can be slow, so it is deferred until the pixels are needed.
     /// </summary>
     internal Texture(SKPicture drawing, int width, int height) => (this.drawing, Width, Height) = (drawing, width, height);
 
@@ -33,7 +32,7 @@ public sealed class Texture : Asset
     internal SKImage? Image => image ??= drawing is null ? null : PixelMemory.Draw(
         new(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), canvas => canvas.DrawPicture(drawing));
 
-    /// <summary>The horizontal stripes that make up the texture. Empty if the texture contains anything other than stripes.</summary>
+    /// <summary>The horizontal stripes that make up the texture. Empty if <see cref="Stripe.Find"/> finds none.</summary>
     internal Stripe[] Stripes => stripes ??= Image is null ? [] : Stripe.Find(Image);
 
     /// <summary>The shader that samples the texture at texture coordinates.</summary>
@@ -41,7 +40,7 @@ public sealed class Texture : Asset
 
     public static Texture White => white ??= CreateWhite();
 
-    /// <summary>Decodes a PNG or JPEG image. Returns null if the data is damaged, too large or in another format.</summary>
+    /// <summary>Decodes a PNG or JPEG image. Returns null if the image is damaged, too large or in another format.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> bytes)
     {
         using var data = SKData.CreateCopy(bytes);

@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>Lists the pixel formats that Skia knows.</summary>
 public static class TextureFormats
 {
-    /// <summary>All formats, and whether this device can draw into them.</summary>
+    /// <summary>All formats, and whether Skia can draw into them.</summary>
     public static IEnumerable<(string Name, bool IsSupported)> All =>
         from format in Enum.GetValues<SKColorType>() where format != SKColorType.Unknown select (format.ToString(), IsSupported(format));
 

@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>The combined state of all canvas groups that apply to an object.</summary>
 public record struct GroupState(float Alpha, bool Interactable, bool TakesHits);
 
-/// <summary>Fades its object and everything below it, disables their controls, or makes them ignore the pointer.</summary>
+/// <summary>Fades its object and its descendants, disables their controls, or makes them ignore the pointer.</summary>
 public sealed class CanvasGroup : Component
 {
     static CanvasGroup() => Statics.OnReset(static () => Changed = null);

@@ -9,7 +9,7 @@ public static class Focus
 
     public static Selectable? Current => current.Alive() ? current : null;
 
-    /// <summary>Whether the player is typing into a text field.</summary>
+    /// <summary>Whether the player is editing a text field.</summary>
     public static bool Typing => Current is TextField { IsTyping: true };
 
     /// <summary>

@@ -4,8 +4,7 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The single entry point for pointer, keyboard and text input. The window, the gallery and the tests enqueue events, which are dispatched
-/// at the start of each frame.
+/// The single entry point for pointer, keyboard and text input. Events are queued and then dispatched at the start of the next frame.
 /// </summary>
 public static class InputFeed
 {

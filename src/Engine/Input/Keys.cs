@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The state of the keyboard. It can be read at any time, even while the player types into a text field. Keys that the field has consumed
-/// do not count as pressed.
+/// The state of the keyboard, including keys that the player types into a text field. Escape and Return do not count as pressed if a text
+/// field or dropdown has consumed them.
 /// </summary>
 public static class Keys
 {

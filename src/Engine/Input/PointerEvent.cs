@@ -15,12 +15,12 @@ public sealed class PointerEvent
     public PointerButton Button { get; set; }
     public Vector2 Position { get; set; }
     public Vector2 PressPosition { get; set; }
-    /// <summary>The movement since the previous move event.</summary>
+    /// <summary>The most recent movement of the pointer.</summary>
     public Vector2 Delta { get; set; }
     public Vector2 Wheel { get; set; }
     public bool Dragging { get; set; }
     /// <summary>The main camera at the time of the press.</summary>
     public Camera? PressCamera { get; set; }
-    /// <summary>The object that received the press.</summary>
+    /// <summary>The object that receives the press or, if there is none, the click.</summary>
     public SceneObject? Pressed { get; set; }
 }

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Translates the pointer's movements and presses into events on scene objects: enter and exit, down, up and click, drags and the wheel.
-/// </summary>
+/// <summary>Translates pointer input into calls to handlers on scene objects, such as <see cref="IPointerDown"/>.</summary>
 static class PointerRouter
 {
     static readonly List<IPressObserver> observers = [];
@@ -26,7 +24,7 @@ static class PointerRouter
         isKnown = isPressing = hasMoved = mustTest = false;
     });
 
-    /// <summary>Returns whether the pointer is over the object or something below it.</summary>
+    /// <summary>Returns whether the pointer is over the object or one of its descendants.</summary>
     public static bool IsOver(SceneObject o) => under.Contains(o);
 
     public static void Move(Vector2 position)

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Converters;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads an enum by name. Null and unknown names become 0.</summary>
+/// <summary>Reads and writes an enum by name. Null and unknown names are read as 0.</summary>
 public sealed class LenientEnumConverter : StringEnumConverter
 {
     public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)

@@ -15,7 +15,7 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
     public sealed override bool CanWrite => false;
 
     /// <summary>
-    /// Returns false once after <see cref="ReadJson"/> has chosen a subtype. Subtypes inherit the attribute, so this converter would
+    /// Returns false once after <see cref="ReadJson"/> has determined the type. Subtypes inherit the attribute, so this converter would
     /// otherwise be called again for the same object.
     /// </summary>
     public sealed override bool CanRead

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads and writes dates as Unix timestamps in whole seconds. Ignores their <see cref="DateTime.Kind"/>.</summary>
+/// <summary>
+/// Reads and writes dates as Unix timestamps in whole seconds, ignoring their <see cref="DateTime.Kind"/>. Null is read as 0.
+/// </summary>
 public sealed class UnixTimestampConverter : JsonConverter<DateTime>
 {
     public override DateTime ReadJson(

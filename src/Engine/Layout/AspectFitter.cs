@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Resizes its object to the largest size with a fixed aspect ratio that fits into the parent. Has no effect on children of a layout group.
+/// Resizes its object to the largest size with a fixed aspect ratio that fits into the parent. Has no effect while a layout group places
+/// the object.
 /// </summary>
 public sealed class AspectFitter : LayoutController
 {
@@ -15,7 +16,7 @@ public sealed class AspectFitter : LayoutController
     private protected override void Arrange(Axis axis)
     {
         // Set both the width and the height in the vertical pass, because the width also depends on the parent's height, which is not known
-        // any earlier. Objects below this one are then laid out in another round.
+        // any earlier. The object's descendants are then laid out in another round.
         if (axis == Axis.Horizontal || !(Ratio > 0) || IsPlacedByGroup) return;
         var room = Basis;
         var width = Math.Min(room.X, room.Y * Ratio);

@@ -4,7 +4,8 @@ namespace Zorvane.Engine;
 public static class Layout
 {
     /// <summary>
-    /// The maximum number of rounds in a pass. Without a limit, layout rules that contradict each other would never settle.
+    /// The maximum number of rounds in <see cref="ArrangeAll"/>. Without a limit, layout rules that contradict each other would never
+    /// settle.
     /// </summary>
     const int MaxRounds = 8;
 
@@ -46,7 +47,7 @@ public static class Layout
         ArrangeAll(below);
     }
 
-    /// <summary>Called when the size that an object requests may have changed. Also updates the layout groups that this affects.</summary>
+    /// <summary>Requests a new layout of an object, and of the ancestors that a change of its size may affect.</summary>
     internal static void Invalidate(SceneObject? changed)
     {
         isDirty = true;

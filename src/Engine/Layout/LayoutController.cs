@@ -15,7 +15,8 @@ public abstract class LayoutController : Component
     internal void MarkDirty() => isDirty = true;
 
     /// <summary>
-    /// Requests a new layout if a group has started or stopped placing the object, because fitters have no effect on objects in a group.
+    /// Requests a new layout if a group has started or stopped placing the object, because fitters have no effect on objects that a group
+    /// places.
     /// </summary>
     internal virtual void TreeChanged()
     {
@@ -25,7 +26,8 @@ public abstract class LayoutController : Component
     }
 
     /// <summary>
-    /// Arranges the object along one axis if necessary, and returns whether it was necessary. Widths are always arranged before heights.
+    /// Arranges the object along one axis if necessary, and returns whether it was necessary. If the widths are arranged, so are the
+    /// heights.
     /// </summary>
     internal bool ArrangeIfNeeded(Axis axis)
     {

@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Overrides the size that its object requests from the layout. If a value is -1, the value requested by the text, image or group on the
-/// object applies.
+/// Overrides the size that its object requests from the layout. If a value is -1, the value requested by the object's other components
+/// applies.
 /// </summary>
 public sealed class LayoutElement : Component
 {

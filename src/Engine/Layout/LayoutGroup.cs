@@ -10,7 +10,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
 
     public Padding Padding { get; set => Write(ref field, value); }
     public float Spacing { get; set => Write(ref field, value); }
-    /// <summary>How the children are aligned if there is more space than they need.</summary>
+    /// <summary>How the children are aligned within the group.</summary>
     public Align Align { get; set => Write(ref field, value); }
 
     /// <summary>The children that take part in the layout. Inactive, destroyed, ignored and non-visual children are excluded.</summary>

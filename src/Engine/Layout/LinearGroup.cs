@@ -47,7 +47,7 @@ public abstract class LinearGroup : LayoutGroup
         foreach (var child in Placed)
         {
             var asked = RequestedSize.Of(child, axis);
-            // Ignore stretched children that request no size. Their current size was set by this group, so it does not show how much space
+            // Ignore stretched children that request no size. Their current size is set by this group, so it does not show how much space
             // they need.
             if (Stretch && asked.KeepsCurrentSize) continue;
             min = Math.Max(min, asked.Min);

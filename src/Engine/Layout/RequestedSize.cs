@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 public readonly record struct RequestedSize(float Min, float Preferred, float Flexible, bool KeepsCurrentSize = false)
 {
     /// <summary>
-    /// Returns the size an object requests. A layout element takes precedence over a group, and a group over texts and images.
+    /// Returns the size an object requests. A layout element takes precedence over a group, and a group over all other components.
     /// </summary>
     public static RequestedSize Of(Rectangle rectangle, Axis axis)
     {

@@ -14,7 +14,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     /// <summary>How fast the content catches up with the wheel, and the remaining distance at which it snaps into place.</summary>
     const float WheelCatchUpRate = 18, WheelSnapDistance = 0.5f;
 
-    /// <summary>The rectangle that is scrolled: a child of the viewport, anchored to any of its edges.</summary>
+    /// <summary>The rectangle that is scrolled. It must be a child of the viewport.</summary>
     public Rectangle? Content;
     /// <summary>The visible area that the content scrolls in. If null, the content's parent is used.</summary>
     public Rectangle? Viewport;
@@ -36,7 +36,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     /// <summary>
     /// The scroll position, from (0, 0) at the lower left end to (1, 1) at the upper right end. It lies outside this range if something has
-    /// moved the content past its ends. Content that fits into the viewport does not scroll and returns (0, 1).
+    /// moved the content past its ends. X is 0 if the content is not wider than the viewport, and Y is 1 if it is not higher.
     /// </summary>
     public Vector2 NormalizedPosition
     {
@@ -51,7 +51,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public float VerticalPosition { get => Position(Axis.Vertical); set => MoveTo(Axis.Vertical, value); }
 
     /// <summary>
-    /// Scrolls to a <see cref="VerticalPosition"/>, rounded to a whole pixel. This keeps the content sharp during an animation.
+    /// Scrolls to a <see cref="VerticalPosition"/> by a whole number of pixels. This keeps the content sharp during an animation.
     /// </summary>
     public void ScrollToWholePixel(float position)
     {
@@ -60,7 +60,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         Shift(Axis.Vertical, ScrolledBy(Axis.Vertical) - position * Overflow(Axis.Vertical));
     }
 
-    /// <summary>Scrolls by the smallest distance that makes the whole item visible.</summary>
+    /// <summary>Scrolls just far enough to show an item.</summary>
     public void ScrollIntoView(Rectangle item)
     {
         if (!HasContent) return;
@@ -93,7 +93,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         wheelDistance = before - turned * WheelStep;
     }
 
-    /// <summary>Stops the moving content when the player touches it.</summary>
+    /// <summary>Stops inertia and scrolling by the wheel.</summary>
     void IPressObserver.OnPressBegan(PointerEvent e) => Velocity = Vector2.Zero;
     void IPressObserver.OnPressEnded(PointerEvent e) { }
 
@@ -154,14 +154,14 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     void ApplyWheel(float seconds)
     {
-        var way = wheelDistance.Length() < WheelSnapDistance ? wheelDistance : wheelDistance * (1 - MathF.Exp(-WheelCatchUpRate * seconds));
-        var isFree = MoveBy(way);
-        wheelDistance = new(isFree.X ? wheelDistance.X - way.X : 0, isFree.Y ? wheelDistance.Y - way.Y : 0);
+        var step = wheelDistance.Length() < WheelSnapDistance
+            ? wheelDistance
+            : wheelDistance * (1 - MathF.Exp(-WheelCatchUpRate * seconds));
+        var isFree = MoveBy(step);
+        wheelDistance = new(isFree.X ? wheelDistance.X - step.X : 0, isFree.Y ? wheelDistance.Y - step.Y : 0);
     }
 
-    /// <summary>
-    /// Clamps the scroll position after the content or the viewport has been resized, so that no empty space becomes visible.
-    /// </summary>
+    /// <summary>Clamps the scroll position after the content or the viewport has been resized.</summary>
     void ClampAfterResize()
     {
         var (view, length) = (View.Size, Content!.Size);
@@ -180,7 +180,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     /// <summary>
     /// Scrolls along one axis, but not past the ends of the content. The content moves by whole pixels, because letters are aligned to
-    /// whole pixels and would otherwise jitter. Any remainder is added to the next movement.
+    /// whole pixels and would otherwise jitter. The remainder is kept, so that slow movements add up.
     /// </summary>
     /// <returns>False if an end of the content has cut the movement short.</returns>
     bool Shift(Axis axis, float distance)

@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Resizes its object to the preferred size of its content along the chosen axes. Has no effect on children of a layout group.
+/// Resizes its object to the preferred size of its content along the chosen axes. Has no effect while a layout group places the object.
 /// </summary>
 public sealed class SizeFitter : LayoutController
 {

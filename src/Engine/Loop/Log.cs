@@ -1,11 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>Accepts log lines from any thread and passes them, in order, to the subscribers on the main thread.</summary>
+/// <summary>Accepts log lines from any thread and passes them to the subscribers on the main thread.</summary>
 public static class Log
 {
     const int MaxReplyDepth = 4;
 
-    readonly record struct Line(string Condition, string Stack, LogType Type, int Depth);
+    readonly record struct Line(string Text, string Stack, LogType Type, int Depth);
 
     static readonly Queue<Line> replies = [];
     static readonly Dictionary<string, string> crashFacts = [];
@@ -19,10 +19,10 @@ public static class Log
         lock (crashFacts) crashFacts.Clear();
     });
 
-    /// <summary>Raised for each line, with its text, stack trace and type.</summary>
+    /// <summary>Raised when a line has been logged, with its text, stack trace and type.</summary>
     public static event Action<string, string, LogType>? Received;
 
-    /// <summary>Where to print a copy of each line, or null for no copy.</summary>
+    /// <summary>Where to print a copy of the lines that subscribers receive, or null for no copy.</summary>
     public static TextWriter? Echo { get; set; } = Console.Error;
 
     public static void Info(string text) => Write(text, "", LogType.Log);
@@ -35,7 +35,7 @@ public static class Log
 
     /// <summary>Runs an action. If it throws, logs the exception and returns false.</summary>
     /// <remarks>
-    /// If the action is not static, code that runs every frame uses its own try block instead, to avoid allocating a delegate each time.
+    /// In code that runs every frame, use a try block instead of a non-static action, which would allocate a delegate each time.
     /// </remarks>
     public static bool Guard(Action action)
     {
@@ -74,19 +74,21 @@ public static class Log
         get { lock (crashFacts) return new Dictionary<string, string>(crashFacts); }
     }
 
-    static void Write(string condition, string stack, LogType type)
+    static void Write(string text, string stack, LogType type)
     {
         if (!MainThread.IsCurrent)
         {
-            MainThread.Post(() => Write(condition, stack, type));
+            MainThread.Post(() => Write(text, stack, type));
             return;
         }
-        if (!delivering) Deliver(new(condition, stack, type, 0));
-        else if (depth < MaxReplyDepth) replies.Enqueue(new(condition, stack, type, depth + 1));
-        else Print(new(condition, stack, type, depth), Console.Error);
+        if (!delivering) Deliver(new(text, stack, type, 0));
+        else if (depth < MaxReplyDepth) replies.Enqueue(new(text, stack, type, depth + 1));
+        else Print(new(text, stack, type, depth), Console.Error);
     }
 
-    /// <summary>Passes a line to the subscribers. Any lines that they log themselves are delivered afterwards.</summary>
+    /// <summary>
+    /// Passes a line to the subscribers, and then the lines that they have logged in reply, up to <see cref="MaxReplyDepth"/> levels.
+    /// </summary>
     static void Deliver(Line line)
     {
         delivering = true;
@@ -95,7 +97,7 @@ public static class Log
             depth = line.Depth;
             Print(line, Echo);
             foreach (var subscriber in Delegate.EnumerateInvocationList(Received))
-                try { subscriber(line.Condition, line.Stack, line.Type); }
+                try { subscriber(line.Text, line.Stack, line.Type); }
                 catch (Exception e) { Exception(e); }
         }
         while (replies.TryDequeue(out line));
@@ -107,7 +109,7 @@ public static class Log
         if (to is null) return;
         try
         {
-            to.WriteLine(line.Type is LogType.Log ? line.Condition : $"{line.Type}: {line.Condition}");
+            to.WriteLine(line.Type is LogType.Log ? line.Text : $"{line.Type}: {line.Text}");
             if (line.Type is LogType.Exception) to.WriteLine(line.Stack);
         }
         catch (IOException) { }   // the terminal was closed, but the game keeps running

@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The thread that runs the frames. Calls from other threads and continuations of awaited tasks run on it in order, when a frame starts.
+/// The thread that runs the frames. Calls and task continuations from other threads run on it in order, when a frame starts.
 /// </summary>
 public static class MainThread
 {

@@ -68,7 +68,9 @@ public sealed class Routine
         if (!IsRunning) CloseSteps();
     }
 
-    /// <summary>Ends the routine. Only its pending <c>finally</c> blocks still run.</summary>
+    /// <summary>
+    /// Ends the routine and runs its pending <c>finally</c> blocks. If the routine itself calls this, it first continues to its next wait.
+    /// </summary>
     internal void End()
     {
         if (!IsRunning) return;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Steps all routines in the order in which they were started.</summary>
+/// <summary>Checks all running routines in every frame, and continues those whose wait is over.</summary>
 static class Routines
 {
     static readonly List<Routine> running = [];

@@ -51,9 +51,7 @@ public static class Time
             : TimeZoneInfo.ConvertTimeToUtc(local, zone);
     }
 
-    /// <summary>
-    /// An offset added to the wall clock. All dates in the game come from this clock, so the offset moves the whole game to another date.
-    /// </summary>
+    /// <summary>An offset added to the wall clock, which moves the game to another date.</summary>
     public static TimeSpan WallOffset { get; set; }
 
     /// <summary>The clock to use for timeouts of .NET classes. Its timers fire on the main thread, at the start of a frame.</summary>
@@ -68,8 +66,8 @@ public static class Time
     public static Task NextFrame() => Delay(0);
 
     /// <summary>
-    /// Whether this much game time has passed. Tweens and waits in game time use the same tolerance, so that equal durations end in the
-    /// same frame.
+    /// Returns whether this much game time has passed. Tweens and waits in game time use the same tolerance, so that equal durations end in
+    /// the same frame.
     /// </summary>
     public static bool HasPassed(double since, double seconds) => HasElapsed(NowExact - since, seconds);
 

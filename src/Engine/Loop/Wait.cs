@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The waits that a routine can yield. It can also yield null (one frame), another iterator or a running routine.</summary>
+/// <summary>The waits that a routine can yield. It can also yield null (one frame), another iterator or a routine.</summary>
 public static class Wait
 {
     internal sealed record GameSeconds(float Seconds);
@@ -10,8 +10,8 @@ public static class Wait
     /// <summary>Waits in game time, which stops while <see cref="Time.Scale"/> is 0.</summary>
     public static object Seconds(float s) => new GameSeconds(s);
     public static object RealSeconds(float s) => new UnscaledSeconds(s);
-    /// <summary>Waits until this frame has been drawn.</summary>
+    /// <summary>Waits for the end of the frame, after drawing.</summary>
     public static object EndOfFrame { get; } = new();
-    /// <summary>Waits until a condition is met. The condition is checked once per frame.</summary>
+    /// <summary>Waits until a condition is met. The condition is checked once per frame, starting with the next one.</summary>
     public static object Until(Func<bool> condition) => new Condition(condition);
 }

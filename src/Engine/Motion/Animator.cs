@@ -85,8 +85,8 @@ public sealed class Animator : Component, Animators.IAnimated
     {
         if (!IsReady()) return;
         if (state < 0) Enter(graph!.EntryState);
-        var goesOn = state >= 0 && !TakeTransition() && enteredIn != Time.Step;
-        Show(goesOn ? seconds * Speed * StateSpeed() : 0);
+        var continues = state >= 0 && !TakeTransition() && enteredIn != Time.Step;
+        Show(continues ? seconds * Speed * StateSpeed() : 0);
     }
 
     /// <summary>Returns whether the animator has a graph. If the graph is new, its parameters and behaviours are set up first.</summary>
@@ -162,14 +162,14 @@ public sealed class Animator : Component, Animators.IAnimated
         foreach (var transition in graph!.States[state].Transitions)
         {
             if (!CanTake(transition)) continue;
-            var took = false;
+            var hasResetTrigger = false;
             for (var i = 0; i < transition.Conditions.Length; i++)
             {
                 if (!transition.Conditions[i].ResetsParameter) continue;
                 values[transition.Parameters[i]] = 0;
-                took = true;
+                hasResetTrigger = true;
             }
-            if (transition.Target == state && !took && !transition.IsAtEnd) return false;
+            if (transition.Target == state && !hasResetTrigger && !transition.IsAtEnd) return false;
             Enter(transition.Target);
             return true;
         }

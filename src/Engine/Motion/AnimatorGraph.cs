@@ -58,10 +58,10 @@ public sealed class AnimatorGraph(string entry)
     /// <see cref="Any"/> are tried first, then those from the current state, both in the order they were added. The first match is taken.
     /// If it leads back to the current state and has conditions but no trigger, nothing happens.
     /// </summary>
-    public AnimatorGraph Go(string from, string to, params When[] all)
+    public AnimatorGraph Go(string from, string to, params When[] conditions)
     {
         RequireUnused();
-        transitions.Add(new(from, to, all));
+        transitions.Add(new(from, to, conditions));
         return this;
     }
 

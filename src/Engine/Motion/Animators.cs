@@ -38,7 +38,7 @@ static class Animators
         Unregister(woken, animated);
     }
 
-    /// <summary>Records that a clip has written values of this object or of objects below it.</summary>
+    /// <summary>Records that a clip has written values of this object or its descendants.</summary>
     public static void MarkWritten(SceneObject root) => written.Add(root);
 
     public static void Step()
@@ -50,7 +50,7 @@ static class Animators
     }
 
     /// <summary>
-    /// Applies the start of every animation registered since the last step, so that no object is drawn in its previous pose.
+    /// Applies the pose of every animation registered since the last step, so that no object is drawn in its previous pose.
     /// </summary>
     public static void StepWoken()
     {

@@ -57,7 +57,7 @@ public sealed class Clip(string name, float length, bool loop = false)
     public Clip Show(string path, params (float At, Sprite? Value)[] keys) => Add(path, sprite, keys);
 
     /// <summary>
-    /// Makes a call on a component of the animated object, or of its nearest ancestor that has one, whenever the clip reaches this time.
+    /// Makes a call on a component of the animated object, or of its nearest ancestor that has one, whenever playback reaches this time.
     /// </summary>
     public Clip Call<T>(float at, Action<T> call) where T : Component
     {

@@ -29,7 +29,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
     /// <summary>Makes a clip available under its own name or another one.</summary>
     public void Add(Clip clip, string? name = null) => states[name ?? clip.Name] = new(clip, Object);
 
-    public ClipState? State(string name) => states.TryGetValue(name, out var state) ? state : FirstState(name);
+    public ClipState? State(string name) => states.TryGetValue(name, out var state) ? state : CreateState(name);
 
     /// <summary>
     /// Plays a clip in place of the current one and clears the queue. If the clip is already playing, it continues. On an inactive object,
@@ -93,7 +93,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         if (queue.TryDequeue(out var next)) Start(next);
     }
 
-    ClipState? FirstState(string name) => Clips.Find(c => c.Name == name) is { } clip ? states[name] = new(clip, Object) : null;
+    ClipState? CreateState(string name) => Clips.Find(c => c.Name == name) is { } clip ? states[name] = new(clip, Object) : null;
 
     ClipState Find(string name) =>
         State(name) ?? throw new ArgumentException($"The clip player of '{Name}' has no clip '{name}'", nameof(name));

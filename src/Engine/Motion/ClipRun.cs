@@ -13,7 +13,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
     int run;
 
     public Clip Clip => clip;
-    /// <summary>Whether the final pose has been applied. <see cref="Advance"/> writes nothing more after that.</summary>
+    /// <summary>Whether <see cref="Advance"/> has applied the final pose and will write nothing more.</summary>
     public bool IsSettled { get; private set; }
     public bool IsOver => Time.HasElapsed(time, clip.Length);
     /// <summary>The time as a fraction of the clip's length. It keeps increasing past 1, even if the clip loops.</summary>
@@ -32,7 +32,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
         foreach (var track in tracks) track?.Start();
     }
 
-    /// <summary>Skips the calls that are due but have not been made yet.</summary>
+    /// <summary>Skips the remaining calls of the current <see cref="Advance"/>.</summary>
     public void Stop() => run++;
 
     /// <summary>Jumps to a time without making the calls in between.</summary>

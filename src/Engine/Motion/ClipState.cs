@@ -8,7 +8,9 @@ public sealed class ClipState
     internal ClipRun Run { get; }
 
     public Clip Clip => Run.Clip;
-    /// <summary>Whether the clip is playing. Set this to include its pose in <see cref="ClipPlayer.Sample"/> without playing it.</summary>
+    /// <summary>
+    /// Whether <see cref="ClipPlayer.Sample"/> applies the clip's pose. Turned on when the clip starts playing, and off when it ends.
+    /// </summary>
     public bool Enabled { get; set; }
     public float Weight { get; set; } = 1;
 

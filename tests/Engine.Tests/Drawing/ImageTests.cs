@@ -103,13 +103,13 @@ public sealed class ImageTests : DrawingTest
         (image.Sprite, image.Kind) = (Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19)), kind);
         image.Rectangle.LocalScale = new(from);
         Settle();
-        var before = SpriteRaster.Made;
+        var before = SpriteRaster.CreatedCount;
         for (var i = 0; i <= 60; i++)
         {
             image.Rectangle.LocalScale = new(from + (to - from) * i / 60);
             Host.Frame();
         }
-        Assert.InRange(SpriteRaster.Made - before, 0, most);
+        Assert.InRange(SpriteRaster.CreatedCount - before, 0, most);
         Assert.Empty(Logged);
     }
 
@@ -144,9 +144,9 @@ public sealed class ImageTests : DrawingTest
         Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);   // makes all images slightly larger
         for (var made = 0; made < count;)
         {
-            var before = SpriteRaster.Made;
+            var before = SpriteRaster.CreatedCount;
             Assert.True(FrameDraws());
-            var inFrame = (int)(SpriteRaster.Made - before);
+            var inFrame = (int)(SpriteRaster.CreatedCount - before);
             Assert.InRange(inFrame, made == 0 ? 0 : 1, mostInFrame);
             made += inFrame;
         }
@@ -202,10 +202,10 @@ public sealed class ImageTests : DrawingTest
         Host.Frame();
         App.ReleaseUnused();
         Host.Frame();
-        var before = SpriteRaster.Made;
+        var before = SpriteRaster.CreatedCount;
         images[1].Object.SetActive(true);
         Host.Frame();
-        Assert.Equal(1, SpriteRaster.Made - before);
+        Assert.Equal(1, SpriteRaster.CreatedCount - before);
         AssertSeen(Red, 0, 0);
         AssertSeen(Red, 60, 0);
     }
@@ -218,15 +218,15 @@ public sealed class ImageTests : DrawingTest
         var group = page.Add<CanvasGroup>();
         group.Alpha = 0;
         Box(0, 0, 50, 50, Color.White, page).Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
-        var before = SpriteRaster.Made;
+        var before = SpriteRaster.CreatedCount;
         Host.Frame();
-        Assert.Equal(1, SpriteRaster.Made - before);
+        Assert.Equal(1, SpriteRaster.CreatedCount - before);
         for (var width = 500; width < 540; width += 10)
         {
             Host.Resize(width, 960);
             Host.Frame();
         }
-        Assert.Equal(1, SpriteRaster.Made - before);
+        Assert.Equal(1, SpriteRaster.CreatedCount - before);
         Host.Resize(540, 960);
         group.Alpha = 1;
         Host.Frame();
