@@ -66,7 +66,7 @@ public sealed partial class ProgressionEventManager
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
     }
 
-    /// <summary>Saves the active event's times again if they have changed, as they do when a reset device clock is corrected.</summary>
+    /// <summary>Saves the active event again if its end time has changed, for example because a reset device clock was corrected.</summary>
     void SaveNewTimes()
     {
         if (!TimeUtils.IsClockReset && ActiveProgressionEventData is { EventData: var journey } active
@@ -75,7 +75,7 @@ public sealed partial class ProgressionEventManager
 
     public List<string> PendingEventAssets() => pendingProgressionEventData?.GetEventAssetIds() ?? [];
 
-    /// <summary>Returns the activation events (the events for new players) in the order in which they are played.</summary>
+    /// <summary>Returns the activation events that the player is eligible for, in the order in which they are played.</summary>
     public List<ProgressionEvent> LoadActivationEvents()
     {
         if (DebugOptions.DisableActivationEvents) return [];
@@ -102,8 +102,7 @@ public sealed partial class ProgressionEventManager
 
     /// <summary>
     /// Whether the player is eligible for an activation event: they installed the game recently enough, or have already started the event.
-    /// While the device clock is reset, the age of the install is only known if the install date was taken from the reset clock as well. If
-    /// it is unknown, the player is not eligible.
+    /// While the device clock is reset, an install date from a correct clock cannot be compared and counts as too old.
     /// </summary>
     bool AllowedByCohortRule(ProgressionEvent journey)
     {

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
-// Loads the event lists.
+// Downloads the event lists, and the number of other players on each level.
 public sealed partial class ProgressionEventManager
 {
     readonly ProgressionEventConfigLoader regularEvents = new(StorageKeyRegular), activationEvents = new(StorageKeyActivation);
     readonly TaskCompletionSource fetching = new();
     BakedInProgressionEventConfigLoader bakedInEvents = null!;
 
-    /// <summary>Completes after the first attempt to fetch the event lists, whether or not it succeeded.</summary>
+    /// <summary>Completes after the first successful init call, once the event lists have been fetched or that has failed.</summary>
     public Task FetchingTask => fetching.Task;
 
     async Task Fetch(InitCallResponse response)
@@ -25,7 +25,10 @@ public sealed partial class ProgressionEventManager
             response.ConfigUrl(name) is { Length: > 0 } url ? loader.FetchData(url) : Task.CompletedTask;
     }
 
-    /// <summary>Offers the built-in events to players who have never started a journey, until activation events are downloaded.</summary>
+    /// <summary>
+    /// Offers the built-in events as long as no activation events have been downloaded. Once a journey has become active, the offer no
+    /// longer changes.
+    /// </summary>
     void OfferBakedInEvents()
     {
         if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;

@@ -74,7 +74,7 @@ public sealed partial class ProgressionEventManager
         gameStates.Create(GetBoardKey(info.Id, $"{info.Number}"), new());
 
     /// <summary>
-    /// Deletes the saved boards of journeys that ended more than a day ago. The extra day is for players who travel west into a time zone
+    /// Deletes the saved boards of journeys that ended at least a day ago. The extra day is for players who travel west into a time zone
     /// where the journey is still running. Called only when a level is won. Until then, the boards are kept, because a journey may only
     /// seem to be over due to a wrong device clock, and would then resume once the clock is corrected.
     /// </summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-// Schedules the journey's notifications. All of them are rescheduled each time the app loses focus.
+// Schedules the journey's notifications when the app loses focus.
 public sealed partial class ProgressionEventManager
 {
     const string EventStart = "event_start", TimeBeforeEnd = "time_before_end";

@@ -75,7 +75,7 @@ public sealed partial class ProgressionEventManager
         return new(save, configs.GetMainConfig(save.AssetBundle)!, trigger, analyticsSourceScreen);
     }
 
-    /// <summary>Shows the popups if the conditions for the trigger are met.</summary>
+    /// <summary>Shows the popups, unless the caller suppresses them or the conditions for the trigger are not met.</summary>
     sealed class EventPopupSequenceJob(
         JourneySurfacingTriggerType triggerType, JobsSequenceOnScreen popups, Func<bool> ignorePopupShow) : IJob
     {

@@ -5,13 +5,13 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 {
     /// <summary>The journey's availability.</summary>
     public enum EventStates { None = 0, Countdown = 1, NoAssets = 2, Active = 3, WaitForUpdate = 4, Locked = 5 }
-    /// <summary>The state of the timer on a journey page, which determines what it counts down to.</summary>
+    /// <summary>The state of the timer on a journey page.</summary>
     public enum TimerState { Countdown = 0, Active = 1, Completed = 2, Locked = 3 }
 
     public const string StorageKeyRegular = "progression_event", StorageKeyActivation = "progression_event_activation",
         DebugStorageKey = "debug_progression_event";
 
-    /// <summary>The quiet period after a popup and before the end of an event, during which no reminders are shown.</summary>
+    /// <summary>The quiet period after an event's announcement and before its end, during which no reminder popup is shown.</summary>
     public static readonly TimeSpan SilentTimeDuration = TimeSpan.FromMinutes(30);
 
     readonly IGameStateSaveFactory gameStates;
@@ -61,7 +61,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public ProgressionEventSaveData? GetPreviousEventSaveData() => saves.GetPreviousEventSaveData(ActiveProgressionEventData?.EventData.Id);
 
-    /// <summary>Whether the event is an activation event, which is an event for new players.</summary>
+    /// <summary>Whether this is an activation event (an event for new players). False if the event has never been active.</summary>
     public bool IsActivationJourney(int eventId) => saves.GetEventSaveData(eventId) is { ActivationType: true };
 
     public bool IsEventActive() => IsEventActive(out _);
@@ -111,7 +111,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         const int MinRemainingHours = 1;
         if (!EventFeatureIsAvailableByConditions()) return false;
-        // The lobby calls this every second, so reuse the pending event while it is running.
+        // The lobby may call this every second, so reuse the pending event while it is running.
         var pending = pendingProgressionEventData.IsAvailableByTime() ? pendingProgressionEventData : null;
         if ((ActiveProgressionEventData?.EventData ?? pending ?? FindPendingEvent()) is not { } journey) return false;
         if (!journey.AllAssetsCached(bundleProvider) || !journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;
@@ -133,7 +133,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
             .Named("Element_ProgressionEvent_Award");
     }
 
-    /// <summary>Unloads the asset bundles of all events except the active one.</summary>
+    /// <summary>Unloads bundles of events that are no longer active.</summary>
     public void UnloadAssetBundles()
     {
         var kept = ActiveProgressionEventData?.EventData.GetEventAssetIds() ?? [];

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Queries about an event and its progress. All times are in the player's local time.</summary>
+/// <summary>Queries about events, the player's progress and the awards. All times are in the player's local time.</summary>
 public static partial class ZorvaneProgressionEventExtension
 {
     /// <summary>Whether this is an activation event, which is an event for new players.</summary>
@@ -9,9 +9,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool IsEventActivated(this ProgressionEvent journey) => IsSet(journey.StartTime);
     public static bool IsEventEndTimeSet(this ProgressionEvent journey) => IsSet(journey.EndTime);
 
-    /// <summary>
-    /// Whether the event is running. An activation event that has not started yet counts as running, as it can start now.
-    /// </summary>
+    /// <summary>Whether the event is running. An activation event that has not started yet counts as running.</summary>
     public static bool IsAvailableByTime(this ProgressionEvent? journey) =>
         journey is not null
         && (journey.IsEventActivation() && !journey.IsEventActivated() || journey.StartTime <= Time.Local && Time.Local < journey.EndTime);

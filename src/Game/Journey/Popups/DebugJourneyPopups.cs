@@ -1,26 +1,26 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Creates the intents for opening the journey's popups while debugging.</summary>
+/// <summary>Creates intents for opening the journey's popups at any time, such as from the debug menu.</summary>
 static class DebugJourneyPopups
 {
-    const string Look = "journey_spring";
+    const string JourneyBundle = "journey_spring";
 
     /// <summary>Creates an intent for a test journey that is still running.</summary>
     public static async Task<PopupProgressionEventsBase.PopupProgressionEventIntent> Prepare(bool hasAwards = false)
     {
-        var bundle = await SDK.AssetBundles.LoadAssetBundle(Look)
-            ?? throw new InvalidOperationException($"The bundle '{Look}', which the journey popups need, is missing");
-        await SDK.AssetBundles.LoadAssetBundle($"{Look}_rewards");
+        var bundle = await SDK.AssetBundles.LoadAssetBundle(JourneyBundle)
+            ?? throw new InvalidOperationException($"The bundle '{JourneyBundle}', which the journey popups need, is missing");
+        await SDK.AssetBundles.LoadAssetBundle($"{JourneyBundle}_rewards");
         ProgressionEventSaveData save = new()
         {
             TitleTranslationText = "Spring Journey", EndTime = Time.Local.AddDays(2).AddHours(5), Levels = [.. Enumerable.Range(1, 30)],
-            LevelCompleted = 12, AssetBundle = Look, AssetBundleRewards = $"{Look}_rewards",
+            LevelCompleted = 12, AssetBundle = JourneyBundle, AssetBundleRewards = $"{JourneyBundle}_rewards",
         };
         for (var i = 0; hasAwards && i < 3; i++) save.CollectibleAwards.Add([new() { Type = LevelReward.Medallion, Value = $"{i}" }]);
         return new(save, bundle.LoadAll<ProgressionEventsConfig>().First(), JourneySurfacingTriggerType.MapOpen, ScreenNames.DebugScreen);
     }
 
-    /// <summary>Creates an intent for the running journey's first medallion, which flies to the lobby tab bar instead of the map.</summary>
+    /// <summary>Creates an intent for the running journey's first medallion, which flies to the bottom of the current screen.</summary>
     public static async Task<ProgressionEventAwardPopup.ProgressionEventAwardPopupData> PrepareAward()
     {
         var journey = SingleInstance<ProgressionEventManager>.Instance!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-// The popups' analytics events.
+// The popups' analytics.
 public abstract partial class PopupProgressionEventsBase
 {
     public override Event? ScreenShownEvent() => new()

@@ -8,7 +8,7 @@ public abstract partial class PopupProgressionEventsBase
     const float DecorationScale = 0.82f;
 
     /// <summary>Builds a popup with the journey's name and decoration, a heading, a message and the given elements below.</summary>
-    /// <param name="termSection">The part of the translation keys that is specific to the popup.</param>
+    /// <param name="termSection">The section of the translation keys, such as "End" in "Journey/End/Title".</param>
     protected static SceneObject Build<TPopup>(
         string termSection, string heading, string message, out TPopup popup, params ReadOnlySpan<SceneObject> below)
         where TPopup : PopupProgressionEventsBase, new()

@@ -6,7 +6,7 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     public enum PopupType { Surfacing = 0, NotLongLeft = 1 }
 
     /// <param name="SaveData">The player's progress in the journey.</param>
-    /// <param name="Config">The assets of the journey.</param>
+    /// <param name="Config">The journey's main assets.</param>
     /// <param name="Trigger">What triggered the popup.</param>
     public sealed record PopupProgressionEventIntent(
         ProgressionEventSaveData SaveData, ProgressionEventsConfig Config, JourneySurfacingTriggerType Trigger,
@@ -29,7 +29,7 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     public SceneObject? DecorationParent;
     public Localized? EventNameText, headerLocalization, messageLocalization;
     public TimerView? timerView;
-    /// <summary>Whether the timer is shown. Journeys without an end time have no timer.</summary>
+    /// <summary>Hides the timer if the journey has no end time.</summary>
     public UIStateBool timeViewEnabled = [];
 
     IZorvaneNavigation zorvaneNavigation = null!;

@@ -15,10 +15,10 @@ public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
             AnswerButtons(
                 QuietButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()),
                 MainButton("Awards").Term("Journey/ToAwards").OnClick(popup, static p => p.OnClickToAwardsButton()))
-                .Get(out SceneObject both),
+                .Get(out SceneObject withAwards),
             AnswerButtons(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()))
-                .Get(out SceneObject one));
-        popup.hasAwards = new() { { Bool.True, both }, { Bool.False, one } };
+                .Get(out SceneObject withoutAwards));
+        popup.hasAwards = new() { { Bool.True, withAwards }, { Bool.False, withoutAwards } };
         return root;
     }
 

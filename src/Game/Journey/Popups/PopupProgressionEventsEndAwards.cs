@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells the player that the journey is over, and shows the medallions they won.</summary>
+/// <summary>Tells the player that the journey is over, and shows up to ten of the medallions they won.</summary>
 public sealed class PopupProgressionEventsEndAwards : PopupProgressionEventsEndBase
 {
     public AwardsBanner awardsHolder = null!;

@@ -8,7 +8,7 @@ public abstract class PopupProgressionEventsEndBase : PopupProgressionEventsBase
         (SaveData.EndHeadingTranslationKey, SaveData.EndMessageTranslationKey);
     protected override void Remember(ref ProgressionEventsSave.EventState state) => state.WasPopupEndShown = true;
 
-    /// <summary>A bundle has only one template for an end popup. Popups of the other kind use their default template.</summary>
+    /// <summary>Returns the journey's own template for this type of end popup, or null if its bundle has none.</summary>
     protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups)
     {
         var template = popups.PopupProgressionEventsEnd;

@@ -4,11 +4,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventAwardPopup
 {
-    const float Size = 420, Shown = 1.5f;
-    /// <summary>
-    /// The time at which the award appears, in seconds. Normally, it waits for the background to darken; after a chest, it waits for the
-    /// coins to leave the centre.
-    /// </summary>
+    const float Size = 420, AutoCollectDelay = 1.5f;
+    /// <summary>The time at which the award appears, in seconds. After a chest, it waits for the coins to leave the centre.</summary>
     const float DefaultDelay = 0.1f, DelayAfterCoins = 0.75f;
 
     /// <param name="opening">The clip that the award's animation is added to.</param>
@@ -21,7 +18,7 @@ public sealed partial class ProgressionEventAwardPopup
             .Alpha("Words", new(0, 0), new(at + 0.3f, 0), new(at + 0.5f, 1))
             .Scale("Collect", new(0, 0), new(at + 0.6f, 0), new(at + 0.8f, 1.06f), new(at + 0.9f, 1, Ease.InOutQuad))
             .Call<ProgressionEventAwardPopup>(at + 0.12f, static p => p.Celebrate())
-            .Call<ProgressionEventAwardPopup>(at + Shown, static p => p.AutoCollectAward()),
+            .Call<ProgressionEventAwardPopup>(at + AutoCollectDelay, static p => p.AutoCollectAward()),
         closing: new Clip("Close", 0.22f)
             .Float<Image>("", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new ClipKey(0.2f, 0))
             .Alpha("Rays", new ClipKey(0.16f, 0)).Alpha("Words", new ClipKey(0.12f, 0))
@@ -31,12 +28,12 @@ public sealed partial class ProgressionEventAwardPopup
     public static SceneObject Build()
     {
         var root = Build(Motion(Opening(DefaultDelay).Darken(Dusk), DefaultDelay));
-        // The variant shown after a chest is dark from the start. Otherwise, the map would flash up while the chest popup closes.
+        // The variant shown after a chest darkens almost at once. Otherwise, the map would flash up while the chest popup closes.
         root.Get<ProgressionEventAwardPopup>()!.afterCoinsTemplate = Build(Motion(Opening(DelayAfterCoins), DelayAfterCoins));
         return root;
     }
 
-    static Clip Opening(float at) => new Clip("Opening", at + Shown).Alpha("", new(0, 0), new(0.08f, 1));
+    static Clip Opening(float at) => new Clip("Opening", at + AutoCollectDelay).Alpha("", new(0, 0), new(0.08f, 1));
 
     static SceneObject Build(AnimatorGraph motion)
     {

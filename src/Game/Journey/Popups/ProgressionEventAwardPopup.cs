@@ -4,12 +4,12 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ProgressionEventAwardPopup
     : PopupWithFlyItemAndCollectibles<ProgressionEventAwardPopup.ProgressionEventAwardPopupData>
 {
-    /// <param name="FlyTarget">The medallion's destination, which is the level's node on the map.</param>
-    /// <param name="FollowsCoins">Whether coins from a preceding chest are still flying to the wallet.</param>
+    /// <param name="FlyTarget">The medallion's destination, such as the level's node on the map.</param>
+    /// <param name="FollowsCoins">Whether the popup follows a chest, whose coins may still be flying to the wallet.</param>
     public sealed record ProgressionEventAwardPopupData(
         int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig, bool FollowsCoins = false);
 
-    /// <summary>The template used if coins are still flying to the wallet.</summary>
+    /// <summary>The template used after a chest.</summary>
     public SceneObject? afterCoinsTemplate;
 
     ProgressionEventAward eventAward = null!;
@@ -22,7 +22,7 @@ public sealed partial class ProgressionEventAwardPopup
     public override SceneObject? ScreenTemplateOverride(ProgressionEventAwardPopupData? data) =>
         data is { FollowsCoins: true } ? afterCoinsTemplate : null;
 
-    /// <summary>Returns null, because the medallion was already saved when the level was won.</summary>
+    /// <summary>Returns null, because medallions are not pending rewards of the economy. They are saved when the level is won.</summary>
     protected override uint? GetPendingId() => null;
 
     protected override IFlyTarget GetFlyTarget() => Intent!.FlyTarget!;

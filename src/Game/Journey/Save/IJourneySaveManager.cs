@@ -20,14 +20,14 @@ public interface IJourneySaveManager
     ProgressionEventSaveData? GetPreviousEventSaveData(int? activeEventId);
 
     bool IsCompleted(int eventDataId);
-    /// <param name="completeAnimationPlayed">Whether the map has played the completion animation.</param>
+    /// <param name="completeAnimationPlayed">Whether the map has played the completion animation, or no longer needs to.</param>
     bool IsCompleted(int eventDataId, out bool completeAnimationPlayed);
 
     /// <summary>Migrates records from earlier versions, and logs events that have ended to analytics.</summary>
     void CheckOldSaveData();
     /// <summary>Creates or updates the record of the active event.</summary>
     void SaveActiveEventData(ZorvaneProgressionEventData eventData);
-    /// <summary>Logs to analytics, once per event, that the player has started the event and that the previous one has ended.</summary>
+    /// <summary>Logs to analytics, once per event, that the event is open to the player and that the previous one has ended.</summary>
     void CheckEventStart(int id);
 
     void SaveEventState(int id, ProgressionEventsSaveManager.ProgressionEventsChangeAction changeEventState);

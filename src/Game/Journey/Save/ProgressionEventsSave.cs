@@ -7,10 +7,12 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ProgressionEventsSave
 {
-    /// <summary>What the player has already done and seen in an event. A value type, so a modified copy must be saved explicitly.</summary>
+    /// <summary>What has already happened in an event. A value type, so a modified copy must be saved explicitly.</summary>
     public record struct EventState
     {
-        /// <summary>The level that the map last showed as the next one to play.</summary>
+        /// <summary>
+        /// The level that the map last showed as the next one to play. If the journey was completed, a number above that of the last level.
+        /// </summary>
         [JsonProperty] public int LastAnimatedLevel { get; set; }
         [JsonProperty] public int LastPlayedLevel { get; set; }
         /// <summary>Whether the map has played the completion animation, or no longer needs to.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Switches between the pages of the journey's tab.</summary>
+/// <summary>Switches between the journey's map and its awards.</summary>
 public interface IProgressionEventNavigationStrategy
 {
     /// <summary>Shows the map and completes once it is in place. Does nothing if the map is already shown.</summary>

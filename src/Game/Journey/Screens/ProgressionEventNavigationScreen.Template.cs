@@ -6,7 +6,7 @@ public sealed partial class ProgressionEventNavigationScreen
 {
     const float LogoHeight = 96;
 
-    /// <summary>The pages extend from the top of the screen to the lobby tab bar, with the buttons floating above them.</summary>
+    /// <summary>The pages extend down to the lobby tab bar. The buttons float on top of them.</summary>
     public static SceneObject Build()
     {
         var page = RootPage("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen)
@@ -35,10 +35,10 @@ public sealed partial class ProgressionEventNavigationScreen
         var logoState = screen.progressionEventLogoState;
         logoState.navigationState = new() { { NavigationLogoType.NoLogo }, { NavigationLogoType.Logo, logo } };
         logoState.titleState = new() { { Bool.False }, { Bool.True, title } };
-        var place = content.Add<VisualStateRectTransformNavigationLogo>();
-        (place.rectTransform, place.styles) =
+        var contentPosition = content.Add<VisualStateRectTransformNavigationLogo>();
+        (contentPosition.rectTransform, contentPosition.styles) =
             (content.Rectangle, [Below(NavigationLogoType.NoLogo, 0), Below(NavigationLogoType.Logo, LogoHeight)]);
-        logoState.progressionMapContentState = place;
+        logoState.progressionMapContentState = contentPosition;
         return page;
 
         static VisualStateRectTransformNavigationLogo.Style Below(NavigationLogoType key, float height) =>

@@ -32,11 +32,11 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
 
     static async Task Replace(UIScreenWithoutIntent previous, UIScreenWithoutIntent next)
     {
-        var (last, coming) = (previous.Get<CanvasGroup>()!, next.Get<CanvasGroup>()!);
-        coming.Alpha = 0;
+        var (previousGroup, nextGroup) = (previous.Get<CanvasGroup>()!, next.Get<CanvasGroup>()!);
+        nextGroup.Alpha = 0;
         await WaitForFirstFrames();
-        Tweens.Fade(last, 0, FadeOutSeconds);
-        Tweens.Fade(coming, 1, FadeInSeconds).Delay(FadeOutSeconds);
+        Tweens.Fade(previousGroup, 0, FadeOutSeconds);
+        Tweens.Fade(nextGroup, 1, FadeInSeconds).Delay(FadeOutSeconds);
         await Time.DelaySeconds(FadeOutSeconds + FadeInSeconds);
     }
 

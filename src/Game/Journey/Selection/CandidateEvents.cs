@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 static class CandidateEvents
 {
     /// <summary>
-    /// Returns the event to offer, and in <paramref name="nextEvent"/> the event to announce next. The order of preference is: running
-    /// events that are not completed, running events that are completed, events in their countdown, and any others.
+    /// Returns the event to offer: preferably a running event that is not completed, then a running one that is completed, then one in its
+    /// countdown, and otherwise the first in the list. <paramref name="nextEvent"/> is the event to announce as the next one, or null.
     /// </summary>
     public static ProgressionEvent? FindAvailableEventData(IReadOnlyList<ProgressionEvent> events, out ProgressionEvent? nextEvent)
     {

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// Sets the start and end times of activation events. The start time is saved when an event first starts, and reused from then on. If it
-/// was saved while the device clock was wrong, it is replaced once the clock is correct.
+/// Sets the start and end times of activation events. The start time is saved when an event first starts, and reused from then on,
+/// unless it turns out to come from a wrong device clock.
 /// </summary>
 public sealed class ProgressionEventActivationHelper(string storageKey)
 {
@@ -17,8 +17,9 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
     }
 
     /// <summary>
-    /// Sets the times of the last activation event. A flexible event runs until the next regular event starts, but at least for its minimum
-    /// duration. For this, regular events that would start earlier are removed from <paramref name="regularEvents"/>.
+    /// Sets the times of the last activation event. A flexible event runs for at least its duration, and then until the next regular event
+    /// starts, or forever if there is none. Regular events that start before its duration is over are removed from
+    /// <paramref name="regularEvents"/>.
     /// </summary>
     public void ActivateLastEvent(ProgressionEvent journey, List<ProgressionEvent> regularEvents)
     {
@@ -38,7 +39,7 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
 
     DateTime GetStartTime(int id)
     {
-        // Keep the saved start time while the device clock is reset. Once the clock is corrected, replace a time saved by the reset clock.
+        // Keep the saved start time while the device clock is reset. After that, replace a time from the reset clock or the future.
         if (activatedEvents.Value!.TryGetValue(id, out var start)
             && (TimeUtils.IsClockReset || (start <= Time.Local && !TimeUtils.IsFromResetClock(start))))
             return TimeUtils.Min(start, Time.Local);

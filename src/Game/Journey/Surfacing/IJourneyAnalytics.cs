@@ -2,7 +2,7 @@ using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates
 
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Logs the analytics events of the journey's map.</summary>
+/// <summary>Creates and logs the analytics events of the journey's map.</summary>
 public interface IJourneyAnalytics
 {
     /// <summary>Creates the analytics event for a tap on the map's share button.</summary>

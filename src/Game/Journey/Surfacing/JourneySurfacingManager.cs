@@ -6,7 +6,7 @@ public static class JourneySurfacingManager
     /// <summary>Records which of the conditions for showing popups have been met since launch.</summary>
     public sealed class ConditionsForJourneyTrigger
     {
-        /// <summary>Whether the month's progress bar has been animated after a won daily challenge.</summary>
+        /// <summary>Whether the month's progress bar has started to grow after a won daily challenge.</summary>
         public bool DcProgressViewAnimationPlayed { get; set; }
     }
 
@@ -20,9 +20,10 @@ public static class JourneySurfacingManager
     /// </summary>
     public static bool PopupShowConditionsForScreenReached(JourneySurfacingTriggerType triggerType)
     {
-        if (triggerType is JourneySurfacingTriggerType.MapOpen or JourneySurfacingTriggerType.AwardsOpen) return Met(triggerType);
+        if (triggerType is JourneySurfacingTriggerType.MapOpen or JourneySurfacingTriggerType.AwardsOpen)
+            return LogConditionsMet(triggerType);
         if (SDK.RemoteConfig.GetObject<JourneySurfacingTriggerConfig>("journey_surfacing_popups") is not { } config)
-            return Met(triggerType, " config is null.");
+            return LogConditionsMet(triggerType, " config is null.");
         return config.Find(triggerType) is { } rule && triggerType switch
         {
             JourneySurfacingTriggerType.LobbyStatsViewADay => Reached(ScreenShownHelper.LobbyStatsViewsToday, rule.LobbyStatsViews),
@@ -30,14 +31,14 @@ public static class JourneySurfacingManager
                 Reached(GameLevelStatsManager.Instance.GetClassicDailyAttempts(), rule.ClassicGames),
             _ => ConditionsForTrigger.DcProgressViewAnimationPlayed
                 && (ZorvaneDailyChallengeManager.GameAvailableToday()
-                    || Met(triggerType, " DC finished: True, DC animation played: True")),
+                    || LogConditionsMet(triggerType, " DC finished: True, DC animation played: True")),
         };
 
         bool Reached(int actual, int configured) =>
-            actual >= configured && Met(triggerType, $" configured: {configured}, actual: {actual}");
+            actual >= configured && LogConditionsMet(triggerType, $" configured: {configured}, actual: {actual}");
     }
 
-    static bool Met(JourneySurfacingTriggerType trigger, string? detail = null)
+    static bool LogConditionsMet(JourneySurfacingTriggerType trigger, string? detail = null)
     {
         var message = $"Trigger: {trigger}, x = {ScreenShownHelper.LobbyStatsViewsToday}";
         ZorvaneLogger.Log(detail is null ? message : $"{message} , {detail}", ZorvaneLogger.Context.Game);

@@ -7,7 +7,7 @@ public sealed class BestLevelBadge : Component
 {
     /// <summary>The texts with a parameter for the level number.</summary>
     public TextParameters[] levelParamsTexts = [];
-    /// <summary>The texts that contain only the number, which the badge's animation may count up.</summary>
+    /// <summary>The texts that contain only the level number.</summary>
     public TextLabel[] animatedLevelTexts = [];
     public UIState<BestLevelBadgeState> bestLevelBadgeState = [];
 
@@ -27,7 +27,7 @@ public sealed class BestLevelBadge : Component
         foreach (var label in animatedLevelTexts) label.Text = text;
     }
 
-    /// <summary>Increases the displayed number by one.</summary>
+    /// <summary>Shows the number of the following level in <see cref="animatedLevelTexts"/>.</summary>
     public void IncrementLevelText() => SetLevelText(Write(currentLevelNumber + 1));
 
     static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);

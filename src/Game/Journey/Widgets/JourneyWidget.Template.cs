@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class JourneyWidget
 {
-    const string Way = "M130 525C150 500 160 480 196 448C270 380 340 344 421 341C520 338 570 350 642 318C740 270 740 200 872 119";
+    const string Route = "M130 525C150 500 160 480 196 448C270 380 340 344 421 341C520 338 570 350 642 318C740 270 740 200 872 119";
 
     /// <summary>The level positions on the path, relative to the meadow's upper left corner.</summary>
     static readonly Vector2[] places = [new(196, 448), new(421, 341), new(642, 318), new(812, 172)];
@@ -16,7 +16,8 @@ public sealed partial class JourneyWidget
         var meadow = MeadowButton("Journey");
         var widget = Box("JourneyWidget").Fill().Add(out JourneyWidget w).With(
             meadow.Pin(Align.Center, 0, 255).OnClick(w, static w => w.OpenMap()).With(
-                Art(Brush.Shared("Way", static () => Sprite.Draw(984, 560, static canvas => canvas.Line(Way, 24, Paper.ToSkia())))).Fill(),
+                Art(Brush.Shared("Way", static () => Sprite.Draw(984, 560, static canvas => canvas.Line(Route, 24, Paper.ToSkia()))))
+                    .Fill(),
                 Column(
                     Title("Journey").Fitted().Width(864).Aligned(Align.Left).Term("Journey/Title").Get(out w.title),
                     Row(

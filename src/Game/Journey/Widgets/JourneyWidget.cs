@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The lobby widget that shows the player's progress in the journey and leads to the map and the next level.</summary>
+/// <summary>
+/// The lobby widget that shows the player's progress in the journey and opens its map. The large variant can also start the next level.
+/// </summary>
 public sealed partial class JourneyWidget : LobbyScreenWidget
 {
     const float RefreshIntervalSeconds = 1;
@@ -38,10 +40,10 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 
     public override void Refresh()
     {
-        // Resume a journey that the player has already started. Needed after a launch, and once a reset device clock has been corrected.
-        if ((!Journey.IsEventPlayableByConditions(out var isOver) || isOver) && saves.Value!.EventsSaves.Any(IsUnderWay))
+        // Resume a journey that has already been announced, for example after a launch or once a reset device clock has been corrected.
+        if ((!Journey.IsEventPlayableByConditions(out var wasCompleted) || wasCompleted) && saves.Value!.EventsSaves.Any(IsUnderWay))
             Journey.TrySetNewActiveEvent();
-        // A journey may already be active because a mission needs it. Show it here only once it has been announced to the player.
+        // A journey may become active before it has been announced to the player. Do not show it here until then.
         IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
             && IsUnderWay(Journey.GetActiveEventSaveData()!);
         journeyRunningState.SetState(IsJourneyRunning);

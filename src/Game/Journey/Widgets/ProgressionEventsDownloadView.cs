@@ -27,7 +27,7 @@ public sealed class ProgressionEventsDownloadView : Component
         ProgressionEventDataChanged();
     }
 
-    /// <summary>Downloads the event's bundles immediately, because the player is waiting for them.</summary>
+    /// <summary>Shows the download of the pending event's bundles. If it is being delayed, it starts now.</summary>
     public void ProgressionEventDataChanged()
     {
         var ids = journey!.PendingEventAssets();

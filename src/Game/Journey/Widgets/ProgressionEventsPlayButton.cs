@@ -16,11 +16,11 @@ public sealed class ProgressionEventsPlayButton : Component
 
     public static SceneObject Build()
     {
-        var whole = Box("PlayLevel").Add(out ProgressionEventsPlayButton button).With(
+        var root = Box("PlayLevel").Add(out ProgressionEventsPlayButton button).With(
             Halo().Fill(-HaloReach).Get(out button.glowBorderImage),
             MainButton("Play", size: Large).Named("PlayNextLevel").Term("Journey/PlayLevel").Fill().Get(out TextLabel text));
         button.playLevelButtonText = text.Object.Add<TextParameters>();
-        return whole;
+        return root;
     }
 
     [Inject]

@@ -13,13 +13,13 @@ public interface ILevelEditorConfigModifier
     /// <summary>Shows the given level. All further changes apply to it.</summary>
     void Init(LevelData levelData);
     /// <summary>
-    /// Completes once all missing values of the level have been filled in. Some of them are fetched from the server. Never fails.
+    /// Completes once missing values of the level have been filled in, which may require the server. Also completes if that fails.
     /// </summary>
     Task Completion { get; }
     void DeInit();
 }
 
-/// <summary>Passes the level to all parts of the editor that change it.</summary>
+/// <summary>Holds the level that is being edited and passes it to the editor's forms.</summary>
 public sealed class GeneralConfigAdjuster : Component, IGeneralConfigAdjuster
 {
     IReadOnlyList<ILevelEditorConfigModifier> configModifiers = [];

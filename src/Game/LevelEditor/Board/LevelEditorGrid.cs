@@ -20,7 +20,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     void Construct(TileCreator tileCreator, IBoardModel boardModel, IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors) =>
         (this.tileCreator, this.boardModel, this.tilePlacementProcessors) = (tileCreator, boardModel, tilePlacementProcessors);
 
-    /// <summary>Raised when a cell is pressed, or when the pointer is dragged over it.</summary>
+    /// <summary>Raised when a cell is pressed, or when the pointer is dragged over it with the left button held.</summary>
     public event Action<PointerEvent, Socket>? SocketClicked;
 
     public IEnumerable<Socket> Sockets => fieldController.Sockets;
@@ -59,7 +59,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
         if (e.Button is PointerButton.Left) RaiseSocketClicked(RoundToCell(dragPosition), e);
     }
 
-    /// <summary>Reports every cell between the previous and the current position of the pointer, however fast it moves.</summary>
+    /// <summary>Reports the cells that the pointer has crossed since the last event, so that fast movements leave no gaps.</summary>
     void IDrag.OnDrag(PointerEvent e)
     {
         if (e.Button is not PointerButton.Left) return;
@@ -82,7 +82,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     static Coord RoundToCell(Vector2 place) => new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
 }
 
-/// <summary>Installs the services that the editor's board does not share with the boards of test games.</summary>
+/// <summary>Installs the editor board's own model and tile placement processors. Each test game installs its own.</summary>
 public sealed class LevelEditorGridInstaller : SceneInstaller
 {
     public override void InstallBindings()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The palette of all tiles that can be placed on a board.</summary>
+/// <summary>The palette of tiles that the designer can place on the board.</summary>
 [FrameOrder(-1)]
 public sealed class LevelEditorTilesSelection : Component
 {
@@ -11,7 +11,7 @@ public sealed class LevelEditorTilesSelection : Component
     /// <summary>The ID of a tile that is never offered, even if the catalogue contains it.</summary>
     const int ExcludedTile = 201;
 
-    /// <summary>The parents of the gems and of all other tiles.</summary>
+    /// <summary>The parents of the tiles in the palette: one for the gems, and one for all other tiles.</summary>
     public SceneObject contentParent = null!, gemsParent = null!;
     public Socket socketPrefab = null!;
     /// <summary>Explains how to edit the properties of the selected tile. Hidden if the tile has none.</summary>

@@ -12,7 +12,7 @@ public sealed class TileConfigEditorWindow : Component
 
     Socket? currentSocket;
 
-    /// <summary>Raised once the new values have been applied to the tiles of the cell.</summary>
+    /// <summary>Raised when the window closes. By then, the new values are stored in the data of the cell's tiles.</summary>
     public event Action<Socket>? EditingFinished;
 
     /// <summary>Builds a window that covers the editor while it is open.</summary>

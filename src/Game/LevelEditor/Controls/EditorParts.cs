@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The building blocks of the editor's forms. Smaller than the game's controls, because designers work on a desktop.</summary>
+/// <summary>The building blocks of the editor's forms, which are smaller than the game's controls.</summary>
 static class EditorParts
 {
     public const float LineHeight = 72, NumberWidth = 114;
@@ -64,9 +64,9 @@ static class EditorParts
 
     /// <summary>Builds a list of tiles, each with a number next to it, and a button that adds a row.</summary>
     /// <param name="numbers">The heading above the numbers.</param>
-    /// <param name="unfit">Tiles that make no sense in this list, and the warning to show while one of them is selected.</param>
+    /// <param name="tilesToWarnAbout">Tiles that make no sense in this list, and the warning to show while one of them is selected.</param>
     public static SceneObject TileList<TField>(
-        string numbers, string add, out TField field, (IEnumerable<BaseTileData> Tiles, string Reason)? unfit = null)
+        string numbers, string add, out TField field, (IEnumerable<BaseTileData> Tiles, string Reason)? tilesToWarnAbout = null)
         where TField : TileTypeIntCollectionField, new()
     {
         var list = Column(
@@ -76,7 +76,7 @@ static class EditorParts
             QuietButton(add, Icons.Plus, Small).Height(LineHeight + ButtonStyle.Lip).Get(out Button addButton))
             .AsColumn(spacing: 12, stretch: true);
         (field.titles, field.addButton, field.collectionItemPrefab) = (titles, addButton, TileItem());
-        foreach (var tile in unfit?.Tiles ?? []) Warn(field.collectionItemPrefab, tile, unfit!.Value.Reason);
+        foreach (var tile in tilesToWarnAbout?.Tiles ?? []) Warn(field.collectionItemPrefab, tile, tilesToWarnAbout!.Value.Reason);
         return list;
     }
 

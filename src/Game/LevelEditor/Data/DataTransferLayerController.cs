@@ -6,7 +6,7 @@ public sealed class DataTransferLayerController(
     : IDataTransferLayer
 {
     /// <summary>
-    /// The maximum number of times to ask for a level. Prevents an endless loop if the selector has no levels and returns immediately.
+    /// The maximum number of times to ask for a level. Prevents an endless loop if the selector returns null without asking.
     /// </summary>
     const int MaxAttempts = 100;
 
@@ -18,7 +18,7 @@ public sealed class DataTransferLayerController(
         await tokenProvider.GetToken();
         var chosen = await ChooseLevel();
         var level = await dataService.Load(chosen);
-        // Only set now, because until the new level is loaded, the designer still sees the previous one and may save it.
+        // Only set now, because if loading fails, the designer still sees the previous level and may save it.
         currentLevel = chosen;
         return level;
     }
