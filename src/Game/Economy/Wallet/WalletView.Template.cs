@@ -9,17 +9,16 @@ public sealed partial class WalletView
         Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
     const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
     const string Purse = "Slide/Purse", Price = "Slide/Price";
-    /// <summary>
-    /// The wallet's distance from the top of the screen, which aligns it with the buttons there, and the vertical offset that hides it.
-    /// </summary>
+    /// <summary>The usual distance from the top of the screen, and how far the hidden wallet is moved up.</summary>
     const float Top = 66, HiddenOffset = 180;
-    /// <summary>The distance from the right edge of the screen if the wallet is placed next to the button.</summary>
-    const float BesideButton = Edge + 96 + 18;
-    /// <summary>The distance from the centre of the score to the upper edge of the wallet.</summary>
-    const float OverScore = 62;
     /// <summary>
-    /// The distance from the top of the screen if the wallet is placed between the button and the board, and the screen height that this
-    /// requires.
+    /// The wallet's place next to the menu button of a game: the distance from the right edge of the screen, and the distance from the
+    /// centre of the score up to the wallet's upper edge.
+    /// </summary>
+    const float BesideButton = Edge + 96 + 18, OverScore = 62;
+    /// <summary>
+    /// The distance from the top of the screen if the wallet is placed below that button, and the screen height that this requires. The
+    /// height of an ad banner is added to both.
     /// </summary>
     const float BelowButton = 276, MinHeightForBelowButton = 1880;
 
@@ -32,7 +31,7 @@ public sealed partial class WalletView
                 .Alpha("", new ClipKey(0.08f, 1)))
             .State(Close, new Clip(Close, 0.2f).Y("", new ClipKey(0.2f, HiddenOffset, Ease.InQuad)).Alpha("", new(0.12f, 1), new(0.2f, 0)))
             .State("There", new Clip("There", 0).Y("", new ClipKey(0, 0)).Alpha("", new ClipKey(0, 1)))
-            // Keep the wallet visible until the closing screen has disappeared and the purse of the page below can take its place.
+            // Keep the wallet visible for a moment, because the screen that hides it may still cover the purse of the page below.
             .State("Gone", new Clip("Gone", 0.3f).Y("", new(0, 0), new(0.29f, 0), new(0.3f, HiddenOffset))
                 .Alpha("", new(0, 1), new(0.29f, 1), new(0.3f, 0)))
             .Go(AnimatorGraph.Any, "There", When.Trigger(Appear)).Go(AnimatorGraph.Any, "Gone", When.Trigger(Vanish))

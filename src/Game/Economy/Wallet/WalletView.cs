@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Displays the player's coins in a corner above all screens.</summary>
+/// <summary>Displays the player's coins above all screens.</summary>
 public sealed partial class WalletView : Component
 {
     /// <summary>Shows and hides the wallet.</summary>
@@ -49,8 +49,8 @@ public sealed partial class WalletView : Component
 
     public Task HideWalletAsync() => Slide(Vanish, Close);
 
-    public Task ShowPriceAnimationAsync() => Show(Pay, ref priceChange);
-    public Task ShowPriceIncrementAnimationAsync() => Show(Gain, ref priceChangeIncremental);
+    public Task ShowPriceAnimationAsync() => PlayPriceAnimation(Pay, ref priceChange);
+    public Task ShowPriceIncrementAnimationAsync() => PlayPriceAnimation(Gain, ref priceChangeIncremental);
 
     /// <summary>Plays the animation for collected coins. Completes all price animations, so that nothing keeps waiting for them.</summary>
     public void CoinCollectAnimation()
@@ -61,8 +61,8 @@ public sealed partial class WalletView : Component
     }
 
     /// <summary>
-    /// Places the wallet in the corner of the screen. Over a game it is placed below the button in the corner or, if the board leaves no
-    /// room there, between the button and the score.
+    /// Places the wallet in the upper right corner of the screen. If <paramref name="overGame"/> is true, leaves the game's menu button
+    /// there uncovered: places the wallet below it or, if the board leaves no room, between the button and the score.
     /// </summary>
     public void Place(bool overGame)
     {
@@ -90,8 +90,8 @@ public sealed partial class WalletView : Component
     void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
     /// <summary>
-    /// Slides the wallet in or out. If it covers a screen's own purse, it appears or disappears instantly instead, so that the two look
-    /// like one.
+    /// Slides the wallet in or out. If it covers a screen's own purse, it appears or disappears without sliding, so that the two look like
+    /// one.
     /// </summary>
     Task Slide(string instantTrigger, string animatedTrigger)
     {
@@ -103,8 +103,8 @@ public sealed partial class WalletView : Component
     }
 
     /// <summary>
-    /// Checks whether the wallet covers a screen's own purse. Over a game, purses are ignored, because they belong to the lobby, which may
-    /// still be visible below the game.
+    /// Checks whether the wallet covers a screen's own purse. While the wallet is placed over a game, purses are ignored, because the
+    /// lobby's purse may still be visible below the game.
     /// </summary>
     void CheckForPurse()
     {
@@ -118,14 +118,14 @@ public sealed partial class WalletView : Component
         canvasGroup.TakesHits = isPlusEnabled;
     }
 
-    Task Show(string trigger, ref TaskCompletionSource? end)
+    Task PlayPriceAnimation(string trigger, ref TaskCompletionSource? completion)
     {
-        end?.TrySetResult();   // the new price replaces the previous one
-        end = new();
-        // While the wallet is hidden, the animation does not run and would never end.
+        completion?.TrySetResult();   // the new price replaces the previous one
+        completion = new();
+        // While the object is inactive, the animation does not run and would never end.
         if (Object.ActiveInHierarchy) walletWidgetAnimator.Trigger(trigger);
-        else end.SetResult();
-        return end.Task;
+        else completion.SetResult();
+        return completion.Task;
     }
 
     void EndPriceAnimation(int state)

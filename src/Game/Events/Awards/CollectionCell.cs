@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A collection item and its number of awards.</summary>
+/// <summary>An entry on a collection screen, such as a month in which the player collected gems.</summary>
 public abstract class CollectionItem(int awardsCount)
 {
     public int AwardsCount { get; } = awardsCount;
 }
 
-/// <summary>Base class for cells that show an item and its awards, each in its own place.</summary>
+/// <summary>Base class for cells that show an item and its awards.</summary>
 public abstract class CollectionCell<T> : ListViewCell<CollectionItem> where T : CollectionItem
 {
     /// <summary>The places for the awards, which are filled in order.</summary>

@@ -14,7 +14,7 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     /// <summary>The delay and duration of each effect, in seconds.</summary>
     public float sparkleDelay = 0.35f, sparkleDuration = 0.5f, shineDelay, shineDuration = 0.6f;
     public Ease sparkleEase = Ease.OutQuad, shineEase = Ease.InOutQuad;
-    /// <summary>The object whose shape clips the light.</summary>
+    /// <summary>The object whose shape clips the effects.</summary>
     public SceneObject maskTarget = null!;
     public Vector2 shineStartPos, shineEndPos;
 
@@ -67,7 +67,7 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     }
 }
 
-/// <summary>Plays the shine animation of every medallion in a cell.</summary>
+/// <summary>Plays the shine animations of the medallions on a journey's card.</summary>
 public sealed class ProgressionEventAwardShineAnimationSequence : Component
 {
     /// <summary>The animations, in the order of the places.</summary>

@@ -91,7 +91,7 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     void RaiseObjectiveCollected(Objective objective, Objective.CollectionSource source, int amount) =>
         OnObjectiveCollected?.Invoke(objective, source, amount);
 
-    /// <summary>Schedules a save for the next frame, so that all changes made until then are saved together.</summary>
+    /// <summary>Schedules a save, so that several changes in a row are saved together.</summary>
     void SaveEvents() => saveProvider.Save();
 
     public void SeeAvailableEventAndObjective()

@@ -37,15 +37,15 @@ public interface ICollectionEventsManager
     CollectEvent? GetFirstScheduledEvent();
     Objective? GetFirstAvailableObjective();
     Objective? GetFirstAvailableObjective(CollectEvent? collectEvent);
-    /// <summary>Returns the next objective of the active event, or of the next event if the active one has none.</summary>
+    /// <summary>Returns the next objective of the active event or, if there is none, of the next event.</summary>
     Objective? GetFirstScheduledObjective();
     Objective? GetFirstScheduledObjective(CollectEvent? collectEvent);
     Objective? GetFirstAvailableOrScheduledObjective();
     /// <summary>
-    /// Returns the objective that started before the given one. If the given one is null or has not started yet, returns the most recently
-    /// started objective.
+    /// Returns the objective before the given one in <see cref="GetStartedObjectives"/>, or null if there is none. If the given one is null
+    /// or has not started yet, returns the last one in that list.
     /// </summary>
     Objective? GetPreviousObjective(Objective? objective);
-    /// <summary>Returns all objectives that have started, including those that have ended, ordered by start date.</summary>
+    /// <summary>Returns the active and ended objectives of all events, ordered by start date.</summary>
     List<Objective> GetStartedObjectives();
 }

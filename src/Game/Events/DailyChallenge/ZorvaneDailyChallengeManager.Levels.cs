@@ -19,7 +19,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         ((DebugOptions.ForceOldDcLogic ? null : GetConfigGameInfo(id, date)) ?? GenerateGameInfo(id, date))
         .AddGameEndResultCommands(new DailyChallengeWinProcessor(id));
 
-    /// <summary>Preloads the month's levels on another thread, so that opening a daily challenge does not have to wait for them.</summary>
+    /// <summary>Starts loading the server's levels on another thread.</summary>
     public void PreloadLevels() => configDcEventsLoader.Preload();
 
     /// <summary>Returns the server's level for a day, or null if there is none.</summary>
@@ -32,7 +32,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(month.Id, month.LevelBankId, level) };
     }
 
-    /// <summary>Generates a level with the month's gem. The same day always gets the same level.</summary>
+    /// <summary>Generates a level with the month's gem, using the day's ID as the seed.</summary>
     public GameInfo GenerateGameInfo(int id, DateTime date)
     {
         var rules = new DailyChallengeGameLogicProvider(id, date.Month);

@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Managers;
 public sealed partial class ZorvaneDailyChallengeManager :
     SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager, IDebugDailyChallengeManager
 {
-    /// <summary>The ID of the day won most recently, if the calendar has yet to show the win. Otherwise null.</summary>
+    /// <summary>The ID of the day won most recently since launch, or null if there is none or the calendar has shown the win.</summary>
     int? unshownWinId;
 
     public static DateTime TodayDate => Time.Local.Date;
@@ -78,7 +78,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
         UpdateRateUsConditions();
     }
 
-    /// <summary>Allows asking for a rating after the first two gems of a month, when players are likely to be satisfied.</summary>
+    /// <summary>Allows asking for a rating if the next gem to collect is the first or second of its month.</summary>
     void UpdateRateUsConditions()
     {
         var conditions = RateUsManager.ConditionsForRateUsTrigger;

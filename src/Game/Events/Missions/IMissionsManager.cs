@@ -15,7 +15,7 @@ public static class MissionsListProviderExtension
 /// <summary>Provides the time at which the current missions end.</summary>
 public interface IMissionsEndTimeProvider
 {
-    /// <summary>The end time, in the player's local time.</summary>
+    /// <summary>The end time in the player's local time, or the current time if there are no missions.</summary>
     DateTime AllocationLocalEndTime { get; }
 }
 

@@ -93,8 +93,8 @@ public sealed class MissionsManager(
         CountMissionsToCollect();
         var countedForGoal = mission != DailyGoal
             && DailyGoal?.GetMissionData() is { } goal && goal.CurrentProgressValue <= goal.TargetValue;
-        var begin = UserData.Value!.MissionsStates!.CreatedAt;
-        analytics.LogMissionCompleted(begin, mission.DescriptionAnalyticsParam, countedForGoal, mission.Uuid);
+        var createdAt = UserData.Value!.MissionsStates!.CreatedAt;
+        analytics.LogMissionCompleted(createdAt, mission.DescriptionAnalyticsParam, countedForGoal, mission.Uuid);
     }
 
     void OnMissionCollected(Mission mission)

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Provides the collection event config, converted from the current events of the live-ops service.</summary>
+/// <summary>Provides the collection event config, converted from the events of the live-ops service.</summary>
 public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoader baseLiveOpsConfigLoader) : IDisposable
 {
     readonly BaseLiveOpsConfigProvider<EventsCurrentResponse> configProvider =

@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Managers.CollectionEvents.Data
     [JsonConverter(typeof(CollectionEventIdConverter))]
     public readonly record struct CollectionEventId(string? Id);
 
-    /// <summary>Identifies an objective within its event.</summary>
+    /// <summary>Identifies an objective.</summary>
     [JsonConverter(typeof(ObjectiveIdConverter))]
     public readonly record struct ObjectiveId(int Id)
     {

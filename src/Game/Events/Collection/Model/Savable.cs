@@ -8,7 +8,7 @@ public interface ISavable
     void Save();
 }
 
-/// <summary>A data object that requests to be saved whenever it changes.</summary>
+/// <summary>Base class for data objects that request to be saved when a property is set.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class Savable : ISavable
 {

@@ -123,7 +123,7 @@ static partial class PlantArt
         canvas.Line("M40 312Q45 190 40 60", 6, Opaque(0xDDB488).WithAlpha(170));
     });
 
-    /// <summary>The foliage of a tree.</summary>
+    /// <summary>A part of a tree's foliage.</summary>
     public static Sprite Crown => Draw(280, 240, static canvas =>
     {
         canvas.Fill("M40 176C6 160 -2 112 28 90C20 50 62 22 96 36C118 -4 178 0 196 34C238 24 272 62 256 100C286 124 276 172 240 180" +
@@ -149,12 +149,12 @@ static partial class PlantArt
         canvas.Fill("M42 14C52 -2 70 0 80 8C72 22 54 26 42 14Z", Opaque(0x6FC07E));
     });
 
-    static void DrawSpines(this SKCanvas canvas, float x, float y, int count, float apart)
+    static void DrawSpines(this SKCanvas canvas, float x, float y, int count, float spacing)
     {
         for (var i = 0; i < count; i++)
         {
             canvas.Save();
-            canvas.Translate(x, y + i * apart);
+            canvas.Translate(x, y + i * spacing);
             canvas.Line("M-7 -7L7 7M7 -7L-7 7", 3, Opaque(0xF6F3D5).WithAlpha(220));
             canvas.Restore();
         }

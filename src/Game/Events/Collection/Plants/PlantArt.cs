@@ -60,13 +60,13 @@ static partial class PlantArt
         Brush.Shared(name, () => Sprite.Draw(width, height, draw, bleed: 12));
 
     /// <summary>Draws copies of a shape, evenly spaced around a point.</summary>
-    static void DrawAround(this SKCanvas canvas, float x, float y, int count, float from, Action draw)
+    static void DrawAround(this SKCanvas canvas, float x, float y, int count, float startAngle, Action draw)
     {
         for (var i = 0; i < count; i++)
         {
             canvas.Save();
             canvas.Translate(x, y);
-            canvas.RotateDegrees(from + i * 360f / count);
+            canvas.RotateDegrees(startAngle + i * 360f / count);
             draw();
             canvas.Restore();
         }

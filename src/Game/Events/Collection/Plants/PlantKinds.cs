@@ -153,7 +153,7 @@ static class PlantKinds
     static IEnumerable<PlantPart> Fan(Sprite picture, float[] sizes, params float[] turns) =>
         turns.Select(turn => new PlantPart(picture, new(-turn * 0.3f, -14), Foot, turn, sizes));
 
-    /// <summary>Adds flowers that hang from the ends of their stems and start out as buds.</summary>
+    /// <summary>Creates flowers that hang from the ends of their stems and start out as buds.</summary>
     static IEnumerable<PlantPart> Hang(Sprite bud, Sprite flower, params (float X, float Y, float Size)[] places) =>
         places.SelectMany(place => new[]
         {

@@ -8,12 +8,12 @@ public sealed partial class PlantProgressView
     /// <summary>The number of stages, from the seed to the full plant.</summary>
     const int Stages = 6;
     const float Width = 640, Height = 720, PotHeight = 210;
-    /// <summary>The delay between parts as they unfold, and how long each of them takes, in seconds.</summary>
+    /// <summary>The delay between parts as they unfold, and how long each of them takes, in seconds at normal speed.</summary>
     const float Delay = 0.07f, Unfolding = 0.45f;
-    /// <summary>The scale of the seed and the seedling at each stage. The seed turns into the seedling, then into the plant.</summary>
+    /// <summary>The scale at each stage of the seed, of the seedling, and of the seedling for plants without one.</summary>
     static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], none = [0, 0, 0, 0, 0, 0];
 
-    /// <summary>Replaces the holder's contents with an objective's plant. Logs an error and returns null if there is no template.</summary>
+    /// <summary>Replaces the holder's contents with an objective's plant. Logs an error and returns null if there is none.</summary>
     public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
     {
         foreach (var old in holder.Children.ToArray()) old.Destroy();
@@ -49,7 +49,7 @@ public sealed partial class PlantProgressView
             Art(PlantArt.Pot(kind.Pot), "Pot").Pin(Align.Bottom));
         view.nameTerm = $"Plants/{kind.Name}";
         view.anim.KeepState = true;
-        view.anim.Graph = Grow(kind);
+        view.anim.Graph = BuildGraph(kind);
         return root;
     }
 
@@ -58,20 +58,21 @@ public sealed partial class PlantProgressView
         var art = Art(part.Picture, name);
         var r = art.Rectangle;
         r.AnchorMin = r.AnchorMax = new(0.5f, 0.5f);
-        (r.Pivot, r.AnchoredPosition, r.RotationZ, r.LocalScale) = (part.Root, part.At, part.Turn, new Vector3(0, 0, 1));
+        (r.Pivot, r.AnchoredPosition, r.RotationZ, r.LocalScale) = (part.Root, part.Position, part.Rotation, new Vector3(0, 0, 1));
         return art;
     }
 
-    static AnimatorGraph Grow(PlantKind kind)
+    static AnimatorGraph BuildGraph(PlantKind kind)
     {
         var graph = new AnimatorGraph("Stage0").Int(Stage).Float(Speed)
             .Overlay(new Clip("Lobby", 0).Alpha("Glow", new ClipKey(0, 0)));
         for (var stage = 0; stage < Stages; stage++)
-            graph.State($"Stage{stage}", Reach(kind, stage), speedBy: Speed).Go(AnimatorGraph.Any, $"Stage{stage}", When.Is(Stage, stage));
+            graph.State($"Stage{stage}", BuildStageClip(kind, stage), speedBy: Speed)
+                .Go(AnimatorGraph.Any, $"Stage{stage}", When.Is(Stage, stage));
         return graph;
     }
 
-    static Clip Reach(PlantKind kind, int stage)
+    static Clip BuildStageClip(PlantKind kind, int stage)
     {
         var hasSeedling = kind.Sizes[1] == 0;
         var clip = new Clip($"Stage{stage}", 1 + kind.Parts.Length * Delay + Unfolding);
@@ -85,10 +86,10 @@ public sealed partial class PlantProgressView
     }
 
     /// <summary>Scales a part to its size at a stage, with a slight overshoot.</summary>
-    static void Unfold(Clip clip, string path, float[] sizes, int stage, float from)
+    static void Unfold(Clip clip, string path, float[] sizes, int stage, float start)
     {
         var (before, size) = (sizes[Math.Max(0, stage - 1)], sizes[stage]);
-        clip.Scale(path, new(from, before), new(from + Unfolding * 0.7f, size + (size - before) * 0.12f),
-            new(from + Unfolding, size, Ease.InOutQuad));
+        clip.Scale(path, new(start, before), new(start + Unfolding * 0.7f, size + (size - before) * 0.12f),
+            new(start + Unfolding, size, Ease.InOutQuad));
     }
 }

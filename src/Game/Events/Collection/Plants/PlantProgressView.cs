@@ -23,9 +23,9 @@ public sealed partial class PlantProgressView : Component
     bool skipAnimation, requestedAnimation;
 
     /// <summary>
-    /// Shows the plant at its current stage, or animates its growth since the player last saw it. Takes effect once the plant is visible.
+    /// Shows the plant at its current stage, or animates growth that the player has not seen yet. Takes effect once the plant is visible.
     /// </summary>
-    /// <param name="isLobby">Whether the plant is shown among other elements, in which case its glow is hidden.</param>
+    /// <param name="isLobby">Whether the plant is shown in the lobby, where its glow is hidden.</param>
     public void Init(Objective objective, bool skipAnimation, bool isLobby)
     {
         (this.objective, this.skipAnimation, requestedAnimation) = (objective, skipAnimation, true);

@@ -2,7 +2,7 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Scripts.Missions;
 
-/// <summary>Missions of nearly every type, for testing.</summary>
+/// <summary>Missions of nearly every type, for testing. Needs no files from the server.</summary>
 public sealed class DebugMissionsAllocation : IMissionsConfigLoader
 {
     const string Terms = "Screen_LobbyScreen/DailyTasks/";

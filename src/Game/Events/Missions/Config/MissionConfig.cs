@@ -34,7 +34,7 @@ public sealed class MissionConfig
     public string GetMissionDescriptionAnalyticsParam() => $"{MissionType}_{TargetValue}";
 }
 
-/// <summary>Parameters that make a mission harder, in addition to its target.</summary>
+/// <summary>Parameters for the difficulty of a mission, in addition to its target.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TierParameters
 {

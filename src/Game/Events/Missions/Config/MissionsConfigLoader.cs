@@ -1,9 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <summary>Loads the server's missions config.</summary>
+/// <summary>Provides the missions config.</summary>
 public interface IMissionsConfigLoader
 {
-    /// <summary>The config as of the last call to <see cref="LoadAllocationFromCache"/>.</summary>
+    /// <summary>The config that is currently loaded.</summary>
     DailyMissionsConfig Config { get; }
 
     /// <summary>Downloads the files named in the response to an init call, unless they are already cached.</summary>
@@ -12,7 +12,7 @@ public interface IMissionsConfigLoader
     void LoadAllocationFromCache();
 }
 
-/// <inheritdoc/>
+/// <summary>Loads the server's missions config.</summary>
 public sealed class MissionsConfigLoader : IMissionsConfigLoader
 {
     const string UserLevelXpConfigKey = "xp_level_config", MissionsAllocationConfigKey = "missions";
@@ -37,13 +37,13 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
         try
         {
             CsvParser table = new(path);
-            DailyMissionsXpLevelConfig[] read =
+            DailyMissionsXpLevelConfig[] rows =
             [
                 .. table.GetStringList("localisation_key", stopOnEmptyValue: true)
                     .Zip(table.GetList<long>("xp", stopOnEmptyValue: true), static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)),
             ];
-            // The file may be the login page of a public network. Its first line is then read as the column names, and no rows are found.
-            return read is [] ? throw new InvalidDataException("The mission level table is empty") : read;
+            // The file may be the login page of a public network. If that has only one line, it is read as the column names.
+            return rows is [] ? throw new InvalidDataException("The mission level table is empty") : rows;
         }
         catch (Exception e)
         {

@@ -1,7 +1,6 @@
 namespace Zorvane.Missions;
 
 /// <summary>An XP level and the translation key of its name.</summary>
-/// <param name="IsLast">Whether there is no higher level.</param>
 public readonly record struct MissionsLevelInfo(int Level, string LocalizationKey, bool IsLast);
 
 /// <summary>The player's level and XP.</summary>

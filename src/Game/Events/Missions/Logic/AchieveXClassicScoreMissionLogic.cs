@@ -15,7 +15,7 @@ public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
     /// <summary>Only available if the player has a best score for this week, because the target score is based on it.</summary>
     public override bool IsAvailable(int target) => SavesManager.StatsInfo.Value.BestScoreThisWeek.Score > 0;
 
-    /// <summary>Returns the score that a mission requires. Uses single precision, to get the same results as earlier versions.</summary>
+    /// <summary>Returns the score that a new mission requires.</summary>
     public static int GetTargetScore(MissionConfig config) =>
         (int)((config.TierParameters?.ScoreMultiplier ?? 1) * SavesManager.StatsInfo.Value.BestScoreThisWeek.Score);
 }

@@ -17,7 +17,7 @@ public abstract class BaseMissionLogic(string supportedType)
     public virtual bool IsConditional => false;
     public virtual bool IsAvailable(int target) => true;
 
-    /// <summary>Returns the game modes that advance missions of this type, or an empty list if it is not tied to certain modes.</summary>
+    /// <summary>Returns the preferred game modes for missions of this type, or an empty list if there is no preference.</summary>
     public virtual IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [];
 
     /// <summary>Called when a mission of this type starts counting progress.</summary>
