@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Registers the game screen, the tutorials and the services that every game mode needs.</summary>
+/// <summary>Registers the game screen, the tutorials and the services that game modes share.</summary>
 public sealed class GameInstaller : AreaInstaller
 {
     public override void RegisterResources()

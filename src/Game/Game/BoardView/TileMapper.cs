@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Spreads one image over a grid of tiles. The graphic on this object shows the part of the image at its grid position.</summary>
+/// <summary>Sets the second texture coordinates of this object's graphic to its part of an image that covers a grid of tiles.</summary>
 public class TileMapper : Component, IMeshModifier
 {
     /// <summary>The tile's column and row.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Converts between world positions and cells. Its rectangle always matches the board, even if the window is resized.</summary>
+/// <summary>Converts between world positions and cells. Its rectangle covers the cells of the board.</summary>
 public sealed class TilesGrid : Component
 {
     IBoardModel boardModel = null!;

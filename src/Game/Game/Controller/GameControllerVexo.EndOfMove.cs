@@ -1,4 +1,4 @@
-// The end of a move: a pending play-on, the end of the game, the next bank, and saving.
+// What happens at the end of a move, such as ending the game, dealing the next bank and saving.
 public sealed partial class GameControllerVexo
 {
     public void CheckStep()
@@ -11,8 +11,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Checks whether the game is over. A win takes precedence even if no figure fits. A game cannot be lost while the bank is empty,
-    /// because the next figures may fit.
+    /// Ends the game if it is won or lost. A win takes precedence even if no figure fits. An empty bank does not count as a loss, because
+    /// the next figures may fit.
     /// </summary>
     void CheckGameIsCompleted()
     {
@@ -59,7 +59,7 @@ public sealed partial class GameControllerVexo
         else gameScreenBottomContainer.RestoreFiguresView();
     }
 
-    /// <summary>Shows the first figures, unless they are already visible.</summary>
+    /// <summary>Shows the bank when the game opens, unless it is already visible.</summary>
     public void ShowFirstFigures()
     {
         if (!gameScreenBottomContainer.AreSlotsVisible) ShowNewFigures();
@@ -88,7 +88,7 @@ public sealed partial class GameControllerVexo
         gameState.Save();
     }
 
-    /// <summary>Returns whether a move may show a badge. Badges for best scores are always shown; others depend on the config.</summary>
+    /// <summary>Returns whether a move may show a badge. Badges for best scores are always allowed; others depend on the config.</summary>
     public bool AreBadgesEnabled(ScoreChanging scoreChanging)
     {
         if (scoreChanging.BeatenScoreType != ScoreInfo.ScoreType.None) return true;

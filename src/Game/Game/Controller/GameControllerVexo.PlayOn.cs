@@ -1,6 +1,6 @@
 using System.Collections;
 
-// Clearing patterns of cells, and continuing after a loss ("play on").
+// Clearing patterns of cells, continuing after a loss ("play on"), and the ad at the end of a game.
 public sealed partial class GameControllerVexo
 {
     const string PlayOnInputKey = "play_on";
@@ -8,7 +8,7 @@ public sealed partial class GameControllerVexo
     Routine? playOnFlow;
     bool hasBegun;
 
-    /// <summary>Clears a pattern of cells. Each occupied cell scores one point, and the streak ends.</summary>
+    /// <summary>Clears a pattern of cells. Each cell with a tile scores one point, and the streak ends.</summary>
     public void ClearTheRegion(Coord startCellCoords, string layoutType, LayoutConfigType configType)
     {
         var cells = GetExistingCells(startCellCoords, layoutType, configType);
@@ -97,7 +97,7 @@ public sealed partial class GameControllerVexo
         if (state.IsActiveState()) screen.StartShowingBanner();
     }
 
-    /// <summary>Adds the coin reward if it is granted for watching the end-of-game ad instead of for finishing the game.</summary>
+    /// <summary>Adds the coin reward if an ad was shown and coins are awarded for watching ads instead of for finishing games.</summary>
     public void TryAddPendingRewardOnInterstitialAd(AdShowResultExtended result)
     {
         if (result.ShowType == AdShowType.Real && FinalResult is { } final)
@@ -108,14 +108,14 @@ public sealed partial class GameControllerVexo
     public Task<AdShowResultExtended> ShowEndGameFlowInterstitialAsync(
         string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
-        var shown = new TaskCompletionSource<AdShowResultExtended>();
+        var completion = new TaskCompletionSource<AdShowResultExtended>();
         ads.ShowInterstitialWithExtendedResult(placement, result =>
         {
             // The player must be able to continue even if adding the reward fails.
             Log.Guard(() => TryAddPendingRewardOnInterstitialAd(result));
-            shown.TrySetResult(result);
+            completion.TrySetResult(result);
         }, customAnalyticsParams);
-        return shown.Task;
+        return completion.Task;
     }
 
     /// <summary>Returns the cells of a pattern, without those that do not exist on the board.</summary>

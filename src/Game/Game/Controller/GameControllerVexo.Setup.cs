@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-// Setup: resuming a saved game or starting a new one.
+// Setup: resuming a saved game or starting a new one. Also controls the game timer.
 public sealed partial class GameControllerVexo
 {
     bool IsTutorial => GameIntent.Tutorial;
@@ -114,7 +114,7 @@ public sealed partial class GameControllerVexo
         };
     }
 
-    /// <summary>Starts the next tutorial scene if there is one, which sets up its own board. Otherwise, sets up a regular game.</summary>
+    /// <summary>In the tutorial, starts the first lesson, which sets up its own board. Otherwise, sets up a regular game.</summary>
     void PrepareGame()
     {
         if (IsTutorial && tutorial.TryToStartNextTutorial()) return;
@@ -140,7 +140,7 @@ public sealed partial class GameControllerVexo
 
     void ObserveAvailability(GameStateVexo? state)
     {
-        if (GetState() is { } before) before.OnAvailabilityChanged -= SetAvailabilityUIState;
+        if (GetState() is { } previousState) previousState.OnAvailabilityChanged -= SetAvailabilityUIState;
         if (state is null) return;
         gameState.SetValue(state);
         state.OnAvailabilityChanged += SetAvailabilityUIState;
@@ -249,7 +249,7 @@ public sealed partial class GameControllerVexo
         }
     }
 
-    /// <summary>Starts the game once all pre-game popups have closed. If a resumed game has no possible moves, it ends here.</summary>
+    /// <summary>Starts the game. Called after all pre-game popups have closed. A resumed game without possible moves ends here.</summary>
     public void PlayGameStart()
     {
         hasBegun = true;

@@ -31,35 +31,35 @@ public sealed partial class GameControllerVexo
         if (target == lastTargetedCoords) return;
         lastTargetedCoords = target;
         cachedScoreChaning.Reset();
-        using var _ = Borrow.List<Coord>(out var matching);
+        using var _ = Borrow.List<Coord>(out var cellsToClear);
         using var __ = Borrow.List<Coord>(out var figureCells);
         if (figure.FigureItem is { } item && fieldController.TryFillPlaceFigure(figureCells, item, target))
         {
             using var ___ = Borrow.List<SocketData>(out var cells);
             item.LoadSocketsDataOrderedByRotation(cells);
-            fieldController.CheckFieldMatches(matching, figureCells, cells, cachedScoreChaning);
+            fieldController.CheckFieldMatches(cellsToClear, figureCells, cells, cachedScoreChaning);
         }
         fieldController.DisableSocketsHighLights();
-        UpdateHighlightedCells(matching, figureCells, figure, target);
+        UpdateHighlightedCells(cellsToClear, figureCells, figure, target);
     }
 
-    /// <summary>Returns the board cell under the figure's lower left corner.</summary>
+    /// <summary>Returns the cell coordinates of the figure's lower left corner, which can be outside the board.</summary>
     Coord GetTargetCoords(FigureController figure)
     {
         var coords = tilesGrid.GetCoordsByGlobal(figure.GetMinimumCoordinate());
         return new((int)MathF.Round(coords.X), (int)MathF.Round(coords.Y));
     }
 
-    void UpdateHighlightedCells(List<Coord> matching, List<Coord> figureCells, FigureController figure, Coord target)
+    void UpdateHighlightedCells(List<Coord> cellsToClear, List<Coord> figureCells, FigureController figure, Coord target)
     {
         figure.DisableHighlight();
         foreach (var cell in figureCells)
             fieldController.SetSingleSocketHighlight(cell, fieldController.GetSocket(cell) is { IsOccupied: false });
-        using var _ = Borrow.List<Coord>(out var completed);
-        foreach (var cell in matching)
-            if (figureCells.Contains(cell)) completed.Add(cell);
-        figure.HighlightSockets(completed, target);
-        fieldController.SetMultipleSocketHighlights(matching, true);
+        using var _ = Borrow.List<Coord>(out var figureCellsToClear);
+        foreach (var cell in cellsToClear)
+            if (figureCells.Contains(cell)) figureCellsToClear.Add(cell);
+        figure.HighlightSockets(figureCellsToClear, target);
+        fieldController.SetMultipleSocketHighlights(cellsToClear, true);
     }
 
     void OnFigurePlaced(FigureController figure)
@@ -127,10 +127,10 @@ public sealed partial class GameControllerVexo
         var score = scoringController.CreateScoreChanging();
         score.Placing = coords.Count;
         SortFieldCells();
-        using var _ = Borrow.List<Coord>(out var matching);
-        fieldController.CheckFieldMatches(matching, null, null, score);
+        using var _ = Borrow.List<Coord>(out var cellsToClear);
+        fieldController.CheckFieldMatches(cellsToClear, null, null, score);
         // Even if this fails, the next figures must be dealt and a finished game must end.
-        Log.Guard(() => CheckLines(score, placingPosition, matching));
+        Log.Guard(() => CheckLines(score, placingPosition, cellsToClear));
         if (!IsTutorial)
         {
             signals.Fire(new MoveFinishedSignal(GameLogicProvider.GetLevelId(), score));
@@ -144,25 +144,26 @@ public sealed partial class GameControllerVexo
     {
         // Save the move and everything that depends on it atomically, so that a killed process cannot store only a part.
         DocumentFile.BeginAtomicSave();
-        var merged = new Dictionary<BaseTile, MergingTiles>();
+        var mergedTiles = new Dictionary<BaseTile, MergingTiles>();
         var sum = Vector3.Zero;
         foreach (var cell in cells)
         {
             var position = fieldController.GetSocket(cell)!.Rectangle.WorldPosition;
-            fieldController.MergeTilesInSocket(cell, merged, Vector3.DistanceSquared(position, anchor));
+            fieldController.MergeTilesInSocket(cell, mergedTiles, Vector3.DistanceSquared(position, anchor));
             sum += position;
         }
         fieldController.CollectSockets(cells);
 
-        MergeTilesProcessorData[] data = [.. merged.Select(static entry => new MergeTilesProcessorData(entry.Key.GetData(), entry.Value))];
+        MergeTilesProcessorData[] data =
+            [.. mergedTiles.Select(static entry => new MergeTilesProcessorData(entry.Key.GetData(), entry.Value))];
         foreach (var rule in mergeProcessors) Log.Guard(() => rule.MergeTiles(data, GetState()!));
-        if (merged.Count > 0)
+        if (mergedTiles.Count > 0)
         {
             FireTilesCollected(data);
             anchor = sum / cells.Count;
         }
         if (score.IsPowerUpUsed)
-            anchor = positionsProvider.GetCenterBetweenPoints([.. merged.Keys.Select(static tile => tile.Rectangle.WorldPosition)]);
+            anchor = positionsProvider.GetCenterBetweenPoints([.. mergedTiles.Keys.Select(static tile => tile.Rectangle.WorldPosition)]);
 
         if (score.IsMatching)
         {
@@ -171,8 +172,8 @@ public sealed partial class GameControllerVexo
         }
         else streakCounter.Value = 0;
         ScoreAppend(score, anchor);
-        if (merged.Count > 0) clearedAt = Time.Now;
-        Run(MergingAnimation(merged, mergeAnimationEnded));
+        if (mergedTiles.Count > 0) clearedAt = Time.Now;
+        Run(MergingAnimation(mergedTiles, mergeAnimationEnded));
         hapticFeedback.TriggerHapticFeedback(score);
         SetTilesGoalUIState(collectAnim: true);
     }
@@ -200,13 +201,13 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>Animates the cleared tiles, most of them in a wave that spreads out from where the clear started.</summary>
-    IEnumerator MergingAnimation(Dictionary<BaseTile, MergingTiles> merged, Action? ended)
+    IEnumerator MergingAnimation(Dictionary<BaseTile, MergingTiles> mergedTiles, Action? onEnded)
     {
-        foreach (var (tile, merging) in merged)
+        foreach (var (tile, merging) in mergedTiles)
             if (tile.HasInstantMergeAnimation) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
         var isCombo = scoringController.LastScoreChanging is { IsCombo: true };
         var (start, tileWidth) = (Time.Now, tilesGrid.GetTileSizeGlobal().X);
-        var wave = merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
+        var wave = mergedTiles.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
         foreach (var (tile, merging) in wave)
         {
             // Measure each delay from the start of the wave. Waits are rounded up to whole frames, and these errors would add up otherwise.
@@ -217,9 +218,9 @@ public sealed partial class GameControllerVexo
             if (isCombo) clearSparks.Emit(SparksPerTile, tile.Rectangle.WorldPosition);
         }
         gameGoalsViewController.TargetScoreSlider?.SetValue(Score);
-        ended?.Invoke();
+        onEnded?.Invoke();
     }
 
-    /// <summary>Marks the tiles on the board whose goal has been reached.</summary>
+    /// <summary>Marks the tiles on the board that the player does not need to collect.</summary>
     void SetTilesGoalUIState(bool collectAnim) => fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), collectAnim);
 }

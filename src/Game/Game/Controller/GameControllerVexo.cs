@@ -129,7 +129,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     public int Score => GetState()?.Score ?? 0;
     public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
 
-    /// <summary>Returns the number of tiles collected for each tile id. The returned dictionary is a copy.</summary>
+    /// <summary>Returns the number of special tiles collected, by tile id. The returned dictionary is a copy.</summary>
     public Dictionary<int, int> GemsCollected() => GetState()?.GetCollectedTilesDictionaryCopy() ?? [];
 
     /// <summary>Returns whether high scores are recorded. This is only the case in classic games, outside tutorial scenes.</summary>
@@ -165,7 +165,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         foreach (var animator in gridAnimators) animator.Enabled = enabled;
     }
 
-    /// <summary>Decides whether some figures of this game are guaranteed to fit, unless this has already been decided.</summary>
+    /// <summary>Notifies the figure generation that the game has started.</summary>
     public void FigureGenerationOnGameStart(int sessionsCount, int levelAttempts) =>
         figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionsCount, levelAttempts);
 }

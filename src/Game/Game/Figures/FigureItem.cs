@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A figure that the player drags from the bank onto the board: a shape, and the tile in each of its cells.</summary>
+/// <summary>A figure that the player drags from the bank onto the board: a shape, and the tiles in its cells.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class FigureItem
 {
@@ -39,7 +39,7 @@ public sealed class FigureItem
     /// <summary>The figure's cells in its initial rotation, indexed by column and row.</summary>
     [JsonProperty] public SocketData[,]? Sockets { get; set; }
 
-    /// <summary>The figure's name in the figure set.</summary>
+    /// <summary>The figure's name in the figure set, if it has one.</summary>
     [JsonProperty] public string? Name { get; set; }
 
     /// <summary>The unrotated shape as rows of "1" and "0", top row first. Empty once the figure has been placed.</summary>
@@ -54,7 +54,7 @@ public sealed class FigureItem
     /// <summary>In shape-fill games, the board cell where the figure's lower left corner belongs.</summary>
     public Coord TargetCoord => targetCoord;
 
-    /// <summary>Whether the figure is guaranteed to fit on the board when it is dealt.</summary>
+    /// <summary>Whether the figure was generated so that it fits on the board.</summary>
     public bool ForcePlaceable { get; set; }
 
     public bool IsSingleTilePowerUp { get; set; }
@@ -63,11 +63,11 @@ public sealed class FigureItem
 
     public SocketData[,] CreateSocketsData()
     {
-        var upright = TileDataMigration.MigrateFigureSocketData(Value, GetSize(global::Rotate.Rotation.Rotate0));
-        return Rotate<SocketData>.DoRotate(upright, InitialRotation)!;
+        var unrotated = TileDataMigration.MigrateFigureSocketData(Value, GetSize(global::Rotate.Rotation.Rotate0));
+        return Rotate<SocketData>.DoRotate(unrotated, InitialRotation)!;
     }
 
-    /// <summary>Returns the rotation that the player has applied since the figure was dealt.</summary>
+    /// <summary>Returns the current rotation relative to the initial one.</summary>
     public Rotation GetFigureRotation() =>
         RotationUtils.GetRotation((RotationUtils.ToAngle(CurrentRotation) - RotationUtils.ToAngle(InitialRotation) + 360) % 360);
 
@@ -110,8 +110,8 @@ public sealed class FigureItem
         if (Sockets is not { } cells) return;
         int width = cells.GetLength(0), height = cells.GetLength(1);
         var turn = GetFigureRotation();
-        var isUpright = turn is global::Rotate.Rotation.Rotate0 or global::Rotate.Rotation.Rotate180;
-        var (columns, rows) = isUpright ? (width, height) : (height, width);
+        var keepsDimensions = turn is global::Rotate.Rotation.Rotate0 or global::Rotate.Rotation.Rotate180;
+        var (columns, rows) = keepsDimensions ? (width, height) : (height, width);
         for (var y = rows - 1; y >= 0; y--)
             for (var x = 0; x < columns; x++)
             {
@@ -172,8 +172,8 @@ public sealed class FigureItem
     }
 
     /// <summary>
-    /// Repairs damaged saves: a figure with an invalid shape becomes an empty slot, and cells that do not match the shape are rebuilt.
-    /// Otherwise, the player could never empty the bank.
+    /// Converts saves in an earlier format and repairs damaged ones: a figure with an invalid shape becomes an empty slot, and cells that
+    /// do not match the shape are rebuilt. Otherwise, a damaged figure could stay in the bank forever.
     /// </summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Computes the rows and filled cells of figures, and caches them by shape and rotation.</summary>
+/// <summary>Computes and caches the rows and filled cells of figures. Also checks shapes and rotations.</summary>
 public static class FigureItemExtension
 {
     static readonly Dictionary<string, string[]> lines = [];
@@ -33,13 +33,13 @@ public static class FigureItemExtension
 
     public static void FillCoordsWithRotation(string[] rows, Rotation rotation, List<Coord> coords)
     {
-        var picture = new char[rows.Length, rows[0].Length];
+        var grid = new char[rows.Length, rows[0].Length];
         for (var row = 0; row < rows.Length; row++)
-            for (var column = 0; column < rows[0].Length; column++) picture[row, column] = rows[row][column];
-        var turned = Rotate<char>.DoRotate(picture, rotation)!;
-        for (var row = 0; row < turned.GetLength(0); row++)
-            for (var column = 0; column < turned.GetLength(1); column++)
-                if (turned[row, column] == '1') coords.Add(new(column, turned.GetLength(0) - 1 - row));
+            for (var column = 0; column < rows[0].Length; column++) grid[row, column] = rows[row][column];
+        var rotated = Rotate<char>.DoRotate(grid, rotation)!;
+        for (var row = 0; row < rotated.GetLength(0); row++)
+            for (var column = 0; column < rotated.GetLength(1); column++)
+                if (rotated[row, column] == '1') coords.Add(new(column, rotated.GetLength(0) - 1 - row));
     }
 
     /// <summary>Returns whether rotating the figure requires a token. Currently always false.</summary>

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Configs;
 
 public enum AllShapesPlaceableProbabilityType { SessionCount, LevelAttempt }
 
-/// <summary>The rules that determine when dealt figures are guaranteed to fit.</summary>
+/// <summary>The settings for banks with figures that are guaranteed to fit.</summary>
 public interface IAllShapesPlaceableRuleConfig
 {
     bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode);
@@ -12,7 +12,7 @@ public interface IAllShapesPlaceableRuleConfig
     IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber);
 }
 
-/// <summary>Reads the rules from remote config on every call.</summary>
+/// <summary>Reads the settings from remote config on every call.</summary>
 public sealed class AllShapesPlaceableRuleConfig(IRemoteConfig remoteConfig) : IAllShapesPlaceableRuleConfig
 {
     static readonly Dictionary<GameLogic.GameMode, string> names = new()

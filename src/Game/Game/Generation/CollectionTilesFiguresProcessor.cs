@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Turns some plain tiles of a new bank into collectibles for the collection event, spreading them over all figures.</summary>
+/// <summary>Turns some plain tiles of a new bank into collectibles for the collection event, spread over its figures.</summary>
 public sealed class CollectionTilesFiguresProcessor(Objective collectionObjective) : AbstractFiguresProcessor
 {
     public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state)
@@ -10,11 +10,11 @@ public sealed class CollectionTilesFiguresProcessor(Objective collectionObjectiv
         var count = RandomExtensions.GetValueFromProbability(probability, gameRandomGenerator, out _);
         List<SimpleTileData>[] plainTiles = [.. items.Select(GetPlainTiles)];
         count = Math.Min(count, plainTiles.Sum(static tiles => tiles.Count));
-        List<int> figures = [];
+        List<int> indices = [];
         while (count > 0)
         {
-            if (figures.Count == 0) figures.AddRange(Enumerable.Range(0, items.Length));
-            if (plainTiles[figures.PopRandomElement(gameRandomGenerator)].PopRandomElement(gameRandomGenerator) is not { } tile) continue;
+            if (indices.Count == 0) indices.AddRange(Enumerable.Range(0, items.Length));
+            if (plainTiles[indices.PopRandomElement(gameRandomGenerator)].PopRandomElement(gameRandomGenerator) is not { } tile) continue;
             tile.IsCollectible = true;
             count--;
         }

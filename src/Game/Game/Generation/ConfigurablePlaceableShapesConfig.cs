@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Configures when figures are guaranteed to fit, for each game mode.</summary>
+/// <summary>Configures when figures are guaranteed to fit in classic games, daily challenges and journeys.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ConfigurablePlaceableShapesConfig
 {

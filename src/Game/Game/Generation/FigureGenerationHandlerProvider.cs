@@ -37,7 +37,10 @@ public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerPr
     public IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber) =>
         Array.Find(generationHandlersOrderedByPriority, handler => handler.CanRun(bankNumber))!;
 
-    /// <summary>Decides whether some figures are guaranteed to fit. The decision is made once per game and saved with it.</summary>
+    /// <summary>
+    /// Decides whether the game may use <see cref="ConfigurableAllShapesPlaceableGenerationHandler"/>. The decision is made once per game
+    /// and saved with it.
+    /// </summary>
     public void OnGameStarted(int sessionCount, int levelAttempts)
     {
         if (gameState.GenerateValidShapesThisSession is { } decided)

@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Checks the figures that were guaranteed to fit. If one no longer does, because the rules of the game mode have changed its tiles,
+/// Checks the figures that were guaranteed to fit. If one does not fit, for example because the rules of the level have changed its tiles,
 /// resets it to plain tiles.
 /// </summary>
 public sealed class EnsureShapeIsPlaceableIfForced(IFigurePlacementValidator figurePlacementValidator) : AbstractFigurePostProcessor

@@ -27,11 +27,11 @@ public sealed class FillRandomSpots(Random random, int amountToFill) : IFillBank
 {
     public void FillBank(FigureItem?[] buffer, IFigureItemGenerator generator)
     {
-        List<int> free = [.. Enumerable.Range(0, buffer.Length)];
+        List<int> freeSlots = [.. Enumerable.Range(0, buffer.Length)];
         for (var i = 0; i < amountToFill; i++)
         {
             var figure = generator.GenerateNext(buffer, i);
-            buffer[free.PopRandomElement(random)] = figure;
+            buffer[freeSlots.PopRandomElement(random)] = figure;
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;
 /// <summary>A generator, and the behaviour that determines which slots it fills.</summary>
 public readonly record struct FigureGeneratorRunArgs(IFigureItemGenerator Generator, IFillBankBehaviour FillBankBehaviour);
 
-/// <summary>One way to generate a bank, and the condition under which it is used.</summary>
+/// <summary>One way to generate a bank, and the condition under which it can be used.</summary>
 public interface IFigureGenerationHandler
 {
     bool CanRun(int bankNumber);
@@ -68,7 +68,7 @@ public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider
     }
 }
 
-/// <summary>Guarantees that some figures fit in the configured banks. Only used in games that were selected for it at the start.</summary>
+/// <summary>Guarantees that a random number of figures fit in each configured bank. Only used in games that were selected for it.</summary>
 public sealed class ConfigurableAllShapesPlaceableGenerationHandler(
     IFieldDataProvider field, Random random, GameStateVexo gameState, PlaceableShapesConditionLogic conditions)
     : IFigureGenerationHandler

@@ -4,8 +4,8 @@ using System.Text;
 namespace Zorvane.Scripts.Game.FigureGeneration;
 
 /// <summary>
-/// Decides at random whether a game has figures that are guaranteed to fit, and how many there are per bank. Does not use the game's
-/// seeded random generator.
+/// Applies the settings for figures that are guaranteed to fit: which games have such figures, and how many per bank. Does not use the
+/// game's seeded random generator.
 /// </summary>
 public sealed class PlaceableShapesConditionLogic(
     Random random, GameLogic.GameMode gameMode, IAllShapesPlaceableRuleConfig config, bool logsEnabled)
@@ -16,7 +16,10 @@ public sealed class PlaceableShapesConditionLogic(
 
     public bool CanGenerateValidFigureItemsForFirstBank() => config.AreAllShapesPlaceableForFirstBankInMode(gameMode);
 
-    /// <summary>Makes two random draws, based on the session count and on the level attempt. Returns whether both succeed.</summary>
+    /// <summary>
+    /// Returns whether two random draws succeed, one for the session count and one for the level attempt. If the mode has no probabilities
+    /// for one of them, returns false.
+    /// </summary>
     public bool CanGenerateValidFigureForSession(int sessionCount, int levelAttempt)
     {
         if (!config.HasConfigurationForMode(gameMode))
@@ -33,15 +36,18 @@ public sealed class PlaceableShapesConditionLogic(
         if (!logsEnabled) return result;
         logBuilder.Clear().AppendLine(CultureInfo.InvariantCulture, $"Can Generate Valid Figures For Session: ({result})");
         if (gameMode == GameLogic.GameMode.Classic) logBuilder.AppendLine("Note that Classic mode always uses Level Attempt (1)");
-        Report("Session Count", session, sessionCount);
-        Report("Level Attempt", level, attempt);
-        List("Session Count", sessionSet);
-        List("Level Attempt", attemptSet);
+        AppendCheck("Session Count", session, sessionCount);
+        AppendCheck("Level Attempt", level, attempt);
+        AppendProbabilities("Session Count", sessionSet);
+        AppendProbabilities("Level Attempt", attemptSet);
         Log(logBuilder.ToString());
         return result;
     }
 
-    /// <summary>Makes a random draw with the probability for an attempt. If there is no probability set, returns a failed draw.</summary>
+    /// <summary>
+    /// Makes a random draw with the probability at the index <paramref name="attempt"/>. If there are no probabilities, returns a failed
+    /// draw.
+    /// </summary>
     public static EvaluateProbabilitySetInfo EvaluateProbabilitySet(int attempt, IReadOnlyList<float>? probabilitySet, Random random)
     {
         if (probabilitySet is not { Count: > 0 }) return default;
@@ -73,13 +79,13 @@ public sealed class PlaceableShapesConditionLogic(
         return number;
     }
 
-    void Report(string name, EvaluateProbabilitySetInfo info, int index) => logBuilder
+    void AppendCheck(string name, EvaluateProbabilitySetInfo info, int index) => logBuilder
         .AppendLine(CultureInfo.InvariantCulture, $"{name} Check ({(info.Result ? "Passed" : "Failed")}):")
         .AppendLine(CultureInfo.InvariantCulture, $"   Value ({index + 1})")
         .AppendLine(CultureInfo.InvariantCulture, $"   Probability ({info.Probability:0.00})")
         .AppendLine(CultureInfo.InvariantCulture, $"   Roll ({info.Roll:0.00})");
 
-    void List(string name, IReadOnlyList<float>? probabilities)
+    void AppendProbabilities(string name, IReadOnlyList<float>? probabilities)
     {
         if (probabilities is null) return;
         var values = string.Join(",", probabilities.Select(static p => p.ToString(CultureInfo.InvariantCulture)));

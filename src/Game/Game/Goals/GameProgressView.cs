@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>A counter to which collected items fly. Plays an animation when the goal is reached.</summary>
+/// <summary>The base class for counters to which collected items fly, with an animation for winning the game.</summary>
 public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 {
     const string WinTrigger = "OnWinSparkle";
 
-    /// <summary>The minimum duration of a tile's flight, and the minimum time between two landings, in seconds.</summary>
+    /// <summary>The minimum duration of a tile's flight, and the minimum time between two landings of one tile type, in seconds.</summary>
     public float FlyAnimationTime = 0.2f, FlyAnimationDelay = 0.1f;
     public float FlyAnimationRandomPart = 0.4f;
     public Ease FlyAnimationEase = Ease.Linear;

@@ -2,20 +2,17 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>
-/// Shows the score of a classic game. When the score rises, the number counts up and is briefly enlarged; the larger the gain, the larger
-/// it gets.
-/// </summary>
+/// <summary>Shows the score of a classic game. When the score rises, the number counts up and is briefly enlarged.</summary>
 public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
 {
     const float CountSeconds = 0.3f, MinGrowth = 0.04f, MaxGrowth = 0.16f, GainForMaxGrowth = 150;
     /// <summary>
-    /// The delay before the number counts up after a clear, so that the player sees the tiles disappear first, and the additional counting
+    /// The delay before the number counts up after a clear, so that the tiles start to disappear first, and the additional counting
     /// time for each further region, in seconds.
     /// </summary>
     const float ClearDelay = 0.15f, SecondsForEachRegion = 0.1f;
 
-    int shown;
+    int shownScore;
 
     public static SceneObject Build()
     {
@@ -31,8 +28,8 @@ public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
         valueLabel!.delay = regions > 0 || score is { IsPowerUpUsed: true } ? ClearDelay : 0;
         valueLabel.duration = CountSeconds + SecondsForEachRegion * Math.Max(regions - 1, 0);
         base.UpdateDisplayedValue(animate);
-        var gain = Getter() - shown;
-        shown += gain;
+        var gain = Getter() - shownScore;
+        shownScore += gain;
         if (!animate || gain <= 0) return;
         Tweens.Kill(Rectangle, complete: true);
         var size = 1 + float.Lerp(MinGrowth, MaxGrowth, Math.Min(gain / GainForMaxGrowth, 1));

@@ -28,7 +28,6 @@ static class GoalAnimations
         view.Children.First(static child => child.Name == View).Add<CanvasGroup>();   // so that the child fades with all its contents
         view.Add(out animator).Add(out helper).Add(out GoalSparks sparks).With(Look.Sparks(24).Get(out sparks.particles));
         (animator.Graph, animator.KeepState, helper.animator) = (graph, true, animator);
-        // Sparks can start anywhere on the view.
         sparks.particles.Box = view.Rectangle.Size * new Vector2(0.7f, 0.5f);
         (sparks.particles.StartSize, sparks.particles.StartLifetime) = (52, 0.9f);
         return view;

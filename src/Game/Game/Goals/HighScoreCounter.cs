@@ -15,14 +15,14 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     /// <summary>How long it takes to scroll by one line, in seconds.</summary>
     public float spinSpeed = 0.25f;
     public Ease ease = Ease.Linear;
-    /// <summary>Whether the strip wraps around when dragged. This requires a duplicate of its last line.</summary>
+    /// <summary>Whether to add a duplicate of the last line, so that the strip appears endless when dragged.</summary>
     public bool circleScrollingEnabled = true;
     public ParticleSystem? particleSystemBurst;
-    /// <summary>One line per period, from today to all time. If the strip wraps around, the duplicate comes first.</summary>
+    /// <summary>One line per period, from today to all time. If there is a duplicate, it comes first.</summary>
     public List<ScoreCounterScoreView> scoreLabelsSorted = [];
     public BaseFlyTarget flyTarget = null!;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
-    /// <summary>The label of the current score, which counts up gradually. A record is beaten once the label has passed it.</summary>
+    /// <summary>The label of the current score, which counts up. A record is shown as beaten once the label has passed it.</summary>
     public CorvantisValueLabel? shownScore;
 
     UserStats userStats = null!;
@@ -75,11 +75,11 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     protected override void UpdateDisplayedValue(bool animate)
     {
         if (!initialized || (animate && shownScore.Alive() && shownScore.Shown <= TargetShown)) return;
-        var (score, was) = (Getter(), standing);
+        var (score, previousStanding) = (Getter(), standing);
         var target = userStats.GetNextTargetScoreInfo(score);
         standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);
-        if (animate && was == Standing.Below && standing != was) EmitBurst();
+        if (animate && previousStanding == Standing.Below && standing != previousStanding) EmitBurst();
         if (target.Type == currentScore) return;
         // When setting the initial target, update currentScore first, because SetScore celebrates any change of the target.
         if (!animate) currentScore = target.Type;

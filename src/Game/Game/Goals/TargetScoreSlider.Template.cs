@@ -6,17 +6,17 @@ public sealed partial class TargetScoreSlider
 {
     const float Width = 660, MinWidth = 360;
     /// <summary>The total width of the progress bar and the tiles to collect. Fits between the corner buttons in short windows.</summary>
-    const float Room = 760;
+    const float TotalWidth = 760;
     const float Spacing = 48;
 
     /// <summary>
     /// Builds the progress bar for the target score. If there are also tiles to collect, they are placed on its left, because incoming
-    /// coins would cover them on the right.
+    /// coins could cover them on the right.
     /// </summary>
     /// <param name="scoreY">The vertical position of the score relative to the bar; usually below it.</param>
     public static SceneObject Build(float scoreY, bool isOnCard = false) =>
-        Row(TilesCollectCounterPanel.Build(Room - MinWidth - Spacing, scoreY / 2, isOnCard), BuildProgressBar(scoreY))
-            .Named("Goals").AsRow(Spacing).Width(Room);
+        Row(TilesCollectCounterPanel.Build(TotalWidth - MinWidth - Spacing, scoreY / 2, isOnCard), BuildProgressBar(scoreY))
+            .Named("Goals").AsRow(Spacing).Width(TotalWidth);
 
     static SceneObject BuildProgressBar(float scoreY)
     {

@@ -8,7 +8,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
     const float FlightSeconds = 0.5f;
 
     public SceneObject tileParent = null!;
-    /// <summary>Plays <see cref="collectClip"/> when a tile lands.</summary>
+    /// <summary>Plays <see cref="collectClip"/>, the animation for tiles that land.</summary>
     public ClipPlayer? collectAnimTarget;
     public Clip? collectClip;
     public UIStateBool? collectedTileState;

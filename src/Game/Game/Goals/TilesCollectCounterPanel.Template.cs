@@ -7,29 +7,29 @@ public sealed partial class TilesCollectCounterPanel
     static readonly Clip collected = new Clip("Collected", 0.24f)
         .Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <param name="room">The maximum width of all counters together.</param>
+    /// <param name="maxWidth">The maximum width of all counters together.</param>
     /// <param name="y">The vertical offset of the counters from the middle of the panel.</param>
     /// <param name="isOnCard">Whether the panel is placed on a card and needs no background of its own.</param>
-    public static SceneObject Build(float room = 700, float y = 0, bool isOnCard = false)
+    public static SceneObject Build(float maxWidth = 700, float y = 0, bool isOnCard = false)
     {
         var view = (isOnCard ? Box("View").AsRow(spacing: 36) : Card("View").AsRow(spacing: 36, around: 24)).Pin(Align.Center, 0, y);
-        return Build(room, view, counters: view, out _);
+        return Build(maxWidth, view, counters: view, out _);
     }
 
     /// <summary>Builds a panel that spreads its counters over two rows if there are many.</summary>
-    public static SceneObject BuildInRows(float room)
+    public static SceneObject BuildInRows(float maxWidth)
     {
         var view = Box("View").AsColumn(spacing: 24).Pin(Align.Center).Add(out TilesCollectWinDisplayCollectibles rows).With(
             Row().AsRow(spacing: 36).Get(out rows.topContainer), Row().AsRow(spacing: 36).Get(out rows.bottomContainer));
-        var whole = Build(room, view, counters: rows.topContainer, out var panel);
+        var whole = Build(maxWidth, view, counters: rows.topContainer, out var panel);
         panel.rows = rows;
         return whole;
     }
 
-    static SceneObject Build(float room, SceneObject view, SceneObject counters, out TilesCollectCounterPanel panel)
+    static SceneObject Build(float maxWidth, SceneObject view, SceneObject counters, out TilesCollectCounterPanel panel)
     {
         var whole = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
-        SetWidth(whole, room);
+        SetWidth(whole, maxWidth);
         panel.view = view.Rectangle;
         (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // gives the last tile time to land
         counters.With(BuildCounter(out panel.tilesCounterTemplate));

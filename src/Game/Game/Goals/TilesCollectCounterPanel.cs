@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 public sealed partial class TilesCollectCounterPanel : GameProgressView
 {
     const float TextFadeSeconds = 0.4f;
-    /// <summary>The maximum number of counters that share a single row, on panels that can have two rows.</summary>
+    /// <summary>On panels that can have two rows, more counters than this are spread over both.</summary>
     const int MaxInOneRow = 3;
 
     /// <summary>How long each counter's icon waits before flying to another panel, in seconds.</summary>
@@ -80,12 +80,12 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     /// <summary>Makes the icons fly to the matching counters on another panel.</summary>
     public void FlyItemsTowards(TilesCollectCounterPanel to, float flyDuration, bool overrideSorting)
     {
-        foreach (var (place, (id, counter)) in tileCounters.Index())
+        foreach (var (index, (id, counter)) in tileCounters.Index())
         {
             if (to.GetTileCounter(id) is not { } target) continue;
             var item = counter.GetFlyItem(overrideSorting);
             item.animationDuration = flyDuration;
-            item.StartFlyAnimation(target, () => target.SetItemVisibility(true), flyDelays[place % flyDelays.Length]);
+            item.StartFlyAnimation(target, () => target.SetItemVisibility(true), flyDelays[index % flyDelays.Length]);
             if (counter.counterText.Alive()) Tweens.Fade(counter.counterText, 0, TextFadeSeconds);
         }
     }

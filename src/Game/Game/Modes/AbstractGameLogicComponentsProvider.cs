@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The base class for game modes. It has no rules of its own; subclasses override what they need.</summary>
+/// <summary>A base class for game modes. It has no rules of its own; subclasses override what they need.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponentsProvider
 {
@@ -22,7 +22,7 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
 
     public void Initialize(string levelId, GameLogic.GameMode mode) => (LevelID, gameMode) = (levelId, mode);
 
-    /// <summary>Initialises a level. Only journey levels can be continued after a loss.</summary>
+    /// <summary>Initialises a level. If it belongs to a journey, it can be continued after a loss.</summary>
     public void Initialize(string levelId, GameLogic.GameMode mode, int levelConfigId)
     {
         LevelConfigId = levelConfigId;
@@ -56,7 +56,7 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
 
     public string GetLevelId() => LevelID;
     public GameLogic.GameMode GameMode() => gameMode;
-    /// <summary>Returns the "play on" power-up. Created lazily, because most levels never need it.</summary>
+    /// <summary>Returns the "play on" power-up, which is created on first use.</summary>
     public PlayOnPowerUp PlayOnPowerUp() => playOnPowerUp ??= new(available: canPlayOn);
     public int GetLevelNumberOfAttempts() => GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(LevelID);
 

@@ -9,7 +9,7 @@ namespace Zorvane.Scripts.Game
     }
 }
 
-/// <summary>The score required to win a level.</summary>
+/// <summary>The score required to win a level, or 0 if the level has no target score.</summary>
 public sealed class TargetScoreData(int scoreToWin)
 {
     public int ScoreToWin => scoreToWin;

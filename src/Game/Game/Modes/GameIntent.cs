@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The intent for a game screen. If the state or the info is not set, the game controller fills it in.</summary>
+/// <summary>The intent for a game screen: which game to play, and how to start it.</summary>
 public sealed class GameIntent
 {
     string screenName = "";
@@ -15,7 +15,10 @@ public sealed class GameIntent
     public bool SkipPopups;
     /// <summary>The saved state of the game; null to use the save of the classic game, or that of the tutorial.</summary>
     public ISavedValue<GameStateVexo>? State;
-    /// <summary>The game to play. If it is null, the game controller sets up a classic game.</summary>
+    /// <summary>
+    /// The game to play. If it is null, <see cref="IZorvaneNavigation.PushNewGame"/> returns to the lobby, and a game screen that is
+    /// opened directly starts a classic game.
+    /// </summary>
     public GameInfo? Info;
     public DailyChallenge? Challenge;
     public GemsConfig? GemsConfig;

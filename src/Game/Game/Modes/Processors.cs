@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A rule that can modify the figures of every new bank.</summary>
+/// <summary>A rule that can modify the figures of a new bank.</summary>
 public abstract class AbstractFiguresProcessor
 {
     public abstract void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state);
@@ -18,7 +18,7 @@ public abstract class AbstractNewGameProcessor
     public abstract void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator);
 }
 
-/// <summary>A rule that processes the tiles cleared by each move or power-up.</summary>
+/// <summary>A rule that processes cleared tiles.</summary>
 public abstract class AbstractMergeTilesProcessor
 {
     public abstract void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state);

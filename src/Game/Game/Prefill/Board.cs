@@ -6,7 +6,7 @@ namespace Zorvane;
 public sealed record BoardInfo(
     int numberOfTiles, BaseTileData tileData, bool isSymmetrical = false, int maximumAlignedTiles = int.MaxValue);
 
-/// <summary>Scatters tiles over a new board. Each attempt consumes one random value, so a seed always produces the same board.</summary>
+/// <summary>Scatters tiles over a new board. The same seed and settings always produce the same board.</summary>
 public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
 {
     const int BoxSide = 3;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Scatters a number of plain tiles over the board when a game starts.</summary>
+/// <summary>Scatters a number of plain tiles over the board when a new game starts.</summary>
 public sealed class SimpleBoardCreator : AbstractNewGameProcessor
 {
     readonly int tilesAmount;

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Checks whether a region of the board is full.</summary>
+/// <summary>Decides whether a region of the board is cleared.</summary>
 public interface IBoardRegionController
 {
-    /// <summary>If the region is full, adds its cells to <paramref name="tilesToDestroy"/> and counts it in the move's result.</summary>
+    /// <summary>If the region is to be cleared, adds its cells to <paramref name="tilesToDestroy"/> and counts it in the result.</summary>
     void RefreshMatches(List<Coord> tilesToDestroy, ScoreChanging? result);
 
     /// <summary>
@@ -14,8 +14,8 @@ public interface IBoardRegionController
 }
 
 /// <summary>
-/// A region of the current board. It is full if every cell has a base tile and at least one of these tiles can be collected. Holes are
-/// not part of the region, and a region that consists only of holes is never full.
+/// A region of the current board. It is cleared if every cell has a base tile and at least one of these tiles can be collected. Holes are
+/// not part of the region, and a region that consists only of holes is never cleared.
 /// </summary>
 public sealed class BoardRegionController : IBoardRegionController
 {
@@ -51,7 +51,7 @@ public sealed class BoardRegionController : IBoardRegionController
         if (result is not null) sequence.IncrementScore(result);
     }
 
-    /// <summary>Returns whether a tile covers the cell. A tile that spans several cells has its data in one and locks the others.</summary>
+    /// <summary>Returns whether a base tile covers the cell. A tile that spans several cells has data in one and locks the rest.</summary>
     bool IsOccupied(Coord cell)
     {
         var data = field.GetSocketData(cell);

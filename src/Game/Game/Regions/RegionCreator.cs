@@ -11,12 +11,12 @@ public interface IRegionCreator
     /// <summary>Creates all regions of a board: boxes, then rows, then columns.</summary>
     List<IBoardRegionController> CreateAll(BoardConfig board, FieldData field) =>
     [
-        .. Of(board, ClearType.Box).Select(region => CreateRegion(region, field, board.HasCell)),
-        .. Of(board, ClearType.Row).Select(region => CreateRow(region.Coordinates[0].Y, board.Width, field, board.HasCell)),
-        .. Of(board, ClearType.Column).Select(region => CreateColumn(region.Coordinates[0].X, board.Height, field, board.HasCell)),
+        .. RegionsOf(board, ClearType.Box).Select(region => CreateRegion(region, field, board.HasCell)),
+        .. RegionsOf(board, ClearType.Row).Select(region => CreateRow(region.Coordinates[0].Y, board.Width, field, board.HasCell)),
+        .. RegionsOf(board, ClearType.Column).Select(region => CreateColumn(region.Coordinates[0].X, board.Height, field, board.HasCell)),
     ];
 
-    private static IEnumerable<ClearRegionConfig> Of(BoardConfig board, ClearType type) =>
+    private static IEnumerable<ClearRegionConfig> RegionsOf(BoardConfig board, ClearType type) =>
         board.ClearRegions.Where(region => region.ClearType == type);
 }
 

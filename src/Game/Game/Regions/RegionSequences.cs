@@ -7,7 +7,7 @@ public interface IRegionSequence
     void IncrementScore(ScoreChanging score);
 }
 
-/// <summary>A region whose cells are calculated from a corner and a length.</summary>
+/// <summary>The base class for regions, which calculate each cell from its index.</summary>
 public abstract class StaticRegionSequence(Coord minPoint, int length) : IRegionSequence
 {
     Coord[]? coordinates;

@@ -7,7 +7,7 @@ public sealed partial class GameScoringController
 
     static GameScoringController() => Statics.OnReset(static () => DebugScoreChanging = null);
 
-    /// <summary>If set, the score popup of every move shows these results instead of the real ones.</summary>
+    /// <summary>If set, the score popup treats every move as if it had achieved this record, combo or streak.</summary>
     public static ScoreChanging? DebugScoreChanging { get; set; }
 
     static string DebugStyle => DebugOptions.NewBadgeStyleEnabled ? StyleWithParticles : DefaultStyle;
@@ -37,10 +37,10 @@ public sealed partial class GameScoringController
 
     static void ApplyDebugScoreChanging(ScoreChanging score)
     {
-        if (DebugScoreChanging is not { } wanted) return;
-        score.BadgesConfig = wanted.BadgesConfig;
+        if (DebugScoreChanging is not { } forcedScore) return;
+        score.BadgesConfig = forcedScore.BadgesConfig;
         if (score.BadgesConfig?.Stats is { } stats) stats.Style = DebugStyle;
-        (score.BeatenScoreType, score.AreBadgesEnabled) = (wanted.BeatenScoreType, wanted.AreBadgesEnabled);
-        (score.Combos, score.Streak, score.IsHighScore) = (wanted.Combos, wanted.Streak, wanted.IsHighScore);
+        (score.BeatenScoreType, score.AreBadgesEnabled) = (forcedScore.BeatenScoreType, forcedScore.AreBadgesEnabled);
+        (score.Combos, score.Streak, score.IsHighScore) = (forcedScore.Combos, forcedScore.Streak, forcedScore.IsHighScore);
     }
 }
