@@ -6,20 +6,20 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
     const int MinimumTaskAmount = 3;
 
     /// <summary>
-    /// Returns the missions the player already has. If there are none, returns the daily goal and a random selection of others, giving
-    /// priority to missions that cannot always be completed. Returns no missions if the server provides too few.
+    /// Returns the missions the player already has. If there are none, selects new ones: the daily goal and some random others. Missions
+    /// that can be completed now, but not always, have priority. If there are too few missions to choose from, selects none.
     /// </summary>
     public IReadOnlyList<Mission> GetMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
     {
-        Mission[] kept = [.. missionConfigs.Where(config => saves.FindMissionState(config.Uuid) is not null).Select(factory.Create)];
-        if (kept.Length > 0) return kept;
+        Mission[] current = [.. missionConfigs.Where(config => saves.FindMissionState(config.Uuid) is not null).Select(factory.Create)];
+        if (current.Length > 0) return current;
 
         if (missionConfigs.Count < MinimumTaskAmount)
         {
             Log.Error($"The number of server missions {missionConfigs.Count} is less than minimum allowed amount {MinimumTaskAmount}!");
             return [];
         }
-        List<Mission> dailyGoals = [], ofToday = [], always = [];
+        List<Mission> dailyGoals = [], conditional = [], unconditional = [];
         foreach (var config in missionConfigs)
         {
             var mission = factory.Create(config);
@@ -27,13 +27,13 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
             ZorvaneLogger.Log(
                 $"Mission type {mission.Type}, IsConditional {isConditional}, IsAvailable {isAvailable}", ZorvaneLogger.Context.Missions);
             if (mission.Type == MissionTypes.CollectXMissionsKey) dailyGoals.Add(mission);
-            else if (!isConditional) always.Add(mission);
-            else if (isAvailable) ofToday.Add(mission);
+            else if (!isConditional) unconditional.Add(mission);
+            else if (isAvailable) conditional.Add(mission);
         }
         return
         [
             .. dailyGoals,
-            .. ofToday.Shuffle(RandomExtensions.Random).Concat(always.Shuffle(RandomExtensions.Random))
+            .. conditional.Shuffle(RandomExtensions.Random).Concat(unconditional.Shuffle(RandomExtensions.Random))
                 .Take(Math.Max(numberOfTasks, MinimumTaskAmount)),
         ];
     }

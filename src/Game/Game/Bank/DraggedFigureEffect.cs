@@ -13,10 +13,10 @@ public sealed class DraggedFigureEffect : Component
 
     public static SceneObject Build()
     {
-        var root = Box("Held").Fill().Hidden().Add(out DraggedFigureEffect look).Add(out look.group).With(
-            Box("Shadows").Fill().Get(out look.shadows),
-            Box("Rims").Fill().Get(out look.rims));
-        look.group.Alpha = 0;
+        var root = Box("Held").Fill().Hidden().Add(out DraggedFigureEffect effect).Add(out effect.group).With(
+            Box("Shadows").Fill().Get(out effect.shadows),
+            Box("Rims").Fill().Get(out effect.rims));
+        effect.group.Alpha = 0;
         return root;
     }
 
@@ -51,11 +51,11 @@ public sealed class DraggedFigureEffect : Component
         while (holder.Children.Count < tiles.Count) holder.With(Art(picture));
         for (var i = 0; i < holder.Children.Count; i++)
         {
-            var around = holder.Children[i];
-            around.SetActive(i < tiles.Count);
+            var image = holder.Children[i];
+            image.SetActive(i < tiles.Count);
             if (i >= tiles.Count) continue;
-            around.Rectangle.SizeDelta = tiles[i].Rectangle.Size;
-            around.Rectangle.WorldPosition = tiles[i].Rectangle.WorldPosition;
+            image.Rectangle.SizeDelta = tiles[i].Rectangle.Size;
+            image.Rectangle.WorldPosition = tiles[i].Rectangle.WorldPosition;
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-// Dragging: picking a figure up, moving it above the pointer, releasing it and returning it to its slot.
+// How the figure reacts to the pointer, and how large it is in its slot.
 public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, IPointerEnter, IPointerExit
 {
     const float StartMoveDelay = 0.2f, PickUpSeconds = 0.1f, ReturnSeconds = 0.1f;
@@ -77,7 +77,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     /// <summary>
     /// Releases the figure. If a fast drag ends while the pick-up animation is still running, the animation is completed first, so that
-    /// the figure is released where the pointer is.
+    /// the figure lands where the player dragged it.
     /// </summary>
     public void OnPointerUp(PointerEvent e)
     {
@@ -88,9 +88,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Release(isTap: useDelayOnMouseEvents && !WasDragged && Time.Real - startClickTime < StartMoveDelay);
     }
 
-    /// <summary>Starts the hover effect if the figure is in its slot. Figures that lie on the board must not move.</summary>
     public void OnPointerEnter(PointerEvent e)
     {
+        // Check the position, because a figure that lies on the board must not move.
         if (!IsEmpty && !Inactive && !Pointer.Held && Rectangle.AnchoredPosition == cachedPosition) SetHovered(true);
     }
 
@@ -252,15 +252,15 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     void MoveToPointer(Tween pickUp) => MoveToPointer(pickUp.Fraction);
 
-    void MoveToPointer(float part)
+    void MoveToPointer(float fraction)
     {
-        Rectangle.AnchoredPosition = Vector2.Lerp(Rectangle.AnchoredPosition, dragLerpTarget, part);
-        Rectangle.LocalScale = Vector3.Lerp(Rectangle.LocalScale, Vector3.One, part);
+        Rectangle.AnchoredPosition = Vector2.Lerp(Rectangle.AnchoredPosition, dragLerpTarget, fraction);
+        Rectangle.LocalScale = Vector3.Lerp(Rectangle.LocalScale, Vector3.One, fraction);
     }
 
     /// <summary>
-    /// Returns the figure's position above the pointer, clamped vertically between the slot and the top of the board. If the pointer leaves
-    /// the window, the figure stops at the edge and remains fully visible.
+    /// Returns the figure's position above the pointer. The figure stays between its slot and the top of the board, and does not leave the
+    /// screen at the sides.
     /// </summary>
     Vector2 GetDragPosition(Vector2 pixel)
     {
@@ -320,7 +320,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>Makes the touch area cover the whole slot, whatever the figure's scale. Call this whenever the scale changes.</summary>
+    /// <summary>Makes the touch area cover the whole slot. Call this after changing the scale of a figure in its slot.</summary>
     void FitTouchAreaToSlot()
     {
         var margin = (1 / Rectangle.LocalScale.X - 1) / 2;

@@ -16,7 +16,7 @@ public sealed partial class FigureController : Component
     public Socket socketTemplate = null!;
     /// <summary>The token icon shown while the figure's rotation costs a token. Null in games without rotation.</summary>
     public FigureControllerRotateToken? undoToken;
-    /// <summary>Whether this slot holds the figure of the single-tile power-up.</summary>
+    /// <summary>Whether the figure is that of the single-tile power-up.</summary>
     public bool IsSingleTilePowerUp;
     public float singleTilePowerUpSize = 1.1f;
 
@@ -54,7 +54,7 @@ public sealed partial class FigureController : Component
         ResetPosition(recalculate: true);
     }
 
-    /// <summary>Checks for overlaps every frame, because the surrounding rectangles raise no events when they appear or move.</summary>
+    /// <summary>Checks for overlaps in every frame, because the other rectangles can appear or move at any time.</summary>
     protected override void OnLateFrame()
     {
         if (OverlapsOthers() != overlapsWithOtherObjects) ToggleCrowdedSize();
@@ -116,7 +116,7 @@ public sealed partial class FigureController : Component
         UpdateMinimumCoordinatePoints();
     }
 
-    /// <summary>Marks the tiles that are no longer needed for any goal.</summary>
+    /// <summary>Updates the look of tiles that are not needed for any unfinished goal. For example, letter boxes close.</summary>
     public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesId, bool collectAnim)
     {
         foreach (var tile in Tiles)
@@ -198,7 +198,7 @@ public sealed partial class FigureController : Component
         }
     }
 
-    /// <summary>Keeps the tiles upright while the figure rotates, and draws them in order from left to right and top to bottom.</summary>
+    /// <summary>Keeps the tiles upright while the figure rotates, and draws them column by column, each from top to bottom.</summary>
     void AlignAndSortTiles()
     {
         foreach (var tile in Tiles) tile.Rectangle.RotationZ = -tilesHolder.RotationZ;

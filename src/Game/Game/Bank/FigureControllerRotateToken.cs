@@ -2,7 +2,7 @@ using Zorvane.Scripts.UI;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The token icon on a rotated figure. When the figure is placed, a copy stays on the board and vanishes there.</summary>
+/// <summary>The token icon on a figure whose rotation costs a token. When the figure is placed, a copy vanishes on the board.</summary>
 public sealed class FigureControllerRotateToken : Component
 {
     public TokenUIFollow lineFollow = null!;

@@ -23,7 +23,7 @@ public sealed partial class GameScreenBottomContainer : Component
         for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);
     }
 
-    /// <summary>The upper edge of the slots, relative to the centre of the game screen.</summary>
+    /// <summary>The upper edge of the slots, relative to the centre of the game.</summary>
     public float Top => Rectangle.AnchoredPosition.Y;
 
     /// <summary>Limits the height of the slots and scales their figures accordingly. The upper edge of the slots stays in place.</summary>

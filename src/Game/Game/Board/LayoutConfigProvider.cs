@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Helpers;
 
 public enum LayoutConfigType { PlayOn, Regions }
 
-/// <summary>Provides named patterns of cells around a centre cell, loaded from embedded files.</summary>
+/// <summary>Provides named patterns of cells, such as a row, as offsets from a given cell. Loads them from embedded files.</summary>
 public sealed class LayoutConfigProvider
 {
     public const string Row = "row", Column = "column", Box = "box";
@@ -26,7 +26,7 @@ public sealed class LayoutConfigProvider
         return table;
     }
 
-    /// <summary>Returns the cells of a pattern that are on the board. Returns none if a server has requested an unknown pattern.</summary>
+    /// <summary>Returns the cells of a pattern that are on the board, or none if the pattern is unknown.</summary>
     public IEnumerable<Coord> GetCollectCoords(Coord position, BoardBounds bounds, string layoutKey, LayoutConfigType type)
     {
         if (!GetConfigByType(type).TryGetValue(layoutKey, out var offsets))

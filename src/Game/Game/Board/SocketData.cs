@@ -11,7 +11,7 @@ public sealed class SocketData
     [JsonProperty] public BaseTileData? TileData { get; set; }
     [JsonProperty] public BaseTileData? OverlayTileData { get; set; }
 
-    /// <summary>Whether no figure can be placed on the cell, for example because a tile that spans several cells covers it.</summary>
+    /// <summary>Whether the cell is locked against placement, for example because a tile that spans several cells covers it.</summary>
     public bool IsPlacementLocked { get; set; }
 
     public bool IsEmpty => TileData is null && OverlayTileData is null;

@@ -21,10 +21,10 @@ public sealed class BoardBackgroundView : Component
         var cells = boardModel.BoardConfig.Sockets;
         for (var y = 0; y < cells.GetLength(0); y++)
             for (var x = 0; x < cells.GetLength(1); x++)
-                if (GetTemplate(cells[y, x]) is { } template) Lay(template, cells, x, y, fieldController.TileSize);
+                if (GetTemplate(cells[y, x]) is { } template) CreateSlab(template, cells, x, y, fieldController.TileSize);
     }
 
-    void Lay(BoardUnderlaySlabView template, int[,] cells, int x, int y, Vector2 tile)
+    void CreateSlab(BoardUnderlaySlabView template, int[,] cells, int x, int y, Vector2 tile)
     {
         var slab = template.Instantiate(Object);
         slab.Name = $"BoardUnderlaySlabView_matrix{x}x{y}";

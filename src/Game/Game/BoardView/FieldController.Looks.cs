@@ -22,7 +22,7 @@ public partial class FieldController
         foreach (var cell in cells) cell.IsHighlighted = false;
     }
 
-    /// <summary>Shows or hides a hint on a cell, or on its tile if it has one.</summary>
+    /// <summary>Shows or hides a hint on a cell. If the cell has a base tile, the hint appears on its tiles instead.</summary>
     public void SetSocketHint(Coord position, bool on)
     {
         if (GetSocket(position) is not { } cell) return;
@@ -35,13 +35,13 @@ public partial class FieldController
         foreach (var cell in cells) SetSocketHint(cell.Coordinate, false);
     }
 
-    /// <summary>Removes the grey tint that tiles get at the end of a game.</summary>
+    /// <summary>Removes the grey tint that tiles get when a game is lost.</summary>
     public void ResetSocketMaterials()
     {
         foreach (var cell in cells) cell.ResetImageMaterials();
     }
 
-    /// <summary>Marks the tiles that are no longer needed for any goal.</summary>
+    /// <summary>Updates the look of tiles that are not needed for any unfinished goal. For example, letter boxes close.</summary>
     public void SetTilesGoalReachedUIState(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
     {
         foreach (var cell in cells) cell.SetTileGoalReached(idsToCollect, collectAnim);

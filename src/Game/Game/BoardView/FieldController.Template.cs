@@ -7,7 +7,7 @@ public partial class FieldController
     /// <summary>The side length of the standard board, and the margin of the card behind it.</summary>
     const float BoardSide = 936, CardMargin = 24;
     /// <summary>Half the gap between neighbouring cells.</summary>
-    const float CellGap = 3;
+    const float CellInset = 3;
 
     static readonly Clip
         highlightOn = new Clip("HighlightOn", 0.05f).Alpha("", new ClipKey(0.05f, 1)),
@@ -35,9 +35,9 @@ public partial class FieldController
     static Socket Cell(string name, Sprite look)
     {
         Box(name).Add(out Socket cell).With(
-            Art(look, "Cell").Fill(CellGap).Get(out Image picture),
-            Art(Tiles.LandsHere, "Highlight").Tinted(Color.White with { A = 0 }).Fill(CellGap).Add(out cell.highlightAnimation),
-            Art(Tiles.Hint, "Hint").Fill(CellGap).Get(out cell.hintImage).Add(out cell.hintAnimation));
+            Art(look, "Cell").Fill(CellInset).Get(out Image picture),
+            Art(Tiles.LandsHere, "Highlight").Tinted(Color.White with { A = 0 }).Fill(CellInset).Add(out cell.highlightAnimation),
+            Art(Tiles.Hint, "Hint").Fill(CellInset).Get(out cell.hintImage).Add(out cell.hintAnimation));
         picture.TakesHits = true;
         cell.hintImage.Enabled = false;
         cell.highlightAnimation.Clips = [cell.highlightOpen = highlightOn, cell.highlightClose = highlightOff];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The board of the game screen: the views of its cells and tiles, and the data behind them.</summary>
+/// <summary>A board: the views of its cells and tiles, and the data behind them.</summary>
 public partial class FieldController : Component, IFieldAdapter, IFieldDataProvider, IFigurePlacementValidator
 {
     const int DefaultBoardSize = 9;
@@ -103,8 +103,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).All(cell => GetSocket(cell)?.HasRoomFor(tile) == true);
 
     /// <summary>
-    /// Places a tile on the board. Tiles with an opening animation stay closed until the start animation. If the tile does not fit, logs an
-    /// error and skips it, because level data can contain such tiles.
+    /// Places a tile on the board. Tiles with an opening animation are closed at first. If the tile does not fit, logs an error and skips
+    /// it, because level data can contain such tiles.
     /// </summary>
     public void SpawnTile(Coord position, BaseTileData tile)
     {
@@ -142,8 +142,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     public bool TryFillPlaceFigure(List<Coord> cells, FigureItem figure, Coord offset) =>
         fieldData.TryFillFigurePlace(cells, figure, offset);
 
-    /// <summary>Moves a figure's tiles to the board, and its empty view back to the slot. The figure must fit at the offset.</summary>
-    /// <returns>The world position at which the figure was released.</returns>
+    /// <summary>Places a figure on the board. The figure must fit at the offset.</summary>
+    /// <returns>The world position of the figure when it was placed.</returns>
     public virtual Vector3 PlaceFigureToField(FigureController figureController, Coord offset)
     {
         using var _ = Borrow.List<Coord>(out var targets);

@@ -127,7 +127,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         OverlayTile?.ResetEndGameState();
     }
 
-    /// <summary>Marks the tiles that are no longer needed for any goal.</summary>
+    /// <summary>Updates the look of tiles that are not needed for any unfinished goal. For example, letter boxes close.</summary>
     public void SetTileGoalReached(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
     {
         Mark(Tile);
@@ -139,7 +139,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         }
     }
 
-    /// <summary>Highlights the tile, or the cell itself if it is empty. A tile would not completely cover the cell's highlight.</summary>
+    /// <summary>Highlights the tiles, and the cell if it has no base tile. A tile would not fully cover the cell's highlight.</summary>
     void SetHighlight(bool highlight)
     {
         Play(highlightAnimation, highlight && !IsOccupied ? highlightOpen : highlightClose);

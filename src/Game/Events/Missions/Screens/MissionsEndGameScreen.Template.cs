@@ -4,25 +4,22 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class MissionsEndGameScreen
 {
-    /// <summary>The height needed to show all missions that a good game completes. In lower windows, the content is scaled down.</summary>
+    /// <summary>The height for which the content is designed. In lower windows, it is scaled down.</summary>
     const float NeededHeight = 1500;
 
     /// <summary>The height of the area in which the heading is centred, as a fraction of the content's height.</summary>
-    const float AboveBoard = 0.2f;
+    const float HeadingHeight = 0.2f;
 
-    /// <summary>
-    /// The distance of the cards from the bottom, and how far they rise when the screen opens. One mission and the daily goal fit below the
-    /// board; more cards cover part of it.
-    /// </summary>
+    /// <summary>The distance of the cards from the bottom, and how far they rise when the screen opens.</summary>
     const float FromBottom = 48, RiseDistance = 120;
 
-    static readonly Clip comes = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.03f), new(0.4f, 1, Ease.InOutQuad));
+    static readonly Clip headingAppears = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.03f), new(0.4f, 1, Ease.InOutQuad));
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: new Clip("Opening", 0.28f).Alpha("", new(0, 0), new(0.06f, 0), new(0.2f, 1))
             .Y("Content/News", new(0, FromBottom - RiseDistance), new(0.06f, FromBottom - RiseDistance), new(0.28f, FromBottom)),
         closing: new Clip("Close", 0.14f).Alpha("", new ClipKey(0.14f, 0)));
 
-    /// <summary>Builds the screen. The board stays visible, and the cards appear in place of the bank.</summary>
+    /// <summary>Builds the screen. It is transparent, so the board remains visible above the cards.</summary>
     public static SceneObject Build()
     {
         var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _)
@@ -45,18 +42,19 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Builds the background behind the cards, which matches that of the page. It extends to the edges of the screen, even in low windows,
-    /// where the cards are smaller. It fades out over the board, so that no row is cut in half.
+    /// Builds the background behind the cards. It extends to the edges of the screen, even in low windows, where the cards are smaller. Its
+    /// upper edge fades out.
     /// </summary>
     static SceneObject BuildBackground(MissionsEndGameScreen screen)
     {
-        const float fading = 120, aside = -2 * Edge, seam = 4;
-        return Backdrop(GradientOf(PageColor, PageColor), "Veil").Get(out screen.ground).Floating().Fill(aside, aside, 0, -2 * FromBottom)
-            .With(EdgeFade(PageColor, fading, rises: true).Get(out screen.mist).Pin(Align.Top, 0, seam - fading).FillWidth());
+        const float fadeHeight = 120, sideMargin = -2 * Edge, overlap = 4;
+        return Backdrop(GradientOf(PageColor, PageColor), "Veil").Get(out screen.ground).Floating()
+            .Fill(sideMargin, sideMargin, 0, -2 * FromBottom)
+            .With(EdgeFade(PageColor, fadeHeight, rises: true).Get(out screen.mist).Pin(Align.Top, 0, overlap - fadeHeight).FillWidth());
     }
 
     /// <summary>
-    /// Matches the background to the game screen behind it: its upper edge gets the colour that the screen has at that height. The height
+    /// Matches the background to the screen behind it: its upper edge gets the colour that the screen has at that height. The height
     /// depends on the number of cards.
     /// </summary>
     void MatchPageBackground()
@@ -85,7 +83,7 @@ public sealed partial class MissionsEndGameScreen
     static SceneObject BuildHeading(params ReadOnlySpan<SceneObject> words)
     {
         var place = Box("Words").Fill().With(words);
-        place.Rectangle.AnchorMin = new(0, 1 - AboveBoard);
+        place.Rectangle.AnchorMin = new(0, 1 - HeadingHeight);
         return place;
     }
 
@@ -104,7 +102,7 @@ public sealed partial class MissionsEndGameScreen
     {
         var words = Box(term).Fill().Hidden().Add(out ClipPlayer player)
             .With(Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(Edge));
-        (player.Clips, player.PlayOnEnable) = ([comes], true);
+        (player.Clips, player.PlayOnEnable) = ([headingAppears], true);
         return words;
     }
 }

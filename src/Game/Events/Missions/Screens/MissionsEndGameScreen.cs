@@ -10,16 +10,15 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     public MissionsListView listView = null!;
     /// <summary>The heading for each state.</summary>
     public UIState<State> endGameStates = [];
-    /// <summary>The heading shown the first time the player sees this screen, regardless of the state.</summary>
+    /// <summary>The very first heading that the player sees here, regardless of the state.</summary>
     public SceneObject firstTaskProgressed = null!;
     /// <summary>Shown if the missions do not include the daily goal, as is the case once its reward has been collected.</summary>
     public SceneObject extraLabel = null!;
-    /// <summary>The cards, their background, and the mist that fades the background out over the board.</summary>
+    /// <summary>The parent of the cards and their background.</summary>
     public Rectangle cardsPanel = null!;
+    /// <summary>The background of the cards, and the mist that fades it out over the board.</summary>
     public Image ground = null!, mist = null!;
-    /// <summary>
-    /// The minimum time for which the heading is shown, and the delay between the last animation and closing, in seconds.
-    /// </summary>
+    /// <summary>How long to wait after the heading appears, and after the last animation, in seconds.</summary>
     public float closeTimeout = 0.8f, popupCloseDelayAfterAnimation = 0.5f;
 
     MissionsAnalytics analytics = null!;
@@ -31,7 +30,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     void Construct(MissionsAnalytics analytics, IMissionsManager missionsManager) =>
         (this.analytics, this.missionsManager) = (analytics, missionsManager);
 
-    /// <summary>Whether the player is seeing this screen for the first time.</summary>
+    /// <summary>Whether the player has not seen a heading on this screen yet.</summary>
     bool IsFirstTime => !missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed;
 
     public override Task StartOpenAnimation() => opening = base.StartOpenAnimation();

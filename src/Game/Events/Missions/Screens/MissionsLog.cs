@@ -3,10 +3,10 @@ namespace Zorvane.Missions;
 /// <summary>Logs how missions are shown on screens, and how the player interacts with them.</summary>
 static class MissionsLog
 {
-    /// <param name="shown">The object to log as JSON. Only serialized if the log level requires it.</param>
-    public static void Write<T>(string happened, T shown)
+    /// <param name="value">The object to log as JSON. Only serialized if the log level requires it.</param>
+    public static void Write<T>(string message, T value)
     {
         if (Logger.LogLevel >= LogLevel.Info)
-            ZorvaneLogger.Log($"{happened}: {UIHelpers.SerializedValue(shown)}", ZorvaneLogger.Context.Missions);
+            ZorvaneLogger.Log($"{message}: {UIHelpers.SerializedValue(value)}", ZorvaneLogger.Context.Missions);
     }
 }

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class MissionsScreen
 {
-    /// <summary>The height of the list, which fills the space between the player's level and the lobby tab bar.</summary>
+    /// <summary>The height of the list, which is between the player's level and the lobby tab bar.</summary>
     const float ListHeight = 1110;
 
     public static SceneObject Build()

@@ -19,7 +19,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     /// <summary>Starts counting progress, continuing from the saved progress if there is any.</summary>
     public void Start()
     {
-        if (saves.FindMissionState(Uuid) is { } kept) state = kept;
+        if (saves.FindMissionState(Uuid) is { } saved) state = saved;
         else saves.SetMissionState(Uuid, state);
         logic.ProgressUpdate += UpdateMissionProgress;
         logic.Start();
@@ -48,7 +48,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         RewardAmount = config.XpReward,
     };
 
-    /// <summary>Whether there is progress from this level that the player has not seen yet.</summary>
+    /// <summary>Whether the mission was still active when the player last saw it, and has advanced in this level since.</summary>
     public bool ProgressedInLevel(string levelId) =>
         state.ProgressedInLevels.Contains(levelId) && state.PreviousValue < state.CurrentValue
         && state.PreviousProgressState == MissionProgressState.Active;

@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Stores the player's mission progress.</summary>
+/// <summary>Stores the player's mission progress and XP.</summary>
 public sealed class MissionsSaveManager
 {
     public const string DailyQuestsStorageKey = "daily_tasks_user_data";
@@ -11,10 +11,10 @@ public sealed class MissionsSaveManager
 
     Dictionary<string, MissionStateSave>? States => UserData.Value!.MissionsStates?.Value;
 
-    /// <summary>Starts a new save for the missions of the next period, discarding the progress in the previous ones.</summary>
+    /// <summary>Starts an empty save for the missions of a new period.</summary>
     public void CreateNewSave() => UserData.ChangeValue(static user => user.MissionsStates = new() { CreatedAt = Time.Utc });
 
-    /// <summary>Returns the state of a mission, or null if it was never started.</summary>
+    /// <summary>Returns the saved state of a mission, or null if there is none.</summary>
     public MissionStateSave? FindMissionState(string uuid) => States?.GetValueOrDefault(uuid);
 
     public void SetMissionState(string uuid, MissionStateSave state) =>

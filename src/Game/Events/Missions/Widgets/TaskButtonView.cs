@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Missions;
 
-/// <summary>Shows the player's level on the missions button. It is updated when the level is animated.</summary>
+/// <summary>Shows the player's level on the button of the missions tab, if remote config enables this.</summary>
 public sealed class TaskButtonView : Component
 {
     public SceneObject levelStar = null!;

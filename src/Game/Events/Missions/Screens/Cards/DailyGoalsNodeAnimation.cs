@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>A mark on the daily goal's progress bar. It starts to glow when it is next, and is ticked when it has been reached.</summary>
+/// <summary>A mark on the daily goal's progress bar. It can glow and be ticked.</summary>
 public sealed partial class DailyGoalsNodeAnimation : Component
 {
     const float GlowSeconds = 0.33f, PipSeconds = 0.5f;

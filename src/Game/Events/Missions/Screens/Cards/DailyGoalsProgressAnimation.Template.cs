@@ -18,9 +18,9 @@ public sealed partial class DailyGoalsProgressAnimation
             .. Enumerable.Range(0, MaxMissions).Select(static _ => DailyGoalsNodeAnimation.Build(Icons.Check, 54)),
             DailyGoalsNodeAnimation.Build(Icons.Gift, 90),
         ];
-        foreach (var (place, node) in row.dailyGoalsNodes.Index())
+        foreach (var (index, node) in row.dailyGoalsNodes.Index())
         {
-            node.nodeOrderID = place + 1;
+            node.nodeOrderID = index + 1;
             bar.With(node.Object);
         }
         return bar;

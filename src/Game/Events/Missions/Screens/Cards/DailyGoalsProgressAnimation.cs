@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>The daily goal's progress bar, with a mark for each required mission and one for the goal itself.</summary>
+/// <summary>The daily goal's progress bar, with marks for the required missions and for the goal itself.</summary>
 public sealed partial class DailyGoalsProgressAnimation : Component
 {
     const float ContainerGlowSeconds = 0.75f;
@@ -20,11 +20,11 @@ public sealed partial class DailyGoalsProgressAnimation : Component
 
     /// <summary>The visible marks, ordered by ID.</summary>
     DailyGoalsNodeAnimation[] activeNodes = [];
-    /// <summary>The number of ticked marks.</summary>
-    int reached;
+    /// <summary>The number of marks that the displayed progress has reached.</summary>
+    int reachedMarks;
     bool isContainerGlowing;
 
-    int Missions => activeNodes.Length - 1;
+    int MissionCount => activeNodes.Length - 1;
 
     /// <summary>Sets the number of visible marks, including the goal's. At least one other mark always stays visible.</summary>
     public void SetNumberOfActiveDailyGoalNodes(int amount)
@@ -61,30 +61,30 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     /// <summary>Shows the progress without animation.</summary>
     public void SetupState(int previousValue)
     {
-        reached = Math.Clamp(previousValue, 0, activeNodes.Length);
+        reachedMarks = Math.Clamp(previousValue, 0, activeNodes.Length);
         for (var i = 0; i < activeNodes.Length; i++)
         {
-            activeNodes[i].SetPipState(i < reached);
-            activeNodes[i].SetGlowState(i < reached);
+            activeNodes[i].SetPipState(i < reachedMarks);
+            activeNodes[i].SetGlowState(i < reachedMarks);
         }
         Tweens.Kill(slider);
-        slider.Value = GetBarValue(reached);
+        slider.Value = GetBarValue(reachedMarks);
     }
 
     /// <summary>Animates new progress from mark to mark, then lets the next mark glow. Never goes back to a lower value.</summary>
     public IEnumerator UpdateView(int newValue)
     {
-        while (reached < Math.Min(newValue, Missions))
+        while (reachedMarks < Math.Min(newValue, MissionCount))
         {
-            var node = activeNodes[reached++];
+            var node = activeNodes[reachedMarks++];
             node.PlayPipAnimation();
             Run(node.PlayGlowAnimation());
-            Tweens.Value(slider, () => slider.Value, value => slider.Value = value, GetBarValue(reached), sequenceAnimationDelay);
+            Tweens.Value(slider, () => slider.Value, value => slider.Value = value, GetBarValue(reachedMarks), sequenceAnimationDelay);
             // If the player leaves the page, the animation continues without sound.
-            if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reached).Play();
+            if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reachedMarks).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);
         }
-        if (reached < activeNodes.Length) yield return activeNodes[reached].PlayGlowAnimation();
+        if (reachedMarks < activeNodes.Length) yield return activeNodes[reachedMarks].PlayGlowAnimation();
     }
 
     public void SetContainerGlowState(bool on)
@@ -97,5 +97,5 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     }
 
     /// <summary>Returns the bar's value, from 0 to 1. The last mission fills the bar up to the goal.</summary>
-    float GetBarValue(int missions) => missions >= Missions ? 1 : (float)missions / activeNodes.Length;
+    float GetBarValue(int missions) => missions >= MissionCount ? 1 : (float)missions / activeNodes.Length;
 }

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>A card in the list of missions. Animates changes one after another, or applies them immediately while hidden.</summary>
+/// <summary>A card in the list of missions. Changes are animated, or applied immediately while the card is hidden.</summary>
 [Requires(typeof(MissionView))]
 public sealed class MissionCellView : ListViewCell<MissionData>
 {
-    TaskCompletionSource? showing;
+    TaskCompletionSource? animation;
 
     public MissionView MissionView => field ??= Get<MissionView>()!;
 
     /// <summary>Completes when all changes have been shown.</summary>
-    public Task ProgressAnimationTask => showing?.Task ?? Task.CompletedTask;
+    public Task ProgressAnimationTask => animation?.Task ?? Task.CompletedTask;
 
     public override void ModelUpdated()
     {
@@ -20,8 +20,8 @@ public sealed class MissionCellView : ListViewCell<MissionData>
         else
         {
             MissionView.ShowCollected(Model!);
-            if (showing is not null) return;
-            showing = new();
+            if (animation is not null) return;
+            animation = new();
             Run(ShowUpdates());
         }
     }
@@ -35,9 +35,9 @@ public sealed class MissionCellView : ListViewCell<MissionData>
         finally
         {
             if (this.Alive() && !IsActiveAndEnabled) MissionView.ShowImmediately(Model!);
-            var shown = showing!;
-            showing = null;
-            shown.SetResult();
+            var ended = animation!;
+            animation = null;
+            ended.SetResult();
         }
     }
 }

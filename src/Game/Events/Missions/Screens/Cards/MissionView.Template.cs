@@ -14,7 +14,7 @@ public sealed partial class MissionView
         var card = BuildCard(
             Height,
             Row(Reward(), hasButtons ? RoundButton(Icons.Play, "Go") : ProgressBarDivider.Build(Icons.Check, 72)),
-            hasButtons ? null : Row(Reward(), Reached()), out var view, out var title, out var action);
+            hasButtons ? null : Row(Reward(), TickedMark()), out var view, out var title, out var action);
         if (hasButtons) action.OnClick(view, static v => v.OnClickGoButton());
         card.With(
             Tray("Sign").Size(102, 102).Pin(Align.Left, 24).With(
@@ -27,7 +27,7 @@ public sealed partial class MissionView
         return card.Get<MissionCellView>()!;
     }
 
-    /// <summary>Builds the daily goal's card, with a mark for each required mission.</summary>
+    /// <summary>Builds the daily goal's card, with marks on its progress bar.</summary>
     /// <param name="hasButtons">Whether the card has a button for collecting the reward.</param>
     public static MissionCellView BuildDailyGoal(bool hasButtons)
     {
@@ -42,7 +42,7 @@ public sealed partial class MissionView
     }
 
     /// <param name="active">The element shown while the mission is in progress.</param>
-    /// <param name="completed">The element shown once the mission is completed, or null for a button that collects the reward.</param>
+    /// <param name="completed">The element shown while the reward can be collected, or null for a button that collects it.</param>
     static SceneObject BuildCard(
         float height, SceneObject active, SceneObject? completed, out MissionView view, out SceneObject title, out SceneObject action)
     {
@@ -54,19 +54,19 @@ public sealed partial class MissionView
             .Size(ActionWidth, ActionHeight).OnClick(view, static v => v.OnClickCollectButton());
         action = Box("Action").Size(ActionWidth, ActionHeight).Get(out view.rewardOrigin).With(
             active.Pin(Align.Right), completed.Pin(Align.Right),
-            Art(Icons.Check, "Paid").Tinted(Leaf).Size(84, 84).Pin(Align.Right, 12).Get(out SceneObject paid));
+            Art(Icons.Check, "Paid").Tinted(Leaf).Size(84, 84).Pin(Align.Right, 12).Get(out SceneObject collected));
         view.xpLabels = [active.GetInChildren<TextLabel>()!, completed.GetInChildren<TextLabel>()!];
         view.taskStates = new()
         {
             { MissionProgressState.Active, active }, { MissionProgressState.Completed, completed },
-            { MissionProgressState.Collected, paid },
+            { MissionProgressState.Collected, collected },
         };
         return card;
     }
 
     static SceneObject Reward() => Row(GoldenStar(48), Title("+0", Normal)).AsRow(spacing: 6).Named("Reward");
 
-    static SceneObject Reached()
+    static SceneObject TickedMark()
     {
         var mark = ProgressBarDivider.Build(Icons.Check, 72).Get(out ProgressBarDivider divider);
         divider.SetState(true);

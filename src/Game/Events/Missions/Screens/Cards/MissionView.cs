@@ -54,7 +54,7 @@ public sealed partial class MissionView : Component
         MissionsLog.Write("Setup view with", data);
     }
 
-    /// <summary>Shows immediately that the reward has been collected, even during an animation.</summary>
+    /// <summary>If the reward has been collected, shows this immediately, even during an animation.</summary>
     public void ShowCollected(MissionData data)
     {
         if (data.State != MissionProgressState.Collected) return;

@@ -14,9 +14,9 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
 
     public IReadOnlyList<MissionCellView> Cells => [.. cells.Values];
 
-    /// <summary>Completes once every card except the daily goal card shows the current state.</summary>
+    /// <summary>Completes when the animations of all cards except the daily goal's have ended.</summary>
     public Task ProgressAnimation { get; private set; } = Task.CompletedTask;
-    /// <summary>Completes when the daily goal's card shows the current state. This card is updated after the others.</summary>
+    /// <summary>Completes when the animation of the daily goal's card has ended. This card is updated after the others.</summary>
     public Task DailyGoalAnimation { get; private set; } = Task.CompletedTask;
 
     /// <summary>Creates the cards, which show the missions as the player last saw them.</summary>

@@ -33,7 +33,7 @@ public sealed class SimpleProgressbarView : ProgressbarView
     }
 }
 
-/// <summary>A progress bar with a mark for each mission that the daily goal requires.</summary>
+/// <summary>The daily goal's progress bar, with marks for the missions that it requires.</summary>
 public sealed class DailyProgressbarView : ProgressbarView
 {
     public DailyGoalsProgressAnimation dailyGoalsProgressAnimation = null!;

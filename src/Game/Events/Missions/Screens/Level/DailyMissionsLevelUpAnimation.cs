@@ -3,14 +3,12 @@ using System.Numerics;
 
 namespace Zorvane.Missions;
 
-/// <summary>
-/// Celebrates a new level: its star flies from the progress bar to the centre of the screen, shows the level's name, and flies back.
-/// </summary>
+/// <summary>Celebrates a new level: a star flies to the middle of the screen, the level's name appears, and the star flies back.</summary>
 public sealed partial class DailyMissionsLevelUpAnimation : Component
 {
     const float FadeSeconds = 0.3f, ReturnDelaySeconds = 0.2f, PulseSeconds = 0.15f, PulseSize = 1.1f;
 
-    /// <summary>The star beside the progress bar, which is hidden while the flying star is visible.</summary>
+    /// <summary>The star beside the progress bar. It fades out during the celebration.</summary>
     public CanvasGroup origin = null!;
     /// <summary>The parent of the whole celebration, with the clips "Open" and "Close".</summary>
     public ClipPlayer win = null!;
@@ -18,10 +16,10 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     public Rectangle medal = null!, target = null!;
     public Localized levelNameText = null!;
     public TextLabel levelNumberText = null!;
-    /// <summary>The duration of the flight to the centre, of the pause there, and of the flight back, in seconds.</summary>
+    /// <summary>The duration of the flight there, of the pause before the closing animation, and of the flight back, in seconds.</summary>
     public float timeToTarget = 0.45f, timeToWait = 1.5f, timeToOrigin = 0.4f;
 
-    /// <summary>Whether the star is back at the progress bar.</summary>
+    /// <summary>False while the celebration is playing, including the star's flight back.</summary>
     public bool CloseAnimationFinished { get; private set; } = true;
 
     /// <summary>Returns a coroutine that plays the celebration. It completes when the star starts to fly back.</summary>

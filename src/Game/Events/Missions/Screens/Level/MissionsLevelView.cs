@@ -22,7 +22,7 @@ public sealed partial class MissionsLevelView : Component
     public SceneObject nextLevelStar = null!;
     /// <summary>The level's name.</summary>
     public Localized badgeTextLocalization = null!;
-    /// <summary>How long a collected reward takes to reach the progress bar, in seconds.</summary>
+    /// <summary>The delay between collecting a reward and animating the progress bar, in seconds.</summary>
     public float animationStartDelay = 0.45f;
     /// <summary>Raised when all collected rewards have been shown.</summary>
     public readonly WiredEvent animationCompleted = new();
@@ -30,7 +30,7 @@ public sealed partial class MissionsLevelView : Component
     IMissionsManager? missionsManager;
     SignalBus signalBus = null!;
     /// <summary>The level and XP that the progress bar shows or is moving towards.</summary>
-    MissionsLevelDto shown;
+    MissionsLevelDto shownLevel;
     bool isAnimationInProgress;
 
     [Inject]
@@ -59,8 +59,8 @@ public sealed partial class MissionsLevelView : Component
     void SetupView()
     {
         if (isAnimationInProgress) return;
-        shown = missionsManager!.GetLevelData();
-        var (level, xp) = shown;
+        shownLevel = missionsManager!.GetLevelData();
+        var (level, xp) = shownLevel;
         progressBarAnimation.SetValue(0, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1));
         SetupLevel(level.Level);
     }
@@ -105,10 +105,10 @@ public sealed partial class MissionsLevelView : Component
         try
         {
             yield return Wait.Seconds(animationStartDelay);
-            while (missionsManager!.GetLevelData() is var now && shown != now)
+            while (missionsManager!.GetLevelData() is var now && shownLevel != now)
             {
-                var steps = GetSteps(shown, now);
-                shown = now;
+                var steps = GetSteps(shownLevel, now);
+                shownLevel = now;
                 foreach (var step in steps) yield return ShowStepAnimation(step);
             }
             animationCompleted.Invoke();
