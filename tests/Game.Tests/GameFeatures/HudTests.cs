@@ -78,7 +78,7 @@ public sealed class HudTests : GameTest
         Assert.True(RunningGame.CurrentScreen is GameScreen && !ZorvaneNavigation.Instance!.InputEnabled);   // the bar fills first
         Host.Run(3);
         var lesson = Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);
-        Assert.Equal(View.icon.Sprite, lesson.find.Sprite);
+        Assert.Equal(View.icon.Sprite, lesson.itemImage.Sprite);
         Assert.NotNull(View.ActiveBusyTask);
         PressEscape();
         Host.Run(1);

@@ -2,13 +2,15 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Creates a tile from its id in the tile catalogue, and from its JSON in a level file.</summary>
+/// <summary>Creates a tile of a level from its id and its JSON.</summary>
 public interface ITileDataFactory
 {
     BaseTileData? CreateTileData(int id, JToken json);
 }
 
-/// <summary>Lets levels override the properties of some tiles. All others are created as defined in the tile catalogue.</summary>
+/// <summary>
+/// Uses the factory for the tile's id, if there is one and the level specifies properties for the tile. Otherwise, uses the fallback.
+/// </summary>
 public sealed class TilesDataFactory(IReadOnlyDictionary<int, ITileDataFactory> factories, ITileDataFactory fallback) : ITileDataFactory
 {
     public BaseTileData? CreateTileData(int id, JToken json) =>

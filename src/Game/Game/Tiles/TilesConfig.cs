@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The tile catalogue. Special tiles are loaded from the resource "TilesConfig"; gems are created from their id.</summary>
+/// <summary>The tile catalogue. All tiles except gems are loaded from the resource "TilesConfig"; gems are created from their id.</summary>
 public static class TilesConfig
 {
     const int FirstSpecialId = 100;
@@ -35,14 +35,14 @@ public static class TilesConfig
         initialized = false;
     });
 
-    /// <summary>Creates the tiles listed in level files.</summary>
+    /// <summary>Creates tiles from the JSON of levels.</summary>
     public static readonly ITileDataFactory TilesDataFactory = new TilesDataFactory(new Dictionary<int, ITileDataFactory>
     {
         [100] = new AppleBushTileDataFactory(),
         [600] = new MultiCollect2X2TileDataFactory(),
     }, new SimpleTilesDataFactory());
 
-    /// <summary>Loads the catalogue, unless it is already loaded.</summary>
+    /// <summary>Loads the catalogue when called for the first time.</summary>
     public static void Initialize()
     {
         if (initialized) return;
@@ -57,7 +57,7 @@ public static class TilesConfig
 
     public static bool IsGem(int tileId) => tileId is > 0 and < FirstSpecialId;
 
-    /// <summary>Returns a tile from the catalogue, or null if there is none. Do not modify it, because the instance is shared.</summary>
+    /// <summary>Returns a tile from the catalogue, or null if there is none. Do not modify it: the instance may be shared.</summary>
     public static BaseTileData? FindTileDataById(int tileId)
     {
         if (IsGem(tileId)) return new GemTileData { Id = tileId };
@@ -75,7 +75,7 @@ public static class TilesConfig
     public static ValidationConfig? FindValidation(int tileId) => tilesInfo.Validation.GetValueOrDefault(tileId);
 
     public static TileType GetTileTypeById(int tileId) =>
-        FindTileDataById(tileId)?.Type ?? throw new NotImplementedException($"Tile id {tileId} has no type");
+        FindTileDataById(tileId)?.Type ?? throw new NotImplementedException($"Tile id {tileId} is not in the catalogue");
 
     /// <summary>Returns the ids of all special tiles, and of the given number of gems.</summary>
     public static List<int> GetDebugTileIds(int gemTypesCount) =>
@@ -84,6 +84,6 @@ public static class TilesConfig
             .. Enumerable.Range(1, Math.Max(0, gemTypesCount)),
         ];
 
-    /// <summary>Returns the ids of tiles to offer as goals: all except blockers and ice.</summary>
+    /// <summary>Returns the ids of the special tiles and gems that can be goals, which are all except blockers and ice.</summary>
     public static List<int> GetDebugTilesForGoals() => GetDebugTileIds(12).FindAll(static id => id is not (400 or 500));
 }

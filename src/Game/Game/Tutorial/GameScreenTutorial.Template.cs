@@ -13,7 +13,7 @@ public sealed partial class GameScreenTutorial
         ("Done", "Well done!", "Now play your first game."),
     ];
 
-    static readonly AnimatorGraph turning = Turning();
+    static readonly AnimatorGraph pageGraph = CreatePageGraph();
 
     public static new SceneObject Build()
     {
@@ -39,7 +39,7 @@ public sealed partial class GameScreenTutorial
     protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals)
     {
         var root = Box("Lessons").Add(out lessonAnimator);
-        (lessonAnimator.Graph, lessonAnimator.KeepState) = (turning, true);
+        (lessonAnimator.Graph, lessonAnimator.KeepState) = (pageGraph, true);
         foreach (var (name, title, message) in pages)
             root.With(Column(
                 Title(title).Term($"Tutorial/{name}/Title"),
@@ -49,15 +49,16 @@ public sealed partial class GameScreenTutorial
     }
 
     /// <summary>Creates the animations that fade from one page to another.</summary>
-    static AnimatorGraph Turning()
+    static AnimatorGraph CreatePageGraph()
     {
-        var graph = new AnimatorGraph("None").Int(SceneIndex, -1).State("None", Turn("None", -1));
+        var graph = new AnimatorGraph("None").Int(SceneIndex, -1).State("None", FadeTo("None", -1));
         for (var page = 0; page < pages.Length; page++)
-            graph.State(pages[page].Name, Turn(pages[page].Name, page)).Go(AnimatorGraph.Any, pages[page].Name, When.Is(SceneIndex, page));
+            graph.State(pages[page].Name, FadeTo(pages[page].Name, page))
+                .Go(AnimatorGraph.Any, pages[page].Name, When.Is(SceneIndex, page));
         return graph;
     }
 
-    static Clip Turn(string name, int shown)
+    static Clip FadeTo(string name, int shown)
     {
         var clip = new Clip(name, 0.35f);
         for (var i = 0; i < pages.Length; i++)

@@ -27,7 +27,7 @@ public sealed partial class GameScreenTutorial : GameScreen
         }
     }
 
-    /// <summary>Bounces the text of the lesson as a reminder, after a figure has returned to its slot.</summary>
+    /// <summary>Bounces the text of the lesson as a reminder when a figure returns to its slot.</summary>
     public void BounceLessonText()
     {
         Tweens.Kill(lessonAnimator.Rectangle, complete: true);

@@ -7,8 +7,8 @@ namespace Zorvane.Scripts.Game;
 public sealed class GameTutorialController : Component
 {
     const float SceneSeconds = 0.5f, LastSceneSeconds = 1;
-    /// <summary>How long the tiles of a completed lesson take to disappear, in seconds.</summary>
-    const float ClearSeconds = 0.4f;
+    /// <summary>The delay between the last move and the final page, in seconds.</summary>
+    const float FinalPageDelay = 0.4f;
     /// <summary>
     /// At the start of a lesson: how long the praise for the previous lesson stays, and the delay before the new tiles appear, in seconds.
     /// </summary>
@@ -32,7 +32,7 @@ public sealed class GameTutorialController : Component
     void Construct(LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController) =>
         (this.tutorialManager, this.gameplayAnalyticsController) = (tutorialManager, gameplayAnalyticsController);
 
-    /// <summary>The current or last lesson; null in regular games.</summary>
+    /// <summary>The lesson that was started last, or null if there has been none.</summary>
     public TutorialScene? Scene { get; private set; }
     /// <summary>The move that the player has to make, or null if any move is allowed.</summary>
     public TutorialScene.Move? Move { get; private set; }
@@ -91,7 +91,7 @@ public sealed class GameTutorialController : Component
         return true;
     }
 
-    /// <summary>Completes the current lesson. After a short delay, the next lesson or the first regular game starts.</summary>
+    /// <summary>Completes the current lesson. After a short delay, the next lesson starts or the tutorial ends.</summary>
     public void FinishTutorial() => Run(AdvanceToNextLesson());
 
     /// <summary>Ends the tutorial after the player has completed or skipped it.</summary>
@@ -112,7 +112,7 @@ public sealed class GameTutorialController : Component
     IEnumerator AdvanceToNextLesson()
     {
         var isLast = tutorialSceneStep >= tutorialScenes.Length;
-        if (isLast && gameScreen is not null) Tweens.After(this, ClearSeconds, () => gameScreen.SetTutorialPage(tutorialSceneStep));
+        if (isLast && gameScreen is not null) Tweens.After(this, FinalPageDelay, () => gameScreen.SetTutorialPage(tutorialSceneStep));
         yield return Wait.Seconds(isLast ? LastSceneSeconds : SceneSeconds);
         ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();
@@ -152,7 +152,7 @@ public sealed class GameTutorialController : Component
         Refresh();
     }
 
-    /// <summary>Updates the hints for the current move. Tiles that remain hinted are skipped, so that their animation continues.</summary>
+    /// <summary>Updates the hints for the current move. Tiles that stay hinted are not reset, so that their animation continues.</summary>
     void Refresh()
     {
         requiredRefresh = false;

@@ -14,7 +14,7 @@ public sealed class TutorialHand : Component
             .Scale("Hand", new(0, 1.25f), new(0.75f, 1.25f), new(0.95f, 1), new(2.05f, 1), new(2.2f, 1.2f))
             .Float<TutorialHand>("", static hand => hand.Lift, static (hand, lift) => hand.Lift = lift,
                 new(0, 0), new(0.95f, 0), new(1.15f, 1))
-            .Float<TutorialHand>("", static hand => hand.Way, static (hand, way) => hand.Way = way,
+            .Float<TutorialHand>("", static hand => hand.Progress, static (hand, progress) => hand.Progress = progress,
                 new(0, 0), new(1, 0), new(1.95f, 1, Ease.InOutQuad)),
         vanish = new Clip("Vanish", 0.15f).Alpha("", new ClipKey(0.15f, 0));
 
@@ -23,13 +23,13 @@ public sealed class TutorialHand : Component
     public SceneObject tileTemplate = null!;
 
     Vector3 from, to;
-    float way, lift, height;
+    float progress, lift, height;
 
     /// <summary>How far the hand has moved towards the target, from 0 to 1.</summary>
-    float Way
+    float Progress
     {
-        get => way;
-        set => Rectangle.LocalPosition = Vector3.Lerp(from, to, way = value);
+        get => progress;
+        set => Rectangle.LocalPosition = Vector3.Lerp(from, to, progress = value);
     }
 
     /// <summary>How far the figure has been picked up, from 0 to 1.</summary>

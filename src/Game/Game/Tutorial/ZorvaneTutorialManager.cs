@@ -39,8 +39,8 @@ public sealed partial class ZorvaneTutorialManager(
             // Check this first, because reading a missing value would store its default.
             if (allocationRandomValue.HasValue) return allocationRandomValue.Value;
             allocationRandomValue.Value = GlobalRandom.Value;
-            var way = NeedShowCardsTutorial() ? "test_new_onboarding" : "control_old_onboarding";
-            SDK.Analytics.LogEvent("Test_Assignment", "onboarding_tutorial_cards_test", way, null, null, payload: null);
+            var group = NeedShowCardsTutorial() ? "test_new_onboarding" : "control_old_onboarding";
+            SDK.Analytics.LogEvent("Test_Assignment", "onboarding_tutorial_cards_test", group, null, null, payload: null);
             return allocationRandomValue.Value;
         }
         set => allocationRandomValue.Value = value;
@@ -151,8 +151,7 @@ public sealed partial class ZorvaneTutorialManager(
     }
 
     /// <summary>
-    /// Migrates the data of earlier versions, which had two separate flags for the gem tutorial, and a tutorial for the rotate power-up
-    /// that no longer exists.
+    /// Migrates the data of earlier versions, which had two separate flags for the gem tutorial, and also a tutorial for rotating figures.
     /// </summary>
     public static void Initialize()
     {

@@ -1,12 +1,9 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>
-/// Logs the analytics events of a game, from its first move to its end. If the player continues after a loss (play-on), another start event
-/// and another end event are logged.
-/// </summary>
+/// <summary>Logs analytics events about a game, such as its start and its end. After a play-on, both are logged again.</summary>
 public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
-    /// <summary>Score milestones are only logged if the average number of points per move is below this value.</summary>
+    /// <summary>Score milestones are not logged for games with an average of this many points per move or more.</summary>
     const int MaxPointsPerMove = 30;
 
     static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
@@ -21,7 +18,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     GameControllerVexo controller = null!;
     /// <summary>The number of start events logged for the current daily challenge, or null in other game modes.</summary>
     PrefsValue<int>? gameDCRetries;
-    /// <summary>The end-of-game events to send if the app quits mid-game.</summary>
+    /// <summary>The end-of-game events to log if the app quits mid-game.</summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 
     public GameplayAnalyticsController(
@@ -86,7 +83,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         cycle.GameEndLogged = true;
     }
 
-    /// <summary>Logs the highest score milestone reached so far in a classic game.</summary>
+    /// <summary>Logs the highest score milestone that has been reached, unless the average number of points per move is too high.</summary>
     public void LoggingScoreReachedEvent(int score)
     {
         var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
@@ -127,7 +124,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions, gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
-            // Guarded so that a failing step cannot block the end-of-game flow.
+            // Guarded so that the event is logged even if a step fails.
             Log.Guard(() =>
             {
                 if (step.Validate(payload, eventName)) step.Execute(payload);

@@ -38,7 +38,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
             ? percentile.ToString(CultureInfo.InvariantCulture)
             : null;
 
-    /// <summary>Adds how often each power-up was used since the game began or was last continued.</summary>
+    /// <summary>Adds how often each power-up was used since the start of the game or the last play-on.</summary>
     public void WithPowerups()
     {
         var level = controller.GameLogicProvider.GetLevelId();
@@ -79,14 +79,14 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         payload["remaining_tiles"] = Text(Math.Max(0, collectEvent.CollectionsLeftForNextStep - collected));
     }
 
-    /// <summary>Adds the screen the game was opened from or, after a play-on, the screen where the play-on was bought.</summary>
+    /// <summary>
+    /// Adds the screen from which the game was opened. After a play-on, adds the result screen, or the shop if the player had to visit it.
+    /// </summary>
     public void WithSource() =>
         payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName
             : cycle.AfterShop ? ScreenNames.IAPStore : ScreenNames.GameEndScreen;
 
-    /// <summary>
-    /// Adds the deep link that opened the game. If the player came through several screens instead, adds the first of those screens.
-    /// </summary>
+    /// <summary>Adds the deep link that opened the game, or the screen from which a restarted game was first opened.</summary>
     public void WithSpecificDetails()
     {
         if (Intent.ScreenName == ScreenNames.DeepLink) payload["details"] = App.LastLink;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Logs the analytics events of a game. A game counts as started once the first move is made.</summary>
+/// <summary>Logs analytics events about a game. The game counts as started once the player places a figure or uses a power-up.</summary>
 public interface IGameplayAnalyticsController
 {
     void SetGameController(GameControllerVexo controller);

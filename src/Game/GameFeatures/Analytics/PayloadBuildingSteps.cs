@@ -13,7 +13,7 @@ public sealed record PayloadBuildingStep(
         GameModes.Contains(builder.GameMode) && EventNames.Contains(eventName) && (Condition is null || Condition(builder));
 }
 
-/// <summary>Defines the payload of each gameplay event.</summary>
+/// <summary>Defines the payloads of the events for the start and end of a game and for a new high score.</summary>
 public static class PayloadBuildingSteps
 {
     static readonly HashSet<Mode>
@@ -22,7 +22,7 @@ public static class PayloadBuildingSteps
     static readonly HashSet<string>
         gameStart = [AnalyticEvents.GameStart],
         gameEnd = [AnalyticEvents.GameEnded],
-        both = [.. gameStart, .. gameEnd],
+        gameStartAndEnd = [.. gameStart, .. gameEnd],
         highScore = [ZorvaneAnalyticEvents.NewHighScore],
         gameEndAndHighScore = [.. gameEnd, .. highScore];
 
@@ -37,18 +37,18 @@ public static class PayloadBuildingSteps
         new(allExceptMinigame, gameEnd, static b => b.WithEmptyDetails()),
         new(allExceptMinigame, gameEnd, static b => b.WithGameLength()),
         new(allExceptMinigame, gameStart, static b => b.WithSpecificDetails()),
-        new(allExceptMinigame, both, static b => b.WithGameSubtype()),
+        new(allExceptMinigame, gameStartAndEnd, static b => b.WithGameSubtype()),
         new(allExceptMinigame, gameEnd, static b => b.WithGemsCollected(), static b => b.GemCounterDataExists),
-        new(allExceptMinigame, both, static b => b.WithLevelAndLevelBankId()),
+        new(allExceptMinigame, gameStartAndEnd, static b => b.WithLevelAndLevelBankId()),
         new(allExceptMinigame, gameStart, static b => b.WithMissionsUserLevel(), static b => b.MissionsEnabled),
         new(allExceptMinigame, gameEnd, static b => b.WithMovesCount()),
         new(allExceptMinigame, gameEnd, static b => b.WithPowerups()),
         new(allExceptMinigame, gameEndAndHighScore, static b => b.WithScore()),
         new(allExceptMinigame, highScore, static b => b.WithPercentile()),
-        new(allExceptMinigame, both, static b => b.WithSeed()),
+        new(allExceptMinigame, gameStartAndEnd, static b => b.WithSeed()),
         new(allExceptMinigame, gameStart, static b => b.WithSource()),
-        new(allExceptMinigame, both, static b => b.WithSpecialGoalTile(), static b => b.CollectEventsExists),
-        new(allExceptMinigame, both, static b => b.WithWinConditionTiles(), static b => b.GemCounterDataExists),
+        new(allExceptMinigame, gameStartAndEnd, static b => b.WithSpecialGoalTile(), static b => b.CollectEventsExists),
+        new(allExceptMinigame, gameStartAndEnd, static b => b.WithWinConditionTiles(), static b => b.GemCounterDataExists),
         new(allExceptMinigame, gameEnd, static b => b.WithPlayOnActivationCount(), static b => b.PlayOnIsAvailable),
     ];
 }

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers.EndGame;
 /// <summary>Runs the end-of-game steps in order until one of them breaks the flow or the game screen is closed.</summary>
 public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, IZorvaneNavigation navigation, IGameExitBehaviour exit)
 {
-    /// <summary>How long a step may take, in seconds, not counting the time that the player spends on screens above the board.</summary>
+    /// <summary>How long a step may take, in seconds, as measured by <see cref="CompletesInTime"/>.</summary>
     const float StepTimeout = 20;
 
     public async Task Execute(GameFinalResult result)
@@ -29,7 +29,7 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
             Log.Error($"{step.GetType().Name} timed out, continuing without it");
         }
         catch (Exception e) { Log.Exception(e); }
-        navigation.EnableInput(step.GetType().Name);   // the step may still hold its input lock, which is keyed by its name
+        navigation.EnableInput(step.GetType().Name);   // the step may still hold an input lock with its own name
         return FlowExecutionResult.Continue;
     }
 
@@ -50,11 +50,11 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
         return execution.IsCompleted;
     }
 
-    void LogFlowInterruption(int breaking)
+    void LogFlowInterruption(int stepIndex)
     {
-        string[] skipped = [.. endGameSteps.Skip(breaking + 1).Select(static step => $"- {step.GetType().Name}\n")];
+        string[] skipped = [.. endGameSteps.Skip(stepIndex + 1).Select(static step => $"- {step.GetType().Name}\n")];
         if (skipped.Length == 0) return;
-        var name = endGameSteps[breaking].GetType().Name;
+        var name = endGameSteps[stepIndex].GetType().Name;
         ZorvaneLogger.Log($"End flow interrupted after {name}, {skipped.Length} step(s) were skipped:\n{string.Concat(skipped)}");
     }
 }

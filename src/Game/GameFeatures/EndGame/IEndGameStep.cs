@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers.EndGame;
 /// <summary>Whether the end-of-game flow continues with the next step or skips the remaining ones.</summary>
 public enum FlowExecutionResult { Continue, Break }
 
-/// <summary>A step of the end-of-game flow, which runs from the last move until the player chooses what to do next.</summary>
+/// <summary>A step of the flow that follows a won or lost game.</summary>
 public interface IEndGameStep
 {
     Task<FlowExecutionResult> Execute(GameFinalResult result);

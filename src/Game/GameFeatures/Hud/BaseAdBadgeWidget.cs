@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A badge on buttons that lead to an ad. Hidden if the ad config does not list its ID.</summary>
+/// <summary>A badge that announces an ad. Hidden if the ad config does not list its ID.</summary>
 public class BaseAdBadgeWidget : Component
 {
     /// <summary>The ID of the badge in the ad config. A badge without an ID is always shown.</summary>

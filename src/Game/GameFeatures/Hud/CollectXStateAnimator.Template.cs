@@ -6,20 +6,20 @@ public sealed partial class CollectXStateAnimator
 {
     const int Stages = 3;
     /// <summary>The delay before the first picture, the interval between pictures, and how long each one animates, in seconds.</summary>
-    const float Pause = 0.35f, Apart = 0.55f, AppearSeconds = 0.3f;
+    const float Pause = 0.35f, Interval = 0.55f, AppearSeconds = 0.3f;
 
     static readonly AnimatorGraph stageGraph = CreateGraph();
 
-    static readonly Clip sequenceClip = new Clip("Story", Pause + Apart * Stages)
+    static readonly Clip sequenceClip = new Clip("Story", Pause + Interval * Stages)
         .Call<CollectXStateAnimator>(0, static a => a.Reset())
         .Call<CollectXStateAnimator>(Pause, static a => a.SetStage(1))
-        .Call<CollectXStateAnimator>(Pause + Apart, static a => a.SetStage(2))
-        .Call<CollectXStateAnimator>(Pause + Apart * 2, static a => a.SetStage(3));
+        .Call<CollectXStateAnimator>(Pause + Interval, static a => a.SetStage(2))
+        .Call<CollectXStateAnimator>(Pause + Interval * 2, static a => a.SetStage(3));
 
     /// <summary>Builds a row of pictures that explains what happens to collected items. The pictures appear one after another.</summary>
-    public static SceneObject Build(SceneObject collected, SceneObject way, SceneObject grown)
+    public static SceneObject Build(SceneObject collected, SceneObject arrow, SceneObject plant)
     {
-        var row = Row(Part(1, collected), Part(2, way), Part(3, grown)).AsRow(spacing: 48)
+        var row = Row(Part(1, collected), Part(2, arrow), Part(3, plant)).AsRow(spacing: 48)
             .Add(out CollectXStateAnimator view).Add(out view.stateAnimator).Add(out ClipPlayer player);
         view.stateAnimator.Graph = stageGraph;
         (player.Clips, player.PlayOnEnable) = ([sequenceClip], true);

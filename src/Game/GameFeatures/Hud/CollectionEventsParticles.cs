@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Emits the items collected for an event as particles that fly off the board.</summary>
+/// <summary>Emits the items collected for an event as particles.</summary>
 public sealed class CollectionEventsParticles : Component
 {
     public ParticleSystem particleSystem = null!;

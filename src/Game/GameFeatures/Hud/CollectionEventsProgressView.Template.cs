@@ -5,8 +5,8 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class CollectionEventsProgressView
 {
     const string View = "Place/View", Short = "Short", IsLow = "IsLow";
-    /// <summary>The vertical offset that moves the view off the top of the screen.</summary>
-    const float Away = 190;
+    /// <summary>How far above its place the view is when it is hidden.</summary>
+    const float HiddenOffset = 190;
 
     /// <summary>Slides the view in when something is collected, and out again once the bar has filled.</summary>
     static readonly AnimatorGraph onProgress = new AnimatorGraph("Away").Trigger(Open).Trigger(Close)
@@ -18,7 +18,7 @@ public sealed partial class CollectionEventsProgressView
 
     /// <summary>
     /// Keeps the view visible for the whole game and enlarges it slightly while the bar fills. In short windows, where it would cover the
-    /// goal, only the numbers are shown.
+    /// goal, the compact view is shown instead.
     /// </summary>
     static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Bool(IsLow)
         .State("Away", Hidden("Away", 0))
@@ -33,9 +33,9 @@ public sealed partial class CollectionEventsProgressView
         clip.Y(View, new ClipKey(seconds, 0)).Alpha(View, new ClipKey(seconds / 2, 1)).Alpha(Short, new ClipKey(seconds / 2, 0));
 
     static Clip Hidden(string name, float seconds) => new Clip(name, seconds)
-        .Y(View, new ClipKey(seconds, Away, Ease.InQuad)).Alpha(View, new ClipKey(seconds, 0, Ease.InQuad));
+        .Y(View, new ClipKey(seconds, HiddenOffset, Ease.InQuad)).Alpha(View, new ClipKey(seconds, 0, Ease.InQuad));
 
-    static readonly Clip caught = new Clip("Caught", 0.24f).Scale("", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
+    static readonly Clip caughtClip = new Clip("Caught", 0.24f).Scale("", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
     /// <summary>
     /// Builds the view, which sits between the buttons in the upper corners or, in short windows, on a card over the goal.
@@ -61,7 +61,7 @@ public sealed partial class CollectionEventsProgressView
         view.animator.KeepState = true;   // so that it does not reset when another screen covers the game
         // Keep the animation short, because the end-of-game flow waits until the bar has filled.
         (view.progressBar.animationTime, view.progressBar.particleDuration) = (0.4f, 0.2f);
-        view.tile.Clips = view.compactTile.Clips = [caught];
+        view.tile.Clips = view.compactTile.Clips = [caughtClip];
         var system = view.particles.particleSystem;
         (system.Bursts, system.InWorld, system.Spin, system.Randomness) = ([], true, 0, 0.2f);
         (system.StartSize, system.StartSpeed, system.StartLifetime) = (76, 260, 1);

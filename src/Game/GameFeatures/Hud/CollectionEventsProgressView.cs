@@ -9,11 +9,11 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>How long the view stays open after the last collected tile, and the delay before the bar fills, in seconds.</summary>
     const float OpenTime = 1.5f, PauseTime = 0.5f;
     /// <summary>
-    /// The view sits above the goal if the window is tall enough for both. Otherwise it covers part of the goal, or shows only its numbers
-    /// elsewhere.
+    /// The view sits above the goal if the window is tall enough for both. Otherwise, it covers part of the goal, or the compact view is
+    /// shown elsewhere.
     /// </summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
-    /// <summary>The position of the compact view, which only shows the numbers, between the back button and the score.</summary>
+    /// <summary>The position of the compact view, which has no progress bar, between the back button and the score.</summary>
     const float CompactX = -330, CompactY = GameScreen.ScoreY, CompactGap = 12;
 
     public Animator animator = null!;
@@ -37,7 +37,7 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>The number of items that were collected last, reset to 0 as soon as the first of them leaves the board.</summary>
     int lastCollectedAmount;
     bool waitingForProgressBar;
-    /// <summary>Whether only the numbers are shown, because the bar would cover the goal.</summary>
+    /// <summary>Whether the compact view is shown, because the bar would cover the goal.</summary>
     bool isCompact;
     /// <summary>The display of the second goal, if the game has two. The compact view is placed next to it.</summary>
     Rectangle? goalBesideScore;
@@ -95,7 +95,7 @@ public sealed partial class CollectionEventsProgressView : Component
         if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
     }
 
-    /// <summary>Shows the progress of the objective, or hides the view if there is none.</summary>
+    /// <summary>Sets the objective whose progress is shown. If there is none, the view is hidden.</summary>
     public void SetObjective(Objective? objective)
     {
         if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
@@ -142,8 +142,8 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>Whether the objective is still incomplete, or none of the items that were collected last has left the board yet.</summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
 
-    /// <summary>Emits the items contained in a tile as particles.</summary>
-    /// <returns>False if the tile contains no items or the objective does not need them.</returns>
+    /// <summary>Emits items as particles, unless the objective does not need them.</summary>
+    /// <returns>Whether any items were emitted.</returns>
     public bool EmitParticles(Vector3 position, int count)
     {
         if (count == 0 || !HasValidObjective()) return false;
@@ -154,7 +154,7 @@ public sealed partial class CollectionEventsProgressView : Component
 
     public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
 
-    /// <summary>Blocks input until the running progress animation has finished.</summary>
+    /// <summary>Blocks input. It is enabled again when a progress animation ends.</summary>
     public void BlockInput() => navigation.DisableInput(InputBlockerKey);
     public void EnableInput() => navigation.EnableInput(InputBlockerKey);
 
@@ -178,7 +178,7 @@ public sealed partial class CollectionEventsProgressView : Component
     }
 
     /// <summary>
-    /// Waits for the bar to fill, then shows a tutorial if this was the player's first collection. Always re-enables input.
+    /// Waits for the bar to fill, then shows the tutorial if the player has not seen it yet. Always re-enables input.
     /// </summary>
     async Task FinishProgress()
     {

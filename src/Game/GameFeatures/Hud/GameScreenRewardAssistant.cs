@@ -1,6 +1,6 @@
 using static Zorvane.Scripts.Look;
 
-/// <summary>Grants the rewards earned in the previous game when the next game of the same mode opens.</summary>
+/// <summary>Grants the rewards for a finished game when the next game of the same mode opens.</summary>
 public sealed class GameScreenRewardAssistant : Component
 {
     public ShopCoinReward shopCoinReward = null!;
@@ -12,7 +12,7 @@ public sealed class GameScreenRewardAssistant : Component
     LazyInject<IWalletDisplayer> wallet = null!;
     INavigation navigation = null!;
 
-    /// <summary>Resolves the wallet lazily, because a game can run without one.</summary>
+    /// <summary>Resolves the wallet lazily, because it is only needed if there is a reward.</summary>
     [Inject]
     void Construct(LazyInject<IWalletDisplayer> wallet, INavigation navigation) => (this.wallet, this.navigation) = (wallet, navigation);
 

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A notice below the board. It announces an ad, which is shown once the player has placed all figures in the bank.</summary>
+/// <summary>A notice below the board that announces an ad between two banks.</summary>
 public sealed class MidGameAdWidgetView : Component
 {
     const string CloseState = "Close", OpenTrigger = "Open", IdleState = "Idle";

@@ -22,23 +22,23 @@ public sealed class BoardStart
         public IEnumerable<IReadOnlyDictionary<int, BaseTileData>> TilesInSockets => board.Select(static cell => cell.Convert());
     }
 
-    JRaw? written;
+    JRaw? layoutJson;
     LayoutData? layout;
 
     /// <summary>
-    /// The fixed layout, or an empty one if the JSON is missing or invalid. Parsed lazily, because a season has hundreds of boards.
+    /// The fixed layout, or an empty one if the JSON is missing or invalid. Parsed lazily, because a journey has many levels.
     /// </summary>
     public LayoutData Layout
     {
-        get => layout ??= JSON.DeserializeWithExplicitDefaultValue<LayoutData>(written?.ToString(), null) ?? new();
+        get => layout ??= JSON.DeserializeWithExplicitDefaultValue<LayoutData>(layoutJson?.ToString(), null) ?? new();
         set => layout = value;
     }
 
     [JsonProperty("layout")]
-    JRaw? Written
+    JRaw? LayoutJson
     {
-        get => layout is null ? written : new(JSON.Serialize(layout));
-        set => (written, layout) = (value, null);
+        get => layout is null ? layoutJson : new(JSON.Serialize(layout));
+        set => (layoutJson, layout) = (value, null);
     }
 
     /// <summary>The tiles to scatter, with the number of each. If there are any, the layout is ignored.</summary>
@@ -47,11 +47,11 @@ public sealed class BoardStart
     public bool Symmetrical { get; set; }
 }
 
-/// <summary>The tiles that a level places in one cell. Each tile ID maps to the properties that the level overrides, if any.</summary>
+/// <summary>The tiles that a level places in one cell. Stored as the JSON of each tile by its ID.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SocketTiles
 {
-    /// <summary>Null for empty cells, to save memory: a season has thousands of them.</summary>
+    /// <summary>Null for empty cells, to save memory.</summary>
     [JsonExtensionData] Dictionary<string, JToken>? tiles;
 
     /// <summary>Adds a tile with all its properties.</summary>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Levels.Data
 {
-    /// <summary>A level of an event, with its rules and rewards.</summary>
+    /// <summary>A level, with its rules and rewards.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Level<TLevelConfig>
     {
@@ -13,11 +13,11 @@ namespace Zorvane.Scripts.Managers.Levels.Data
         [JsonProperty("rewards")] public LevelReward[]? Rewards;
     }
 
-    /// <summary>A reward for winning a level: an inventory item, or a medallion of the event.</summary>
+    /// <summary>A reward for winning a level: an inventory item, or a medallion of the journey.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class LevelReward
     {
-        /// <summary>The <see cref="Type"/> of medallions. Their <see cref="Value"/> is an index into the awards of the event.</summary>
+        /// <summary>The <see cref="Type"/> of medallions. Their <see cref="Value"/> is an index into the awards of the journey.</summary>
         public const string Medallion = "bundle_asset";
 
         [JsonProperty("type")] public string? Type;
@@ -31,7 +31,7 @@ namespace Zorvane.Scripts.Managers.Levels
     /// <summary>The level that a game is played on.</summary>
     public sealed class LevelInfo(int id, int bankId, Data.Level<IGameLogicComponentsProvider> config)
     {
-        /// <summary>The ID of the event that contains the level.</summary>
+        /// <summary>The ID of the journey, month or set of bonus levels that contains the level.</summary>
         public int Id => id;
         public int BankId => bankId;
         public Data.Level<IGameLogicComponentsProvider> Config => config;

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 public partial class NewGameLogicProvider
 {
-    const int GemKinds = 12, GoalsEnd = 7;
+    const int GemKinds = 12, GoalCountLimit = 7;
 
     /// <summary>Generates a random level.</summary>
     public override void GenerateDebugConfig(GameLogic.ScoreMode mode)
@@ -12,7 +12,7 @@ public partial class NewGameLogicProvider
         SetFigureSet(ZorvaneConfig.ClassicFigureSet);
         var goals = TilesConfig.GetDebugTilesForGoals();
         TileProbabilities = new TileProbability[goals.Count];
-        var goalsCount = random.Next(1, Math.Max(1, Math.Min(goals.Count, GoalsEnd)));
+        var goalsCount = random.Next(1, Math.Max(1, Math.Min(goals.Count, GoalCountLimit)));
         SpecialTilesChance = random.Next(0, 3);
         SpecialMultiplier = random.Next(1, 5) / 10f;
 

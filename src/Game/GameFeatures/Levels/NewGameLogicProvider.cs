@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
-/// <summary>The rules of a level, deserialized from its JSON.</summary>
+/// <summary>The rules of a level, which can be stored as JSON.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 {
@@ -23,9 +23,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     [JsonProperty("tiles_generation_type")] public string? RawTilesGenerationType;
     [JsonProperty("dynamic_level_config")] public DynamicLevelConfig? DynamicLevelConfig;
     [JsonProperty("special_level_config")] public SpecialLevelConfig SpecialLevelConfig;
-    /// <summary>
-    /// The number of random values to skip before the board is set up. Changing it produces a different board from the same seed.
-    /// </summary>
+    /// <summary>The number of random values to skip before the board is set up. Changes what the level's seed produces.</summary>
     [JsonProperty("random_init_steps")] public int RandomInitSteps;
     [JsonProperty("board_config")] public string BoardConfig = "board_id_0";
 

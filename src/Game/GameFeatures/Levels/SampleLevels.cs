@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Levels;
 
-/// <summary>Test levels that ship with the game. Together they cover every goal and every kind of tile.</summary>
+/// <summary>Test levels that ship with the game. Together they contain every type of tile.</summary>
 public sealed class SampleLevels(IGameStateSaveFactory saves)
 {
     public static readonly IReadOnlyList<string> Names =

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Replaces the default gem on a tutorial card with the current game's gem, since journeys use their own gems.</summary>
+/// <summary>Replaces the default gem on a tutorial card with a gem of the current game, if there is one.</summary>
 public sealed class CurrentGameGem : Component
 {
     protected override void OnFirstFrame()

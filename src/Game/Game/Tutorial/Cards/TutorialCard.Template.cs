@@ -4,9 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class TutorialCard
 {
-    const float Width = 860, Beside = 1100, Seconds = 0.3f;
+    const float Width = 860, SideOffset = 1100, SlideSeconds = 0.3f;
     /// <summary>How long a card takes to fade at the side, in seconds. Wide windows show that area, so waiting cards are hidden.</summary>
-    const float Fading = 0.1f;
+    const float FadeSeconds = 0.1f;
 
     static readonly AnimatorGraph sliding = CreateGraph();
 
@@ -28,9 +28,9 @@ public sealed partial class TutorialCard
         continueButton.OnClick(card, static c => c.OnClickContinue());
         card.previousButton.OnClick(card, static c => c.OnClickPrevious());
         card.nextButton.OnClick(card, static c => c.OnClickNext());
-        swipe.onSwipe.Wire(card, static (c, way) =>
+        swipe.onSwipe.Wire(card, static (c, direction) =>
         {
-            if (way == SwipeComponent.SwipeType.left) c.OnClickNext();
+            if (direction == SwipeComponent.SwipeType.left) c.OnClickNext();
             else c.OnClickPrevious();
         });
         card.buttons = new() { { TutorialCardButtons.Popup, continueButton }, { TutorialCardButtons.Library, browseButtons, close } };
@@ -41,20 +41,20 @@ public sealed partial class TutorialCard
 
     static AnimatorGraph CreateGraph()
     {
-        var waiting = new Clip("Right", 0).X("", new ClipKey(0, Beside)).Alpha("", new ClipKey(0, 0));
+        var waiting = new Clip("Right", 0).X("", new ClipKey(0, SideOffset)).Alpha("", new ClipKey(0, 0));
         var graph = new AnimatorGraph("Center").State("Center").State("Right", waiting);
-        Add("ShowLeft", -Beside, 0);
-        Add("ShowRight", Beside, 0);
-        Add("HideLeft", 0, -Beside);
-        Add("HideRight", 0, Beside);
+        Add("ShowLeft", -SideOffset, 0);
+        Add("ShowRight", SideOffset, 0);
+        Add("HideLeft", 0, -SideOffset);
+        Add("HideRight", 0, SideOffset);
         return graph;
 
         void Add(string name, float from, float to)
         {
-            var clip = new Clip(name, Seconds).X("", new(0, from), new(Seconds, to));
-            if (to == 0) clip.Alpha("", new(0, 0), new(Fading, 1));
-            else clip.Alpha("", new(Seconds - Fading, 1), new(Seconds, 0));
-            clip.Call<TutorialCard>(Seconds, static card => card.ShowAnimationFinished());
+            var clip = new Clip(name, SlideSeconds).X("", new(0, from), new(SlideSeconds, to));
+            if (to == 0) clip.Alpha("", new(0, 0), new(FadeSeconds, 1));
+            else clip.Alpha("", new(SlideSeconds - FadeSeconds, 1), new(SlideSeconds, 0));
+            clip.Call<TutorialCard>(SlideSeconds, static card => card.ShowAnimationFinished());
             graph.Trigger(name).State(name, clip).Go(AnimatorGraph.Any, name, When.Trigger(name));
         }
     }

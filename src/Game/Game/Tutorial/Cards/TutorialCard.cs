@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>A card that explains one part of the game with an animated picture and a short text.</summary>
 public sealed partial class TutorialCard : Component
 {
-    /// <summary>The buttons on a card: "Got it" in popups, or previous, next and close in the library.</summary>
+    /// <summary>The buttons on a card: "Got it" for Popup, or previous, next and close for Library.</summary>
     public enum TutorialCardButtons { Popup = 0, Library = 1 }
     public enum Direction { Left = 0, Right = 1 }
 
@@ -12,7 +12,7 @@ public sealed partial class TutorialCard : Component
     public Animator animator = null!;
     public SceneObject previousButton = null!, nextButton = null!;
     public ButtonsView buttons = new();
-    /// <summary>The timed animation of the card. Only set on some cards.</summary>
+    /// <summary>An animation to pause while the card is hidden, if any.</summary>
     public ClipPlayer? director;
     /// <summary>The items that fly across the card during its animation.</summary>
     public List<DirectorFlyItem> flyItems = [];
@@ -26,7 +26,7 @@ public sealed partial class TutorialCard : Component
     int cardIndex;
     bool movingAnimIsInProgress;
 
-    /// <summary>Initialises the card. All cards except the first one wait beside the screen.</summary>
+    /// <summary>Initialises the card. All cards except the first one start hidden on the right.</summary>
     public void Initialize(
         int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state,
         bool isDefaultBadgeStyle)
@@ -44,7 +44,7 @@ public sealed partial class TutorialCard : Component
         Move("Show", from);
     }
 
-    /// <summary>Hides the card and stops its animation, so that no items fly across the next card.</summary>
+    /// <summary>Hides the card and removes its flying items, so that they do not cross the next card.</summary>
     public void HideCard(Direction to)
     {
         if (director.Alive()) director.Speed = 0;

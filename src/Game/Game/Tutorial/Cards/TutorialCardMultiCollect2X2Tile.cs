@@ -29,7 +29,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
         return picture;
     }
 
-    /// <summary>Connects the card to the animation, the counter and the flying items in its picture.</summary>
+    /// <summary>Adds the flying items to the picture, and connects the card to them, the animation and the counter.</summary>
     public static void Connect(TutorialCard card)
     {
         var view = card.GetInChildren<TutorialCardMultiCollect2X2Tile>(withInactive: true)!;

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Screens.TutorialPictures;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Builds all tutorial cards.</summary>
+/// <summary>Builds the cards of the <see cref="TutorialConfig"/>.</summary>
 static class TutorialCards
 {
     public static TutorialConfig Build() => new()

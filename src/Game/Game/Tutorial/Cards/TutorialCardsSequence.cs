@@ -23,7 +23,9 @@ public sealed class TutorialCardsSequence : Component
 
     public TutorialCard CurrentCard => cardsPool[currentCardIndex]!;
 
-    /// <summary>Shows the first card whose key is in <paramref name="keys"/>, or closes immediately if there is none.</summary>
+    /// <summary>
+    /// Shows the first card whose key is in <paramref name="keys"/>. If there is none, calls <paramref name="onClickCloseButton"/>.
+    /// </summary>
     public void Initialize(
         string openSource, IReadOnlySet<string> keys, Action onClickCloseButton, TutorialCard.TutorialCardButtons buttonsState,
         DottedScrollbar? scrollbar, Action<string>? onCardShowed, bool closeButtonUsesContinueBehaviour)

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Builds the animated pictures of the tutorial cards.</summary>
+/// <summary>Builds pictures for tutorials.</summary>
 static class TutorialPictures
 {
     const int Cells = 5;
@@ -12,17 +12,17 @@ static class TutorialPictures
 
     /// <summary>Builds a small board on which a figure fills the gap and all tiles are cleared.</summary>
     /// <param name="rows">The rows, top row first: "1" for a tile, "2" for a tile of the figure.</param>
-    /// <param name="way">The starting position of the figure, in cells relative to the gap.</param>
+    /// <param name="startOffset">The starting position of the figure, in cells relative to the gap.</param>
     /// <param name="praise">The localisation key of the text shown at the end.</param>
-    public static SceneObject Clear(string[] rows, Vector2 way, string praise = "")
+    public static SceneObject Clear(string[] rows, Vector2 startOffset, string praise = "")
     {
         var picture = Box("Board").Size(Cells * Cell, Cells * Cell).Add(out ClipPlayer player);
         SceneObject tiles = Layer("Tiles"), figure = Layer("Figure"), gold = Layer("Gold");
         var clip = new Clip("Clear", Length, loop: true)
             .Alpha("Tiles", new(0, 0), new(0.3f, 1), new(Lit, 1), new(Lit + 0.05f, 0))
             .Alpha("Figure", new(0, 0), new(0.3f, 1), new(Lit, 1), new(Lit + 0.05f, 0))
-            .X("Figure", new(0, way.X * Cell), new(Start, way.X * Cell), new(Landed, 0, Ease.InOutQuad))
-            .Y("Figure", new(0, way.Y * Cell), new(Start, way.Y * Cell), new(Landed, 0, Ease.InOutQuad))
+            .X("Figure", new(0, startOffset.X * Cell), new(Start, startOffset.X * Cell), new(Landed, 0, Ease.InOutQuad))
+            .Y("Figure", new(0, startOffset.Y * Cell), new(Start, startOffset.Y * Cell), new(Landed, 0, Ease.InOutQuad))
             .Alpha("Gold", new(0, 0), new(Lit - 0.12f, 0), new(Lit, 1))
             .Alpha("Praise", new(0, 0), new(Cleared, 0), new(Cleared + 0.2f, 1), new(Length - 0.3f, 1), new(Length, 0))
             .Scale("Praise", new(0, 0.6f), new(Cleared, 0.6f), new(Cleared + 0.25f, 1));
@@ -42,7 +42,7 @@ static class TutorialPictures
         return picture;
     }
 
-    /// <summary>Adds sparks to the praise, as in the actual game.</summary>
+    /// <summary>Adds sparks to the praise.</summary>
     public static SceneObject WithSparks(this SceneObject picture)
     {
         picture.With(Sparks(18).Pin(Align.Center).Get(out ParticleSystem sparks));
@@ -82,10 +82,10 @@ static class TutorialPictures
     public static SceneObject Tile(
         Sprite art, Sprite holds, float size = 1, IReadOnlyList<Vector2>? places = null, float side = TileSide, bool flies = true)
     {
-        const float first = 0.9f, pause = 0.75f, flight = 0.5f, coming = 0.25f;
+        const float first = 0.9f, pause = 0.75f, flight = 0.5f, fadeIn = 0.25f;
         places ??= [Vector2.Zero];
-        var back = first + places.Count * pause + 0.4f;
-        var clip = new Clip("Give", back + coming, loop: true);
+        var returnTime = first + places.Count * pause + 0.4f;
+        var clip = new Clip("Give", returnTime + fadeIn, loop: true);
         var picture = Art(art, "Thing").Size(side, side).Add(out ClipPlayer player);
         List<ClipKey> pulse = [new(0, 1)];
         for (var i = 0; i < places.Count; i++)
@@ -94,10 +94,11 @@ static class TutorialPictures
             var held = Art(holds, name).Size(size * side, size * side).Add(out CanvasGroup _);
             held.Rectangle.AnchoredPosition = places[i] * side;
             picture.With(held);
-            clip.Alpha(name, new(0, 1), new(start + flight / 2, 1), new(start + flight, 0), new(back, 0), new(back + coming, 1));
+            clip.Alpha(name,
+                new(0, 1), new(start + flight / 2, 1), new(start + flight, 0), new(returnTime, 0), new(returnTime + fadeIn, 1));
             if (flies)
                 clip.Y(name, new(0, home), new(start, home), new(start + flight, side / 2 + 30),
-                    new(back - 0.01f, side / 2 + 30), new(back, home));
+                    new(returnTime - 0.01f, side / 2 + 30), new(returnTime, home));
             pulse.AddRange([new(start - 0.08f, 1), new(start, 0.93f), new(start + 0.2f, 1, Ease.InOutQuad)]);
         }
         clip.Scale("", [.. pulse]);

@@ -9,7 +9,7 @@ public sealed record CollectEventsTutorialScreenIntent(string SourceScreen = "",
 public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTutorialScreenIntent>
 {
     /// <summary>The item to collect.</summary>
-    public Image find = null!;
+    public Image itemImage = null!;
     public SceneObject plantHolder = null!;
 
     CollectionEventsAssets assets = null!;
@@ -30,15 +30,15 @@ public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTu
             Paragraph("Clear tiles with a picture on them. Everything you collect helps your plants grow.").Width(700)
                 .Term("Tutorial/CollectEvents/Message"),
             AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
-        (screen.find, screen.Transparent) = (tile.Children[0].Get<Image>()!, true);
+        (screen.itemImage, screen.Transparent) = (tile.Children[0].Get<Image>()!, true);
         return root;
     }
 
-    /// <summary>Replaces the default item and plant with those of the current event.</summary>
+    /// <summary>Replaces the default item and plant with those of the objective, if there is one.</summary>
     public override void OnScreenLoading()
     {
         if (Intent!.Objective is not { } objective) return;
-        if (assets.TryGetTileSet(objective.GetCurrentStepConfig().Tile.Id, out var tileSet)) find.Sprite = tileSet.Icon;
+        if (assets.TryGetTileSet(objective.GetCurrentStepConfig().Tile.Id, out var tileSet)) itemImage.Sprite = tileSet.Icon;
         PlantProgressView.Place(assets, objective, plantHolder)?.ShowInBloom();
     }
 

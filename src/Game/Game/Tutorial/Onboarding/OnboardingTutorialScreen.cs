@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>An overlay that dims everything except one button, which the player is asked to press.</summary>
+/// <summary>An overlay that dims the screen and points at one button.</summary>
 public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorialScreenIntent>
 {
     /// <summary>The distance between the text and the bottom of the screen, which leaves room for the arrow and the button.</summary>

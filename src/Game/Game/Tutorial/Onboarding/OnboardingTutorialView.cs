@@ -8,14 +8,14 @@ namespace Zorvane.Scripts.Game;
 public sealed class OnboardingTutorialView : Component
 {
     const float MinRectSizeThreshold = 10, ExpandedRectSize = 1080, Gap = 24;
-    /// <summary>The first and the longest pause between arrow animations, in seconds. Each pause is twice the previous one.</summary>
+    /// <summary>The interval between arrow animations, in seconds. It doubles each time, from the first value to the second.</summary>
     const float FirstPause = 1, LongestPause = 8;
 
     static readonly Clip arrowClip =
         new Clip("Beckon", 0.9f).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
 
     public Rectangle buttonContainer = null!;
-    /// <summary>The parent of the arrow, which rotates around the centre of the button.</summary>
+    /// <summary>The parent of the arrow. Turned upside down to place the arrow above the button.</summary>
     public Rectangle arrowContainer = null!;
     public Rectangle arrow = null!;
     public ClipPlayer motion = null!;

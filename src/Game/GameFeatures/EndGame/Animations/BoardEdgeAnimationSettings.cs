@@ -19,7 +19,7 @@ public sealed class BoardEdgeAnimationSettings : Asset
     public string vectorPaths = "";
     /// <summary>The length of one board cell, in the units of the outline.</summary>
     public int boardSizeMultiplier = 100;
-    /// <summary>The shape as a signed distance field: the brighter a pixel, the farther it is from the edge.</summary>
+    /// <summary>The shape as a distance field: the brighter a pixel, the farther it is from the edge.</summary>
     public Sprite shapeSDFTexture = null!;
 
     /// <summary>The outline relative to the lower-left corner of the board. Points may lie outside the board.</summary>

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Moves the collected gems from the goal display onto the board, where they unfold into a flower, petal by petal.</summary>
+/// <summary>Opens a flower over a won board, petal by petal. Each petal carries an item that flies in from the goal display.</summary>
 public sealed class EndGameAnimationGemEffect : Component
 {
     public const string ScoresArea = "ScoresArea";
@@ -10,7 +10,7 @@ public sealed class EndGameAnimationGemEffect : Component
     public float delayBetweenOpenings = 0.1f, delayBeforeClose = 2, delayBetweenCloses = 0.25f;
     public Ease rotationEase = Ease.Linear;
     public bool clockwise = true;
-    /// <summary>The tag of the scene object the gems fly out of. If there is no such object, they appear at their final position.</summary>
+    /// <summary>The tag of the object that the items fly out of. If there is none, they appear at their final position.</summary>
     public string scoresAreaTag = ScoresArea;
 
     protected override void OnEnabled() => Run(Animate());

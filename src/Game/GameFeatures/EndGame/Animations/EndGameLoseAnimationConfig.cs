@@ -1,4 +1,4 @@
-/// <summary>The timing of the short animation that plays after a lost game.</summary>
+/// <summary>The timing of the animation that plays after a lost game.</summary>
 public sealed class EndGameLoseAnimationConfig
 {
     /// <summary>How long the animation is shown before it closes, in seconds.</summary>

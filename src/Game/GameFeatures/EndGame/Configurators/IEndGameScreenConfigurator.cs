@@ -6,7 +6,7 @@ public interface IEndGameScreenConfigurator
     void Configure(EndGameScreen screen, GameFinalResult result);
 }
 
-/// <summary>Sets up the play-on button, which lets the player pay to continue a lost game.</summary>
+/// <summary>Sets up the play-on button, which lets the player continue a lost game.</summary>
 public sealed class PlayOnButtonConfigurator(GameControllerVexo game, PurchaseControllerProvider purchases) : IEndGameScreenConfigurator
 {
     public void Configure(EndGameScreen screen, GameFinalResult result)

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>
-/// Shows the missions that made progress in this game. Remote config decides whether the player can collect rewards on this screen.
+/// Shows the progress in missions, if this game has made any. Remote config decides whether the player can collect rewards on this screen.
 /// </summary>
 public sealed class ShowMissionsScreen(
     IZorvaneNavigation navigation, IMissionsEntryPoint missions, IRemoteConfig remoteConfig) : IEndGameStep

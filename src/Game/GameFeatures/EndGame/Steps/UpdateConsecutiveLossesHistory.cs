@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Updates the number of consecutive losses. It is a player attribute that live-ops content can depend on.</summary>
+/// <summary>Updates the numbers of consecutive losses in the daily challenge and in the journey.</summary>
 public sealed class UpdateConsecutiveLossesHistory(ILossesHistoryUpdater losses) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)
