@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Evaluates the score of each move and shows the result in a popup.</summary>
+/// <summary>Determines which record a move has beaten, and shows the score popups.</summary>
 public sealed partial class GameScoringController : Component
 {
     const float ScoreFadeInTime = 0.3f;
@@ -58,7 +58,7 @@ public sealed partial class GameScoringController : Component
 
     public ScoreChanging CreateScoreChanging() => new(clearsScoreMultiplier, remoteConfig);
 
-    /// <summary>Shows the popup for a move, if any. Returns true for records, combos and streaks, which have their own sounds.</summary>
+    /// <summary>Shows the popup for a move, if any. Returns true for records, combos and streaks, for which it raises an event.</summary>
     public bool CheckAndPushScoringEffect(ScoreChanging scoreChanging, Vector3 position)
     {
         Complete(scoreChanging);
@@ -79,13 +79,13 @@ public sealed partial class GameScoringController : Component
         if (lastScoreChangingView.Alive()) lastScoreChangingView.CloseSoon();
     }
 
-    /// <summary>Closes the current popup immediately. Used when another popup follows, or when the player leaves the game.</summary>
+    /// <summary>Closes the current popup immediately.</summary>
     public void EndPopup()
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
     }
 
-    /// <summary>Determines which record a move has beaten and which badge to show. Each record can only be beaten once per game.</summary>
+    /// <summary>Determines which record a move has beaten, and whether to show a badge. Each record only counts once per game.</summary>
     void Complete(ScoreChanging score)
     {
         score.GameController = gameController;

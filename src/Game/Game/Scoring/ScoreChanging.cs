@@ -22,13 +22,13 @@ public interface IScoreChanging
 /// <summary>The result of a single move: what it placed and cleared, and how many points it earned.</summary>
 public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig remoteConfig) : IScoreChanging
 {
-    /// <summary>The number of cells placed.</summary>
+    /// <summary>The number of cells in which a tile was placed.</summary>
     public int Placing;
     public int Rows, Columns, Regions;
 
     /// <summary>The number of regions cleared at once, not counting the first.</summary>
     public int Combos { get; set; }
-    /// <summary>The number of consecutive clearing moves directly before this one.</summary>
+    /// <summary>The length of the streak before this move, or 0 if this move clears no region.</summary>
     public int Streak { get; set; }
     /// <summary>Bonus points, to which the mode's multiplier does not apply.</summary>
     public int ExtraPoints { get; set; }
@@ -65,7 +65,7 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
         }
     }
 
-    /// <summary>The total score of the game, including this move.</summary>
+    /// <summary>The current total score of the game. 0 until this move has been scored.</summary>
     public int Score => GameController?.Score ?? 0;
 
     public bool IsScoreRelevantMode =>

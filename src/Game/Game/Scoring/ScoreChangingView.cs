@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>The popup shown after a move, with its points, a flavour text and the record that was beaten.</summary>
+/// <summary>The popup shown after a move. It can contain the points, and either a flavour text or the record that was beaten.</summary>
 [Requires(typeof(Animator))]
 public sealed class ScoreChangingView : Component
 {
@@ -22,12 +22,12 @@ public sealed class ScoreChangingView : Component
     public HighestTextState highestTextState = new();
     public UIStateBool badgesState = new();
     public bool isTutorial;
-    /// <summary>The flavour texts. The more regions a move clears, the larger they are.</summary>
+    /// <summary>The flavour texts. Their size depends on the number of regions cleared.</summary>
     public TextLabel[] words = [];
     public List<ParticleSystem> sparks = [];
     /// <summary>The parent of all visible parts of the popup.</summary>
     public Rectangle inside = null!;
-    /// <summary>How far the popup rises, and the padding around its content.</summary>
+    /// <summary>How far the popup rises, and the padding above and below its content.</summary>
     public float rise, padding;
 
     Animator animator = null!;
@@ -50,7 +50,7 @@ public sealed class ScoreChangingView : Component
         flavourTextView.Show(model);
     }
 
-    /// <summary>Moves the content down if it would extend above the board, where it would cover the score.</summary>
+    /// <summary>Moves the content down if it would extend above the board, where it would cover the goal or the score.</summary>
     /// <param name="edge">The upper edge of the board's cells, in world units.</param>
     /// <param name="unit">The size of one popup unit, in world units.</param>
     public void StayBelow(float edge, float unit)
@@ -80,7 +80,7 @@ public sealed class ScoreChangingView : Component
     /// <summary>Closes the popup immediately.</summary>
     public void EndAnimation() => animator.Trigger(close);
 
-    /// <summary>Closes the popup as soon as the player has had time to read it, so that it does not cover the board for long.</summary>
+    /// <summary>Closes the popup as soon as its opening animation has finished.</summary>
     public void CloseSoon() => animator.Trigger(makeRoom);
 
     /// <summary>Called at the end of the close animation.</summary>

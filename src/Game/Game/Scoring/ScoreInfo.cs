@@ -11,7 +11,7 @@ public sealed class ScoreInfo(ScoreInfo.ScoreType type)
 
     [JsonProperty] public long Score { get; set; }
     [JsonProperty] public ScoreType Type { get; set; } = type;
-    /// <summary>When the score was last beaten or reset, in local time.</summary>
+    /// <summary>The local time that determines when the record expires.</summary>
     [JsonProperty] public DateTime ScoreDate { get; set; }
 
     public string GetScoreText() => Score.ToString(CultureInfo.InvariantCulture);

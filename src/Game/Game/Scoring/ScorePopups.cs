@@ -10,17 +10,17 @@ static class ScorePopups
     const float Outline = 10, RiseDistance = 36;
     const int Padding = 24;
 
-    /// <summary>The delay before a record popup appears, in seconds, so that the displayed score can pass the record first.</summary>
+    /// <summary>The extra delay before a record popup appears, in seconds, so that the displayed score can pass the record first.</summary>
     const float RecordDelay = 0.35f;
 
     static readonly AnimatorGraph graph = CreateGraph(0), recordGraph = CreateGraph(RecordDelay);
 
-    /// <summary>Creates the popup's animations. The content appears after a delay, once the cleared tiles have left a gap for it.</summary>
-    static AnimatorGraph CreateGraph(float after) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
-        .State("Open", new Clip("Open", after + 0.6f)
-            .Scale(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.32f, 1.18f), new(after + 0.42f, 1, Ease.InOutQuad))
-            .Y(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.6f, RiseDistance))
-            .Call<ScoreChangingView>(after + 0.2f, static view => view.EmitSparks()))
+    /// <summary>Creates the popup's animations. The content appears with a delay, so that cleared tiles can start to disappear.</summary>
+    static AnimatorGraph CreateGraph(float delay) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
+        .State("Open", new Clip("Open", delay + 0.6f)
+            .Scale(Inside, new(0, 0), new(delay + 0.17f, 0), new(delay + 0.32f, 1.18f), new(delay + 0.42f, 1, Ease.InOutQuad))
+            .Y(Inside, new(0, 0), new(delay + 0.17f, 0), new(delay + 0.6f, RiseDistance))
+            .Call<ScoreChangingView>(delay + 0.2f, static view => view.EmitSparks()))
         .State("Stay", new Clip("Stay", 0.6f))
         .State("Close", new Clip("Close", 0.14f).Alpha(Inside, new ClipKey(0.14f, 0)).Scale(Inside, new ClipKey(0.14f, 0.9f))
             .Call<ScoreChangingView>(0.14f, static view => view.OnAnimationEnd()))
@@ -32,7 +32,7 @@ static class ScorePopups
 
     static readonly ScoreInfo.ScoreType[] periods = [Today, ThisWeek, ThisMonth, ThisYear, AllTime];
 
-    /// <summary>Builds all popup templates of a screen, each in a default style and in a richer style with sparks.</summary>
+    /// <summary>Builds all popup templates of a screen, each in the default style and in a style with more sparks.</summary>
     public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
     {
         (provider.scoringBaseDefaultTemplate, provider.scoringBaseTemplate) = Build("ScoreBase", BuildWords, isTutorial);

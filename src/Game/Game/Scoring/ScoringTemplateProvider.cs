@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game.ScoreChanges;
 public sealed class ScoringTemplateProvider : Component
 {
     public ScoreChangingView? scoringBaseTemplate, scoringComboTemplate, scoringStreakTemplate, scoringHighestTemplate;
-    /// <summary>The templates for the default style. If one is null, no popup is shown for that kind of move.</summary>
+    /// <summary>The templates that replace the ones above in the default style.</summary>
     public ScoreChangingView?
         scoringBaseDefaultTemplate, scoringComboDefaultTemplate, scoringStreakDefaultTemplate, scoringHighestDefaultTemplate;
 
@@ -16,11 +16,11 @@ public sealed class ScoringTemplateProvider : Component
         if (move.IsCombo && scoringComboTemplate is not null) return Choose(scoringComboTemplate, scoringComboDefaultTemplate);
         if (move.IsStreak && scoringStreakTemplate is not null) return Choose(scoringStreakTemplate, scoringStreakDefaultTemplate);
         // Flavour texts are for clears only. Without this check, a move that clears nothing would replace the last popup with an empty one.
-        var hasWord = model.ClearFlavourTextEnabled && move.IsMatching;
-        var isShown = model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || hasWord;
+        var hasFlavourText = model.ClearFlavourTextEnabled && move.IsMatching;
+        var isShown = model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || hasFlavourText;
         return isShown && scoringBaseTemplate is not null ? Choose(scoringBaseTemplate, scoringBaseDefaultTemplate) : null;
 
-        ScoreChangingView? Choose(ScoreChangingView template, ScoreChangingView? inDefaultStyle) =>
-            isDefaultStyle ? inDefaultStyle : template;
+        ScoreChangingView? Choose(ScoreChangingView template, ScoreChangingView? defaultTemplate) =>
+            isDefaultStyle ? defaultTemplate : template;
     }
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The player's best classic scores of today, this week, this month, this year and all time.</summary>
+/// <summary>The player's best scores in classic mode, for several periods, and their total score in that mode.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UserStats
 {
@@ -22,7 +22,7 @@ public sealed class UserStats
     public ScoreInfo? GetScoreInfoByType(ScoreInfo.ScoreType type) => GetScoresSorted().FirstOrDefault(record => record.Type == type);
     public long GetScoreValueByType(ScoreInfo.ScoreType type) => GetScoreInfoByType(type)!.Score;
 
-    /// <summary>Returns the longest period whose record is lower than the score.</summary>
+    /// <summary>Returns the longest period whose record is lower than the score, or None.</summary>
     public ScoreInfo.ScoreType GetBeatenHighScoreType(long score) =>
         GetScoresSorted().LastOrDefault(record => record.Score < score)?.Type ?? ScoreInfo.ScoreType.None;
 

@@ -8,15 +8,15 @@ public interface IGameOpening
 }
 
 /// <summary>
-/// Provides the rewards and popups that can appear before the first move of a game, in order. If a feature cannot be created, only its
-/// own popup is skipped.
+/// Provides the rewards and popups that can appear when a game opens, in order. If a feature cannot be created, only its own popup is
+/// skipped.
 /// </summary>
 public sealed class GameOpening(
     LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,
     LazyInject<IJourneyManager> journey, LazyInject<ITutorialManager> tutorials)
     : IGameOpening
 {
-    /// <summary>Returns the jobs for a game. Tutorials only get those that are common to all screens.</summary>
+    /// <summary>Returns the jobs for a game. Tutorials only show the app's general popups.</summary>
     public IEnumerable<IJob> GetJobs(GameScreen screen)
     {
         var (intent, name) = (screen.Intent, screen.ScreenName());

@@ -12,9 +12,10 @@ public partial class GameScreen
     /// be placed in the top row.
     /// </summary>
     const float DragAreaInset = 50;
-    /// <summary>The maximum number of sparks, which is enough for clearing every cell of the board.</summary>
+    /// <summary>The maximum number of sparks, which is enough for clearing every cell of a 9 × 9 board.</summary>
     const int MaxClearSparks = 162;
-    protected const float TopY = 60;
+    /// <summary>The vertical inset of most corner buttons.</summary>
+    protected const float ButtonInset = 60;
     /// <summary>The height of the ad banner area at the top of the screen.</summary>
     public const float BannerHeight = 96;
     /// <summary>The vertical positions of the goal and the score, relative to the centre of the game.</summary>
@@ -22,8 +23,8 @@ public partial class GameScreen
     const string Game = "Things/Game/";
 
     /// <summary>
-    /// The opening and closing animations. If the screen below has a board, the game's board moves in from there, and returns there on
-    /// closing. Everything around it appears later and disappears earlier.
+    /// The opening and closing animations. If <see cref="FindBoardBelow"/> returns a board, the game's board moves in from there, and
+    /// returns there on closing. The elements around the board appear later and disappear earlier.
     /// </summary>
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: BoardTravel.AddKeys(
@@ -41,7 +42,7 @@ public partial class GameScreen
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
-    /// <summary>Builds a game screen with a board and a bank. The goal above the board depends on the score mode.</summary>
+    /// <summary>Builds a game screen for a score mode.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
         var theme = Box("Theme").Fill().Add(out CanvasGroup _).Add(out ProgressionEventGameScreenThemedContainer themedContainer);
@@ -86,11 +87,11 @@ public partial class GameScreen
         return root;
     }
 
-    /// <summary>Builds the buttons in the corners of the screen.</summary>
+    /// <summary>Builds the buttons and other elements in the corners of the screen.</summary>
     protected virtual SceneObject[] BuildButtons() =>
     [
-        RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, TopY).OnClick(this, static s => s.OnBackButton()),
-        RoundButton(Icons.Menu).Pin(Align.TopRight, Edge, TopY).OnClick(this, static s => s.OnClickSettingsButton()),
+        RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, ButtonInset).OnClick(this, static s => s.OnBackButton()),
+        RoundButton(Icons.Menu).Pin(Align.TopRight, Edge, ButtonInset).OnClick(this, static s => s.OnClickSettingsButton()),
         BuildRestart(),
         BuildAdBadge(),
     ];
@@ -98,7 +99,7 @@ public partial class GameScreen
     /// <summary>Builds the ad badge below the back button.</summary>
     SceneObject BuildAdBadge()
     {
-        var badge = Badge("Ad").Term("Adverts/Badge").Pin(Align.TopLeft, Edge, TopY + 120).Add(out GameScreenAdBadgeWidget widget);
+        var badge = Badge("Ad").Term("Adverts/Badge").Pin(Align.TopLeft, Edge, ButtonInset + 120).Add(out GameScreenAdBadgeWidget widget);
         (widget.adBadgeId, widget.gameScreen) = ("game_screen", this);
         return badge;
     }

@@ -5,7 +5,7 @@ using System.Numerics;
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
     const int SetupFrames = 10;
-    /// <summary>How long the board takes to fade out if there is no other board to move to, in seconds.</summary>
+    /// <summary>How long parts of the screen take to fade out when it closes, in seconds.</summary>
     const float FadeSeconds = 0.16f;
     /// <summary>How long the board takes to return to its place when a lost game is continued, in seconds.</summary>
     const float ReturnSeconds = 0.3f;
@@ -18,9 +18,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public BoardTravel boardTravel = null!;
     /// <summary>Parents for the views of other features: the first is behind the board, the second in front of it.</summary>
     public SceneObject powerUps = null!, aboveBoard = null!;
-    /// <summary>The parent of the corner buttons, and of the view that shows the progress of a collection event.</summary>
+    /// <summary>The parent of the elements in the corners, and of the view that shows the progress of a collection event.</summary>
     public SceneObject buttons = null!;
-    /// <summary>Reserves space for an ad banner at the top of the screen. Hidden if there are no banners.</summary>
+    /// <summary>The area for an ad banner at the top of the screen. Hidden if there are no banners.</summary>
     public SceneObject topBannerContainer = null!;
     public CanvasGroup bankGroup = null!;
     /// <summary>Elements around the board that are dimmed or hidden to draw attention to the board.</summary>
@@ -129,7 +129,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (gameControllerVexo.GetState() is { AvailableToPlay: true }) FadeAroundBoard(1);
     }
 
-    /// <summary>Hides everything except the board while the end-of-game screens are shown. Undone if the game is continued.</summary>
+    /// <summary>Hides the elements around the board at the end of a game. They reappear if the game is continued.</summary>
     public void HideAllButBoard() => FadeAroundBoard(0);
 
     CanvasGroup[] AroundBoard => [.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!];
@@ -185,8 +185,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// Moves the board back to where it came from. If there is no such place, the board fades out together with everything around it. The
-    /// tutorial's board stays visible until it is covered by the board of the first game.
+    /// Moves the board to that of the screen below. If there is none, the whole game fades out quickly. A tutorial does not, because the
+    /// first regular game usually covers it.
     /// </summary>
     public override Task StartCloseAnimation()
     {
@@ -230,7 +230,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         foreach (var part in (SceneObject[])[gameControllerVexo.Object, buttons]) part.Fill(0, 0, BannerHeight, 0);
     }
 
-    /// <summary>Shows the progress of the current collection event, and notifies the event that a game has been opened.</summary>
+    /// <summary>Shows the progress of the current collection event, if any, and notifies it that a game has been opened.</summary>
     public void OnControllerReady()
     {
         var collects = collectEvent.Value;
@@ -241,7 +241,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         collects?.Objective.SetLevelOpened();
     }
 
-    /// <summary>Returns whether to show the goal of a new game in a popup. In classic games, the goal is the best score, if any.</summary>
+    /// <summary>Returns whether to show the goal of a new game in a popup. In classic games, the goal is the next record, if any.</summary>
     public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
         && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic }
             || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
@@ -263,7 +263,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         screenPopupSequenceCompleted = true;
     }
 
-    /// <summary>Shows the goal in a popup once this screen is on top. The game screen itself does not show the goal until then.</summary>
+    /// <summary>Shows the goal in a popup once this screen is on top. The goal appears on the game screen when the popup closes.</summary>
     async Task ShowGoal()
     {
         while (this.Alive() && (!CanBegin || this.IsOpening())) await Time.NextFrame();

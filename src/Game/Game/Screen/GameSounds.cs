@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Plays the sounds of a game's moves.</summary>
+/// <summary>Plays the sounds for the figures and moves of a game.</summary>
 static class GameSounds
 {
     public static void AddTo(GameControllerVexo game)
@@ -10,18 +10,18 @@ static class GameSounds
         game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
         // Each scored move raises exactly one of these events, for its most important result. The sounds depend on all of its results.
         var scoring = game.scoringController;
-        WiredEvent[] moves = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
-        foreach (var move in moves) move.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
+        WiredEvent[] events = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
+        foreach (var moveScored in events) moveScored.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
     }
 
-    /// <param name="game">The component that delayed sounds depend on. If it has been destroyed, they are not played.</param>
-    static void Play(ScoreChanging move, Component game)
+    /// <param name="owner">The component that delayed sounds depend on. If it has been destroyed, they are not played.</param>
+    static void Play(ScoreChanging move, Component owner)
     {
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();
         if (move.IsMatching || move.IsPowerUpUsed) Sounds.Clear(move.Streak + move.Combos).Play();
         if (move.IsCombo) Sounds.Combo(move.Combos).Play();
         if (!move.IsHighScore) return;
         var record = move.BeatenScoreType == ScoreInfo.ScoreType.AllTime ? Sounds.Record : Sounds.Best;
-        Tweens.After(game, Sounds.MoveSeconds, () => record.Play());
+        Tweens.After(owner, Sounds.MoveSeconds, () => record.Play());
     }
 }

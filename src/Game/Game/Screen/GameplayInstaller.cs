@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Binds the services of a single game. They exist as long as its screen.</summary>
+/// <summary>Binds the services of a single game in the container of its screen.</summary>
 public sealed class GameplayInstaller : SceneInstaller
 {
     public GameScreen Screen = null!;

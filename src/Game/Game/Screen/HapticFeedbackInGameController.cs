@@ -5,7 +5,7 @@ public interface IHapticFeedbackInGameController
     void TriggerHapticFeedback(ScoreChanging scoreChanging);
 }
 
-/// <summary>Triggers one haptic pulse per move, depending on the best result of the move.</summary>
+/// <summary>Triggers haptic feedback after a move, depending on its result.</summary>
 public sealed class HapticFeedbackInGameController(IHapticFeedbackManager manager) : IHapticFeedbackInGameController
 {
     public void TriggerHapticFeedback(ScoreChanging scoreChanging) => manager.Trigger(

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Determines where the player goes after a game.</summary>
+/// <summary>Determines where the player goes when they leave a game, or continue after it has ended.</summary>
 public interface IGameExitBehaviour
 {
     /// <summary>Leaves the game.</summary>

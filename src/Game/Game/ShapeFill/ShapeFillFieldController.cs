@@ -12,7 +12,7 @@ public sealed partial class ShapeFillFieldController : FieldController
     /// <summary>The sparks emitted when a figure is placed correctly.</summary>
     public ParticleSystem sparks = null!;
 
-    /// <summary>The figures placed in the wrong position, with the cells they cover.</summary>
+    /// <summary>The figures that were last placed in the wrong position, with the cells they covered there.</summary>
     readonly Dictionary<FigureController, Coord[]> misplaced = [];
 
     /// <summary>Places a figure. A misplaced figure can still be moved, and returns to the bank if another one is placed over it.</summary>

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Installers.Signals;
 /// <summary>A signal that is fired during a game.</summary>
 public interface IInGameSignal
 {
-    /// <summary>The id of the level being played.</summary>
+    /// <summary>The id of the level, or of the game mode if it has no levels.</summary>
     string LevelId { get; }
 }
 
@@ -16,5 +16,5 @@ public readonly record struct MoveFinishedSignal(string LevelId, ScoreChanging S
 /// </summary>
 public readonly record struct TilesCollectedSignal(string LevelId, IReadOnlyDictionary<int, int> CollectedTileAmountById) : IInGameSignal;
 
-/// <summary>Fired when a game has ended.</summary>
+/// <summary>Fired when a game has been won or lost.</summary>
 public readonly record struct GameEndedSignal(string LevelId, GameFinalResult GameFinalResult) : IInGameSignal;

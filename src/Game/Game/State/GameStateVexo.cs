@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>The state of a game, with everything needed to resume it. Modified during play, and saved after every move.</summary>
+/// <summary>The state of a game, from which it can be resumed.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class GameStateVexo : ITilesCollectState
 {
@@ -14,7 +14,7 @@ public sealed class GameStateVexo : ITilesCollectState
     /// <summary>The board as text. Only used by tutorial lessons, and in saves from earlier versions.</summary>
     [JsonProperty] public string field = "";
     [JsonProperty] public FieldData? FieldData;
-    /// <summary>The gems on the board. Only present in saves from earlier versions.</summary>
+    /// <summary>The gems on the board. Only used in saves from earlier versions.</summary>
     [JsonProperty] public List<MarkPoint> Marks = [];
     [JsonProperty] public int Score;
     [JsonProperty] public int Moves;
@@ -31,7 +31,7 @@ public sealed class GameStateVexo : ITilesCollectState
     [JsonProperty] public int placeableBankCount;
     /// <summary>The time played, in seconds.</summary>
     [JsonProperty] public float GameLength;
-    /// <summary>Whether some figures of this game are guaranteed to fit. Null until this is decided at the first move.</summary>
+    /// <summary>Whether this game was selected to get figures that always fit. Null until this is decided at the first move.</summary>
     [JsonProperty] public bool? GenerateValidShapesThisSession;
 
     bool hasGameStarted, availableToPlay;

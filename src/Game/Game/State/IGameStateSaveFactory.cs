@@ -8,7 +8,7 @@ public interface IGameStateSaveFactory
     ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState);
 }
 
-/// <summary>Stores the state of each game in a separate document.</summary>
+/// <summary>Stores the state of a game in the document with the given key.</summary>
 public sealed class GameStateSaveFactory(JsonSerializer serializer) : IGameStateSaveFactory
 {
     public ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState) =>

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>Provides the player's saved statistics. Each document is loaded lazily, on first access.</summary>
+/// <summary>Provides saved statistics and analytics events. Each document is loaded lazily, on first access.</summary>
 public static class SavesManager
 {
     /// <summary>The player's best score and number of finished games in classic mode.</summary>
@@ -22,14 +22,14 @@ public static class SavesManager
 
     public static CachedValueObserved<UserStats> StatsInfo { get => field ??= new(new(), "stats"); set; }
 
-    /// <summary>Whether the most recent games were played offline (1) or online (0), newest first.</summary>
+    /// <summary>Whether the most recent new games were started offline (1) or online (0), newest first.</summary>
     public static ISavedValue<List<int>> GamesOfflineHistory
     {
         get => field ??= new CachedValueObserved<List<int>>([], "OfflineGamesHistory");
         set;
     }
 
-    /// <summary>Analytics events to log at the next launch, in case the app is killed in the background.</summary>
+    /// <summary>Analytics events to log at the next launch. Discarded if the player returns to the app before it has quit.</summary>
     public static CachedValueObserved<List<ZorvaneAnalytics.AnalyticsEventData>> AnalyticsQuitData
     {
         get => field ??= new([], "simple_quit_data");

@@ -17,7 +17,7 @@ public abstract class BaseTile : Component
     public abstract BaseTileData GetData();
     public abstract void SetHint(bool enabled);
     public abstract void SetShadow(TileShadowState shadowState);
-    /// <summary>Plays the animation of a clear, in which the collected items fly to their goal or disappear.</summary>
+    /// <summary>Plays the merge animation, which follows a clear.</summary>
     public abstract void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount);
     /// <summary>Applies one clear to the tile's data. Returns whether the tile is used up.</summary>
     public abstract bool Collect();

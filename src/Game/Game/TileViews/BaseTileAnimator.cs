@@ -5,8 +5,8 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Animates a tile when it is highlighted, greyed out, hinted, placed or merged. The names of states and triggers must match the tile's
-/// animator graph, in which every path returns to "Idle".
+/// The base class for tile animators. The names of states and triggers must match the tile's animator graph, in which every path returns
+/// to "Idle".
 /// </summary>
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {
@@ -14,13 +14,13 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     protected const float ShrinkSeconds = 0.3f;
     const float SlideSeconds = 0.09f;
 
-    /// <summary>The time at which the last flying tile of this type lands. The next one must land later.</summary>
+    /// <summary>Used to make flying tiles of the same type land one after another.</summary>
     static float lastTimeGemEnd;
 
     static BaseTileAnimator() => Statics.OnReset(static () => lastTimeGemEnd = 0);
 
     public Animator animator = null!;
-    /// <summary>The part of the tile that is animated by clips.</summary>
+    /// <summary>The tile's picture, which is moved and scaled by animations. Does not include the shadow and the hint.</summary>
     public Rectangle body = null!;
     /// <summary>The overlays shown while the tile is highlighted, greyed out or hinted.</summary>
     public TileStateOverlay? highlightedOverlay, inactiveOverlay, hintOverlay;
@@ -108,7 +108,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         if (!tileData.IsAlive) yield return DestroyWhenIdle();
     }
 
-    /// <summary>Destroys a used-up tile once all its animations have finished.</summary>
+    /// <summary>Destroys a used-up tile once its animations have finished.</summary>
     protected IEnumerator DestroyWhenIdle()
     {
         while (flyToTargetAnimationIsPlaying || animator.Current.Name != Idle) yield return null;

@@ -5,7 +5,7 @@ public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData
 {
     public List<FlyItem> FlyItems = [];
 
-    /// <summary>Sends the last item to the goal; does nothing if the tile is empty.</summary>
+    /// <summary>Makes the last item fly to its goal, or shrink if it has none. Does nothing if the tile is empty.</summary>
     public override void DoFlyToTarget()
     {
         if (FlyItems.Count == 0) return;
@@ -31,7 +31,7 @@ public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData
 /// <summary>The animator for tiles that show their items in fixed slots.</summary>
 public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TData> where TData : MultiClearTileData
 {
-    /// <summary>The item templates, used in turn.</summary>
+    /// <summary>The item templates, assigned to the slots in turn.</summary>
     public List<FlyItem> collectibleTemplates = [];
     public List<Rectangle> collectiblePlaces = [];
 
@@ -42,7 +42,7 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
         animator.Set("CollectibleCount", data.ClearsLeft);
     }
 
-    /// <summary>Sends an item to the goal, and refills its slot if the tile contains more items than it has slots.</summary>
+    /// <summary>Removes an item from the tile, and refills its slot if the tile contains more items than it has slots.</summary>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();

@@ -56,7 +56,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         waiting = Math.Max(0, count - FlyItems.Count);
     }
 
-    /// <summary>Sends an item to the goal, and fills its slot with the next waiting item.</summary>
+    /// <summary>Removes an item from the tile, and fills its slot with the next waiting item, if any.</summary>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();

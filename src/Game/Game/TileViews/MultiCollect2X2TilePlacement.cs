@@ -25,14 +25,14 @@ public sealed class MultiCollect2X2TilePlacement : Component
     /// <summary>Makes a slot drop into place and fade in while its item shakes.</summary>
     static void AnimateCollectible(Rectangle place, Rectangle item, float seconds, int index)
     {
-        var (delay, rest) = (seconds / 2 * index, place.AnchoredPosition);
+        var (delay, finalPosition) = (seconds / 2 * index, place.AnchoredPosition);
         var group = place.Object.Get<CanvasGroup>() ?? place.Object.Add<CanvasGroup>();
-        Tweens.MoveAnchored(place, rest, seconds).From(new Vector3(rest.X, rest.Y + DropHeight, 0)).Delay(delay);
+        Tweens.MoveAnchored(place, finalPosition, seconds).From(new Vector3(finalPosition.X, finalPosition.Y + DropHeight, 0)).Delay(delay);
         Tweens.Fade(group, 1, seconds / 2).From(0).Delay(delay);
         Tweens.ShakeAnchored(item, seconds / 2, new(ShakeStrength)).Delay(delay);
     }
 
-    /// <summary>Takes over items from another layout, as many as fit. Each item shakes briefly, then moves to its slot.</summary>
+    /// <summary>Takes over existing items, as many as fit. Each item shakes briefly, then moves to its slot.</summary>
     public void AdoptCollectibles(List<FlyItem> flyItems)
     {
         var first = Math.Max(0, flyItems.Count - collectiblePlaces.Count);

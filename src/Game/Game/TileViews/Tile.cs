@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>
 {
     public TAnimator tileAnimator = null!;
-    /// <summary>Whether to play the merge animation even if the tile's goal has been reached.</summary>
+    /// <summary>Whether to play the merge animation even if the tile's goal has been reached or does not exist.</summary>
     public bool doMergeAnimationAfterGoalReaching = true;
 
     readonly BoolObserved baseLayerHasTileObserver = new(false);
@@ -38,8 +38,8 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 
     /// <summary>
-    /// Plays the merge animation, in which the tile flies to the counter for its type. If the game has no counters, plain tiles fly to the
-    /// target score. Tiles without a goal disappear in place.
+    /// Plays the merge animation, with the counter for this tile as its goal. In games without counters, the goal of plain tiles is the
+    /// target score.
     /// </summary>
     public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount)
     {

@@ -6,7 +6,7 @@ public abstract class TileAnimator : Component
     /// <summary>The particles emitted by the tile. Kept outside the tile's template, so that idle tiles carry no particle system.</summary>
     public ParticleSystem? particleEffect;
 
-    /// <summary>Sends one item from the tile to its goal, or shrinks it if there is no goal.</summary>
+    /// <summary>Makes the tile or one of its items fly to its goal, or shrink if there is no goal.</summary>
     public abstract void DoFlyToTarget();
     public abstract void PlayOpenSound();
 

@@ -42,7 +42,7 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
         base.DoFlyToTarget();
     }
 
-    /// <summary>Separates the gem from the bed that it lies on. The bed shrinks in place, like the plain tiles around it.</summary>
+    /// <summary>Separates the gem from the bed that it lies on. The bed shrinks in place.</summary>
     void DetachGem()
     {
         var face = body.Object.Get<Image>()!;

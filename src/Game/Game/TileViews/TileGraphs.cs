@@ -38,7 +38,7 @@ static class TileGraphs
         .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget())
         .Call<TileAnimator>(0.08f, static tile => tile.TriggerParticles());
 
-    /// <summary>The animations of tiles that have no entrance animation and disappear in one piece.</summary>
+    /// <summary>The animations of tiles that have no entrance animation.</summary>
     public static readonly AnimatorGraph Plain = AddStateFlags(new AnimatorGraph("Idle")).Trigger("PlaceOnBoard").Trigger("Merge")
         .State("Idle").State("Place", place).State("Merge", leave)
         .Go(AnimatorGraph.Any, "Merge", When.Trigger("Merge")).Go("Merge", "Idle")
@@ -70,7 +70,7 @@ static class TileGraphs
             "", static tile => tile.fillProgress, static (tile, v) => tile.fillProgress = v, new(0, 0), new(0.24f, 1))
         .Call<MultiCollect2X2TileAnimator>(0.05f, static tile => tile.EmitStartParticles()));
 
-    /// <summary>Creates the graph for a tile that stays closed until the start animation of the board opens it.</summary>
+    /// <summary>Creates the graph for a tile that is closed at first. "Open" opens it with an animation, "QuickOpen" without.</summary>
     static AnimatorGraph Opening(Clip merge, Clip? appear = null, string afterMerge = "Idle") => AddStateFlags(new AnimatorGraph("Closed"))
         .Bool("QuickOpen").Trigger("Open").Trigger("Attention").Trigger("Merge")
         .State("Closed", closed).State("Opening", appear ?? open).State("Shown", shown).State("Idle")

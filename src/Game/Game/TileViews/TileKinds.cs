@@ -39,7 +39,7 @@ public sealed class MultiCollect2X2Tile : MultiClearTile<MultiCollect2X2TileData
     }
 }
 
-/// <summary>A tile that releases a letter each time it is cleared, and is never used up.</summary>
+/// <summary>A tile that releases letters until no more are needed. It is never used up.</summary>
 public sealed class LetterBoxTile : Tile<LetterBoxTileData, LetterBoxTileAnimator>
 {
     public override bool Collect() => false;
@@ -51,7 +51,7 @@ public sealed class BlockerTile : Tile<BlockerTileData, BlockerTileAnimator>
     public override bool Collect() => false;
 }
 
-/// <summary>An overlay tile that grows when a base tile is placed in the same cell.</summary>
+/// <summary>An overlay tile that grows once its cell also contains a base tile.</summary>
 public sealed class BubbleTile : Tile<BubbleTileData, BubbleTileAnimator>
 {
     protected override void OnCreated() => BaseLayerHasTile.OnChange += covers =>

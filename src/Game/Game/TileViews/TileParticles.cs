@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The particle effects of tiles that break, pop or release an item.</summary>
+/// <summary>The particle effects of tiles.</summary>
 static class TileParticles
 {
     static readonly Curve shrink = new(new(0, 1), new(1, 0));
@@ -18,8 +18,8 @@ static class TileParticles
     }
 
     /// <summary>
-    /// Emits particles from the centre of a tile, by default as many as the system allows. They remain visible even if the tile is
-    /// destroyed, and are removed automatically.
+    /// Emits particles from a tile, by default as many as the system allows. They remain visible even if the tile is destroyed, and are
+    /// removed automatically.
     /// </summary>
     public static void Burst(ParticleSystem particles, Rectangle tile, int count = int.MaxValue)
     {

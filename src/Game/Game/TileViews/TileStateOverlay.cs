@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// An overlay that temporarily marks a tile as highlighted, greyed out or hinted. It fades in and out, and is disabled while invisible
-/// to save processing time.
+/// An overlay that temporarily marks a tile as highlighted, greyed out or hinted. It fades in and out. The component is disabled while
+/// nothing changes, to save processing time.
 /// </summary>
 [Requires(typeof(Image))]
 public sealed class TileStateOverlay : Component
@@ -13,10 +13,10 @@ public sealed class TileStateOverlay : Component
     public bool pulses;
     public float fadeSeconds = 0.12f;
     /// <summary>The image below the overlay. It is hidden while completely covered, because its edge would show through.</summary>
-    public Image? covered;
+    public Image? coveredImage;
 
     bool isOn;
-    float shown, phase, createdAt;
+    float currentOpacity, phase, createdAt;
 
     /// <summary>Records the creation time, which is used to skip the fade-in if the overlay is shown in the same frame.</summary>
     protected override void OnCreated() => createdAt = Time.Now;
@@ -34,17 +34,17 @@ public sealed class TileStateOverlay : Component
     {
         phase += Time.Delta;
         var step = Time.Delta / fadeSeconds;
-        SetOpacity(isOn ? Math.Min(shown + step, 1) : Math.Max(shown - step, 0));
-        Enabled = isOn ? pulses || shown < 1 : shown > 0;
+        SetOpacity(isOn ? Math.Min(currentOpacity + step, 1) : Math.Max(currentOpacity - step, 0));
+        Enabled = isOn ? pulses || currentOpacity < 1 : currentOpacity > 0;
     }
 
     void SetOpacity(float opacity)
     {
-        shown = opacity;
+        currentOpacity = opacity;
         var picture = Get<Image>()!;
         var beat = pulses ? float.Lerp(1, MinPulseAlpha, 0.5f - 0.5f * MathF.Cos(phase / PulseSeconds * MathF.Tau)) : 1;
         picture.Color = picture.Color with { A = opacity * beat };
         picture.Enabled = opacity > 0;
-        if (covered.Alive()) covered.Enabled = opacity < 1;
+        if (coveredImage.Alive()) coveredImage.Enabled = opacity < 1;
     }
 }

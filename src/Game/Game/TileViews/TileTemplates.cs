@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The templates for all tiles, by tile id. A tile fills the cell in which it is placed.</summary>
+/// <summary>The templates for all tiles, by tile id. All gems share the template with the id 1.</summary>
 static class TileTemplates
 {
     const float Side = 100, Gap = 3;
@@ -40,7 +40,7 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>Builds the icon that represents a tile type in goals.</summary>
+    /// <summary>Builds the icon that represents a tile type in goals. Not for gems, which have their own icons.</summary>
     public static AbstractCollectibleTileView BuildCollectible(TileType type)
     {
         var art = type switch
@@ -63,20 +63,21 @@ static class TileTemplates
     }
 
     /// <summary>Builds a tile with two overlays: a highlight below its contents, and a grey tint above them.</summary>
-    static TTile Build<TTile, TData, TAnimator>(string name, Sprite body, AnimatorGraph graph, params SceneObject[] holds)
+    static TTile Build<TTile, TData, TAnimator>(string name, Sprite body, AnimatorGraph graph, params SceneObject[] contents)
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
         var tile = Frame<TTile, TData, TAnimator>(name, Art(body), graph);
         var look = tile.tileAnimator;
         var isPlain = graph == TileGraphs.Plain;
         var (lit, greyed) = (Art(isPlain ? Tiles.Gold : Tiles.Lit).Fill(), Art(body == Tiles.Plain ? Tiles.Greyed : Tiles.Veil).Fill());
-        look.body.Object.With([lit, .. holds, greyed]);
-        (look.highlightedOverlay, look.inactiveOverlay) = (Over(lit), Over(greyed));
-        if (isPlain) Cover(look.highlightedOverlay);
-        if (body == Tiles.Plain) Cover(look.inactiveOverlay);
+        look.body.Object.With([lit, .. contents, greyed]);
+        (look.highlightedOverlay, look.inactiveOverlay) = (MakeOverlay(lit), MakeOverlay(greyed));
+        if (isPlain) HideBodyBelow(look.highlightedOverlay);
+        if (body == Tiles.Plain) HideBodyBelow(look.inactiveOverlay);
         return tile;
 
-        void Cover(TileStateOverlay whole) => (whole.covered, whole.fadeSeconds) = (look.body.Object.Get<Image>(), whole.fadeSeconds / 2);
+        void HideBodyBelow(TileStateOverlay overlay) =>
+            (overlay.coveredImage, overlay.fadeSeconds) = (look.body.Object.Get<Image>(), overlay.fadeSeconds / 2);
     }
 
     /// <summary>Builds the parts common to all tiles: an animated body, a shadow and a hint.</summary>
@@ -88,12 +89,12 @@ static class TileTemplates
             .With(shadow, body.Named(TileGraphs.Body).Fill(Gap).Add(out AnimatableContainer _), hint);
         (animator.Graph, animator.KeepState) = (graph, true);
         (look.animator, look.body, tile.tileAnimator) = (animator, body.Rectangle, look);
-        (look.shadowAnimation, look.hintOverlay) = (TileShadow.Make(shadow), Over(hint, pulses: true));
+        (look.shadowAnimation, look.hintOverlay) = (TileShadow.Make(shadow), MakeOverlay(hint, pulses: true));
         return tile;
     }
 
     /// <summary>Turns an image into an overlay, which is hidden until the tile's animator shows it.</summary>
-    static TileStateOverlay Over(SceneObject picture, bool pulses = false)
+    static TileStateOverlay MakeOverlay(SceneObject picture, bool pulses = false)
     {
         picture.Get<Image>()!.Enabled = false;
         var look = picture.Add<TileStateOverlay>();
@@ -118,14 +119,14 @@ static class TileTemplates
     }
 
     static TTile BuildCounting<TTile, TData, TAnimator>(
-        string name, Sprite body, IReadOnlyList<Vector2> places, float size, params Sprite[] things)
+        string name, Sprite body, IReadOnlyList<Vector2> places, float size, params Sprite[] itemSprites)
         where TTile : Tile<TData, TAnimator>, new() where TData : MultiClearTileData where TAnimator : CountingTileAnimator<TData>, new()
     {
         SceneObject[] holders = [.. places.Select(place => Place(place, size))];
         var tile = Build<TTile, TData, TAnimator>(name, body, TileGraphs.Counting, holders);
         tile.tileAnimator.collectiblePlaces = [.. holders.Select(static holder => holder.Rectangle)];
-        tile.tileAnimator.collectibleTemplates = [.. things.Select(thing => BuildItem(thing))];
-        tile.tileAnimator.particleEffect = TileParticles.Make(things[0], 8, 26, 380);
+        tile.tileAnimator.collectibleTemplates = [.. itemSprites.Select(static sprite => BuildItem(sprite))];
+        tile.tileAnimator.particleEffect = TileParticles.Make(itemSprites[0], 8, 26, 380);
         return tile;
     }
 
@@ -180,9 +181,9 @@ static class TileTemplates
     /// </summary>
     static SceneObject Layout(int count)
     {
-        const float size = 0.27f, apart = 0.34f, closer = 0.255f;
+        const float size = 0.27f, wideStep = 0.34f, narrowStep = 0.255f;
         var columns = count == 1 ? 1 : count <= 4 ? 2 : 3;
-        var (rows, step) = ((count + columns - 1) / columns, columns == 3 ? closer : apart);
+        var (rows, step) = ((count + columns - 1) / columns, columns == 3 ? narrowStep : wideStep);
         var layout = Box($"Layout{count}").Fill().Hidden().Add(out MultiCollect2X2TilePlacement placement);
         for (var i = 0; i < count; i++)
         {

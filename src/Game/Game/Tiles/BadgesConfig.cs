@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Configures which moves show badges, points and flavour texts. Anything missing from the config is disabled.</summary>
+/// <summary>Configures which moves show badges, points and flavour texts, and the style of the popups.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BadgesConfig
 {

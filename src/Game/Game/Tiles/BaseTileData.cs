@@ -20,10 +20,10 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
 
     public TileLayer Layer => layer;
 
-    /// <summary>Whether the tile can be collected by a clear. A region without a collectable tile is never cleared.</summary>
+    /// <summary>Whether the tile can be collected by a clear. A region is only full if it contains at least one such tile.</summary>
     public virtual bool IsCollectable => true;
 
-    /// <summary>The types of tiles that this tile can be placed on, or null if it does not need a tile below it.</summary>
+    /// <summary>The types of tiles that this tile can lie on in a figure, or null if it does not need a tile below it.</summary>
     public virtual IReadOnlySet<TileType>? RequiredTileTypes => null;
 
     [OnDeserialized]

@@ -35,7 +35,7 @@ public sealed class AppleBushTileData() : MultiClearTileData(TileType.AppleBush)
     public override int ClearsLeft { get; set; }
 }
 
-/// <summary>A tile that releases a letter each time it is cleared, and is never used up.</summary>
+/// <summary>A tile that releases letters until no more are needed. It is never used up.</summary>
 public sealed class LetterBoxTileData() : MultiClearTileData(TileType.LetterBox);
 
 /// <summary>A tile that covers 2x2 cells. Its data is stored in the upper left cell.</summary>

@@ -31,8 +31,8 @@ public sealed partial class GameScreenTutorial
     /// <summary>Builds the progress dots and the skip button, in opposite corners because there is little room beside the title.</summary>
     protected override SceneObject[] BuildButtons() =>
     [
-        Dots().Pin(Align.TopLeft, Edge, TopY + 33).Get(out steps),
-        QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.BottomRight, Edge, TopY)
+        Dots().Pin(Align.TopLeft, Edge, ButtonInset + 33).Get(out steps),
+        QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.BottomRight, Edge, ButtonInset)
             .OnClick(this, static s => s.OnClickSkipTutorial()).Get(out skip),
     ];
 
