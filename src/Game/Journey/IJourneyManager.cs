@@ -5,21 +5,19 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Manages the journey: the active event, the player's progress and the next level.</summary>
 public interface IJourneyManager
 {
-    /// <summary>The event the player is currently on. It stays set after the event has ended, until another one becomes active.</summary>
+    /// <summary>The event that became active last, even if it has ended since. Null if none has become active since launch.</summary>
     ZorvaneProgressionEventData? ActiveProgressionEventData { get; }
     /// <summary>The event to announce as the next one, or null if there is none.</summary>
     ZorvaneProgressionEventData? NextProgressionEventData { get; }
 
-    /// <summary>
-    /// Raised when a different event becomes active, or when the active event's data has been replaced by that of a newer file.
-    /// </summary>
+    /// <summary>Raised when an event becomes active. This can be the same event as before, with data from a newer file.</summary>
     event Action<ZorvaneProgressionEventData>? ActiveJourneyUpdated;
 
     void Initialize();
 
     /// <summary>
-    /// Whether the journey is open now: it is unlocked, and an event is running that this version supports and whose assets are cached.
-    /// Also true if the player has already won all levels.
+    /// Whether the journey is open now: it is unlocked, and the active event is running, supported by this version and completely
+    /// downloaded. Also true if the player has already won all levels.
     /// </summary>
     bool IsEventActive();
     /// <summary>Like <see cref="IsEventActive"/>, but regardless of whether the event's assets have been downloaded.</summary>
@@ -33,7 +31,7 @@ public interface IJourneyManager
     /// the number of the last level if <paramref name="clampLevels"/> is true.
     /// </summary>
     int GetNextLevelNumber(bool clampLevels);
-    /// <summary>Whether the player has won rewards that have not been shown on the map yet.</summary>
+    /// <summary>Whether the map still has to show rewards that the player has won. False while the event's assets are missing.</summary>
     bool HasNonShowedAwards();
 
     /// <summary>Returns how many more daily challenges must be won to unlock the journey. If none, returns 0 or less.</summary>

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>Loads the activation events shipped with the game.</summary>
-/// <param name="isAllowed">Returns whether the player is eligible for an event, which depends on the age of the install.</param>
+/// <param name="isAllowed">Returns whether the player is eligible for an event.</param>
 public sealed class BakedInProgressionEventConfigLoader(
     IResourcesConfigProvider<ZorvaneProgressionEvent> resources, Func<ProgressionEvent, bool> isAllowed)
 {

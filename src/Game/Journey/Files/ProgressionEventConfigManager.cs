@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Reads the journeys' assets from their asset bundles, and the unlock rules from remote config.</summary>
+/// <summary>Reads the journeys' assets from their asset bundles, and the settings from remote config.</summary>
 public sealed class ProgressionEventConfigManager(IAssetBundleProvider bundleProvider, IRemoteConfig remoteConfig) : IJourneyConfigManager
 {
     readonly Dictionary<string, AssetBundleWrapper<ProgressionEventsConfig>> mainBundles = [];

@@ -17,8 +17,7 @@ public sealed partial class MapGround
     }
 
     /// <summary>
-    /// Draws the lawn in its final colour instead of tinting a white sprite: without a graphics card, an opaque image is simply copied
-    /// while the map scrolls, whereas a tinted one takes many times as long.
+    /// Draws the lawn in its final colour. Without a graphics card, tinting a white sprite would require a second copy of its pixels.
     /// </summary>
     static Sprite Lawn(Color color) =>
         Brush.Shared("Lawn", () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color.ToSkia())), (int)(uint)color.ToSkia());

@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The lawn under the path: a single image, tiled over the whole length of the map.</summary>
+/// <summary>The lawn under the path, tiled from a single image.</summary>
 public sealed partial class MapGround : Component
 {
-    /// <summary>How far the ground extends below the view. Wide windows show this part on both sides of the lobby tab bar.</summary>
+    /// <summary>How far the ground extends below the view, behind the lobby tab bar.</summary>
     const float BelowView = 180;
 
     /// <summary>The images that tile the visible part of the map. More are added when a taller window needs them.</summary>
     public Image[] pictures = [];
 
-    (int Lowest, int Count) laid;
+    (int Lowest, int Count) placedPictures;
 
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
@@ -21,11 +21,11 @@ public sealed partial class MapGround : Component
     public void CoverView(float scrollOffset, float viewHeight)
     {
         var height = pictures[0].Rectangle.Size.Y;
-        // One more image than fits into the view, because the bottom edge of the view may cut through an image.
+        // One image more than the height requires, because the lower edge may cut through an image.
         var needed = 1 + (int)MathF.Ceiling((BelowView + viewHeight) / height);
         while (pictures.Length < needed) pictures = [.. pictures, pictures[0].Instantiate(Object)];
         var first = (int)MathF.Floor((scrollOffset - BelowView) / height);
-        if (!Replace(ref laid, (first, pictures.Length))) return;
+        if (!Replace(ref placedPictures, (first, pictures.Length))) return;
         for (var i = first; i < first + pictures.Length; i++)
             pictures[(i + pictures.Length) % pictures.Length].Rectangle.AnchoredPosition = new(0, i * height);
     }

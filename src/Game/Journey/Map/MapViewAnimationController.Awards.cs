@@ -31,9 +31,7 @@ public sealed partial class MapViewAnimationController
     /// <summary>Whether the map is the top screen. Reward popups wait until it is, so that they do not cover another screen.</summary>
     bool IsMapOnTop() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
-    /// <summary>
-    /// Whether the map shows the active journey. If not, the popup is skipped: it would show another journey's medallion.
-    /// </summary>
+    /// <summary>Whether the map shows the active journey. The medallion popup can only show medallions of that journey.</summary>
     bool IsActiveJourneyShown => journey.ActiveProgressionEventData?.EventData.Id == map.InitializedWithEventId;
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)

@@ -33,7 +33,7 @@ public sealed partial class MapViewAnimationController
         IJourneySaveManager saves, EconomyManager economy) =>
         (this.map, this.line, this.layout, this.journey, this.saves, this.economy) = (map, line, layout, journey, saves, economy);
 
-    /// <param name="progressLineAwardPopupDelay">The delay before a reward popup opens, so that scrolling can finish first.</param>
+    /// <param name="progressLineAwardPopupDelay">The delay before the reward popups of later levels, so that scrolling can finish.</param>
     public IEnumerator PlayMapAnimation(float progressLineAwardPopupDelay)
     {
         SetupController(out var nextLevelNumber);
@@ -80,15 +80,15 @@ public sealed partial class MapViewAnimationController
         ResetController();
         startAnimationLevel = LastAnimatedLevelWhileAnimationIsInProgress = map.MapViewInfoProvider.LastAnimatedLevel;
         nextLevelNumber = journey.GetNextLevelNumber(clampLevels: false);
-        var shown = nextLevelNumber;
+        var animatedLevel = nextLevelNumber;
         if (saves.IsCompleted(map.InitializedWithEventId))
         {
-            shown++;
+            animatedLevel++;
             emptyScreen = Navigation.Push<PopupEmpty>(animated: true);
         }
         map.SetScrollBlocker(true);
         saves.SaveEventState(
-            map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { LastAnimatedLevel = shown });
+            map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { LastAnimatedLevel = animatedLevel });
         map.NewMapElementActiveOnScreenEvent += AddMapElementToProcessingQueue;
     }
 
@@ -134,7 +134,7 @@ public sealed partial class MapViewAnimationController
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         Intent.IsEventFinished = true;
         SDK.Analytics.SetScreenSource("event_complete");
-        showedAwardPopup = false;   // skips the rating request, so that the awards page opens right away
+        showedAwardPopup = false;   // skips the rating request, because the awards page is about to open
         TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }
 
@@ -142,7 +142,7 @@ public sealed partial class MapViewAnimationController
 
     static IEnumerator ShowRateUs()
     {
-        var asking = RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsJourneyAward).Execute();
-        yield return Wait.Until(() => asking.IsCompleted);
+        var request = RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsJourneyAward).Execute();
+        yield return Wait.Until(() => request.IsCompleted);
     }
 }

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Configs;
 
 public sealed partial class ProgressionEventDefaultConfig
 {
-    /// <summary>The height of the first level's map element, which leaves room for the play button and the lobby tab bar.</summary>
+    /// <summary>The height of the first level's map element, which leaves room for the play button.</summary>
     const float FirstHeight = 446;
 
     public static ProgressionEventDefaultConfig Create() => new()
@@ -17,7 +17,7 @@ public sealed partial class ProgressionEventDefaultConfig
         lastElement = MapElementController.Build("LastLevel", 1),
         mapCongrats = MapElementController.BuildEnd(),
         mapPipeStart = MapPipeElementController.Build("WayStart", Points(1, FirstHeight, from: -2.5f, to: 0)),
-        // Odd-numbered levels have no segment of their own, because the segment of the level below extends up to them.
+        // Odd-numbered levels need no segment here, because the segment of the level below extends up to them.
         mapPipeGroups =
         [
             .. new[] { Period, Period / 2 }.Select(static level =>

@@ -18,7 +18,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public IJourneyAnalytics JourneyAnalytics { get; set; } = null!;
     public IMapScreenJobSequenceProvider JobSequenceProvider { get; set; } = null!;
 
-    /// <summary>The screen that contains the pages and runs their popup queue.</summary>
+    /// <summary>The screen that contains the pages.</summary>
     public ProgressionEventNavigationScreen ProgressionEventNavigationScreen { get; set; } = null!;
     /// <summary>The screen that runs the popup queue of the awards page, if the awards have their own screen.</summary>
     public IScreenData? JobSequenceSourceScreenOverride { get; set; }
@@ -54,7 +54,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         return this;
     }
 
-    /// <summary>Plays the map's animation without any popups, for testing.</summary>
+    /// <summary>Only plays the map's animation, for testing.</summary>
     sealed class DummyPopupSequence : IMapScreenJobSequenceProvider
     {
         public IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob) => [playMapAnimationJob];

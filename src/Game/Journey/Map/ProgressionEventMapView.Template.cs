@@ -18,11 +18,11 @@ public sealed partial class ProgressionEventMapView
                     Layer("Way").Get(out view.mapProgressLineParent),
                     Layer("Pipes").Get(out view.mapPipesContainer),
                     Layer("Levels").Get(out view.mapElementsContainer),
-                    Layer("Front").Get(out view.front),
+                    Layer("Front").Get(out view.frontLayer),
                     Layer("Awards").Hidden().Get(out view.mapAwardsStorage),
                     Layer("Images").Hidden().Get(out view.mapImagesStorage))),
-            EdgeFade(Color.White, 510).Pin(Align.Top, 0, -AboveView).FillWidth().Get(out view.above),
-            EdgeFade(Color.White, 300, rises: true).Get(out view.below),
+            EdgeFade(Color.White, 510).Pin(Align.Top, 0, -AboveView).FillWidth().Get(out view.topMist),
+            EdgeFade(Color.White, 300, rises: true).Get(out view.bottomMist),
             Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
         area.Color = blocker.Color = Color.Clear;
         view.scrollRect = scroll;

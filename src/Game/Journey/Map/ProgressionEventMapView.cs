@@ -14,19 +14,19 @@ public sealed partial class ProgressionEventMapView : Component
         MapProgressElementsController MapProgressElementsController, int MinLevelNumber, int MaxLevelNumber);
 
     public ScrollView scrollRect = null!;
-    /// <summary>Covers the map and blocks all touches while it is active.</summary>
+    /// <summary>Covers the map and blocks touches on it while active.</summary>
     public SceneObject scrollBlocker = null!;
-    /// <summary>How long scrolling to a level takes, and the delay before a reward popup opens, in seconds.</summary>
+    /// <summary>How long scrolling to a level takes, and how long its reward popup is delayed for that, in seconds.</summary>
     public float scrollDuration = 0.65f, progressLineAwardPopupDelay = 0.9f;
     /// <summary>How far outside the view a map element still counts as visible.</summary>
     public float extraViewPortPadding = 200;
     public Rectangle mapProgressLineParent = null!;
     public SceneObject mapPipesContainer = null!, mapElementsContainer = null!, mapAwardsStorage = null!, mapImagesStorage = null!;
     /// <summary>The layer in front of everything along the path.</summary>
-    public SceneObject front = null!;
+    public SceneObject frontLayer = null!;
     public MapGround ground = null!;
     /// <summary>The mist at the top and bottom of the view, behind the heading and the play button.</summary>
-    public Image above = null!, below = null!;
+    public Image topMist = null!, bottomMist = null!;
 
     MapViewConfigProvider config = null!;
     MapLineLayoutHelper lineLayout = null!;
@@ -54,8 +54,8 @@ public sealed partial class ProgressionEventMapView : Component
     }
 
     /// <summary>
-    /// Sets the height of the scrollable area. In tall windows, the lawn extends past the path, so that the next level is always shown at
-    /// the same height.
+    /// Sets the height of the scrollable area. In tall windows, the lawn extends past the path, so that the next level appears at the same
+    /// height throughout the journey.
     /// </summary>
     void SetupScrollContainerSize() => scrollRect.Content!.SetSize(Axis.Vertical, Math.Max(
         config.MapElementsLayoutHelper.MapElementsRectHeightSum,
@@ -70,11 +70,11 @@ public sealed partial class ProgressionEventMapView : Component
     public void CreateProgressLine(ProgressionEventMapConfig? mapConfig)
     {
         config.MapProgressElementsController.SetControlPoints(lineLayout.MapLineCoords);
-        config.MapProgressElementsController.head.SetParent(front);
+        config.MapProgressElementsController.head.SetParent(frontLayer);
         if (mapConfig is null) return;
         config.MapProgressElementsController.Customize(mapConfig);
         ground.Customize(mapConfig);
-        above.Sprite = below.Sprite = Look.EdgeFadeSprite(mapConfig.GroundColor);
+        topMist.Sprite = bottomMist.Sprite = Look.EdgeFadeSprite(mapConfig.GroundColor);
     }
 
     public void SetupMapElementPosition(MapElementController mapElement) =>

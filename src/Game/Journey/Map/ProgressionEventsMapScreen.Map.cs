@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-// Creates the map once, when the screen first finds an active journey.
+// Creates the map once, when the screen first finds an active journey, and plays its animation.
 public sealed partial class ProgressionEventsMapScreen
 {
     const float CollectDelaySeconds = 1;
@@ -85,7 +85,7 @@ public sealed partial class ProgressionEventsMapScreen
         animation.Initialize(mapController, line, layout, Journey, Saves, economy);
     }
 
-    /// <summary>Whether completing the journey can be shared. Activation events are too easy to be worth sharing.</summary>
+    /// <summary>Whether completing the journey can be shared. Activation events cannot be shared.</summary>
     static bool CanShare(ZorvaneProgressionEventData journey) =>
         ZorvaneConfig.ShareButtonEnabledConfig is { JourneyWin: true } && !journey.EventData.IsEventActivation();
 

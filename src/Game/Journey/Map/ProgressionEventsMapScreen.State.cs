@@ -61,9 +61,10 @@ public sealed partial class ProgressionEventsMapScreen
         timerState.SetState(state);
     }
 
-    /// <summary>Returns the analytics event for the map's current state, or null if that state has already been logged.</summary>
-    public override Event? ScreenShownEvent() => UpdateLoggedState(Intent!.GetEventState()) is { } word
-        ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), word, MapInitialized, MapInitializedId, OpenSource) : null;
+    /// <summary>Returns the analytics event for the map's current state, or null if that state was the last one logged.</summary>
+    public override Event? ScreenShownEvent() => UpdateLoggedState(Intent!.GetEventState()) is { } stateName
+        ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), stateName, MapInitialized, MapInitializedId, OpenSource)
+        : null;
 
     /// <summary>Logs that the player returned to the map from a screen that covered it.</summary>
     public void LogOpenedFrom(string source)
@@ -74,13 +75,13 @@ public sealed partial class ProgressionEventsMapScreen
 
     void TryLogScreenShown(EventStates state)
     {
-        if ((state != EventStates.Active || MapInitialized) && UpdateLoggedState(state) is { } word)
-            Intent!.JourneyAnalytics.LogScreenShown(state, word, MapInitialized, MapInitializedId, OpenSource);
+        if ((state != EventStates.Active || MapInitialized) && UpdateLoggedState(state) is { } stateName)
+            Intent!.JourneyAnalytics.LogScreenShown(state, stateName, MapInitialized, MapInitializedId, OpenSource);
     }
 
     string? UpdateLoggedState(EventStates state)
     {
-        var word = MapStateLogValues.GetCurrentMapState(state);
-        return word == lastLoggedMapState ? null : lastLoggedMapState = word;
+        var stateName = MapStateLogValues.GetCurrentMapState(state);
+        return stateName == lastLoggedMapState ? null : lastLoggedMapState = stateName;
     }
 }

@@ -14,14 +14,14 @@ public sealed partial class ProgressionEventsMapScreen
         var page = Box("ProgressionEventsMapScreen").Fill().Add(out CanvasGroup _)
             .Add(out GroupFadeLayer _).Add(out ProgressionEventsMapScreen screen);
         var map = ProgressionEventMapView.Build().Get(out screen.mapView).Get(out screen.swipe);
-        screen.swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
+        screen.swipe.onSwipe.Wire(screen, static (s, direction) => s.OnSwipe(direction));
         screen.buildInConfig = ProgressionEventDefaultConfig.Create();
         var heading = Heading(screen, out var next, out var time);
         var name = screen.journeyName.Object;
         var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
         screen.playButtonView.playButtonVisibleState =
-            new() { { Bool.True, screen.playButtonView.playButton.Object, screen.mapView.below.Object }, { Bool.False } };
+            new() { { Bool.True, screen.playButtonView.playButton.Object, screen.mapView.bottomMist.Object }, { Bool.False } };
         var plants = CollectionEventWidgetView.BuildSmall().Pin(Align.BottomLeft, Edge, Edge).Get(out screen.collectionEventWidgetView);
         var waiting = Notice(EndPopup.ClassicDefault,
             ChallengesLeftView.Build().Get(out screen.challengesLeftView),

@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public BestLevelBadge[] bestLevelBadges = [];
     public SoundEffectPlayer levelCompleteSoundEffect = null!, bannerCompleteSoundEffect = null!;
     public ShareButtonContainer shareButtonContainerTemplate = null!;
-    /// <summary>The position of the share button, relative to the end of the path.</summary>
+    /// <summary>The position of the share button, relative to the lower right corner of the last map element.</summary>
     public Vector2 shareButtonContainerPosition = new(-Look.Edge, MapElementController.DoorHeight - 140);
     /// <summary>Shows the collection event that runs alongside the journey.</summary>
     public CollectionEventWidgetView collectionEventWidgetView = null!;
@@ -146,7 +146,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         return true;
     }
 
-    /// <summary>Refreshes the page when its timer runs out. If another screen covers the page, it is refreshed on resume instead.</summary>
+    /// <summary>Refreshes the page unless another screen covers it. In that case, it is refreshed on resume.</summary>
     void OnTimeUp()
     {
         if (Intent!.ProgressionEventNavigationScreen.IsActive()) RefreshState();

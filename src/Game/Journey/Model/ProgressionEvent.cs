@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// A journey event: a map of levels that is available for a limited time. All times are in the player's local time. The instances are
+/// A journey event: a map of levels, usually available for a limited time. All times are in the player's local time. The instances are
 /// shared by everything that reads the event file, so when an activation event starts and its times are set, all readers see them.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
@@ -50,7 +50,7 @@ public sealed class ProgressionEvent
     public bool IsLastActivationEvent { get; set; }
     /// <summary>Whether the event may be extended, unless <see cref="DisableFlexibleRule"/> is set.</summary>
     public bool IsFlexibleActivationEvent { get; set; }
-    /// <summary>Provides the number of other players on each level. Null until that is first loaded.</summary>
+    /// <summary>Provides the number of other players on each level.</summary>
     public SocialValidationDataProvider? SocialValidationDataProvider { get; set; }
 
     [OnDeserialized]

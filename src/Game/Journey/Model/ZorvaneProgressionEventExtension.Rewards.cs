@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-// The assets for rewards. All methods return null until the bundle is available.
+// The assets for rewards, or null while the journey's bundle is missing.
 public static partial class ZorvaneProgressionEventExtension
 {
     static IJourneyConfigManager? ConfigManager => SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;
@@ -11,7 +11,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static SceneObject? GetAwardTemplate(this LevelReward reward, ProgressionEventAwardsConfig? awards) =>
         awards?.GetAwardTemplate(reward);
 
-    /// <summary>Returns the shape of the blossom at a won level that awards this medallion, or null for other rewards.</summary>
+    /// <summary>Returns the shape of the blossom at a won level that awards this medallion, or null if there is none.</summary>
     public static Sprite? GetLevelNodeAwardShape(this LevelReward reward, string? rewardsBundleId) =>
         ConfigManager?.GetLevelNodeAwardShape(reward, rewardsBundleId);
 }

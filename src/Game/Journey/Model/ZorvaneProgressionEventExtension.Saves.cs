@@ -31,7 +31,7 @@ public static partial class ZorvaneProgressionEventExtension
 
     public static bool IsEventCompleted(this ProgressionEvent journey) => journey.IsEventCompleted(out _);
 
-    /// <param name="mapAnimShown">Whether the map has played the completion animation.</param>
+    /// <param name="mapAnimShown">Whether the map has played the completion animation, or no longer needs to.</param>
     public static bool IsEventCompleted(this ProgressionEvent journey, out bool mapAnimShown)
     {
         mapAnimShown = false;

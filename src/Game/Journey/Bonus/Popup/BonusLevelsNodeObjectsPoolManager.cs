@@ -1,5 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
+/// <summary>Provides the template for the level nodes in the list of bonus levels.</summary>
 public interface IBonusLevelsNodeTemplateProvider
 {
     BonusLevelsNodeController GetTemplate();

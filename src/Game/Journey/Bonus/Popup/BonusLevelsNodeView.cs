@@ -38,7 +38,7 @@ public sealed class BonusLevelsNodeView : Component
         return node;
     }
 
-    /// <summary>Does nothing if called again, because levels do not change while the list is open.</summary>
+    /// <summary>Does nothing if called again.</summary>
     public void Initialize(BonusLevelsNodeConfig config)
     {
         if (IsInitialized) return;

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The scrollable list of bonus levels, and the button or message below it.</summary>
+/// <summary>The scrollable list of bonus levels. Also updates the button or message below it.</summary>
 public sealed class BonusLevelsPopupView : Component
 {
     const int Columns = 5;

@@ -40,7 +40,7 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
         await base.StartOpenAnimation();
     }
 
-    /// <summary>After a journey level there is no screen to go back to, so the back button opens the next level.</summary>
+    /// <summary>After a journey level, the back button opens the next level.</summary>
     public override void OnBackButton()
     {
         if (OnNextProgressionEvent is null) base.OnBackButton();

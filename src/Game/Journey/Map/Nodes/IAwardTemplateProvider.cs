@@ -7,7 +7,7 @@ public interface IAwardTemplateProvider
     ProgressionEventAward? GetTemplate(LevelReward reward);
 }
 
-/// <summary>Uses the templates from the journey's bundle, or the built-in ones if it has none.</summary>
+/// <summary>Prefers the journey's own templates to the built-in ones.</summary>
 public sealed class AwardTemplateProvider(string? assetBundleRewards, ProgressionEventDefaultConfig builtIn) : IAwardTemplateProvider
 {
     public ProgressionEventAward? GetTemplate(LevelReward reward) =>

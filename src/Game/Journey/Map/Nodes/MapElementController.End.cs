@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.UI.BundleObject;
 // The end of the path: a glasshouse that lights up when the player arrives.
 public sealed partial class MapElementController
 {
-    /// <summary>The height of the door above the last level.</summary>
+    /// <summary>The distance from the last level up to the door.</summary>
     public const float DoorHeight = 290;
     /// <summary>The height of the end element. Even in low windows, the whole house fits between the buttons and the last level.</summary>
     const float EndHeight = 1250;
@@ -37,7 +37,7 @@ public sealed partial class MapElementController
         return element;
     }
 
-    /// <summary>Builds the garland. Its texture is set by the journey.</summary>
+    /// <summary>Builds the garland, a plain white band unless the journey provides a texture.</summary>
     static SceneObject Garland()
     {
         var whole = CorvantisUILine.Build(Color.White, thickness: 84).Named("Garland").Get(out CorvantisUILine line);

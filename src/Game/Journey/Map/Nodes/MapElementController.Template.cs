@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.UI.BundleObject;
 public sealed partial class MapElementController
 {
     /// <summary>Builds the map element for a level, with the level's node on the path at the upper edge.</summary>
-    /// <param name="levelNumber">Determines the bend of the path. All levels at the same bend give the same template.</param>
+    /// <param name="levelNumber">Determines the position of the node on the winding path, and the side on which awards are placed.</param>
     /// <param name="height">The height of the element. The path leads from its lower edge up to the node.</param>
     public static MapElementController Build(string name, int levelNumber, float height = GardenPath.LevelHeight)
     {

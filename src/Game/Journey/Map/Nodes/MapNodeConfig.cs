@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The data that a map element shows.</summary>
+/// <summary>The data for a map element.</summary>
 public readonly record struct MapNodeConfig
 {
     public ProgressionEventNodeController.State State { get; init; }
@@ -14,7 +14,7 @@ public readonly record struct MapNodeConfig
     public bool IsLastLevelNode { get; init; }
     /// <summary>Whether this is the end of the path rather than a level.</summary>
     public bool IsBannerNode { get; init; }
-    /// <summary>The sound played when the map shows the level as won.</summary>
+    /// <summary>The sound for the animation of a level that has just been won, or of the end of the path.</summary>
     public SoundEffectPlayer? CompleteSoundEffect { get; init; }
     /// <summary>Notifies the map element when the economy becomes active. Chests are hidden until then.</summary>
     public IEconomyInitializeHelper? Economy { get; init; }

@@ -5,17 +5,17 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public sealed partial class ProgressionEventNodeController
 {
-    /// <summary>The size of the button.</summary>
+    /// <summary>The size of the node.</summary>
     const float Size = 176;
 
     static readonly Clip
-        waits = Pose("Waits", "Stone"),
-        isNext = Pose("IsNext", "Next", "Light"),
-        isInBloom = Pose("IsInBloom", "Heart", "Blossom"),
-        lightsUp = Pose("LightsUp", length: 0.5f, "Next", "Light")
+        waitingPose = Pose("Waits", "Stone"),
+        nextPose = Pose("IsNext", "Next", "Light"),
+        bloomingPose = Pose("IsInBloom", "Heart", "Blossom"),
+        lightUpClip = Pose("LightsUp", length: 0.5f, "Next", "Light")
             .Scale("Next", new(0, 0.55f), new(0.26f, 1.12f), new(0.5f, 1, Ease.InOutQuad))
             .Alpha("Light", new(0, 0), new(0.4f, 1)),
-        blooms = Pose("Blooms", length: 0.75f, "Heart", "Blossom", "Petals")
+        bloomClip = Pose("Blooms", length: 0.75f, "Heart", "Blossom", "Petals")
             .Scale("Heart", new(0, 1.5f), new(0.2f, 0.86f), new(0.42f, 1.08f, Ease.InOutQuad), new(0.6f, 1, Ease.InOutQuad))
             .Scale("Blossom", new(0, 0.25f), new(0.12f, 0.25f), new(0.45f, 1.14f), new(0.75f, 1, Ease.InOutQuad))
             .Turn("Blossom", new(0, -100), new(0.12f, -100), new(0.6f, 0))
@@ -23,8 +23,8 @@ public sealed partial class ProgressionEventNodeController
 
     static readonly AnimatorGraph graph = new AnimatorGraph("Start").Trigger("Reset")
         .Bool(nameof(State.Off)).Bool(nameof(State.Available)).Bool(nameof(State.Completed)).Bool(nameof(State.Awarding))
-        .State("Start", waits).State("Waits", waits).State("IsNext", isNext).State("IsInBloom", isInBloom)
-        .State("LightsUp", lightsUp).State("Blooms", blooms)
+        .State("Start", waitingPose).State("Waits", waitingPose).State("IsNext", nextPose).State("IsInBloom", bloomingPose)
+        .State("LightsUp", lightUpClip).State("Blooms", bloomClip)
         .Go(AnimatorGraph.Any, "Start", When.Trigger("Reset"))
         // A new node goes straight to its state, without animation.
         .Go("Start", "IsInBloom", When.Is(nameof(State.Completed))).Go("Start", "IsInBloom", When.Is(nameof(State.Awarding)))
@@ -51,14 +51,14 @@ public sealed partial class ProgressionEventNodeController
                 .OnClick(node, static n => n.GetInParents<MapElementController>()?.OnClickLevel())
                 .With(Number(64, Bright, node)),
             Disc("Heart", 118, 0xFFDC86, 0xF5B43C).With(Number(Medium, Ink, node)),
-            Box("Waiting").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject waiting),
-            Box("Won").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject won),
+            Box("Waiting").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject waitingPlace),
+            Box("Won").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject wonPlace),
             Box("Chest").Size(120, 106).Pin(Align.Center).Get(out node.chestContainer));
         (node.chestPosition, node.chestPositionBesideMedallion) = (new(awardSide * 158, -18), new(awardSide * -162, -18));
         node.animation.Graph = graph;
         node.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
         node.awardPresentState = new() { { Bool.False, [] }, { Bool.True, prize } };
-        node.medallionPlaces = [new(State.Off, waiting), new(State.Completed, won)];
+        node.medallionPlaces = [new(State.Off, waitingPlace), new(State.Completed, wonPlace)];
         (node.glowVfxParticleSystem.StartSpeed, node.glowVfxParticleSystem.StartLifetime) = (420, 0.8f);
         return whole;
     }
@@ -79,7 +79,6 @@ public sealed partial class ProgressionEventNodeController
         return number;
     }
 
-    /// <summary>Creates a clip that shows the given parts of the node and hides all others.</summary>
     static Clip Pose(string name, params ReadOnlySpan<string> shown) => Pose(name, 0, shown);
 
     static Clip Pose(string name, float length, params ReadOnlySpan<string> shown)

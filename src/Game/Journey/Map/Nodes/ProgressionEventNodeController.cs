@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A level on the path: a stone at first, a shining button when it is next, and a blossom once it is won.</summary>
+/// <summary>The node of a map element. A level's node is a stone at first, a button when it is next, and a blossom once won.</summary>
 public sealed partial class ProgressionEventNodeController : Component, IFlyTarget
 {
     public enum State { Off, Available, Completed, Awarding }
@@ -23,7 +23,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public float timeBeforePlayingAnimations = 0.65f;
     /// <summary>The blossom of a won level.</summary>
     public Image? glowImage;
-    /// <summary>The petals that fly when the blossom opens.</summary>
+    /// <summary>The particles that fly when the blossom opens or the glasshouse lights up.</summary>
     public ParticleSystem? glowVfxParticleSystem;
     public List<AwardPlace> medallionPlaces = [];
     public SceneObject? chestContainer;
@@ -56,7 +56,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         animation.Trigger(ResetAnimatorTriggerHash);
     }
 
-    /// <summary>Applies the journey's colours.</summary>
+    /// <summary>Applies the journey's colours and blossom shape.</summary>
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
         if (glowImage is null) return;
@@ -144,7 +144,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
 
     protected override void OnDestroyed() => economy?.UnRegisterEconomyActivatedHandler(EnableChestsSceneObjects);
 
-    Rectangle FlyTargetRectangle => awardObject is { Object.ActiveSelf: false } away ? away.Rectangle : Rectangle;
+    Rectangle FlyTargetRectangle => awardObject is { Object.ActiveSelf: false } hiddenAward ? hiddenAward.Rectangle : Rectangle;
 
     void ChangeChestsEnabledState(bool enabled)
     {

@@ -22,5 +22,5 @@ static class GardenPath
     /// <param name="to">The end of the section, as an offset in levels from <paramref name="levelNumber"/>.</param>
     public static IEnumerable<Vector2> Points(int levelNumber, float height, float from, float to) =>
         Enumerable.Range(0, (int)MathF.Round((to - from) * PointsPerLevel) + 1).Select(i => from + (float)i / PointsPerLevel)
-            .Select(away => new Vector2(X(levelNumber + away), height + LevelHeight * away));
+            .Select(offset => new Vector2(X(levelNumber + offset), height + LevelHeight * offset));
 }

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A butterfly that marks the player's position. It flies ahead along the path and rests above the next level.</summary>
+/// <summary>The animal that marks the player's position on the path, such as a butterfly.</summary>
 public sealed class MapCompanion : Component
 {
     /// <summary>The delay before the first flutter, the range of later pauses, and the duration of a wingbeat, in seconds.</summary>
@@ -36,9 +36,9 @@ public sealed class MapCompanion : Component
         }
     }
 
-    protected override void OnEnabled() => Run(Live());
+    protected override void OnEnabled() => Run(FlutterNowAndThen());
 
-    IEnumerator Live()
+    IEnumerator FlutterNowAndThen()
     {
         yield return Wait.Seconds(FirstFlutterDelay);
         while (true)

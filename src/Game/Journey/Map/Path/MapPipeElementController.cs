@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.UI.BundleObject;
 /// <summary>A segment of the path.</summary>
 public sealed class MapPipeElementController : Component
 {
-    /// <summary>The points that the path runs through, in order.</summary>
+    /// <summary>The corner points of the segment, in order. The path rounds them off.</summary>
     public Rectangle[] controlPoints = [];
 
     public IReadOnlyList<Rectangle> ControlPoints => controlPoints;

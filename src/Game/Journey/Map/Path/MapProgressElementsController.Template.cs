@@ -6,13 +6,13 @@ public sealed partial class MapProgressElementsController
 {
     const float GroundWidth = 92, LineWidth = 44;
 
-    /// <param name="way">The cross-section of the path. The sprite's height corresponds to the width of the path.</param>
+    /// <param name="crossSection">The cross-section of the path. The sprite's height corresponds to the width of the path.</param>
     /// <param name="companion">The object at the head of the progress line.</param>
-    public static MapProgressElementsController Build(Sprite way, SceneObject companion)
+    public static MapProgressElementsController Build(Sprite crossSection, SceneObject companion)
     {
         var whole = Box("Way").Fill().Add(out MapProgressElementsController controller).With(
             Line(Hex(0x5B4A2A) with { A = 0.18f }, GroundWidth, CorvantisUILine.Body, out var shadow),
-            Line(Color.White, GroundWidth, way.Texture, out var ground),
+            Line(Color.White, GroundWidth, crossSection.Texture, out var ground),
             CorvantisUILine.BuildFilled(Color.White, LineWidth).Get(out controller.progressLine),
             Box("Trail").Size(0, 0).Get(out SceneObject trail).With(Glow(260).Get(out controller.vfxImage)),
             Box("Head").Size(0, 0).Get(out controller.head).With(companion));
@@ -24,7 +24,7 @@ public sealed partial class MapProgressElementsController
         }
         foreach (var line in (ReadOnlySpan<CorvantisUILine>)[shadow, ground, controller.progressLine])
         {
-            // Positions are relative to the bottom of the map, where the path starts.
+            // Positions on the path are relative to the centre of the map's bottom edge.
             line.Object.Fill();
             line.Rectangle.Pivot = new(0.5f, 0);
             line.precision = 3;
