@@ -24,7 +24,7 @@ static class OrlwinPicture
 
     enum Eyes { Open, Laughing, Worried }
 
-    /// <summary>Orlwin's arms behind and in front of his body, his face, and the object he holds, if any.</summary>
+    /// <summary>Orlwin's arms behind and in front of his body, his face, and optionally an object that he holds.</summary>
     sealed record Pose(string? ArmBehind, string ArmInFront, Eyes Eyes, string Mouth, Action<SKCanvas>? DrawHeldObject = null);
 
     static readonly Dictionary<EndPopup, Pose> poses = new()

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>Shows Orlwin, the gardener, in a lower corner of some result screens. The object itself fills the screen.</summary>
+/// <summary>Shows Orlwin on some result screens, usually in a lower corner. The object itself fills the screen.</summary>
 public sealed partial class OrlwinPopupUIStates : Component
 {
-    /// <summary>The result screens that Orlwin appears on, each with its own pose.</summary>
+    /// <summary>Orlwin's poses, named after the results that they are for.</summary>
     public enum EndPopup { ClassicDefault, DailyChallengeLose, TargetScoreWin, TargetScoreLose, MultiGemWin, MultiGemLose }
 
-    /// <summary>How far Orlwin is moved from his usual position on a result screen if the display is short.</summary>
+    /// <summary>How far Orlwin is moved from his usual position on short screens, for one pose.</summary>
     public readonly record struct AdjustedImagePosition(EndPopup EndGamePopup, Vector2 ImagePosition);
 
     /// <summary>The delay and duration of Orlwin's entrance, in seconds. The delay gives the player time to see the result first.</summary>
@@ -37,14 +37,14 @@ public sealed partial class OrlwinPopupUIStates : Component
     /// </param>
     public void PeekOver(SceneObject edge)
     {
-        const float seen = 0.62f, size = 0.66f;
+        const float visiblePart = 0.62f, scale = 0.66f;
         popupAligner.Enabled = false;
         var figure = popupAligner.popup!;
         figure.Object.SetParent(edge);
         figure.Object.Pin(Align.Center);
-        figure.LocalScale = new(size);
-        var height = size * OrlwinPicture.Height;
-        Tweens.MoveAnchoredY(figure, (seen - 0.5f) * height, EnterSeconds).From(-height).Delay(EnterDelay).Ease(Ease.OutCubic);
+        figure.LocalScale = new(scale);
+        var height = scale * OrlwinPicture.Height;
+        Tweens.MoveAnchoredY(figure, (visiblePart - 0.5f) * height, EnterSeconds).From(-height).Delay(EnterDelay).Ease(Ease.OutCubic);
     }
 
     /// <summary>Makes Orlwin smaller, for screens whose buttons leave little room in his corner.</summary>

@@ -2,10 +2,7 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class PlayOnButton
 {
-    /// <summary>
-    /// Builds the main button of the screen that follows a lost game. It shows the price of a play-on, with an explanation of the effect
-    /// below the button.
-    /// </summary>
+    /// <summary>Builds the button, with an explanation of the play-on's effect below it.</summary>
     public static SceneObject Build()
     {
         var coins = Row(Art(Tiles.Coin).Size(56, 56), Title("-100", Medium).Tinted(Bright).Add(out PlayOnPriceNotificationDisplayer price))
@@ -14,13 +11,13 @@ public sealed partial class PlayOnButton
         var (offline, noVideo) = (Reason("No connection", "Result/PlayOn/Offline"), Reason("No video right now", "Result/PlayOn/NoVideo"));
         var wait = TimerView.Build().Named("Wait").Hidden();
         foreach (var number in wait.GetAllInChildren<TextLabel>(withInactive: true)) number.Object.Tinted(Bright);
-        var (rocket, figures) = (Help(Icons.Rocket), Help(Icons.Figure));
-        var (clears, deals) = (Text("Clears the middle of the board").Term("Result/PlayOn/Rocket"),
+        var (rocket, figures) = (EffectIcon(Icons.Rocket), EffectIcon(Icons.Figure));
+        var (rocketHelp, figuresHelp) = (Text("Clears the middle of the board").Term("Result/PlayOn/Rocket"),
             Text("Gives you pieces that fit").Term("Result/PlayOn/Revive"));
         var button = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn").With(
             coins, advert, wait, rocket, figures);
-        var root = Column(button, clears.Tinted(QuietInk), deals.Tinted(QuietInk)).AsColumn(spacing: 18).Add(out PlayOnButton view)
-            .Add(out view.cooldownTimerView).Add(out CoinsPurchaseView coinsView).Add(out AdPurchaseView adView);
+        var root = Column(button, rocketHelp.Tinted(QuietInk), figuresHelp.Tinted(QuietInk)).AsColumn(spacing: 18)
+            .Add(out PlayOnButton view).Add(out view.cooldownTimerView).Add(out CoinsPurchaseView coinsView).Add(out AdPurchaseView adView);
         var words = button.Get(out view.button).GetInChildren<TextLabel>()!.Object;
         var lines = Column().AsColumn(spacing: 0);
         button.With(lines);
@@ -28,7 +25,7 @@ public sealed partial class PlayOnButton
         lines.With(words, offline, noVideo);
         rocket.MoveFirst();
         figures.MoveFirst();
-        view.playOnButtonState = new() { { PlayOnType.Rocket, rocket, clears }, { PlayOnType.Revive, figures, deals } };
+        view.playOnButtonState = new() { { PlayOnType.Rocket, rocket, rocketHelp }, { PlayOnType.Revive, figures, figuresHelp } };
         view.button.Clicked.Wire(view, static v => v.OnClickButton());
         (coinsView.objectsToShow, coinsView.priceDisplayers, adView.objectsToShow) = ([coins], [price], [advert]);
         adView.adsState = new()
@@ -42,6 +39,6 @@ public sealed partial class PlayOnButton
         return root;
 
         static SceneObject Reason(string words, string term) => Text(words, Small).Tinted(Bright).Term(term).Hidden();
-        static SceneObject Help(Sprite icon) => Art(icon).Tinted(Bright).Size(60, 60);
+        static SceneObject EffectIcon(Sprite icon) => Art(icon).Tinted(Bright).Size(60, 60);
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>The button that lets the player pay to continue a lost game.</summary>
+/// <summary>The button for continuing a lost game (a play-on), for coins or by watching an ad.</summary>
 public sealed partial class PlayOnButton : BaseBuyButton
 {
     public CooldownTimerView cooldownTimerView = null!;
@@ -23,7 +23,7 @@ public sealed partial class PlayOnButton : BaseBuyButton
         (game, this.screenName) = (gameController, screenName);
         playOnButtonState.SetState(PlayOn.Config.PlayOnType);
         var (lastUse, now) = (GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime, Time.Local);
-        // If the device clock was set back, the last use may lie in the future, which must not prolong the cooldown.
+        // The last use lies in the future if the device clock was set back. The cooldown then starts now.
         cooldownTimerView.SetTime((lastUse < now ? lastUse : now).AddSeconds(PlayOn.Config.PurchaseCooldown));
         SetupPurchaseController(purchaseController);
     }

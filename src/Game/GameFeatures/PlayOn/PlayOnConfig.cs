@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Game;
 /// </summary>
 public enum PlayOnType { Rocket, Revive }
 
-/// <summary>Defines when the player can continue a lost game (play-on) and what it costs.</summary>
+/// <summary>Defines when the player can continue a lost game (a play-on), what this costs and what effect it has.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PlayOnConfig
 {

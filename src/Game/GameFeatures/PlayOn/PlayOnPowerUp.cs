@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The play-on rules of one game mode.</summary>
+/// <summary>Decides whether a lost game can be continued (a play-on), and at what price.</summary>
 public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
 {
     const int MaxPurchaseAttemptsValue = 9999;

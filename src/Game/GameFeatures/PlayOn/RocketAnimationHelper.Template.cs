@@ -3,14 +3,14 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class RocketAnimationHelper
 {
-    /// <summary>The rocket's Y position below the screen, at the bank and above the screen, relative to the centre of the board.</summary>
-    const float Hidden = -1300, Ready = -690, Away = 1500;
+    /// <summary>The rocket's Y position at the start, at the bank and after take-off, relative to the centre of the board.</summary>
+    const float StartY = -1300, BankY = -690, AwayY = 1500;
     /// <summary>
     /// The times in seconds at which the fuse is lit, the rocket takes off, returns and explodes, and its debris explodes. The explosions
     /// must match the delays in the component's fields.
     /// </summary>
-    const float Lit = 1, TakeOff = 2.9f, Back = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
-    /// <summary>How long the rocket takes to leave the screen after take-off, in seconds.</summary>
+    const float Ignition = 1, TakeOff = 2.9f, Return = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
+    /// <summary>How long the rocket flies upwards after take-off, in seconds.</summary>
     const float FlySeconds = 0.9f;
     /// <summary>The number of sparks each time the debris crackles. The crackles get faster and faster.</summary>
     const int SparksPerCrackle = 12;
@@ -33,7 +33,7 @@ public sealed partial class RocketAnimationHelper
                 Art(Brush.Shared("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket))).Pin(Align.Top)));
         (burst.StartSpeed, burst.StartLifetime, burst.StartSize) = (1100, 0.9f, 64);
         (flame.Pivot, flame.AnchoredPosition) = (new(0.5f, 1), new(0, 120));   // it grows from the rocket's nozzle
-        (fuse.InWorld, fuse.Bursts, fuse.Rate, fuse.Duration) = (true, [], 70, TakeOff + FlySeconds - Lit);
+        (fuse.InWorld, fuse.Bursts, fuse.Rate, fuse.Duration) = (true, [], 70, TakeOff + FlySeconds - Ignition);
         (fuse.StartSpeed, fuse.StartSize, fuse.StartLifetime) = (240, 44, 0.5f);
         rocket.rocketTemplate.Graph = flight;
         sounds.fuseBurning.Wire(sounds, static _ => Sounds.Rustle.Play());
@@ -50,25 +50,25 @@ public sealed partial class RocketAnimationHelper
     static Clip Flight()
     {
         var clip = new Clip("Flight", SecondBurst + 1)
-            .Y("Body", new(0, Hidden), new(0.6f, Ready), new(TakeOff, Ready), new(TakeOff + FlySeconds, Away, Ease.InCubic),
-                new(Back, Away), new(FirstBurst, 0, Ease.InQuad))
-            .Turn("Body", new(0, 0), new(Lit, 0), new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3), new(2, 3), new(2.2f, -3),
-                new(2.4f, 3), new(2.6f, -3), new(TakeOff, 0), new(Back - 0.01f, 0), new(Back, 180))
+            .Y("Body", new(0, StartY), new(0.6f, BankY), new(TakeOff, BankY), new(TakeOff + FlySeconds, AwayY, Ease.InCubic),
+                new(Return, AwayY), new(FirstBurst, 0, Ease.InQuad))
+            .Turn("Body", new(0, 0), new(Ignition, 0), new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3), new(2, 3), new(2.2f, -3),
+                new(2.4f, 3), new(2.6f, -3), new(TakeOff, 0), new(Return - 0.01f, 0), new(Return, 180))
             .Alpha("Body", new(0, 1), new(FirstBurst, 1), new(FirstBurst + 0.05f, 0))
-            .Scale("Body/Flame", new(0, 0), new(Lit, 0), new(TakeOff, 0.6f), new(TakeOff + 0.2f, 1.2f))
+            .Scale("Body/Flame", new(0, 0), new(Ignition, 0), new(TakeOff, 0.6f), new(TakeOff + 0.2f, 1.2f))
             .Alpha("Light", new(0, 0), new(FirstBurst - 0.05f, 0), new(FirstBurst, 1), new(SecondBurst - 0.1f, 0.7f),
                 new(SecondBurst, 1), new(SecondBurst + 0.8f, 0))
             .Scale("Light", [
                 new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.2f, 1.4f),
                 .. crackles.SelectMany(static at => (ClipKey[])[new(at - 0.02f, 0.8f), new(at + 0.05f, 1.3f)]),
                 new(SecondBurst, 1), new(SecondBurst + 0.4f, 3)]);
-        clip.Call<Animator>(Lit, static rocket => rocket.GetAllInChildren<ParticleSystem>().Last().Play());
+        clip.Call<Animator>(Ignition, static rocket => rocket.GetAllInChildren<ParticleSystem>().Last().Play());
         foreach (var at in (float[])[FirstBurst, SecondBurst])
             clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
         foreach (var at in crackles)
             clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Emit(SparksPerCrackle));
         return clip
-            .Call<RocketSoundHelper>(Lit, static s => s.PlayFuseBurningSound())
+            .Call<RocketSoundHelper>(Ignition, static s => s.PlayFuseBurningSound())
             .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
             .Call<RocketSoundHelper>(TakeOff, static s => s.PlayRocketLaunch())
             .Call<RocketSoundHelper>(FirstBurst, static s => s.PlayFirstExplosion())

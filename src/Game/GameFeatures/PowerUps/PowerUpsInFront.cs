@@ -25,7 +25,8 @@ public sealed class PowerUpsInFront : Component
             BuildDraggedImage(BaseRegionClearAnimation.BuildArrow()).Add(out front.cannon));
         front.cannon.Rectangle.RotationZ = 90;
         var effects = front.singleTileEffects;
-        (effects.lit, effects.sparkles) = (effects.Object.Children[^1], effects.GetInChildren<ParticleSystem>(withInactive: true)!);
+        (effects.goldenPicture, effects.sparkles) =
+            (effects.Object.Children[^1], effects.GetInChildren<ParticleSystem>(withInactive: true)!);
         (effects.sparkles.Bursts, effects.sparkles.Rate, effects.sparkles.StartSpeed) = ([], 18, 140);
         (effects.sparkles.Loop, effects.sparkles.PlayOnEnable) = (true, true);
         return root;
@@ -41,10 +42,10 @@ public sealed class PowerUpsInFront : Component
 /// <summary>Adds sparks to the dragged tile, and turns it golden over a cell where it would complete a region.</summary>
 public sealed class SingleTileDraggableImageEffects : Component
 {
-    public SceneObject lit = null!;
+    public SceneObject goldenPicture = null!;
     public ParticleSystem sparkles = null!;
 
-    public bool Highlighted { set => lit.SetActive(value); }
+    public bool Highlighted { set => goldenPicture.SetActive(value); }
 
     protected override void OnDisabled() => Highlighted = false;
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Logs when the preview and the purchase popup of one power-up are shown and closed.</summary>
+/// <summary>Logs the start and end of the preview and of the purchase of one power-up.</summary>
 public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper type)
 {
     /// <summary>The payload of the preview's events. The same payload is logged when the preview is shown and when it is closed.</summary>

@@ -38,22 +38,20 @@ public sealed partial class PowerupController(
 
     public void Dispose() => economy.InventoryValueObserver.OnChangeObserved -= RefreshButton;
 
-    /// <summary>
-    /// Updates the button, except during a purchase. The new amount is only shown once the purchased power-ups have landed.
-    /// </summary>
+    /// <summary>Updates the button, except during a purchase. The purchased amount is shown once the purchase has finished.</summary>
     void RefreshButton()
     {
         if (!isBuyProcessActive) buttonView.UpdateState(Charges);
     }
 
-    void HandleButtonTrigger(PowerUpActivationSource source, Action? chosen = null) => TaskExtensions.RunTask(async () =>
+    void HandleButtonTrigger(PowerUpActivationSource source, Action? beginDrag = null) => TaskExtensions.RunTask(async () =>
     {
         if (isBuyProcessActive || TryCancelActivation()) return;
         if (previewPanel.IsOpen) previewPanel.ClosePreview();   // cancels another active power-up, or both would act on the chosen cell
         if (Charges > 0)
         {
             powerupAnalytics.LogPreviewShown();
-            chosen?.Invoke();
+            beginDrag?.Invoke();
             await Activate(source);
         }
         else
@@ -85,12 +83,12 @@ public sealed partial class PowerupController(
         }
         finally
         {
-            var isPreviewOurs = !cancellation.IsCancellationRequested;
+            var isPreviewStillOpen = !cancellation.IsCancellationRequested;
             previewPanel.OnClosed -= HandlePreviewClosed;
             usageCancellation = null;
             buttonView.SetHighlightState(false);
             draggableImage.Drop();
-            if (isPreviewOurs)
+            if (isPreviewStillOpen)
             {
                 previewPanel.ClosePreview();
                 if (!used) powerupAnalytics.LogPreviewClosed();

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Game;
 
 public interface IPowerupManager
 {
-    /// <summary>The config of the current game. Only changes when the next game begins.</summary>
+    /// <summary>The config of the current game. Only changes when <see cref="ApplyLatestConfig"/> is called.</summary>
     PowerupsConfig Config { get; }
     /// <summary>Switches to the most recently received config.</summary>
     void ApplyLatestConfig();

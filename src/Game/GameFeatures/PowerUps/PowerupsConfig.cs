@@ -8,7 +8,7 @@ public sealed class PowerupsConfig
 {
     [JsonProperty("modes_enabled")] public Dictionary<string, bool>? ModesEnabled;
     [JsonProperty("purchase_type")] public string? RawPurchaseType;
-    /// <summary>Only used by app versions in which power-ups must be unlocked. In this version they are available from the start.</summary>
+    /// <summary>Not used, like all settings for unlocking, because power-ups are available from the start.</summary>
     [JsonProperty("show_tutorial_on_unlock")] public bool ShowTutorialOnUnlock;
     [JsonProperty("show_unlock_animation")] public bool ShowUnlockAnimation;
 
@@ -61,7 +61,7 @@ public sealed class UnlockConfig
     [JsonProperty("type")] public string? RawUnlockType;
     [JsonProperty("amount")] public int Amount;
 
-    /// <summary>The unlock type, or null if this version does not support it. The rest of the config still applies.</summary>
+    /// <summary>The unlock type, or null if this version does not support it.</summary>
     public UnlockType? Type => RawUnlockType switch
     {
         "classic_score" => UnlockType.ClassicScore,

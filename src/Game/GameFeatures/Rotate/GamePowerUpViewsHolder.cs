@@ -17,7 +17,7 @@ public sealed partial class GamePowerUpViewsHolder : Component
     /// <summary>Whether the game has at least one of these power-ups.</summary>
     public bool IsEnabled { get; set; }
 
-    /// <summary>Adds all views below this object that are not in the list yet. Called by templates.</summary>
+    /// <summary>Adds all views in this object's tree that are not in the list yet.</summary>
     public void SetupReference() => powerUpViews.AddRange(GetAllInChildren<BasePowerUpView>(withInactive: true).Except(powerUpViews));
 
     public void InitLayout(GameControllerVexo gameController)

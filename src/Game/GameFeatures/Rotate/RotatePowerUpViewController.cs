@@ -66,7 +66,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     public int FiguresCountInNotInitialRotation() => Tokens.TokensOnFigures();
 
-    /// <summary>Rotates a figure by 90 degrees, unless the new rotation requires a token and none are left.</summary>
+    /// <summary>Rotates a figure by 90 degrees, unless this takes another token and none are left.</summary>
     public void RotateFigure(FigureController slot)
     {
         if (slot.IsEmpty || slot.FigureItem is not { } figure) return;

@@ -45,19 +45,19 @@ public sealed partial class RotateTokenStates
         {
             var end = Box($"End{i + 1}").Size(0, 0);
             end.Rectangle.AnchorMin = end.Rectangle.AnchorMax = new((i + 0.5f) / SlotCount, 0);
-            var way = CorvantisUILine.Build(Hollow, thickness: 12).Get(out CorvantisUILine line);
+            var path = CorvantisUILine.Build(Hollow, thickness: 12).Get(out CorvantisUILine line);
             (line.controlPoints, line.bevelSize, line.Enabled) = ([end.Rectangle, corner, socket], 60, false);
             var token = Token(Icons.Rotate).Hidden().Add(out TokenUIFollow follow)
-                .Add(out FigureControllerRotateToken rest).Add(out rest.player);
+                .Add(out FigureControllerRotateToken figureToken).Add(out figureToken.player);
             (follow.UILine, follow.TargetRectTransform) = (line, token.Rectangle);
-            (rest.lineFollow, rest.selfDestroyClip, rest.player.Clips) = (follow, vanish, [vanish]);
-            var sign = Art(Icons.Rotate, "CanTurn").Tinted(Leaf).Size(52, 52).Hidden().Add(out CanvasGroup _).Add(out ClipPlayer player);
+            (figureToken.lineFollow, figureToken.selfDestroyClip, figureToken.player.Clips) = (follow, vanish, [vanish]);
+            var icon = Art(Icons.Rotate, "CanTurn").Tinted(Leaf).Size(52, 52).Hidden().Add(out CanvasGroup _).Add(out ClipPlayer player);
             (player.Clips, player.PlayOnEnable) = ([offer], true);
-            sign.Rectangle.AnchorMin = sign.Rectangle.AnchorMax = new((i + 0.5f) / SlotCount, 1);
-            sign.Rectangle.AnchoredPosition = new(96, -36);
-            bankLayer.With(end, way, token, sign);
+            icon.Rectangle.AnchorMin = icon.Rectangle.AnchorMax = new((i + 0.5f) / SlotCount, 1);
+            icon.Rectangle.AnchoredPosition = new(96, -36);
+            bankLayer.With(end, path, token, icon);
             tokens.Add(follow);
-            spinningTokens.Add(sign);
+            spinningTokens.Add(icon);
         }
     }
 

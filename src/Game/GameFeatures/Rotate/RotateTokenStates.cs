@@ -12,7 +12,7 @@ public sealed partial class RotateTokenStates : Component
     const float JiggleSeconds = 1, JiggleStrength = 15, BulgeSeconds = 0.5f, BulgeStrength = 0.2f;
 
     public Animator tokenAnimations = null!;
-    /// <summary>The parent of everything that is drawn over the bank.</summary>
+    /// <summary>The layer over the bank that contains the tokens, their paths and the icons at the figures.</summary>
     public SceneObject bankLayer = null!;
     /// <summary>One token per slot, in slot order.</summary>
     public List<TokenUIFollow> tokens = [];
@@ -40,7 +40,7 @@ public sealed partial class RotateTokenStates : Component
     public void OpenRotateUI() => tokenAnimations.Set(ViewEnabled, true);
 
     /// <summary>Ends rotation mode and returns all tokens to the button.</summary>
-    /// <param name="callback">Called for each token once it has arrived.</param>
+    /// <param name="callback">Called for each token that this sends back, once it has arrived.</param>
     public void CloseRotateUI(Action? callback)
     {
         tokenAnimations.Set(ViewEnabled, false);
@@ -77,7 +77,7 @@ public sealed partial class RotateTokenStates : Component
             MoveTokenSocketToShapeBank(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
     }
 
-    /// <summary>Returns the token to its socket without an animation.</summary>
+    /// <summary>Returns the token to the button without an animation.</summary>
     public void ResetToken(int index)
     {
         var token = tokens[index];

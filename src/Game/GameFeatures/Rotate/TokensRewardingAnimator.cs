@@ -27,7 +27,7 @@ public sealed class TokensRewardingAnimator : Component
 
     public void TokenAwarded(Action? onFinish = null) => Run(AwardTokens(onFinish));
 
-    /// <summary>Mirrors the position of <see cref="middle"/>, so that the next token comes from the other side.</summary>
+    /// <summary>Mirrors the horizontal position of <see cref="middle"/>.</summary>
     public void Flip() => middle.AnchoredPosition = middle.AnchoredPosition with { X = -middle.AnchoredPosition.X };
 
     IEnumerator AwardTokens(Action? onFinish)

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Managers.Minigames;
 
 public interface IMinigameAnalytics
 {
-    /// <summary>Logs that the player has seen the badge on the settings button for the first time.</summary>
+    /// <summary>Logs that the player has seen the badge that points to the minigames for the first time.</summary>
     void LogNotificationBadgeDisplayedFirstTime(string screenName);
     void LogPlayMinigameButtonPressed();
 }

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A journey on the awards page, with its name, its dates, the highest level reached and the medallions won.</summary>
+/// <summary>A journey on the awards page, with its name, its dates, the medallions won and optionally the last level won.</summary>
 public sealed class AwardsCollectionCell : MedallionsCell
 {
     const int Columns = 5, Places = 14;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>An entry on the awards page: a journey in which the player won medallions.</summary>
+/// <summary>A journey whose medallions are shown to the player.</summary>
 public sealed class AwardsCollectionItem(ProgressionEventSaveData eventSaveData) : CollectionItem(eventSaveData.MedallionsCollected)
 {
     public ProgressionEventSaveData EventSaveData => eventSaveData;

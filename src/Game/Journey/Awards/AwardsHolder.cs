@@ -23,13 +23,13 @@ public sealed class AwardsHolder : MedallionsCell
         var sequence = Tweens.Sequence(this);
         for (var i = 0; i < awardPlaces.Length; i++)
         {
-            var (place, visible) = (awardPlaces[i].Rectangle, awardPlaces[i].Get<CanvasGroup>() ?? awardPlaces[i].Add<CanvasGroup>());
+            var (place, group) = (awardPlaces[i].Rectangle, awardPlaces[i].Get<CanvasGroup>() ?? awardPlaces[i].Add<CanvasGroup>());
             var goal = place.AnchoredPosition;
             place.AnchoredPosition = goal with { Y = goal.Y + place.Size.Y / 2 };
-            (place.RotationZ, visible.Alpha) = (startAngle, 0);
+            (place.RotationZ, group.Alpha) = (startAngle, 0);
             sequence.Insert(interval * i, Tweens.MoveAnchored(place, goal, clipLength))
                 .Insert(interval * i, Tweens.Rotate(place, 0, clipLength))
-                .Insert(interval * i, Tweens.Fade(visible, 1, clipLength / 2));
+                .Insert(interval * i, Tweens.Fade(group, 1, clipLength / 2));
         }
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         LogInteraction("scroll");
     }
 
-    /// <summary>Reloads the journeys, and jumps to the newest page if the player has won more levels since the last call.</summary>
+    /// <summary>Reloads the journeys, and jumps to the newest page if more levels have been won in them.</summary>
     void ShowNewAwards()
     {
         collectionItems =

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsAwardsScreen
 {
-    const float HeaderTop = 204, ListTop = 330, AboveFooter = 18;
+    const float HeaderTop = 204, ListTop = 330, FooterSpacing = 18;
 
     public static SceneObject Build()
     {
@@ -32,7 +32,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         area.Color = Color.Clear;
         screen.awardsState = new() { { Bool.True, awards, header }, { Bool.False, nothing } };
         screen.swipe = [onAwards, onNothing];
-        foreach (var swipe in screen.swipe) swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
+        foreach (var swipe in screen.swipe) swipe.onSwipe.Wire(screen, static (s, direction) => s.OnSwipe(direction));
         return page.With(awards, header, nothing, BuildFooter(screen));
     }
 
@@ -40,7 +40,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     void MakeRoomForFooter()
     {
         Layout.RebuildNow(footer);
-        scrollRect.Object.Fill(0, 0, ListTop, Edge + footer.Size.Y + AboveFooter);
+        scrollRect.Object.Fill(0, 0, ListTop, Edge + footer.Size.Y + FooterSpacing);
     }
 
     /// <summary>Builds the footer: the play button and a timer, or the download progress of the pending journey.</summary>
@@ -55,16 +55,16 @@ public sealed partial class ProgressionEventsAwardsScreen
                 Art(Icons.Clock).Size(44, 44), Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out SceneObject next),
                 TimerView.Build().Get(out screen.timeLeftView)).AsRow(spacing: 12).Get(out SceneObject time),
             play).AsColumn(spacing: 12);
-        var coming = ProgressionEventsDownloadView.Build().Get(out screen.progressionEventsDownloadView);
+        var download = ProgressionEventsDownloadView.Build().Get(out screen.progressionEventsDownloadView);
         screen.timerState = new()
         {
             { TimerState.Active, time }, { TimerState.Countdown, time, next }, { TimerState.Locked }, { TimerState.Completed },
         };
         screen.eventStates = new()
         {
-            { EventStates.Active, running }, { EventStates.Countdown, running }, { EventStates.NoAssets, coming }, { EventStates.None },
+            { EventStates.Active, running }, { EventStates.Countdown, running }, { EventStates.NoAssets, download }, { EventStates.None },
             { EventStates.Locked }, { EventStates.WaitForUpdate },
         };
-        return Box("Footer").Pin(Align.Bottom, 0, Edge).AsColumn().Get(out screen.footer).With(running.Hidden(), coming.Hidden());
+        return Box("Footer").Pin(Align.Bottom, 0, Edge).AsColumn().Get(out screen.footer).With(running.Hidden(), download.Hidden());
     }
 }

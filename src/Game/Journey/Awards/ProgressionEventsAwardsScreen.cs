@@ -10,7 +10,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     /// <summary>If remote config sets a popup delay longer than this, the journey's popups are not shown on this page at all.</summary>
     const float MaxPopupDelaySeconds = 999;
 
-    /// <summary>Whether the player has any awards.</summary>
+    /// <summary>Whether there are any awards to show.</summary>
     public UIStateBool awardsState = [];
     public UpcomingAwardsPreview upcomingAwards = null!;
     public ProgressionEventsPlayButtonView playButtonView = null!;
@@ -71,7 +71,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         if (this.IsActive()) Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
 
-    /// <summary>Opens the map on a swipe to the right, because the map is to the left of this page.</summary>
+    /// <summary>Opens the map on a swipe to the right, if the map and the awards are pages side by side.</summary>
     public void OnSwipe(SwipeComponent.SwipeType direction)
     {
         if (direction == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);
@@ -128,16 +128,16 @@ public sealed partial class ProgressionEventsAwardsScreen
         return screenSequenceJob.Execute();
     }
 
-    /// <summary>After a journey has ended, makes its medallions shine, then waits before the next journey is announced.</summary>
+    /// <summary>After a journey has ended, makes the newest medallions shine, then waits before the next journey is announced.</summary>
     async Task PlayAnimationOnAwards()
     {
         if (!Intent!.IsEventFinished) return;
         Intent.IsEventFinished = false;
         if (list?.Cells.FirstOrDefault() is not { } newest) return;
         var start = Time.NowExact;
-        var shone = new TaskCompletionSource();
-        newest.Get<ProgressionEventAwardShineAnimationSequence>()!.Play(shone.SetResult);
-        await shone.Task;
+        var shineFinished = new TaskCompletionSource();
+        newest.Get<ProgressionEventAwardShineAnimationSequence>()!.Play(shineFinished.SetResult);
+        await shineFinished.Task;
         while (this.Alive() && !Time.HasPassed(start, journeyConfigManager.GetNewJourneyPopupDelay())) await Time.NextFrame();
     }
 }

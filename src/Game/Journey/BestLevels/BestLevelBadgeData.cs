@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>The result that a badge represents.</summary>
+/// <summary>The kinds of badges for a level that the player reached.</summary>
 public enum BestLevelBadgeState { None = 0, PreviousBest = 1, BestEver = 2, Awards = 3 }
 
 /// <summary>A badge for a level that the player reached in a journey. The default value means no badge.</summary>

@@ -16,7 +16,8 @@ public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySa
 {
     int? ActiveId => journey.Value!.ActiveProgressionEventData?.EventData.Id;
     bool IsShown => remoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnMap: true };
-    IEnumerable<ProgressionEventSaveData> Others => saves.EventsSaves.Where(record => record.Id != ActiveId && record.LevelCompleted > 0);
+    IEnumerable<ProgressionEventSaveData> OtherJourneys =>
+        saves.EventsSaves.Where(record => record.Id != ActiveId && record.LevelCompleted > 0);
 
     public BestLevelBadgeData GetBestLevelBadgeDataMap() =>
         IsShown && journey.Value!.GetActiveEventSaveData() is { } save ? CreateDataForLevel(save.LevelCompleted) : default;
@@ -31,10 +32,10 @@ public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySa
     /// <summary>Returns the next badge to beat for a player who has won the given number of levels.</summary>
     BestLevelBadgeData CreateDataForLevel(int completed)
     {
-        if (ActiveId is null || !Others.Any()) return default;
-        var best = Others.Max(static record => record.LevelCompleted);
+        if (ActiveId is null || !OtherJourneys.Any()) return default;
+        var best = OtherJourneys.Max(static record => record.LevelCompleted);
         if (best < completed) return default;
-        var previous = Others.Where(static record => record.EventState is not null)
+        var previous = OtherJourneys.Where(static record => record.EventState is not null)
             .MaxBy(static record => record.EventState!.Value.StartedAtTime)?.LevelCompleted ?? 0;
         return previous == best || previous < completed
             ? new(best, BestLevelBadgeState.BestEver) : new(previous, BestLevelBadgeState.PreviousBest);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Manages the bonus levels: whether they are unlocked, and which one is next.</summary>
+/// <summary>Opens the bonus levels, and determines whether they are unlocked and which one is next.</summary>
 public interface IBonusLevelsManager
 {
     /// <summary>Whether the player has asked to see the bonus levels. If so, the map opens the list, unless it was opened before.</summary>

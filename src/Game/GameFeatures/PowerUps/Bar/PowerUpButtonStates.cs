@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The states of a power-up button.</summary>
 public enum PowerUpButtonState { Locked, LockedTooltip, Default, Loading, NoConnection, RewardedAd, Purchase, NoBadge }
 
-/// <summary>The button of a power-up. The player taps it or drags the power-up from it, and purchased power-ups fly to it.</summary>
+/// <summary>The button of a power-up. The player taps it or drags the power-up from it. Power-ups bought with coins fly to it.</summary>
 public sealed partial class PowerUpButtonStates : BaseFlyTarget
 {
     static readonly HashSet<PowerUpButtonState> interactableStates =
@@ -44,7 +44,7 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     public void SetHighlightState(bool on) => highlight.SetActive(on);
 }
 
-/// <summary>A button that also raises drag events, as long as it is interactable when the drag begins.</summary>
+/// <summary>A button that also raises drag events.</summary>
 public sealed class DraggableButton : CorvantisButton, IBeginDrag, IDrag, IEndDrag
 {
     bool isDragged;

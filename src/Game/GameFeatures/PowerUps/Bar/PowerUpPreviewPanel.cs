@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Game;
 public enum PowerUpActivationSource { Click, Drag }
 
 /// <summary>
-/// Explains a power-up while the player chooses a cell. The panel replaces the bank and dims everything except the board and the power-up
-/// bar. If the player drags the power-up to a cell instead of tapping, the panel stays hidden, but <see cref="IsOpen"/> is still true.
+/// Explains a power-up while the player chooses a cell. The panel replaces the bank and dims the goal and the buttons around the board. If
+/// the player drags the power-up to a cell instead of tapping, the panel stays hidden, but <see cref="IsOpen"/> is still true.
 /// </summary>
 public sealed class PowerUpPreviewPanel : Component
 {
@@ -30,7 +30,7 @@ public sealed class PowerUpPreviewPanel : Component
         TogglePreviewView(true, source == PowerUpActivationSource.Click);
     }
 
-    /// <summary>Opens the preview of the single-tile power-up, as if the player had tapped its button.</summary>
+    /// <summary>Shows the preview of the single-tile power-up without activating it.</summary>
     public void ShowPreviewSingleTile() => ShowPreview(PowerUpType.SingleTile, PowerUpActivationSource.Click);
     public void ShowPreviewCannon() => ShowPreview(PowerUpType.Cannon, PowerUpActivationSource.Click);
     public void ShowPreviewArrow() => ShowPreview(PowerUpType.Arrow, PowerUpActivationSource.Click);

@@ -4,12 +4,12 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class PowerUpsContainerView
 {
-    const float Apart = 84;
+    const float ButtonSpacing = 84;
 
     /// <summary>Fades the text in once the figures it replaces have almost faded out.</summary>
     static readonly Clip explain = new Clip("Explain", 0.25f).Alpha("", new(0, 0), new(0.12f, 0), new(0.25f, 1));
 
-    /// <summary>Builds the bar and the preview above it.</summary>
+    /// <summary>Builds the bar and the preview.</summary>
     public static SceneObject Build()
     {
         var root = Box("PowerUps").Fill().Add(out PowerUpsContainerView view).Add(out view.powerUpButtonsContainer);
@@ -19,7 +19,7 @@ public sealed partial class PowerUpsContainerView
                 Button(PowerUpType.SingleTile),
                 Button(PowerUpType.Arrow),
                 Button(PowerUpType.Cannon))
-                .AsRow(Apart).Named("Bar").Pin(Align.Center).Add(out view.containerGroup).Hidden().Get(out view.containerRoot));
+                .AsRow(ButtonSpacing).Named("Bar").Pin(Align.Center).Add(out view.containerGroup).Hidden().Get(out view.containerRoot));
         return root;
 
         SceneObject Button(PowerUpType type)
@@ -33,10 +33,10 @@ public sealed partial class PowerUpsContainerView
     /// <summary>Builds the preview, which closes when the player presses anything other than the board or the bar.</summary>
     static SceneObject BuildPreview(PowerUpPreviewPanel panel)
     {
-        var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image aside)
+        var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image pressArea)
             .Add(out CorvantisButton close).Hidden().Get(out panel.previewPanelRoot);
         (player.Clips, player.PlayOnEnable) = ([explain], true);
-        (aside.Color, aside.RepeatsInMargins) = (Color.Clear, true);
+        (pressArea.Color, pressArea.RepeatsInMargins) = (Color.Clear, true);
         close.Clicked.Wire(panel, static p => p.ClosePreview());
         foreach (var type in Enum.GetValues<PowerUpType>())
         {

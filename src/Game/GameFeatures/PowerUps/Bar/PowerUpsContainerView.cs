@@ -56,7 +56,7 @@ public sealed partial class PowerUpsContainerView : Component
         RefreshLayout();
     }
 
-    /// <summary>Places the bar below or beside the board. A closed bar takes up no space.</summary>
+    /// <summary>Places the bar below or beside the board, and limits the height of the bank accordingly.</summary>
     void RefreshLayout()
     {
         // In short windows the game is scaled down, which leaves more space beside the board.

@@ -56,7 +56,7 @@ public sealed class PowerupPurchasableAds : BasePowerupPurchasableHelper
     }
 }
 
-/// <summary>Raises an event whenever the network or ad availability changes, until the game screen is closed.</summary>
+/// <summary>Raises an event whenever the network or ad availability changes, until it is disposed.</summary>
 public sealed class DisposableAdStateListener : IDisposable
 {
     readonly BoolObserved[] flags =

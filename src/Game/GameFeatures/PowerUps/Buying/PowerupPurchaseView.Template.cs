@@ -31,7 +31,7 @@ public sealed partial class PowerupPurchaseView
     }
 }
 
-/// <summary>Builds the pictures of power-ups for buttons and popups.</summary>
+/// <summary>Builds the pictures of power-ups.</summary>
 static class PowerUpPicture
 {
     public static SceneObject Build(PowerUpType type, float size) => type switch

@@ -73,14 +73,14 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
     async Task FlyPowerUpToButton(PowerUpButtonStates target)
     {
         var button = target.Rectangle;
-        var left = Intent!.PurchaseAmount;
+        var remaining = Intent!.PurchaseAmount;
         for (var i = 0; i < Intent.PurchaseAmount; i++)
             powerUpFlyItems[Intent.Type].Instantiate(Object).StartFlyAnimation(target, () =>
             {
                 Tweens.Kill(button, complete: true);
                 Tweens.Scale(button, PulseScale, delayBetweenFlyItems / 2).From(1).Loops(2, LoopKind.Yoyo);
-                left--;
+                remaining--;
             }, delayBetweenFlyItems * i);
-        while (left > 0 && target.Alive()) await Time.NextFrame();
+        while (remaining > 0 && target.Alive()) await Time.NextFrame();
     }
 }

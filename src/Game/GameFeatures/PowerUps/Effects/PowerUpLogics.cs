@@ -8,7 +8,7 @@ public interface IPowerupLogic
     Task<bool> Activate(CancellationToken cancel);
 }
 
-/// <summary>Handles the activation and cancellation of an effect. Every activation completes exactly once.</summary>
+/// <summary>Handles the activation and cancellation of an effect.</summary>
 public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyticsController gameplayAnalytics) : IPowerupLogic
 {
     TaskCompletionSource<bool> completion = new();
@@ -121,7 +121,7 @@ public sealed class SingleTilePowerUpLogic(
     }
 }
 
-/// <summary>Plays an animation, then clears the region that contains the chosen cell.</summary>
+/// <summary>Clears the region that contains the chosen cell, with an animation.</summary>
 public abstract class BaseClearRegionOnClickPowerUpLogic(
     GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, BasePowerUpSocketsHighlighter highlighter,
     IRegionPowerUpAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
@@ -131,9 +131,7 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
 
     protected abstract string LayoutType { get; }
 
-    /// <summary>
-    /// Returns the first cell that the effect reaches. The tiles of the region are cleared one by one, starting with this cell.
-    /// </summary>
+    /// <summary>Returns the first cell of the region that the effect reaches. The clearing animation starts there.</summary>
     protected abstract Coord GetFirstCell(Coord chosen);
 
     protected override void PerformAction(Socket socket) => TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));

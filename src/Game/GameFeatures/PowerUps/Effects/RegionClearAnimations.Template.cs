@@ -6,27 +6,27 @@ namespace Zorvane.Scripts.Game;
 public abstract partial class BaseRegionClearAnimation
 {
     /// <summary>
-    /// Half the distance that the arrow flies, and the duration of its flight in seconds. The duration is chosen so that the arrow keeps
-    /// pace with the tiles, which disappear one by one.
+    /// Half the distance that the arrow flies, and the duration of its flight in seconds. The arrow is about as fast as the wave in which
+    /// the tiles disappear.
     /// </summary>
-    const float HalfFlightDistance = 640, Flight = 0.512f;
+    const float HalfFlightDistance = 640, FlightSeconds = 0.512f;
     /// <summary>
-    /// How long the arrow stays invisible at the start and end of its flight, in seconds. It must only be visible over the board, because
-    /// the board may extend to the edges of the screen.
+    /// How long the arrow stays invisible at the start and end of its flight, in seconds, so that it is only visible over the board.
     /// </summary>
-    const float Enters = 0.064f;
+    const float HiddenSeconds = 0.064f;
 
     /// <summary>Moves an arrow to the right. Rotate the effect for other directions.</summary>
-    static readonly Clip flight = new Clip("Flight", Flight + 0.4f)
-        .X("Arrow", new(0, -HalfFlightDistance), new(Flight, HalfFlightDistance, Ease.Linear))
-        .Scale("Arrow", new(0, 0.8f), new(Flight / 2, 1.2f), new(Flight, 0.8f))
-        .Alpha("Arrow/Picture", new(0, 0), new(Enters, 0), new(Enters + 0.04f, 1), new(Flight - Enters - 0.04f, 1), new(Flight - Enters, 0))
-        .Call<PowerUpsAnimationTriggers>(Enters, static effect =>
+    static readonly Clip flight = new Clip("Flight", FlightSeconds + 0.4f)
+        .X("Arrow", new(0, -HalfFlightDistance), new(FlightSeconds, HalfFlightDistance, Ease.Linear))
+        .Scale("Arrow", new(0, 0.8f), new(FlightSeconds / 2, 1.2f), new(FlightSeconds, 0.8f))
+        .Alpha("Arrow/Picture", new(0, 0), new(HiddenSeconds, 0), new(HiddenSeconds + 0.04f, 1),
+            new(FlightSeconds - HiddenSeconds - 0.04f, 1), new(FlightSeconds - HiddenSeconds, 0))
+        .Call<PowerUpsAnimationTriggers>(HiddenSeconds, static effect =>
         {
             effect.GetInChildren<ParticleSystem>()!.Play();
             Sounds.Rustle.Play();
         })
-        .Call<PowerUpsAnimationTriggers>(Flight + 0.4f, static effect => effect.OnAnimationFinished());
+        .Call<PowerUpsAnimationTriggers>(FlightSeconds + 0.4f, static effect => effect.OnAnimationFinished());
 
     public static SceneObject Build<T>(float angle) where T : BaseRegionClearAnimation, new()
     {
@@ -35,12 +35,12 @@ public abstract partial class BaseRegionClearAnimation
                 Sparks(80).Get(out ParticleSystem trail),
                 BuildArrow().Named("Picture").Size(160, 160).Pin(Align.Center)));
         (player.Clips, player.PlayOnEnable, effect.Rectangle.RotationZ) = ([flight], true, angle);
-        (trail.InWorld, trail.Duration, trail.Rate, trail.Bursts) = (true, Flight - 2 * Enters, 130, []);
+        (trail.InWorld, trail.Duration, trail.Rate, trail.Bursts) = (true, FlightSeconds - 2 * HiddenSeconds, 130, []);
         (trail.StartSpeed, trail.StartSize, trail.StartLifetime, trail.Box) = (70, 46, 0.4f, new(40, 40));
-        var over = Box(typeof(T).Name).Add(out T animation);
-        // Tiles grow before they disappear. With this delay they grow as the arrow arrives, and disappear behind it.
+        var layer = Box(typeof(T).Name).Add(out T animation);
+        // Tiles grow before they disappear. With this delay, they grow at about the time when the arrow reaches them.
         (animation.animationTemplate, animation.clearAnimationDelay) = (effect, 0.02f);
-        return over;
+        return layer;
     }
 
     public static SceneObject BuildArrow() => Art(Brush.Shared("FlyingArrow", static () => Sprite.Draw(120, 120, DrawArrow, bleed: 24)));

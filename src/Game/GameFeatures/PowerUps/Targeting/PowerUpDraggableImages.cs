@@ -54,10 +54,10 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
     {
         if (!isHeld) return;
         Place(e, e.Position);
-        var pointed = GetPointedSocket();
-        if (pointed == lastTargetedSocket) return;
-        lastTargetedSocket = pointed;
-        SocketTargeted?.Invoke(pointed);
+        var socket = GetPointedSocket();
+        if (socket == lastTargetedSocket) return;
+        lastTargetedSocket = socket;
+        SocketTargeted?.Invoke(socket);
     }
 
     public void OnEndDrag(PointerEvent e)

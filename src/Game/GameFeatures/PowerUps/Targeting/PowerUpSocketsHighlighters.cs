@@ -21,7 +21,7 @@ public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISock
         ResetCurrentlyDownedSocketData();
     }
 
-    /// <summary>Keeps the highlights of a pressed cell until the pointer leaves it.</summary>
+    /// <summary>Makes the highlights disappear when the pointer leaves the pressed cell.</summary>
     protected virtual void OnSocketDowned(PointerEvent e, Socket cell)
     {
         ResetCurrentlyDownedSocketData();

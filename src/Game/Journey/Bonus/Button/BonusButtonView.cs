@@ -12,7 +12,7 @@ public sealed class BonusButtonView : Component, IBonusButtonView
     public float tooltipTimeDisplayed = 3;
 
     bool isLocked;
-    Routine? hiding;
+    Routine? hideRoutine;
 
     public event Action? OnBonusButtonClickCallback;
 
@@ -57,8 +57,8 @@ public sealed class BonusButtonView : Component, IBonusButtonView
     void ShowTooltip()
     {
         tooltipState.SetState(true);
-        Stop(hiding);
-        hiding = Run(HideTooltip());
+        Stop(hideRoutine);
+        hideRoutine = Run(HideTooltip());
     }
 
     IEnumerator HideTooltip()

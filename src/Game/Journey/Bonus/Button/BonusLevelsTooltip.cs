@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A badge on the bonus levels button, shown from when the levels are unlocked until the player opens the list.</summary>
+/// <summary>A badge on the bonus levels button, shown if the levels are unlocked and the player has never opened the list.</summary>
 public sealed class BonusLevelsTooltip : Component
 {
     public UIStateBool enabledState = [];
