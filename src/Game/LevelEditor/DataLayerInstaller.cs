@@ -3,7 +3,7 @@ using static Corvantis.GameServer.GameServerConfig;
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Installs the services that load and save the editor's levels, either on the game server or in local files.</summary>
-/// <param name="token">The token for the built-in server. If it is null, the designer is asked for a token.</param>
+/// <param name="token">The token for the game server, if it is already known.</param>
 public sealed class DataLayerInstaller(string? token = null) : Installer
 {
     const string LevelsFolder = "LevelEditorData", CredentialsFile = "credentials";

@@ -9,7 +9,7 @@ public interface IConfigsService
     Task GetFigureSetDynamicConfig(List<FigureSetEditorDynamicConfig> outputBuffer);
 }
 
-/// <summary>A figure set that a level can start with.</summary>
+/// <summary>The name and ID of a figure set.</summary>
 public readonly record struct FigureSetEditorConfig(string Name, int Id, IEnumerable<int> FigureSetId);
 
 /// <summary>A sequence of figure sets, through which a level advances as the player loses.</summary>

@@ -3,13 +3,13 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Provides the token that gives a designer access to the server.</summary>
 public interface ITokenProvider
 {
-    /// <summary>Returns the token, or null if the designer has not entered one.</summary>
+    /// <summary>Returns the token, or null if there is none. May ask the designer for it.</summary>
     Task<string?> GetToken();
-    /// <summary>Deletes a token that the server has rejected.</summary>
+    /// <summary>Called when the server has rejected the token.</summary>
     void ResetToken();
 }
 
-/// <summary>Lets the designer replace the token.</summary>
+/// <summary>Lets the designer replace the token, unless it is fixed.</summary>
 public interface IAuthTokenEditor
 {
     Task OpenTokenEditor();

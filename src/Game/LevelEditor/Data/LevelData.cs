@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.LevelEditor;
 public sealed class LevelData
 {
     public string Name = "";
-    /// <summary>Everything but the name: board, goals, tiles and figure sets.</summary>
+    /// <summary>Everything but the name, such as the board and the goals.</summary>
     public NewGameLogicProvider LogicProvider = new();
 }
 

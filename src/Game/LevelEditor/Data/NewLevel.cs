@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The initial content of a new level: an empty board and a low target score.</summary>
+/// <summary>The initial content of a new level, with an empty board and a low target score.</summary>
 static class NewLevel
 {
-    const int Cells = 81, FirstScore = 100;
+    const int Cells = 81, TargetScore = 100;
 
     public static NewGameLogicProvider CreateConfig() => new()
     {
         BoardStart = new() { Layout = new(Enumerable.Range(0, Cells).Select(static _ => new SocketTiles())) },
-        WinConditions = new() { ScoreToWin = FirstScore },
+        WinConditions = new() { ScoreToWin = TargetScore },
         DynamicLevelConfig = new() { Id = "0", LoseThreshold = 1, LoseStep = 1, StartIndex = 0 },
     };
 }

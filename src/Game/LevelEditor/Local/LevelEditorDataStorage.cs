@@ -6,8 +6,8 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Stores text files in a folder. They are read and written in the background, one at a time.</summary>
 public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
 {
-    const int TimeoutLimit = 3;
-    static readonly TimeSpan FileTimeout = TimeSpan.FromSeconds(TimeoutLimit);
+    const int TimeoutSeconds = 3;
+    static readonly TimeSpan FileTimeout = TimeSpan.FromSeconds(TimeoutSeconds);
 
     readonly string basePath;
 
@@ -42,7 +42,7 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
         ? path
         : throw new ArgumentException($"'{filename}' is not a valid level file name");
 
-    /// <summary>Runs the work on the disk queue and rethrows any exception.</summary>
+    /// <summary>Runs the work on the disk queue and waits for it. Throws if the work fails or takes too long.</summary>
     static async Task Run(Action work)
     {
         ExceptionDispatchInfo? failure = null;

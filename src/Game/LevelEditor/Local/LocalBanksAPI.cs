@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Stores the banks in local files, with one bank per type of level.</summary>
+/// <summary>Stores the list of banks in a local file. There is one bank per type of level.</summary>
 public sealed class LocalBanksAPI : IBankAPI
 {
     public const string FilenameBanksData = "LocalBanksAPI_data.json";

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Provides a single figure set, for using the editor without a server.</summary>
+/// <summary>Provides a single figure set, for levels that are stored in local files.</summary>
 public sealed class LocalConfigsAPI : IConfigsAPI
 {
     const int FigureSet = 1, Row = 0;

@@ -26,7 +26,7 @@ public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAP
         return new(id, request.name, request.config);
     }
 
-    /// <summary>Loads a level, or generates a random one if its file does not exist.</summary>
+    /// <summary>Loads a level, or generates a random one if its file is missing or empty.</summary>
     public async Task<GetLevelResponse> GetLevel(GetLevelRequest request)
     {
         if (await storage.Load(GetFilename(request.bankType, request.levelId)) is not { Length: > 0 } text)

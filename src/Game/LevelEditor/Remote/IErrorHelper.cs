@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Informs the designer about an error.</summary>
+/// <summary>Reports an error.</summary>
 public interface IErrorHelper
 {
     Task ShowDialog(string info);

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <inheritdoc cref="IHttpClient"/>
 public sealed class LightweightClient(GameServerConfig server, ITokenProvider tokenProvider) : IHttpClient
 {
-    /// <summary>The prefix in the authorization header. The server requires the colon.</summary>
+    /// <summary>The text before the token in the authorization header. The colon is not standard, but intended.</summary>
     public const string AuthTokenPrefix = "Bearer: ";
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed class RemoteBankAPI(IHttpClient client) : IBankAPI
     public async Task<GetSingleBankResponse> GetSingleBank(GetSingleBankRequest request) =>
         (await client.Get($"{ResourceRoot}/banks/{request.bankType}/{request.bankId}")).Read<GetSingleBankResponse>();
 
-    /// <summary>The server does not support locks yet, so every request succeeds.</summary>
+    /// <summary>Succeeds without contacting the server, which does not support locks.</summary>
     public Task<ToggleEditingResponse> ToggleEditing(ToggleEditingRequest request) =>
         Task.FromResult<ToggleEditingResponse>(new(request.LockEditing));
 }

@@ -20,7 +20,9 @@ public readonly record struct RemoteResponse(long Code, string Text)
         _ => throw new HttpRequestException(errorMessage ?? ToString()),
     };
 
-    /// <summary>Like <see cref="Read"/>, but also throws if the server reports validation errors.</summary>
+    /// <summary>
+    /// Like <see cref="Read"/>, but throws an <see cref="UnprocessableEntityException"/> if the server reports validation errors.
+    /// </summary>
     public T ReadValidated<T>(string? errorMessage = null) => Code == (long)UnprocessableEntity
         ? throw new UnprocessableEntityException(JSON.Deserialize<JObject>(Text)?["errors"] as JObject ?? [])
         : Read<T>(errorMessage);

@@ -10,7 +10,7 @@ public sealed class TokenProviderWithDialog(INavigation navigation, GameServerCo
         storages.ToDictionary(static storage => storage.Environment);
 
     /// <summary>
-    /// The dialog that is currently asking for a token, if any. All requests that need a token in the meantime share its answer.
+    /// The answer that <see cref="GetToken"/> is waiting for, if any. Shared by all calls until the designer has answered.
     /// </summary>
     Task<string?>? query;
     DebugScreen? debugScreen;

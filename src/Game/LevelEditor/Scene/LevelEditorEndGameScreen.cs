@@ -9,13 +9,13 @@ public sealed class LevelEditorEndGameScreen : UIScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var whole = Box("LevelEditorEndGameScreen").Fill().Add(out LevelEditorEndGameScreen screen).Add(out Image cover).With(
+        var root = Box("LevelEditorEndGameScreen").Fill().Add(out LevelEditorEndGameScreen screen).Add(out Image cover).With(
             Card("Panel").Width(1080 - 2 * Edge).AsColumn(spacing: 36, around: 96).Pin(Align.Bottom, 0, Edge).WithFadeIn().With(
                 Title("").Get(out screen.title),
                 MainButton("Back to the level").OnClick(screen, static s => s.Close())));
         cover.Color = Color.Clear;
         (screen.Transparent, screen.AndroidBackClosesScreen) = (true, false);   // OnFrame handles the keys
-        return whole;
+        return root;
     }
 
     protected override void OnFrame()

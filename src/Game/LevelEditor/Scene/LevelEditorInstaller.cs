@@ -3,8 +3,7 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>
-/// Installs the services of the editor and of the game. Everything that would let a test game affect players, servers or money is replaced
-/// with a stub.
+/// Installs the services of the editor and of the game. Some of the game's services, such as ads and analytics, are replaced with stubs.
 /// </summary>
 public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tileCreator, string? token) : Installer
 {
@@ -25,8 +24,8 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
     }
 
     /// <summary>
-    /// Gives the editor its own save data, so that test games do not change that of a player on the same computer. The minigame data is
-    /// shared with the player. Test games themselves are not saved.
+    /// Gives the editor its own user data and statistics, so that test games do not change those of a player on the same computer. The
+    /// minigame data is shared with the player. Test games themselves are not saved.
     /// </summary>
     void BindSeparateSaveData()
     {
@@ -43,7 +42,6 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
             .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new())).AsSingle();
     }
 
-    /// <summary>Installs the actual game, as shipped to players.</summary>
     void InstallGame()
     {
         var game = new GameInstaller { Container = Container };

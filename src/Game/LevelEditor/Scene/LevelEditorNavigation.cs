@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The stack of screens above the editor: test games and dialogs. Leaving a test game always returns to the level.</summary>
+/// <summary>The stack of screens above the editor: test games and dialogs. Leaving a test game returns to the level.</summary>
 public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation, IBasicScreenJobProvider
 {
     const float FadeSeconds = 0.2f;
@@ -12,7 +12,7 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
 
     bool coversEditor;
 
-    /// <summary>Does nothing, because test games are not preceded by popups.</summary>
+    /// <summary>Does nothing, because the editor does not show the game's general popups.</summary>
     public IJob BasicScreensSequenceJob { get; } = SimpleJob.Nothing;
 
     [Inject]

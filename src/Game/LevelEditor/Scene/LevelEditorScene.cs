@@ -8,7 +8,7 @@ public static class LevelEditorScene
     const float NarrowestPicture = 5 / 4f, WidestPicture = 16 / 9f, PhoneWidth = 1080;
 
     /// <param name="server">The URL of the game server, or null to use the one from the game's settings.</param>
-    /// <param name="token">The designer's token for the server, or null to ask for it.</param>
+    /// <param name="token">The designer's token for the server, if it is already known.</param>
     public static void Load(Uri? server = null, string? token = null)
     {
         GameResources.Register();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Opens, saves and plays levels. Only one operation runs at a time, so that it is always clear which level is saved.</summary>
+/// <summary>Opens, saves and plays levels.</summary>
 [FrameOrder(1)]
 public sealed partial class LevelEditorScreen : Component, ISurface
 {
@@ -34,14 +34,14 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         App.MayClose = MayClose;
     }
 
-    /// <summary>Whether no operation is running and no screen is open above the editor.</summary>
+    /// <summary>Whether the editor is not busy and no screen, such as a test game, is open above it.</summary>
     bool IsIdle => !isBusy && navigation.Stack.Count == 0;
 
     protected override void OnFirstFrame() => Load();
 
     protected override void OnDestroyed() => App.MayClose = null;
 
-    /// <summary>Lets the designer choose a level and shows it. Resets the attempt count of test games.</summary>
+    /// <summary>Asks about unsaved changes, then opens a level and resets the attempt count of test games.</summary>
     public void Load() => RunExclusively(async () =>
     {
         if (!await ResolveUnsavedChanges()) return;
@@ -86,7 +86,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     bool HasChanges => hasLevel && GetContent() != saved;
 
     /// <summary>
-    /// If there are unsaved changes, asks whether to save them. Returns false if the designer goes back to the level instead.
+    /// If there are unsaved changes, lets the designer save or discard them. Returns false if they go back to the level instead.
     /// </summary>
     async Task<bool> ResolveUnsavedChanges()
     {
@@ -101,8 +101,8 @@ public sealed partial class LevelEditorScreen : Component, ISurface
                     DebugItem.Action("Save changes", () => answer.TrySetResult(true)),
                     DebugItem.Action("Discard changes", () => answer.TrySetResult(false)),
                 ],
-                answer.Task) is not { } saves) return false;
-            if (!saves) return true;
+                answer.Task) is not { } shouldSave) return false;
+            if (!shouldSave) return true;
         }
         finally { isAsking = false; }
         await SaveLevel();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lists the levels of a bank and lets the designer select or create one. Only asks for the bank the first time.</summary>
+/// <summary>Lists the levels of a bank and lets the designer select or create one. Remembers which bank was selected.</summary>
 public sealed class LevelSelectorPopup(
     INavigation navigation, IBankSelector bankSelector, IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
 {
@@ -27,7 +27,7 @@ public sealed class LevelSelectorPopup(
         return await navigation.Ask("Select level...", rows, answer.Task);
     }
 
-    /// <summary>Selects the level with the typed number. If it does not exist, the list stays open for another attempt.</summary>
+    /// <summary>Selects the level with the typed number. If it cannot be loaded, the list stays open for another attempt.</summary>
     async Task HandleLoadManualLevel(string text, TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         if (int.TryParse(text, out var id) && await Exists(new(id, bank.GameMode))) answer.TrySetResult(new(bank.GameMode, id));

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Managers.Economy.EconomyInventoryAnalytics;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Logs no transactions, because nothing is bought in the editor.</summary>
+/// <summary>Logs no transactions.</summary>
 public sealed class StubZorvaneTransactionAnalyticsTracker : IZorvaneTransactionAnalyticsTracker
 {
     public void LogAdd(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }

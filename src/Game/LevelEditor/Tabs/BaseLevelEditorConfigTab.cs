@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A form for one part of the level. Changes apply immediately, as the designer types.</summary>
+/// <summary>A form for one part of the level. Changes apply to the level immediately.</summary>
 public abstract class BaseLevelEditorConfigTab : Component, ILevelEditorConfigModifier
 {
     protected LevelData LevelData { get; private set; } = new();
@@ -8,7 +8,6 @@ public abstract class BaseLevelEditorConfigTab : Component, ILevelEditorConfigMo
 
     public Task Completion { get; protected set; } = Task.CompletedTask;
 
-    /// <summary>Fills the fields without writing their values back to the level.</summary>
     public virtual void Init(LevelData levelData)
     {
         LevelData = levelData;

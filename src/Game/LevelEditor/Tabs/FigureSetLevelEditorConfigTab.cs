@@ -72,10 +72,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         UpdateStartFigureSets(config);
     }
 
-    /// <summary>
-    /// Offers the sets of the selected sequence as starting sets. If the level's current starting set is not among them, it is replaced by
-    /// the one that the field selects.
-    /// </summary>
+    /// <summary>Offers the sets of the selected sequence as starting sets, and applies the one that the field selects.</summary>
     void UpdateStartFigureSets(DynamicLevelConfig config)
     {
         var ids = GetFigureSets(config);

@@ -20,7 +20,7 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
         hasLevel = true;
     }
 
-    /// <summary>Checks the goals regularly, because they also depend on the board and on the new figures.</summary>
+    /// <summary>Checks the goals regularly, because changes to the board or to tile generation can make them unreachable.</summary>
     protected override void OnFrame()
     {
         if (!hasLevel || Time.Real < nextCheckTime) return;
