@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A small static image of a board.</summary>
+/// <summary>A static image of a board.</summary>
 public sealed class BoardPicture : Component
 {
     const int Box = 3;

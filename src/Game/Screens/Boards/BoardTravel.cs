@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Animates a board from the position and size of the previous screen's board to its own.</summary>
+/// <summary>Moves a board between its own place and that of another screen's board.</summary>
 public sealed class BoardTravel : Component
 {
-    /// <summary>The area that is aligned with the previous screen's board. It is centred in the animated object.</summary>
+    /// <summary>The area that is aligned with the other board. It is centred in the animated object.</summary>
     public Rectangle cells = null!;
 
     Rectangle? from;
@@ -14,10 +14,10 @@ public sealed class BoardTravel : Component
 
     protected override void OnCreated() => place = Rectangle.AnchoredPosition;
 
-    /// <summary>Whether there is a previous board to start from.</summary>
+    /// <summary>Whether there is another board to align with.</summary>
     public bool HasStart => from is not null;
 
-    /// <summary>The progress of the animation: 0 at the previous board, 1 at the final position.</summary>
+    /// <summary>The position between the other board (0) and the board's own place (1).</summary>
     public float Arrival
     {
         get => arrival;
@@ -37,7 +37,7 @@ public sealed class BoardTravel : Component
 
     public void SetStart(Rectangle? board) => from = board;
 
-    /// <summary>Updates the starting position and size on each frame, because the previous board may still be moving.</summary>
+    /// <summary>Updates the position and size of the other board, which may still be moving.</summary>
     void UpdateStart(Rectangle board)
     {
         var (area, parent) = (board.WorldArea(), Rectangle.Parent!);

@@ -5,7 +5,7 @@ public class CalendarController
 {
     readonly Action<CalendarItemView>? onDateClicked;
 
-    /// <param name="onDateClicked">Called when the player presses a day.</param>
+    /// <param name="onDateClicked">Called when an interactable day is pressed.</param>
     public CalendarController(
         CalendarModel model, CalendarView view, DailyChallengeWidget? widget, DailyProgressView? progressView,
         Action<CalendarItemView>? onDateClicked)

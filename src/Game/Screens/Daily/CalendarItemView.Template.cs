@@ -7,7 +7,7 @@ public sealed partial class CalendarItemView
     const float Side = 94;
 
     /// <summary>Animates the gem dropping into place.</summary>
-    static readonly Clip won = new Clip("Won", 0.8f)
+    static readonly Clip winClip = new Clip("Won", 0.8f)
         .Alpha("Day/Won", new(0, 0), new(0.3f, 0), new(0.42f, 1))
         .Scale("Day/Won", new(0, 1.9f), new(0.3f, 1.9f), new(0.55f, 0.92f, Ease.InQuad), new(0.7f, 1.04f), new(0.8f, 1, Ease.InOutQuad))
         .Call<CalendarItemView>(0.5f, static day => day.Celebrate());

@@ -32,9 +32,9 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         todayState.SetState(day is { IsToday: true, DayType: DayType.Available, IsCompleted: false });
         selectedForDebugState.SetState(day.SelectedForDebug);
         challengeCompleteState.SetState(day.IsCompleted);
-        // Play the animation only once, right after the day's challenge was won.
+        // Play the animation only when the calendar shows the win for the first time.
         if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.ConsumeNewWin(day.Date))
-            motion.PlayAnimationClip(won);
+            motion.PlayAnimationClip(winClip);
     }
 
     public void OnSelectButton()

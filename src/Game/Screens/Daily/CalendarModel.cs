@@ -7,7 +7,7 @@ public class CalendarModel : IWidgetDateProvider
 
     /// <summary>The grid's cells, row by row. The first and the last week may include days of the neighbouring months.</summary>
     public List<CalendarItemData> Dates { get; } = [];
-    /// <summary>The selected day, which determines the displayed month.</summary>
+    /// <summary>A day in the displayed month.</summary>
     public DateTime SelectedDate { get; private set; }
     public int DaysInMonth => DateTime.DaysInMonth(SelectedDate.Year, SelectedDate.Month);
 
@@ -33,14 +33,14 @@ public class CalendarModel : IWidgetDateProvider
     {
         SelectedDate = date;
         Dates.Clear();
-        var before = DayOfWeek(date) - 1;
+        var daysBefore = DayOfWeek(date) - 1;
         for (var i = 0; i < NumberOfCellsMonth(date); i++)
         {
-            var day = date.FirstDayOfMonth().AddDays(i - before);
+            var day = date.FirstDayOfMonth().AddDays(i - daysBefore);
             Dates.Add(new()
             {
                 Date = day,
-                DayType = GetDayType(i - before + 1, DaysInMonth, isAvailable: day <= Today),
+                DayType = GetDayType(i - daysBefore + 1, DaysInMonth, isAvailable: day <= Today),
                 IsToday = day == Today,
                 IsSelected = IsDateSelected(day),
                 IsInteractable = IsDateInteractable(day),

@@ -30,7 +30,7 @@ public sealed partial class CalendarView : Component
     {
         monthText.Init(date);
         days ??= new() { content = grid.Object, cellTemplate = cell };
-        // Reuse the cells if possible, so that they can animate changes.
+        // Reuse the cells if possible, so that their animations are not interrupted.
         if (days.Cells.Count == model.Dates.Count) days.RefreshItems(model.Dates);
         else
         {
@@ -61,7 +61,7 @@ public sealed partial class CalendarView : Component
     public void RefreshItems() => days!.RefreshItems();
 
     /// <summary>
-    /// Returns the displayed month's last day before today whose challenge can be played and has not been won, or null if there is none.
+    /// Returns the displayed month's last day before today that can be pressed and has not been won, or null if there is none.
     /// </summary>
     public CalendarItemView? GetLastUncompletedItem() => days!.Cells.LastOrDefault(static day => day.Model is
         { IsInteractable: true, IsCompleted: false, IsToday: false, DayType: CalendarItemView.DayType.Available });

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <param name="ProgressView">The progress bar that the gem flies to, provided that it shows the gem's month.</param>
 public sealed record DailyChallengeAwardIntent(DailyProgressView ProgressView);
 
-/// <summary>Presents a gem that the player has earned. After the popup closes, the gem flies to the progress bar.</summary>
+/// <summary>Presents a gem that the player has earned and lets them collect it.</summary>
 public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollectibles<DailyChallengeAwardIntent>
 {
     public DateTimeLocalizedViewer month = null!;
@@ -13,12 +13,12 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
     DateTime? collected;
 
     public override string ScreenName() => "";
-    /// <summary>Null because gems are not part of the economy.</summary>
+    /// <summary>Returns null, because the daily challenge itself keeps track of uncollected gems.</summary>
     protected override uint? GetPendingId() => null;
     protected override IFlyTarget GetFlyTarget() => Intent!.ProgressView;
     protected override Sprite? GetShadowSprite() => gem.dropShadow.Sprite;
     protected override Sprite? GetAwardSprite() => gem.baseLayer.Sprite;
-    /// <summary>Returns false if the progress bar does not show the gem's month, for example because a new month has begun.</summary>
+    /// <summary>Returns false if the gem has not been collected, or if the progress bar shows another month.</summary>
     protected override bool CanFlyToTarget() =>
         collected is { } month && Intent!.ProgressView.ProgressbarDate == month.FirstDayOfMonth();
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Offers today's challenge or shows the time until the next one, and links to the calendar and the player's gems.</summary>
+/// <summary>Offers today's challenge or shows the time until the next one.</summary>
 public sealed partial class DailyChallengeWidget : LobbyScreenWidget
 {
     /// <summary>Whether today's challenge can be played.</summary>

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class DailyProgressView
 {
     /// <summary>Creates a progress bar with slots for the month's four gems.</summary>
-    /// <param name="days">Receives a label with the number of won days, to be placed on the same card.</param>
+    /// <param name="days">Receives the text about the won days, to be placed on the same card.</param>
     public static SceneObject Build(float width, float gemSize, out SceneObject days)
     {
         var view = Box("GemProgress").Size(width, gemSize + 48).Add(out DailyProgressView progress).With(

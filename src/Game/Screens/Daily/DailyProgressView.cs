@@ -5,8 +5,7 @@ using static Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows the player's progress towards the month's gems. New wins become visible when <see cref="Execute"/> is called, which animates the
-/// bar to the current number of won days.
+/// Shows the player's progress towards the month's gems. Call <see cref="Execute"/> to animate the bar to the current progress.
 /// </summary>
 public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 {
@@ -63,10 +62,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 
     public Task Execute() => SetViewWithProgress();
 
-    /// <summary>
-    /// Waits for any running animation, then animates the bar to the current number of won days. Completes as soon as the new animation
-    /// starts.
-    /// </summary>
+    /// <summary>Waits for any running animation, then starts to animate the bar to the current progress.</summary>
     public async Task SetViewWithProgress()
     {
         while (!animation.IsCompleted) await animation;

@@ -35,15 +35,15 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         base.OnScreenLoaded();
     }
 
-    /// <summary>Explains the consequences of a missed day. Shown once, and only to players who have won a challenge before.</summary>
+    /// <summary>Shows a hint if yesterday's challenge was missed, but only once and only to players who have won one before.</summary>
     public void ExplainMissedDay()
     {
         var yesterday = CalendarModel.Today.AddDays(-1);
         if (!ZorvaneTutorialManager.IsTutorialAvailable(MissedDayKey) || !ZorvaneDailyChallengeManager.GameAvailableToday()
             || CalendarModel.IsCompleted(yesterday) || ZorvaneDailyChallengeManager.Instance.NumberOfChallengesCompleted() == 0
-            || calendarView.FindDay(yesterday) is not { } missed) return;
+            || calendarView.FindDay(yesterday) is not { } missedDay) return;
         ZorvaneTutorialManager.SeeTutorial(MissedDayKey);
-        missedDayHint.ShowTutorial(new DcReplayTooltipTutorialData(missed.Rectangle, playButton.Rectangle));
+        missedDayHint.ShowTutorial(new DcReplayTooltipTutorialData(missedDay.Rectangle, playButton.Rectangle));
     }
 
     protected override void OnEnabled()

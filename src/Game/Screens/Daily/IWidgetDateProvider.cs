@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Provides the date that determines which month the daily challenge widgets show.</summary>
+/// <summary>Provides the date that the daily challenge widgets refer to.</summary>
 public interface IWidgetDateProvider
 {
     DateTime WidgetDate { get; }

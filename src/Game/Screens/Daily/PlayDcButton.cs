@@ -1,8 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>
-/// The play button of a calendar screen. The screen's widget hides the button while the daily challenge cannot be played.
-/// </summary>
+/// <summary>The play button on the daily challenge tab. The tab's widget hides the button while the challenge cannot be played.</summary>
 public sealed class PlayDcButton : Component
 {
     CalendarController calendar = null!;

@@ -12,14 +12,14 @@ public abstract partial class PopupGameStart
     /// <summary>Creates the popup for classic games, which also contains the templates of the popups for levels.</summary>
     public static SceneObject Build()
     {
-        var whole = Card<ClassicPopupGameStart>("PopupGameStart", out var classic);
+        var root = Card<ClassicPopupGameStart>("PopupGameStart", out var classic);
         SceneObject[] headers =
         [
             Header("Best today", "Game/Best/Today"), Header("Best this week", "Game/Best/ThisWeek"),
             Header("Best this month", "Game/Best/ThisMonth"), Header("Best this year", "Game/Best/ThisYear"),
             Header("Best", "Game/Best/AllTime"),
         ];
-        whole.With(Art(Icons.Crown).Size(120, 120).Get(out classic.scoreTypeImage)).With(headers)
+        root.With(Art(Icons.Crown).Size(120, 120).Get(out classic.scoreTypeImage)).With(headers)
             .With(Number(out classic.flyItem).Get(out classic.scoreText));
         classic.scoreTypeColors =
             [.. headers.Select(
@@ -27,7 +27,7 @@ public abstract partial class PopupGameStart
         classic.classicPopupGameStart = classic;
         classic.closePopupAfter = ClassicSeconds;
         classic.screenVariants = [BuildTargetScore(), BuildTilesCollect()];
-        return whole;
+        return root;
     }
 
     static PopupGameStart BuildTargetScore()
@@ -47,11 +47,11 @@ public abstract partial class PopupGameStart
 
     static SceneObject Tiles(LevelPopupGameStart popup)
     {
-        const float larger = 1.35f, room = 740;
-        var counters = TilesCollectCounterPanel.BuildInRows(room / larger).Pin(Align.Center, 0, 5).Get(out popup.tilesCollectCounter);
+        const float scale = 1.35f, room = 740;
+        var counters = TilesCollectCounterPanel.BuildInRows(room / scale).Pin(Align.Center, 0, 5).Get(out popup.tilesCollectCounter);
         popup.tilesCollectCounter.tilesCounterTemplate.mask = "{1}";
         var enlarged = Box("Counters").Pin(Align.Center).With(counters);
-        enlarged.Rectangle.LocalScale = new(larger);
+        enlarged.Rectangle.LocalScale = new(scale);
         return Column(Header("Collect", "GameStart/Tiles"), Box("Place").Size(room, 210).Get(out popup.place).With(enlarged))
             .AsColumn(spacing: 36).Get(out popup.tiles);
     }
@@ -67,8 +67,7 @@ public abstract partial class PopupGameStart
     }
 
     /// <summary>
-    /// Creates a number that can fly out of the popup. It is drawn on top of everything else. The box around it keeps its place in the
-    /// layout.
+    /// Creates a number that can fly out of the popup. It is drawn above all screens. The box around it keeps its place in the layout.
     /// </summary>
     static SceneObject Number<T>(out T item) where T : BaseFlyItem, new()
     {

@@ -33,8 +33,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     protected override void OnDestroyed() => dates?.OnDateChanged -= HandleDateChange;
 
     /// <summary>
-    /// Plays the closing animation. Completes as soon as the tab is invisible, without waiting for the animation to end, because the page
-    /// stays empty until the next tab opens.
+    /// Plays the closing animation. Checks in every frame whether it has ended, because the page stays empty until the next tab opens.
     /// </summary>
     protected override async Task PlayVisibleCloseAnimation()
     {
@@ -58,7 +57,6 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     /// <summary>Returns the popups that the tab may show, in order. Each job checks its conditions when it runs.</summary>
     protected virtual IEnumerable<IJob> GetPopups() => [];
 
-    /// <summary>Plays the opening sound once the tab is visible.</summary>
     async Task PlayOpenSound()
     {
         if (openSoundPlayed) return;
@@ -76,7 +74,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     /// <summary>Called when the date changes while the tab is loaded.</summary>
     protected virtual void OnDateChanged() => Refresh();
 
-    /// <summary>Called when the date changes. Does nothing if the tab is not loaded yet or is being closed in this frame.</summary>
+    /// <summary>Called when the date changes. Does nothing if the tab is not loaded yet or has just been destroyed.</summary>
     void HandleDateChange()
     {
         if (this.Alive() && popups is not null) OnDateChanged();
