@@ -174,6 +174,23 @@ public sealed class JourneyTests : GameTest
             SingleInstance<EconomyManager>.Instance!.GetRewardInfo(grant).Select(static reward => reward.RewardType).Order());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_end_of_the_map_has_a_garland_only_if_the_journey_provides_one(bool isOffline)
+    {
+        if (isOffline) Program.Proxy.Interceptor = Faults.Unreachable;
+        Start();
+        foreach (var bundle in Journey.PendingEventAssets()) Finish(SDK.AssetBundles.LoadAssetBundle(bundle));
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+        Host.Run(1);
+        var map = Scene.Find<ProgressionEventsMapScreen>()!.mapView;
+        map.scrollRect.VerticalPosition = 1;
+        Host.Frame();
+        var end = map.GetAllInChildren<MapElementController>().Single(static element => element.IsBannerNode);
+        Assert.Equal(!isOffline, end.GetInChildren<UILineRenderer>() is not null);
+    }
+
     [Fact]
     public void Medallions_won_offline_appear_among_the_awards()
     {

@@ -37,7 +37,7 @@ public sealed partial class MapElementController
         return element;
     }
 
-    /// <summary>Builds the garland, a plain white band unless the journey provides a texture.</summary>
+    /// <summary>Builds the garland, which stays hidden unless the journey provides a texture.</summary>
     static SceneObject Garland()
     {
         var whole = CorvantisUILine.Build(Color.White, thickness: 84).Named("Garland").Get(out CorvantisUILine line);
@@ -45,6 +45,6 @@ public sealed partial class MapElementController
             whole.With(Box("Point").Size(0, 0).Pin(Align.Center, x, y));
         line.controlPoints = [.. whole.Children.Select(static point => point.Rectangle)];
         (line.optimised, line.headCap, line.tailCap) = (true, 0, 0);
-        return whole;
+        return whole.Hidden();
     }
 }

@@ -22,8 +22,12 @@ public sealed class MapElementObjectsPoolManager(
     public void DecorateBannerMapElement(MapElementController element)
     {
         if (templates.GetMapCongratsTemplate() is not { } congrats) return;
-        if (congrats.GetInChildren<UILineRenderer>(withInactive: true) is { } garland)
-            element.Object.GetInChildren<UILineRenderer>(withInactive: true)?.SetTexture(garland.Texture);
+        if (congrats.GetInChildren<UILineRenderer>(withInactive: true) is { } garland
+            && element.Object.GetInChildren<UILineRenderer>(withInactive: true) is { } line)
+        {
+            line.SetTexture(garland.Texture);
+            line.Object.SetActive(true);
+        }
         if (congrats.GetInChildren<ParticleSystem>(withInactive: true) is { } sparks)
             element.Object.GetInChildren<ParticleSystem>(withInactive: true)?.StartColor = sparks.StartColor;
     }
