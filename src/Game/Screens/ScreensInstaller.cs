@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs the lobby and the screens before and after a game.</summary>
+/// <summary>Installs general screens, such as the Home tab, the settings and the result screens.</summary>
 public sealed class ScreensInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -49,7 +49,7 @@ public static class JsonContractWarmUp
         typeof(SimpleStorage.Wrapper<Dictionary<string, GameLevelStatsManager.LevelStats>>),
     ];
 
-    /// <summary>The types of settings and server messages.</summary>
+    /// <summary>Types that use the default JSON settings, such as configs and server messages.</summary>
     static readonly Type[] exchanged =
     [
         typeof(Corvantis.Ads.AdsConfig),

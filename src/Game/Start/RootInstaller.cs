@@ -5,8 +5,8 @@ namespace Zorvane.Scripts.Installers;
 public sealed class RootInstaller(Action<Container>? more = null) : Installer
 {
     /// <summary>
-    /// The areas of the game, in installation order. The UI kit must come early: a screen type uses the first matching template, and
-    /// templates of derived types match as well.
+    /// The areas of the game, in installation order. The UI kit must come before all areas with popups: a screen type uses the first
+    /// template of its own or a derived type, so <see cref="SimplePopup"/> must be registered before its subclasses.
     /// </summary>
     public static IReadOnlyList<AreaInstaller> Areas =>
     [

@@ -2,7 +2,7 @@ using Corvantis.Popups;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Registers the screens used by the SDK's services, and configures the services.</summary>
+/// <summary>Registers the screens of the SDK's services, and the configuration of push notifications.</summary>
 public sealed class ServicesInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -1,6 +1,6 @@
 using Corvantis.LiveOps;
 
-/// <summary>Creates the initial scene, with the composition root, the application and the screen stack.</summary>
+/// <summary>Loads the title, and then the scene that contains the whole game.</summary>
 public static class StartScene
 {
     /// <summary>The narrowest supported window, as width divided by height: a strip at the side of a wide display.</summary>

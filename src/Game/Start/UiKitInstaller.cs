@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Registers the widget texts and the screen factory.</summary>
+/// <summary>Registers the widget texts, the basic popup and the screen factory.</summary>
 public sealed class UiKitInstaller : AreaInstaller
 {
     public override void RegisterResources()

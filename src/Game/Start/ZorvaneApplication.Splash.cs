@@ -5,7 +5,7 @@ public sealed partial class ZorvaneApplication
 {
     /// <summary>The maximum duration of the splash screen, in seconds. Prevents a wrong setting from locking the player out.</summary>
     const float MaxSplashSeconds = 60;
-    /// <summary>How long the lobby, or a screen opened from it, takes to open, in seconds.</summary>
+    /// <summary>How long to wait for the opening animation of the first screen or the lobby to finish, in seconds.</summary>
     const float ScreenOpenSeconds = 0.4f;
     /// <summary>How long the screen must be idle before memory is freed, in seconds. This hides the pause from the player.</summary>
     const float IdleSeconds = 1;
@@ -24,7 +24,7 @@ public sealed partial class ZorvaneApplication
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
         title?.Get<TitleScreen>()!.FadeOut();
-        Log.Guard(LanguageManager.InitLanguageIfNeed);   // in case an earlier launch ended before the language was set
+        Log.Guard(LanguageManager.InitLanguageIfNeed);
 
         var navigation = ZorvaneNavigation.Instance!;
         pageBackground.SetActive(true);
@@ -34,7 +34,7 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
-        // Collect garbage now, while nothing is moving. Otherwise, it would happen during the opening animation of the first screen.
+        // Collect garbage now, while nothing is moving. Otherwise, it might happen during the opening animation of the first screen.
         GC.Collect(1);
         OpenFirstScreen(navigation);
         SplashScreenClosedTcs.TrySetResult(true);
@@ -97,8 +97,8 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>
-    /// Preloads the first game and the first map while the lobby is idle, one step per frame, then frees the memory that was only needed
-    /// during launch.
+    /// Preloads the first games and the journey's map, so that they open faster. Also frees the memory that is no longer needed after the
+    /// launch.
     /// </summary>
     IEnumerator PreloadInLobby()
     {

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The lobby tab of the classic game: the player's high scores and the buttons to play.</summary>
+/// <summary>The lobby tab of the classic game, which also shows the player's high scores.</summary>
 public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
     public ClassicWidget classic = null!;
     /// <summary>Sorted from the shortest period to the longest.</summary>
     public StatsScoreView[] scoresSorted = [];
-    /// <summary>Bars that show each high score relative to the all-time one.</summary>
+    /// <summary>Bars that compare the other high scores with the all-time one.</summary>
     public Slider[] shares = [];
 
     public StatPercentilesView percentiles = null!;
@@ -37,11 +37,11 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
         for (var i = 0; i < Math.Min(records.Count, scoresSorted.Length); i++) scoresSorted[i].Init(records[i]);
         var best = Math.Max(1, records[^1].Score);
         // If all bars have the same length, they are hidden, because they would not show anything useful.
-        var differ = records.Take(shares.Length).Any(record => record.Score != records[0].Score);
+        var scoresDiffer = records.Take(shares.Length).Any(record => record.Score != records[0].Score);
         for (var i = 0; i < shares.Length; i++)
         {
             shares[i].Value = (float)records[i].Score / best;
-            shares[i].Object.SetActive(differ);
+            shares[i].Object.SetActive(scoresDiffer);
         }
         percentiles.Refresh();
     }

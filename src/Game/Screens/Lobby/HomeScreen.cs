@@ -6,7 +6,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     public ClassicWidget classic = null!, classicCard = null!;
     public JourneyWidget journey = null!;
     public DailyChallengeWidget daily = null!;
-    /// <summary>Whether the player has a high score. If not, they are invited to set one.</summary>
+    /// <summary>Whether the player has a high score.</summary>
     public UIStateBool hasRecord = new();
 
     LobbyPopups popups = null!;

@@ -3,12 +3,12 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The main content of a lobby tab, between the corner buttons and the tab bar. Scaled down in short windows. In the shortest ones, the
-/// tab's title is hidden to save space, because the tab bar shows it as well.
+/// The main content of a lobby tab or of the title screen. Scaled down in short windows. In the shortest ones, the title is hidden to save
+/// space, unless <see cref="nameStays"/> is set.
 /// </summary>
 public sealed class LobbyContent : Component
 {
-    /// <summary>How far the title is above the centre of the screen.</summary>
+    /// <summary>How far the title is above the centre of the content.</summary>
     const float NameY = 655;
     /// <summary>The height reserved for the corner buttons at the top, and for the tab bar at the bottom.</summary>
     const float Bar = 180;

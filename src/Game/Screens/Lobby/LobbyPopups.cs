@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Creates the jobs for the popups that lobby tabs may show, in order. Each job checks its conditions when it runs.</summary>
+/// <summary>
+/// Creates the jobs that show popups and hints on the Home, Classic and Daily tabs, in order. Each job checks its conditions when it runs.
+/// </summary>
 public sealed class LobbyPopups(
     LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<IMissionsJobsProvider> missions, LazyInject<IJourneyManager> journey,
     LazyInject<ILiveOpsCreativeManager> creatives)

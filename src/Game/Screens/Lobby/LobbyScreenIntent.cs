@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for the intents of lobby tabs.</summary>
+/// <summary>Base class for the intents of lobby screens.</summary>
 public abstract class LobbyScreenIntent<T> where T : LobbyScreenIntent<T>
 {
-    /// <summary>Whether to suppress the journey's popups until the tab is hidden.</summary>
+    /// <summary>Whether to suppress the journey's popups until the screen is hidden.</summary>
     public bool SkipPopups { get; set; }
-    /// <summary>Whether the lobby opens on the journey. Some tabs use a different template in that case.</summary>
+    /// <summary>Whether to use the template for lobbies that open on the journey, if the screen has one.</summary>
     public bool NewNavigation { get; set; }
 }
 

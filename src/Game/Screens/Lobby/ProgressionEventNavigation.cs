@@ -15,7 +15,7 @@ public sealed class ProgressionEventNavigation : Component
     /// <summary>The last frame in which any tab's bar was visible.</summary>
     static int lastVisibleFrame;
 
-    /// <summary>The glow that indicates news in the journey.</summary>
+    /// <summary>The glow that invites the player to the journey.</summary>
     public SceneObject glowAvailable = null!;
     /// <summary>All possible tabs, in the order of their buttons.</summary>
     public LobbyScreen[] tabs = [];
@@ -65,7 +65,7 @@ public sealed class ProgressionEventNavigation : Component
     public void OnClickDailyButton() => Open(LobbyScreen.Daily, ZorvaneConfig.NewNavigationEnabled);
     public void OnClickMissionsButton() => Open(LobbyScreen.Missions, ZorvaneConfig.NewNavigationEnabled);
 
-    /// <summary>Opens the journey, or returns from its awards to its map.</summary>
+    /// <summary>Opens the journey, or closes the awards screen on top of it.</summary>
     public void OnClickJourneyButton() =>
         navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
 
@@ -96,9 +96,7 @@ public sealed class ProgressionEventNavigation : Component
         Run(WaitForMissions());
     }
 
-    /// <summary>
-    /// Checks every second whether there is news about the journey, until there is some to highlight. Not needed on the journey's own tab.
-    /// </summary>
+    /// <summary>Checks every second whether the journey's button should glow, until it does. Not needed on the journey's own tab.</summary>
     IEnumerator WatchJourney()
     {
         yield return null;
@@ -109,7 +107,7 @@ public sealed class ProgressionEventNavigation : Component
     void UpdateJourneyGlow() => glowAvailable.SetActive(
         current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent) && journey.Value!.CheckTabToGlow());
 
-    /// <summary>Shows the missions tab once it is unlocked. That can happen while the lobby is open, or while a game covers it.</summary>
+    /// <summary>Shows the missions tab once missions are available, which may only be the case after the lobby has opened.</summary>
     IEnumerator WaitForMissions()
     {
         yield return null;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for screens with a list in which one item is selected.</summary>
+/// <summary>Base class for screens with a list from which the player selects one item.</summary>
 public abstract class AbstractListScreen<TIntent> : BackwardScreen<TIntent> where TIntent : SimpleListIntent
 {
     public SimpleList list = new();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen stack for tabs. When the player switches tabs, the next one opens while the previous one is still closing.</summary>
+/// <summary>A screen stack for tabs.</summary>
 public class TabNavigationScreen : NavigationScreen
 {
     [Inject]
@@ -9,7 +9,7 @@ public class TabNavigationScreen : NavigationScreen
     protected override void OnEnabled() => ScreenPushed += ScreenShownHelper.ScreenShown;
     protected override void OnDisabled() => ScreenPushed -= ScreenShownHelper.ScreenShown;
 
-    /// <summary>Opens a tab, or returns the existing screen if that tab is already on top.</summary>
+    /// <summary>Opens a tab while the previous one is still closing. If the tab is already on top, returns its screen instead.</summary>
     public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TIntent : default =>
         Task.FromResult(Stack is [.., TScreen shown] ? shown

@@ -5,8 +5,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class CollectEventsEndGameScreen
 {
     const float NeededHeight = 1760, PlantHeight = 1000, PlantY = -430, BarY = PlantY - 160, TileSide = 100;
-    /// <summary>How long the plant takes to grow, and the interval between the bursts of particles that follow, in seconds.</summary>
-    const float Grown = 3, BurstInterval = 0.35f;
+    /// <summary>The time at which the plant's growth is celebrated, and the interval between the bursts of particles, in seconds.</summary>
+    const float CelebrationStart = 3, BurstInterval = 0.35f;
 
     public static SceneObject Build()
     {
@@ -34,7 +34,8 @@ public sealed partial class CollectEventsEndGameScreen
         (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (finds, soil, 14);
         attractor.Arrived.Wire(screen, static _ => Sounds.PlayRewardLanding());
         var joy = screen.finalParticles;
-        (joy.Duration, joy.PlayOnEnable, joy.Bursts) = (CloseTimeout, true, [new() { At = Grown, Count = 30, Interval = BurstInterval }]);
+        (joy.Duration, joy.PlayOnEnable, joy.Bursts) =
+            (CloseTimeout, true, [new() { At = CelebrationStart, Count = 30, Interval = BurstInterval }]);
         (joy.StartSpeed, joy.StartSize, joy.StartLifetime) = (760, 60, 0.9f);
         return page;
     }

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows how the tiles collected in the last game make the plant grow. Closes automatically; players who have seen it before can skip it.
+/// Shows how newly collected tiles make the plant grow. Closes automatically; players who have seen it before can skip it.
 /// </summary>
 public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsEndGameScreenIntent>, IScreenData
 {
@@ -37,7 +37,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public override void OnScreenLoaded()
     {
         var (_, objective, assets, model) = Intent!;
-        if (objective.IsCompleted) Tweens.After(this, Grown, () => title.Term = "Plants/Completed");
+        if (objective.IsCompleted) Tweens.After(this, CelebrationStart, () => title.Term = "Plants/Completed");
         tapToSkipContainerState.SetState(model.MetaAnimationSeen);
         var tile = objective.GetCurrentStepConfig().Tile.Id;
         if (assets.TryGetTileSet(tile, out var tileSet))

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>A badge on the classic game's tab that announces a collection event the player has not seen yet.</summary>
+/// <summary>A badge on the classic game's tab that announces a plant the player has not seen yet.</summary>
 public sealed class CollectionEventTabSign : Component
 {
     public UIStateBool notificationClassicUiState = [];

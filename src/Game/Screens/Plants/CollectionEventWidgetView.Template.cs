@@ -7,7 +7,7 @@ public sealed partial class CollectionEventWidgetView
     const float Width = 984, Height = 214, InfoHeight = 172, TileSide = 84;
 
     /// <summary>
-    /// Creates a card that opens the plant room. The plant stands on the card and extends above it. Hidden if there is no event.
+    /// Creates a card that opens the plant room. The plant stands on the card and extends above it. Hidden if there is nothing to show.
     /// </summary>
     public static SceneObject Build()
     {

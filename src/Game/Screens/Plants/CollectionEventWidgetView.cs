@@ -3,10 +3,10 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <summary>The state of the collection events, as shown by a widget. <see cref="Off"/> means that there is nothing to show.</summary>
 public enum CollectionEventWidgetStateType { Off, Active, Completed, Scheduled, NotScheduled }
 
-/// <summary>Shows the growing plant, its progress and the remaining time, and opens the plant room.</summary>
+/// <summary>Shows the plant of a collection event with its progress and a timer, and opens the plant room.</summary>
 public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 {
-    /// <summary>Whether there is an event to show.</summary>
+    /// <summary>Whether there is anything to show.</summary>
     public UIStateBool shownState = [];
     /// <summary>
     /// A label with the plant's name or the event's state, and the label of the timer. Both are null in the small version.

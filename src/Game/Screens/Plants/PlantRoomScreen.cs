@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the player's plants: the growing one and those from earlier events.</summary>
+/// <summary>Shows the player's current plant and the most recent earlier ones.</summary>
 public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenIntent>
 {
     /// <summary>Opens a game that makes the plant grow. Disabled if no such game is available.</summary>
     public Button playButton = null!;
-    /// <summary>The growing plant.</summary>
+    /// <summary>The current plant and its progress.</summary>
     public CollectionEventWidgetView plant = null!;
     public PlantShelf shelf = null!;
 
@@ -35,7 +35,7 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     void OpenTutorial() => Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
         new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
 
-    /// <summary>Updates the play button and the shelf. Called again when an event ends while the screen is open.</summary>
+    /// <summary>Updates the play button and the shelf, for example when an event ends while the screen is open.</summary>
     void UpdateRoom()
     {
         playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();

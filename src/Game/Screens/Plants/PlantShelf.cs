@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>Shows the most recent plants from earlier events, one on each shelf.</summary>
+/// <summary>Shows the player's most recent earlier plants, one on each shelf.</summary>
 public sealed class PlantShelf : LobbyScreenWidget
 {
     /// <summary>The shelves, each with space for one plant. Empty shelves are hidden.</summary>

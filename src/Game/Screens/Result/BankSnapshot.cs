@@ -28,7 +28,7 @@ public sealed class BankSnapshot : Component
         }
     }
 
-    /// <summary>Returns the scale of the figures. All have the same one, so a single long figure makes all of them smaller.</summary>
+    /// <summary>Returns the scale of the figures. All have the same one, so a single large figure makes all of them smaller.</summary>
     static float GetScale(Coord[] sizes) =>
         sizes.Any(static size => size.Y > 3) ? 0.2f
         : sizes.Any(static size => size.X > 4 || size.Y > 2) ? 0.3f

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed class BoardSnapshot : Component
 {
     CanvasGroup? original;
-    Image[] greyed = [];
-    int coloured;
+    Image[] greyImages = [];
+    int colouredCount;
     float colour;
 
     /// <summary>The fraction of tiles that have regained their colours, starting from the top left corner.</summary>
@@ -15,20 +15,20 @@ public sealed class BoardSnapshot : Component
         set
         {
             colour = value;
-            while (coloured < greyed.Length * value) greyed[coloured++].Material = null;
+            while (colouredCount < greyImages.Length * value) greyImages[colouredCount++].Material = null;
         }
     }
 
     public void Take(Rectangle board)
     {
-        // Complete all running animations before copying, so that the copy shows their final state.
+        // Complete all movements before copying, so that the copy shows the final positions.
         foreach (var part in board.Object.GetAllInChildren<Component>()) Tweens.Kill(part.Rectangle, complete: true);
         var copy = board.Object.Instantiate(Object).Rectangle;
         copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);
         copy.AnchoredPosition = default;
         copy.LocalScale = new(Rectangle.Size.X / copy.Size.X);
         var images = copy.Object.GetAllInChildren<Image>();
-        greyed = [.. images.Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(GetDistanceFromCorner)];
+        greyImages = [.. images.Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(GetDistanceFromCorner)];
         // The original is hidden, because otherwise both boards would cast a shadow.
         original = board.Object.GetInParents<CanvasGroup>()!;
         original.Alpha = 0;

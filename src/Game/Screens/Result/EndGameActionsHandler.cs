@@ -71,7 +71,8 @@ public sealed class EndGameActionsHandler : IDisposable
     }
 
     /// <summary>
-    /// Opens the daily challenge's tab. If the player has earned a gem, skips the animation, so that the gem's popup appears immediately.
+    /// Opens the daily challenge's tab. If the game was started there and the player has earned a gem, skips the animation, so that the
+    /// gem's popup appears sooner.
     /// </summary>
     void HandleCollectDc() => navigation.PushLobby(
         fade: false, LobbyScreen.Daily, animated: !dailyChallenge.Value!.HasPendingGem(), source: "", skipPopups: false);

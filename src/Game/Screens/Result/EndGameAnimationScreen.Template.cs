@@ -7,10 +7,8 @@ namespace Zorvane.Scripts.Screens;
 
 public partial class EndGameAnimationScreen
 {
-    /// <summary>
-    /// The vertical position of the message. Chosen so that it covers neither the bottom of the board nor the figures left in the bank.
-    /// </summary>
-    const float AboveBank = -420;
+    /// <summary>The vertical position of the message, just above the figures left in the bank.</summary>
+    const float MessageY = -420;
     const string Message = "Above game/Message";
     const float WonSeconds = 2.1f;
     const int Petals = 6;
@@ -59,7 +57,7 @@ public partial class EndGameAnimationScreen
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen)
             .Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
                 Box("Above game").Fill().ScaledDownBelow(GameScreen.Height).With(
-                    Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, AboveBank).With(
+                    Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, MessageY).With(
                         Title("No more moves").Term("Result/NoMoves/Title"),
                         Text("None of the pieces fit.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
         (animator.Graph, animator.KeepState, screen.Transparent) = (lostMotion, true, true);
@@ -129,7 +127,7 @@ public partial class EndGameAnimationScreen
         return petal;
     }
 
-    /// <summary>Creates rings of light in the shape of the board, which are animated by their material.</summary>
+    /// <summary>Creates rings of light in the shape of the board, which are drawn by their material.</summary>
     static SceneObject Rings(Vector4 ring)
     {
         var rings = Box("Rings").Fill().Add(out Image image);

@@ -13,7 +13,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     public TilesCollectCounterPanel? tilesCollectPanel;
     /// <summary>Contains the target score; hidden in games without one.</summary>
     public SceneObject? goalContainer;
-    /// <summary>Animates the collected tiles, depending on how many types there are.</summary>
+    /// <summary>Animates the collected tiles, or their placeholders.</summary>
     public Animator? tilesAnimator;
 
     Action? onFinish;
@@ -45,7 +45,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         onFinish?.Invoke();
     }
 
-    /// <summary>Does nothing, because the player cannot return to a finished game.</summary>
+    /// <summary>Does nothing, because the screen closes automatically.</summary>
     public override void OnBackButton() { }
 
     /// <summary>Removes the screen even if another one has opened on top of it.</summary>

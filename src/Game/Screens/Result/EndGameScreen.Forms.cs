@@ -91,7 +91,7 @@ public sealed partial class EndGameScreen
 
     /// <summary>
     /// Creates the score, with the all-time high score below it. If the score itself is the new all-time high score, it has a crown above
-    /// it instead. Any new high score is shown with its percentile.
+    /// it instead. A new high score of any period is shown with its percentile, if available.
     /// </summary>
     static SceneObject Score(ScoreInfo.ScoreType beaten)
     {
@@ -111,7 +111,7 @@ public sealed partial class EndGameScreen
         return mode == GameLogic.GameMode.Journey && isWon ? Row(level, PassedLevelBadge()).AsRow(spacing: 18) : level;
     }
 
-    /// <summary>Creates the badge for players who have progressed further than in an earlier journey.</summary>
+    /// <summary>Creates the badge for passing the best level of an earlier journey.</summary>
     static SceneObject PassedLevelBadge()
     {
         var whole = Row(
@@ -142,14 +142,12 @@ public sealed partial class EndGameScreen
     static SceneObject RetryPicture(EndGameScreen screen) => Choices(
         Retry(screen), QuietButton("Continue").Term("Result/Continue").OnClick(screen, static s => s.OnClickContinue()));
 
-    /// <summary>Offers to continue the game as the main choice, because that is what players want right after a loss.</summary>
+    /// <summary>Creates the choices after a lost game that can be continued.</summary>
     static SceneObject PlayOn(EndGameScreen screen, SceneObject exitButton) => Choices(
         PlayOnButton.Build().Get(out screen.playOnButton),
         Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), exitButton), PlayerCount(screen));
 
-    /// <summary>
-    /// Creates the choices after a won level. The main button opens the next level, or the map if there is something to show there first.
-    /// </summary>
+    /// <summary>Creates the choices after a won journey or bonus level. The main button opens either the next level or the map.</summary>
     static SceneObject NextLevel(EndGameScreen screen)
     {
         var choices = Choices(

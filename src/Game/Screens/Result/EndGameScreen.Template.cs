@@ -29,7 +29,7 @@ public sealed partial class EndGameScreen
         var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(withInactive: true) is null ? 540 : 450;
         // The crown needs space between the header and the score.
         var (headerY, outcomeY) = motion == record ? (812, 570) : (720, usualY);
-        // Show the figures left in the bank after a loss, because they explain why the game ended.
+        // Unless the game was won, show the figures left in the bank, because they explain why it ended.
         var showsBank = motion != festive;
         var page = Page(name).Add(out EndGameScreen screen).WithFireGlow(out var fire).With(
             OrlwinPopupUIStates.Build().Get(out screen.presenter),
@@ -56,7 +56,7 @@ public sealed partial class EndGameScreen
         (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) =
             (new(360, 200), 800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
-        screen.AndroidBackClosesScreen = false;   // the back button collects the reward instead
+        screen.AndroidBackClosesScreen = false;   // the player must press one of the buttons
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         screen.shapeBankParent = showsBank ? bank : null;
         leftFigures.SetActive(showsBank);

@@ -10,11 +10,11 @@ public interface IEndGameScreenActions
     event Action? OnNewGame { add { } remove { } }
     /// <summary>Raised to start the same game again.</summary>
     event Action? OnRetry { add { } remove { } }
-    /// <summary>Raised when a lost game can continue.</summary>
+    /// <summary>Raised to continue a lost game.</summary>
     event Action? OnPlayOnUse { add { } remove { } }
     /// <summary>Raised to return to the lobby.</summary>
     event Action? OnBack { add { } remove { } }
-    /// <summary>Raised to return to what the player was doing before this game.</summary>
+    /// <summary>Raised to leave the finished game. The game mode determines what opens next.</summary>
     event Action? OnContinue { add { } remove { } }
     /// <summary>Raised to open the calendar after a won daily challenge.</summary>
     event Action? OnCollectDc { add { } remove { } }

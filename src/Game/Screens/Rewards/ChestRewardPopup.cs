@@ -3,12 +3,12 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>A chest that grows out of the journey's map, opens, and gives the player its rewards.</summary>
 public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestRewardPopup.ChestRewardPopupIntent>
 {
-    /// <param name="FlyTarget">The place on the map where the chest starts.</param>
+    /// <param name="FlyTarget">The place on the map where the chest starts, if any.</param>
     public sealed record ChestRewardPopupIntent(uint? PendingRewardId, IFlyTarget? FlyTarget);
 
     /// <summary>Contains a slot for each type of reward.</summary>
     public RewardedItemsView rewards = null!;
-    /// <summary>The delay before flying coins are collected, the chest's initial scale, and how long the chest grows.</summary>
+    /// <summary>The delay before the rewards are collected, the chest's initial scale, and how long the chest grows.</summary>
     public float collectRewardAnimationDelay = 1.7f, chestStartScale = 0.15f, chestTweenDuration = 0.5f;
     public Rectangle chestRootContainer = null!;
     public Curve chestScaleEaseCurve = Curve.EaseInOut, chestPositionEaseCurve = Curve.EaseInOut;

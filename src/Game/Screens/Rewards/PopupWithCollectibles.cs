@@ -61,7 +61,7 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
     /// <summary>Called when all items are collected, unless the popup has been destroyed by then.</summary>
     protected virtual void OnCollected() { }
 
-    /// <summary>Collects the remaining items, so that none is lost if the animation fails.</summary>
+    /// <summary>Collects all items that have not been collected yet.</summary>
     protected void CollectRemaining()
     {
         if (PendingId is { } id && Economy.HasReward(id)) Economy.CollectAllReward(id);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for reward popups that also show an award, which flies to its target when the popup closes.</summary>
+/// <summary>Base class for reward popups that also show an award, which can fly to a target when the popup closes.</summary>
 public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollectibles<TIntent>
 {
     const float DestroyDelaySeconds = 0.8f;
@@ -31,9 +31,7 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
 
     protected override void OnCollected() => Close();
 
-    /// <summary>
-    /// Called at the end of the closing animation. Moves the award to the target's screen, so that it is not destroyed with the popup.
-    /// </summary>
+    /// <summary>Called at the end of the closing animation. Makes the award fly to its target, or removes it if it cannot.</summary>
     public void StartFlyAnimation()
     {
         if (!CanFlyToTarget())

@@ -2,9 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>
-/// Creates the images of rewards: coins without a frame, everything else on a card that resembles its button in the game.
-/// </summary>
+/// <summary>Creates the images of rewards: coins without a frame, everything else on a card.</summary>
 static class RewardPicture
 {
     public static SceneObject Build(RewardType type, float size) => type switch

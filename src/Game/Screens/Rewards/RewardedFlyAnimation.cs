@@ -34,7 +34,7 @@ public sealed class RewardedAnimationFlyItem
             .Insert(Math.Max(0, flyDuration - fadeDuration), Tweens.Fade(canvasGroup, 0, fadeDuration));
     }
 
-    /// <summary>Keeps a flying icon visible while its view fades out.</summary>
+    /// <summary>Sets whether the icon stays visible while its view fades out.</summary>
     public void SetCanvasGroupParentIgnore(bool ignore) => canvasGroup.IgnoreParents = ignore;
 
     public void Reset()
@@ -50,7 +50,7 @@ public sealed class RewardedAnimationFlyItem
 /// <summary>Makes the icons of a reward view fly to their targets.</summary>
 public sealed class RewardedFlyAnimation : Component
 {
-    /// <summary>Shows the view while its parameter "Open" is set.</summary>
+    /// <summary>The animator of the view, with the parameters "Open" and "Close".</summary>
     public Animator animator = null!;
     public List<RewardedAnimationFlyItem> flyItems = [];
 

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the player's options and links to language, help and tutorial. During a game, also offers to start a new one.</summary>
+/// <summary>Lets the player change options such as sound and language, and opens other screens such as the tutorial.</summary>
 public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 {
     const string VersionMask = "version %";
-    /// <summary>How many times the version must be tapped to open the debug screen.</summary>
+    /// <summary>How many times the version must be tapped to open the debug screen outside of debug mode.</summary>
     const int DebugScreenTaps = 4;
 
     public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!, notificationsToggle = null!;
@@ -130,7 +130,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     /// <summary>Opens the debug screen after several taps, or after a single one in debug mode.</summary>
     void OnClickTryOpenDebugButton()
     {
-        var isOpened = ++tryingOpenDebugCounter >= DebugScreenTaps || ZorvaneApplication.IsDebugMode;
-        if (isOpened && this.IsActive()) debugScreen.Value?.Show();
+        var shouldOpen = ++tryingOpenDebugCounter >= DebugScreenTaps || ZorvaneApplication.IsDebugMode;
+        if (shouldOpen && this.IsActive()) debugScreen.Value?.Show();
     }
 }
