@@ -39,7 +39,7 @@ sealed class Account
     /// </summary>
     public GrantedReward Grant(JObject reward, string source, int? product = null, string? transaction = null)
     {
-        var given = new GrantedReward
+        var grant = new GrantedReward
         {
             Id = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), Grants.Count == 0 ? 1 : Grants[^1].Id + 1),
             Reward = reward,
@@ -47,7 +47,7 @@ sealed class Account
             Product = product,
             Transaction = transaction,
         };
-        Grants.Add(given);
-        return given;
+        Grants.Add(grant);
+        return grant;
     }
 }

@@ -28,11 +28,11 @@ sealed class Accounts
     public Account GetOrCreate(string installId)
     {
         if (installId == "") throw new ArgumentException("The request has no install_id");
-        if (all.Find(account => account.InstallId == installId) is { } known) return known;
-        var made = new Account { InstallId = installId, PublicId = Guid.NewGuid().ToString("N") };
-        all.Add(made);
-        Save(made);
-        return made;
+        if (all.Find(account => account.InstallId == installId) is { } existing) return existing;
+        var newAccount = new Account { InstallId = installId, PublicId = Guid.NewGuid().ToString("N") };
+        all.Add(newAccount);
+        Save(newAccount);
+        return newAccount;
     }
 
     public Account? FindByToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHashes.Contains(hash)) : null;

@@ -26,7 +26,7 @@ static class Documents
         ["operation"] = new JObject { ["type"] = "each", ["attributes"] = new JObject() },
     };
 
-    /// <summary>Creates a reward in the live-ops service's format.</summary>
+    /// <summary>Creates an item of a product's content, in the live-ops service's format.</summary>
     public static JObject Item(string type, long quantity) => new()
     {
         ["uuid"] = string.Create(CultureInfo.InvariantCulture, $"{type}-{quantity}"),
@@ -37,6 +37,6 @@ static class Documents
 
     public static long ToUnix(DateTime utc) => new DateTimeOffset(DateTime.SpecifyKind(utc, DateTimeKind.Utc)).ToUnixTimeSeconds();
 
-    /// <summary>Returns a string member, or an empty string if it is missing.</summary>
+    /// <summary>Returns a member's text, or an empty string if the member is missing or not a string.</summary>
     public static string Text(this JObject document, string name) => document[name] is JValue { Value: string text } ? text : "";
 }

@@ -24,7 +24,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         {
             "/init" => Reply.Json(CreateInitResponse(account)),
             "/events/log" => Log(account, request),
-            "/rewards/unconsumed" => Reply.Json(new() { ["items"] = List(account.Grants.Where(static given => !given.IsConsumed)) }),
+            "/rewards/unconsumed" => Reply.Json(new() { ["items"] = List(account.Grants.Where(static grant => !grant.IsConsumed)) }),
             "/rewards/consume" => Consume(account, request),
             "/save" => Save(account, request),
             "/load" => Load(account),
@@ -38,8 +38,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     JObject CreateInitResponse(Account account, string? token = null)
     {
-        // An init call usually means that the game was restarted, so cancel its unfinished purchases. Purchases that have already been paid
-        // for are not affected, because they only need a receipt.
+        // Cancel unfinished purchases, which an earlier launch may have left behind. Purchases that have already been paid for are not
+        // affected, because they only need a receipt.
         if (account.Intents.Count > 0)
         {
             account.Intents.Clear();
@@ -68,7 +68,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     Reply Consume(Account account, JObject request)
     {
         var ids = (request["user_reward_ids"] as JArray ?? []).Values<long>().ToHashSet();
-        foreach (var given in account.Grants) given.IsConsumed |= ids.Contains(given.Id);
+        foreach (var grant in account.Grants) grant.IsConsumed |= ids.Contains(grant.Id);
         accounts.Save(account);
         return Reply.Empty;
     }
@@ -81,21 +81,18 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     {
         var save = Documents.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(request.Text("save"))));
         var progress = save["progress"] as JObject ?? [];
-        var (sent, kept) = ((long?)progress["version"] ?? 0, (long?)account.Progress?["version"] ?? 0);
-        if (sent < kept && progress.Text("install_id") != account.Progress!.Text("install_id"))
+        var (sentVersion, storedVersion) = ((long?)progress["version"] ?? 0, (long?)account.Progress?["version"] ?? 0);
+        if (sentVersion < storedVersion && progress.Text("install_id") != account.Progress!.Text("install_id"))
             return Reply.Refusal(SaveOutdated, "Another device has a newer version of this save");
         foreach (var (key, value) in save["data"] as JObject ?? []) account.Save[key] = value?.DeepClone();
-        progress["version"] = Math.Max(sent, kept) + 1;
+        progress["version"] = Math.Max(sentVersion, storedVersion) + 1;
         progress["updated_at"] = Documents.ToUnix(now);
         account.Progress = progress;
         accounts.Save(account);
         return Reply.Json(new() { ["progress"] = progress });
     }
 
-    /// <summary>
-    /// Returns the player's save. If there is none, returns an empty string, because an empty document would overwrite the save on the
-    /// device.
-    /// </summary>
+    /// <summary>Returns the player's save, or an empty string if there is none.</summary>
     static Reply Load(Account account)
     {
         var save = account.Progress is { } progress
@@ -137,27 +134,27 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         if (receipt.Text("Store") != "local" || transaction == "" || product is null)
             return Reply.Refusal(ReceiptRejected, "The store has no record of this purchase");
 
-        var given = account.Grants.FindAll(grant => grant.Transaction == transaction);
-        if (given.Count == 0)
+        var grants = account.Grants.FindAll(grant => grant.Transaction == transaction);
+        if (grants.Count == 0)
         {
             var id = (int)product["id"]!;
             account.Intents.Remove(id);
-            given = [.. product["rewards"]!.Select(reward => account.Grant((JObject)reward, "purchase", id, transaction))];
+            grants = [.. product["rewards"]!.Select(reward => account.Grant((JObject)reward, "purchase", id, transaction))];
             accounts.Save(account);
         }
-        return Reply.Json(new() { ["items"] = List(given.Where(static grant => !grant.IsConsumed)), ["sandbox"] = true });
+        return Reply.Json(new() { ["items"] = List(grants.Where(static grant => !grant.IsConsumed)), ["sandbox"] = true });
     }
 
     JObject? FindProduct(long id) => catalogue.Products.FirstOrDefault(product => (long)product["id"]! == id);
 
-    static JArray List(IEnumerable<Account.GrantedReward> grants) => new(grants.Select(static given => new JObject
+    static JArray List(IEnumerable<Account.GrantedReward> grants) => new(grants.Select(static grant => new JObject
     {
-        ["user_reward_id"] = given.Id,
+        ["user_reward_id"] = grant.Id,
         ["status"] = 0,
-        ["reward"] = given.Reward,
-        ["product_id"] = given.Product,
-        ["source"] = given.Source,
-        ["transaction_id"] = given.Transaction,
+        ["reward"] = grant.Reward,
+        ["product_id"] = grant.Product,
+        ["source"] = grant.Source,
+        ["transaction_id"] = grant.Transaction,
         ["metadata"] = new JObject(),
     }));
 }

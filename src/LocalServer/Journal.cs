@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// A log of everything that clients have reported, one JSON object per line. When the file is full, it is rotated: it becomes the backup
-/// and overwrites the previous backup.
+/// A log of the events, triggers and attributes that clients have reported, one JSON object per line. When the file is full, it is rotated:
+/// it becomes the backup and overwrites the previous backup.
 /// </summary>
 sealed class Journal(string path)
 {
@@ -35,7 +35,7 @@ sealed class Journal(string path)
     public IReadOnlyList<JObject> Read() =>
         [.. new[] { olderPath, path }.Where(File.Exists).SelectMany(File.ReadLines).Select(Parse).OfType<JObject>()];
 
-    /// <summary>Returns whether the last line is incomplete because the program was terminated while writing it.</summary>
+    /// <summary>Returns whether the last line is incomplete, for example because the program was terminated while writing it.</summary>
     static bool IsLastLineIncomplete(FileStream file)
     {
         if (file.Length == 0) return false;

@@ -27,9 +27,9 @@ public sealed class LocalServer : DelegatingHandler
 
     /// <param name="folder">The folder for the server's data, such as the accounts. Only one server may use it at a time.</param>
     /// <param name="now">Returns the UTC time that determines the content; called on any thread.</param>
-    /// <param name="others">Handles requests to other addresses.</param>
+    /// <param name="innerHandler">Handles requests to other addresses.</param>
     /// <param name="address">The server's public address; null if it is only used inside the game's process.</param>
-    public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler others, Uri? address = null) : base(others)
+    public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler innerHandler, Uri? address = null) : base(innerHandler)
     {
         this.now = now;
         this.address = address ?? InProcessAddress;

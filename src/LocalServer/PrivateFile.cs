@@ -16,15 +16,15 @@ static class PrivateFile
     public static void Write(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var fresh = path + ".new";
-        File.Delete(fresh);   // a leftover would keep its old permissions
+        var temporaryPath = path + ".new";
+        File.Delete(temporaryPath);   // an interrupted write may have left it behind
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(fresh, options))
+        using (var file = new FileStream(temporaryPath, options))
         {
             file.Write(Encoding.UTF8.GetBytes(text));
             file.Flush(flushToDisk: true);
         }
-        File.Move(fresh, path, overwrite: true);
+        File.Move(temporaryPath, path, overwrite: true);
     }
 }

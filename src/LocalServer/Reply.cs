@@ -18,7 +18,7 @@ readonly record struct Reply(HttpStatusCode Status, byte[] Body, string Type)
 
     public static Reply File(byte[] content) => new(HttpStatusCode.OK, content, "application/octet-stream");
 
-    /// <summary>Denies a valid request, stating an error code and the reason.</summary>
+    /// <summary>Refuses a request with an error code and a reason.</summary>
     public static Reply Refusal(int code, string message) =>
         Json(new() { ["code"] = code, ["message"] = message }, HttpStatusCode.UnprocessableEntity);
 

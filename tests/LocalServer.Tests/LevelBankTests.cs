@@ -10,7 +10,7 @@ public class LevelBankTests
     {
         get
         {
-            TheoryData<string, JArray> sets = new() { { "invitation", LevelBank.Invitation }, { "bonus", LevelBank.Bonus } };
+            TheoryData<string, JArray> sets = new() { { "invitation", LevelBank.IntroductoryJourney }, { "bonus", LevelBank.Bonus } };
             for (var journey = 1; journey <= LevelBank.Journeys; journey++) sets.Add($"journey {journey}", LevelBank.Journey(journey));
             for (var month = 1; month <= 12; month++) sets.Add($"month {month}", LevelBank.Month(new(2028, month, 20)));
             return sets;

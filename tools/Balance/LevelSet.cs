@@ -20,7 +20,7 @@ sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
     static LevelSet FromServer(string name) => name switch
     {
         _ when int.TryParse(name, out var number) => new($"journey {number}", GameLogic.GameMode.Journey, LevelBank.Journey(number)),
-        "invitation" => new(name, GameLogic.GameMode.Journey, LevelBank.Invitation),
+        "invitation" => new(name, GameLogic.GameMode.Journey, LevelBank.IntroductoryJourney),
         "bonus" => new(name, GameLogic.GameMode.BonusLevel, LevelBank.Bonus),
         _ when DateOnly.TryParse(name + "-01", out var month) => new(name, GameLogic.GameMode.DailyChallenge, LevelBank.Month(month)),
         _ => throw new FileNotFoundException($"Levels \"{name}\" not found"),

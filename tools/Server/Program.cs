@@ -46,7 +46,7 @@ if (rest is ["--help", ..])
 if (rest is ["--pack", var source, var target]) return Packer.Pack(source, target) is { } complaint ? Fail(complaint) : 0;
 if (rest is ["--invitation", var file])
 {
-    File.WriteAllText(file, Invitation.EmbeddedJson + "\n");
+    File.WriteAllText(file, IntroductoryJourney.EmbeddedJson + "\n");
     return 0;
 }
 

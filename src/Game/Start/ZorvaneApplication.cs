@@ -5,7 +5,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
 {
     const float StorageCheckDelay = 10;
 
-    /// <summary>The background visible between screens. Hidden until the first screen opens, because the title is shown first.</summary>
+    /// <summary>The background behind the screens. Hidden until the first screen opens.</summary>
     public SceneObject pageBackground = null!;
 
     Container services = null!;
@@ -74,7 +74,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
 
     void Step<TService>(string name, Action<TService> start) => Step(name, () => start(services.Resolve<TService>()));
 
-    /// <summary>Starts one service. If it fails, the error is logged and the game continues without the service.</summary>
+    /// <summary>Runs one step of the launch. If it fails, the error is logged and the launch continues.</summary>
     static void Step(string name, Action start)
     {
         ZorvaneLogger.Log($"Start: {name}", ZorvaneLogger.Context.Game);

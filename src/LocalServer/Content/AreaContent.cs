@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Base class for the server's content in one area of the game. Content exists for every date.</summary>
+/// <summary>Base class for the server's content in one area of the game. There is content for any date, so it never runs out.</summary>
 abstract class AreaContent
 {
     /// <summary>Remote config values that override the game's defaults.</summary>

@@ -3,13 +3,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The server's entire content, combined from all areas of the game.</summary>
+/// <summary>The server's content, combined from all areas of the game.</summary>
 sealed class Catalogue(Uri address)
 {
     const string FilesPath = "/files/", EditionFormat = "yyyy-MM-dd";
 
     /// <summary>
-    /// Identifies this build. Part of every file's URL, because clients cache files by URL and another build may generate different files.
+    /// Identifies this build. Part of the files' URLs, because clients cache files by URL and another build may generate different files.
     /// </summary>
     static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
 
@@ -63,7 +63,7 @@ sealed class Catalogue(Uri address)
     /// <summary>Returns the URL of the file's current edition.</summary>
     public string UrlOf(ContentFile file, DateTime now) => UrlOf(address, file, DateOnly.FromDateTime(now));
 
-    /// <summary>Returns the file at a URL path that the server has issued. Returns null for unknown paths.</summary>
+    /// <summary>Returns the file at a URL path, or null if there is none.</summary>
     public byte[]? Find(string path)
     {
         if (path == FiguresContent.FixedPath) return FiguresContent.Sets.Make(default);

@@ -1,6 +1,6 @@
 namespace Zorvane.Server;
 
-/// <summary>A file that the game downloads and caches until the server refers to a different URL.</summary>
+/// <summary>A file that clients download. Its URL changes when its content does, so that clients can cache it by URL.</summary>
 /// <param name="Edition">
 /// Returns the first day of the edition that is valid on the given date. A file that never changes has only one edition.
 /// </param>

@@ -30,10 +30,10 @@ public sealed class DesignerToken
         {
             lock (gate)
             {
-                if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } kept) return kept;
-                var made = RandomNumberGenerator.GetHexString(48, lowercase: true);
-                PrivateFile.Write(path, made + "\n");
-                return made;
+                if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } storedToken) return storedToken;
+                var newToken = RandomNumberGenerator.GetHexString(48, lowercase: true);
+                PrivateFile.Write(path, newToken + "\n");
+                return newToken;
             }
         }
     }

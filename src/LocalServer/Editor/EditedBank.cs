@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>A group of levels that designers edit together.</summary>
+/// <summary>A group of levels, as listed in the level editor.</summary>
 /// <param name="Type">The kind of level that the group contains.</param>
 /// <param name="GetOriginalLevels">Returns the original levels, as shipped with the game.</param>
 sealed record EditedBank(string Type, int Id, string Name, Func<JArray> GetOriginalLevels)
@@ -11,7 +11,7 @@ sealed record EditedBank(string Type, int Id, string Name, Func<JArray> GetOrigi
 
     public static IReadOnlyList<EditedBank> All { get; } =
     [
-        new("journey", 5, "Invitation", static () => LevelBank.Invitation),
+        new("journey", 5, "Invitation", static () => LevelBank.IntroductoryJourney),
         new("bonus", 6, "Bonus", static () => LevelBank.Bonus),
         .. Enumerable.Range(1, LevelBank.Journeys)
             .Select(static number => new EditedBank("journey", FirstJourneyId + number, $"Journey {number}",

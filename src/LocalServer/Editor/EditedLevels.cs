@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The levels of all banks: the originals, plus one file for each level that a designer has saved.</summary>
+/// <summary>
+/// The levels of all banks. Each level that a designer has saved is stored in a file, and replaces the original with the same id, if any.
+/// </summary>
 sealed class EditedLevels
 {
     const int IdsOfBank = 1000, FirstNewId = 1_000_000;

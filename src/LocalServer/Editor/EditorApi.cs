@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>The level editor's API, which requires a designer's token.</summary>
-/// <param name="folder">The folder for the levels that designers have saved.</param>
+/// <param name="folder">The folder for the designer's token and the levels that designers have saved.</param>
 sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 {
     public const string Root = "/api/internal/zorvane/4/levels_editor/";
@@ -14,7 +14,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 
     readonly Lock gate = new();
 
-    /// <summary>The edited levels, loaded on first access. Must only be accessed while holding <see cref="gate"/>.</summary>
+    /// <summary>The levels of all banks, loaded on first access. Must only be accessed while holding <see cref="gate"/>.</summary>
     EditedLevels Levels => field ??= new(folder);
 
     public DesignerToken Token { get; } = new(Path.Combine(folder, "designer_token.txt"));
@@ -74,10 +74,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
         return Reply.Json(ToJson(level));
     }
 
-    /// <summary>
-    /// Returns the errors in a level's name, and in its board if the game could not open it. Goals are optional, so that drafts can be
-    /// saved.
-    /// </summary>
+    /// <summary>Returns the errors in a level's name and board. Goals are optional, so that drafts can be saved.</summary>
     static JObject Validate(JObject request)
     {
         var errors = new JObject();

@@ -210,7 +210,7 @@ public sealed class JourneyTests : GameTest
     public void The_shipped_journey_matches_the_one_on_the_server()
     {
         GameResources.Register();
-        Assert.Equal(Invitation.EmbeddedJson, Resources.Text("activation_events")!.Trim());
+        Assert.Equal(IntroductoryJourney.EmbeddedJson, Resources.Text("activation_events")!.Trim());
     }
 
     [Theory]

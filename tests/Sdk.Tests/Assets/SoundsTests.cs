@@ -39,7 +39,7 @@ public sealed class SoundsTests
     {
         var sum = new float[100_000];
         foreach (var effect in new[] { Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9) }) Add(effect);
-        Add(Sounds.Record, Sounds.MoveSeconds);
+        Add(Sounds.Record, Sounds.RecordDelay);
         Assert.InRange(sum.Max(MathF.Abs) + Sounds.Music.ToFloats().Max(MathF.Abs), 0, 1);
 
         void Add(SoundEffect effect, float at = 0)

@@ -22,6 +22,6 @@ static class GameSounds
         if (move.IsCombo) Sounds.Combo(move.Combos).Play();
         if (!move.IsHighScore) return;
         var record = move.BeatenScoreType == ScoreInfo.ScoreType.AllTime ? Sounds.Record : Sounds.Best;
-        Tweens.After(owner, Sounds.MoveSeconds, () => record.Play());
+        Tweens.After(owner, Sounds.RecordDelay, () => record.Play());
     }
 }

@@ -10,8 +10,7 @@ sealed class DailyChallengeContent : AreaContent
     public override IEnumerable<ContentFile> Configs => [new("dc_events", Calendar.MonthOf, MakeMonths)];
 
     /// <summary>
-    /// Creates the file for a month. Includes the previous and the next month, to cover all time zones and players who are offline when a
-    /// new month begins.
+    /// Creates the file for a month. It also contains the previous and the next month, for example for players in other time zones.
     /// </summary>
     static byte[] MakeMonths(DateOnly month) => Encoding.UTF8.GetBytes(new JObject
     {

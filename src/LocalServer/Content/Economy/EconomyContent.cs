@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The coin packs sold in the shop.</summary>
+/// <summary>The coin packs for sale, and the special offers at weekends.</summary>
 sealed class EconomyContent : AreaContent
 {
     /// <param name="Price">The price in dollars; 0 for a pack that is earned by watching an ad.</param>
@@ -27,9 +27,9 @@ sealed class EconomyContent : AreaContent
     ];
 
     /// <summary>A special offer: 50 % more coins for the price of the 650-coin pack.</summary>
-    static readonly Pack moreCoins = new(7, 975, 4.99, "special_offer");
+    static readonly Pack moreCoinsPack = new(7, 975, 4.99, "special_offer");
     /// <summary>A special offer: the coins of a larger pack at a reduced price.</summary>
-    static readonly Pack cheaper = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
+    static readonly Pack cheaperPack = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
 
     /// <summary>At weekends, a lost journey level can be continued by watching an ad instead of paying coins.</summary>
     public override JObject Settings(DateTime now) => !IsWeekend(now) ? [] : new()
@@ -50,25 +50,26 @@ sealed class EconomyContent : AreaContent
             _ => Encoding.UTF8.GetBytes(new JObject { ["products"] = new JArray(Products) }.ToString())),
     ];
 
-    public override IEnumerable<JObject> Products => packs.Append(moreCoins).Append(cheaper).Select(static (pack, position) => new JObject
-    {
-        ["id"] = $"{pack.Id}",
-        ["type"] = pack.IsPaid ? "paid" : "ad",
-        ["name"] = $"{pack.Coins} coins",
-        ["label"] = pack.Label,
-        ["position"] = position,
-        ["store_id"] = pack.StoreId,
-        ["image_url"] = "",
-        ["rewards"] = new JArray(Documents.Reward("coins", pack.Coins, pack.Id)),
-    });
+    public override IEnumerable<JObject> Products =>
+        packs.Append(moreCoinsPack).Append(cheaperPack).Select(static (pack, position) => new JObject
+        {
+            ["id"] = $"{pack.Id}",
+            ["type"] = pack.IsPaid ? "paid" : "ad",
+            ["name"] = $"{pack.Coins} coins",
+            ["label"] = pack.Label,
+            ["position"] = position,
+            ["store_id"] = pack.StoreId,
+            ["image_url"] = "",
+            ["rewards"] = new JArray(Documents.Reward("coins", pack.Coins, pack.Id)),
+        });
 
     /// <summary>The packs that cost money. At weekends two of them are replaced by special offers.</summary>
     public override IEnumerable<JObject> ShopItems(DateTime now)
     {
         var sold = packs.Where(static pack => pack.IsPaid);
         return !IsWeekend(now) ? sold.Select(Item) : sold.Select(static (pack, position) =>
-            pack.Price == moreCoins.Price ? MoreCoins(position)
-            : pack.Coins == cheaper.Coins ? Cheaper(position)
+            pack.Price == moreCoinsPack.Price ? MoreCoinsItem(position)
+            : pack.Coins == cheaperPack.Coins ? CheaperItem(position)
             : Item(pack with { Label = "none" }, position));
     }
 
@@ -77,20 +78,21 @@ sealed class EconomyContent : AreaContent
     static bool IsWeekend(DateTime now) => now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
     /// <summary>Returns the offer for popups that sell a single pack.</summary>
-    public static JObject Offer() => MoreCoins(position: 0);
+    public static JObject Offer() => MoreCoinsItem(position: 0);
 
-    static JObject MoreCoins(int position)
+    static JObject MoreCoinsItem(int position)
     {
-        var item = Item(moreCoins, position);
-        item["product"]!["content"] = new JArray(Documents.Item("coins", packs.First(static pack => pack.Price == moreCoins.Price).Coins));
-        return PutOnSale(item, "more_value", moreCoins, percents: 150);
+        var item = Item(moreCoinsPack, position);
+        item["product"]!["content"] = new JArray(
+            Documents.Item("coins", packs.First(static pack => pack.Price == moreCoinsPack.Price).Coins));
+        return PutOnSale(item, "more_value", moreCoinsPack, percents: 150);
     }
 
-    static JObject Cheaper(int position)
+    static JObject CheaperItem(int position)
     {
-        var item = Item(cheaper, position);
-        item["price"] = Price(packs.First(static pack => pack.Coins == cheaper.Coins));
-        return PutOnSale(item, "price_cut", cheaper, percents: 70);
+        var item = Item(cheaperPack, position);
+        item["price"] = Price(packs.First(static pack => pack.Coins == cheaperPack.Coins));
+        return PutOnSale(item, "price_cut", cheaperPack, percents: 70);
     }
 
     static JObject PutOnSale(JObject item, string type, Pack pack, int percents)

@@ -29,7 +29,7 @@ sealed class FiguresContent : AreaContent
         ["Normal", "Slightly easier", "Easy", "Very easy", "Easiest", .. hardSets.Select(static set => set.Name)];
 
     /// <summary>The weight of each figure in the standard set and in the easiest one.</summary>
-    static readonly (string Figure, double Usual, double Kindest)[] weights =
+    static readonly (string Figure, double Standard, double Easiest)[] weights =
     [
         ("seed", 6, 14), ("pair", 12, 18), ("stem", 13, 14), ("reed", 8, 5),
         ("cane", 2, 0), ("bend", 14, 18), ("bed", 11, 9), ("hook", 11, 8),
@@ -42,12 +42,12 @@ sealed class FiguresContent : AreaContent
 
     /// <summary>
     /// The figures for the last part of a hard level, mostly large ones. Easy figures are included with a negligible weight, because banks
-    /// that are guaranteed to fit, such as the one after a paid continue, can only use figures from the set.
+    /// that are guaranteed to fit, such as the one after a play-on, can only use figures from the set.
     /// </summary>
-    static readonly (string Figure, double Weight)[] large =
+    static readonly (string Figure, double Weight)[] largeFigures =
     [
         ("blossom", 6), ("plot", 3), ("crate", 1),
-        .. from entry in weights where entry.Kindest > entry.Usual select (entry.Figure, NegligibleWeight),
+        .. from entry in weights where entry.Easiest > entry.Standard select (entry.Figure, NegligibleWeight),
     ];
 
     public static ContentFile Sets { get; } =
@@ -71,11 +71,11 @@ sealed class FiguresContent : AreaContent
 
     public static JArray SetOf(int id) => id <= EasiestSet
         ? [MakeStage(0, Mix((double)id / EasiestSet))]
-        : [MakeStage(0, Mix(kindness: 1)), MakeStage(hardSets[id - HardestSet].Banks, large)];
+        : [MakeStage(0, Mix(kindness: 1)), MakeStage(hardSets[id - HardestSet].Banks, largeFigures)];
 
     /// <param name="kindness">From 0 (standard) to 1 (easiest).</param>
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>
-        weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Usual, entry.Kindest, kindness), 2)));
+        weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Standard, entry.Easiest, kindness), 2)));
 
     static JProperty MakeSequence(int id, IEnumerable<int> sets) => new($"{id}", new JObject { ["figure_sets"] = new JArray(sets) });
 

@@ -9,7 +9,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
     const int Weeks = 4;
 
-    /// <summary>How many days before the end of a journey players are reminded of it.</summary>
+    /// <summary>How many days before the end of a journey a popup can remind players of it.</summary>
     const int ReminderDays = 3;
 
     /// <summary>The journeys of a year in order, each with the season that determines its design.</summary>
@@ -30,7 +30,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         ("Journey/Season/Stars", "Fir trees and stars", "winter"),
     ];
 
-    /// <summary>Lets popups announce journeys from a returning player's first visit to the lobby each day.</summary>
+    /// <summary>Allows journey popups from a returning player's first visit to the lobby each day.</summary>
     public override JObject SettingsForReturningPlayers => new()
     {
         ["journey_surfacing_popups"] = new JObject
@@ -47,7 +47,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 
     public override IEnumerable<ContentFile> Configs =>
     [
-        new("activation_events", () => File(Invitation.Make(look: MapBundleOf("spring"), RewardsBundleOf("spring")))),
+        new("activation_events", () => File(IntroductoryJourney.Make(look: MapBundleOf("spring"), RewardsBundleOf("spring")))),
         // Contains the current journey and the next one. The file changes one day after a new journey has begun, because only then has the
         // previous journey ended in all time zones.
         new("progression_events", static day => BeginOf(NumberOf(day.AddDays(-1))).AddDays(1),

@@ -34,7 +34,7 @@ static partial class DesignReader
         {
             if (Level().Match(lines[i]) is not { Success: true } level) continue;
             var rows = level.Groups["row"].Captures.Select(static row => row.Value).ToArray();
-            var board = level.Groups["way"].Value switch
+            var board = level.Groups["symmetry"].Value switch
             {
                 "=" => Mirror(rows),
                 "@" => Turn(rows),
@@ -45,14 +45,14 @@ static partial class DesignReader
                 [.. from Capture goal in level.Groups["goal"].Captures
                     let words = goal.Value.Split(' ')
                     select (words[0], int.Parse(words[1]))],
-                int.Parse($"0{level.Groups["kindness"].Value}"), level.Groups["hard"].Success, level.Groups["great"].Success));
+                int.Parse($"0{level.Groups["kindness"].Value}"), level.Groups["hard"].Success, level.Groups["special"].Success));
         }
         return levels;
     }
 
     [GeneratedRegex(
-        @"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*( \+(?<kindness>\d))?(?<hard> \^)?(?<great> !)?"
-        + @"( (?<way>[=@])( (?<row>\S+))+)?$")]
+        @"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*( \+(?<kindness>\d))?(?<hard> \^)?(?<special> !)?"
+        + @"( (?<symmetry>[=@])( (?<row>\S+))+)?$")]
     private static partial Regex Level();
 
     /// <summary>Mirrors a quadrant to the right and down. A dimension that already has all nine cells is not mirrored.</summary>

@@ -3,8 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The levels of all modes in the game's format: "number", "name", "level_config_id" and "config". Rewards are added by the content area
-/// that serves the levels.
+/// The levels that ship with the game, in the game's format: "number", "name", "level_config_id" and "config". Rewards are not included.
 /// </summary>
 public static class LevelBank
 {
@@ -23,7 +22,7 @@ public static class LevelBank
     /// <summary>The figure sets in the order of their ids. A level moves on to an easier set when the player keeps losing.</summary>
     public static IEnumerable<JArray> FigureSets => FiguresContent.Ids.Select(FiguresContent.SetOf);
 
-    /// <summary>The figure settings of events that contain levels: the default set, and the sets to use after repeated losses.</summary>
+    /// <summary>The figure settings of events that contain levels: the default set, and the sequences of sets for the levels.</summary>
     public static JObject FigureSettings => new()
     {
         ["figure_set"] = FiguresContent.SetOf(0),
@@ -35,12 +34,12 @@ public static class LevelBank
         Number(DesignReader.Read($"journey_{number:00}"), gems[number - 1].Gem, gems[number - 1].Other);
 
     /// <summary>The introductory journey: easy levels that introduce one element at a time.</summary>
-    public static JArray Invitation => Number(DesignReader.Read("invitation"), 4, 3);
+    public static JArray IntroductoryJourney => Number(DesignReader.Read("invitation"), 4, 3);
 
     /// <summary>The bonus levels, which are not part of any journey.</summary>
     public static JArray Bonus => Number(DesignReader.Read("bonus"), 2, 8);
 
-    /// <summary>One level for each day of a month, with that month's gems. Difficulty rises from Monday to Sunday.</summary>
+    /// <summary>One level for each day of a month, with that month's gems. The designs are sorted by weekday, Mondays first.</summary>
     public static JArray Month(DateOnly month)
     {
         var days = Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month))

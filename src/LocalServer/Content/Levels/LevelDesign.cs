@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>A level as written by its designer: the layout of the board, and what to collect or score.</summary>
-/// <param name="Name">What the layout looks like, such as "Snowman".</param>
+/// <param name="Name">The name of the level, such as "Snowman".</param>
 /// <param name="Board">One character per cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
 /// <param name="Goals">The kinds of tiles to collect and their amounts, or "score" with the points to reach.</param>
 /// <param name="Kindness">How many steps easier than usual the figure set is on the first attempt.</param>
@@ -81,7 +81,8 @@ public sealed record LevelDesign(
     };
 
     /// <summary>
-    /// Returns whether this is the top left cell of a blossom. A blossom covers 2 × 2 cells, but only this cell contains its tile.
+    /// Returns whether this is the top left cell of a blossom. A blossom covers 2 × 2 cells, but only this cell contains its tile. Blossoms
+    /// must not be next to each other.
     /// </summary>
     bool IsCornerOfBlossom(int index) => !IsBlossom(index - 1, index) && !IsBlossom(index - Side, index);
 

@@ -21,7 +21,7 @@ sealed class MissionsContent : AreaContent
     const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
 
     /// <summary>Missions that can be completed in any game mode. Each day uses all but two of them.</summary>
-    static readonly Kind[] always =
+    static readonly Kind[] generalMissions =
     [
         new("clear_x_rows", "Task/Rows", [8, 15, 25]),
         new("clear_x_columns", "Task/Columns", [8, 15, 25]),
@@ -33,7 +33,7 @@ sealed class MissionsContent : AreaContent
     ];
 
     /// <summary>Missions that lead to other parts of the game. Two of them are used each day.</summary>
-    static readonly Kind[] elsewhere =
+    static readonly Kind[] areaMissions =
     [
         new("complete_today_dc", "SmartTask/DailyChallenge", [1, 1, 1]),
         new("play_x_journey_levels", "SmartTask/Journey", [2, 3, 5]),
@@ -58,8 +58,8 @@ sealed class MissionsContent : AreaContent
     static byte[] MakeMissions(DateOnly day)
     {
         var random = new Random(day.DayNumber);   // a seeded generator returns the same sequence on every system
-        var common = always.ToArray();
-        random.Shuffle(common);
+        var shuffled = generalMissions.ToArray();
+        random.Shuffle(shuffled);
         int[] tiers = [1, 1, 2, 2, 3];
         var begin = day.ToDateTime(default, DateTimeKind.Utc);
         return Encoding.UTF8.GetBytes(new JObject
@@ -71,8 +71,8 @@ sealed class MissionsContent : AreaContent
             [
                 Mission(day, "\u0441omplete_x_tasks_for_daily_goal", "Labels/DailyGoal", tier: 1, Goal, XpOfGoal),
                 Mission(day, "login_daily", "Task/Login", tier: 1, target: 1, XpOfLogin),
-                .. tiers.Select((tier, i) => Mission(day, common[i], tier)),
-                .. new[] { 0, 2 }.Select(i => Mission(day, elsewhere[(day.DayNumber + i) % elsewhere.Length], random.Next(1, 4))),
+                .. tiers.Select((tier, i) => Mission(day, shuffled[i], tier)),
+                .. new[] { 0, 2 }.Select(i => Mission(day, areaMissions[(day.DayNumber + i) % areaMissions.Length], random.Next(1, 4))),
             ]),
         }.ToString());
     }

@@ -13,9 +13,9 @@ sealed class OffersContent : AreaContent
     public override IEnumerable<ContentFile> Files => [bundle, manifest];
 
     public override IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) =>
-        triggers.Contains("shop_closed") ? [CreateMoreCoins(urlOf)] : [];
+        triggers.Contains("shop_closed") ? [CreateMoreCoinsOffer(urlOf)] : [];
 
-    static JObject CreateMoreCoins(Func<ContentFile, string> urlOf) => new()
+    static JObject CreateMoreCoinsOffer(Func<ContentFile, string> urlOf) => new()
     {
         ["id"] = 1,
         ["config_ref"] = "offers",

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Server;
 
-/// <summary>Tables with the number of players on each journey level at every hour of the week, for journeys that display it.</summary>
+/// <summary>Tables with invented numbers of players on each journey level, for every hour of the week.</summary>
 sealed class SocialContent : AreaContent
 {
     const int Levels = 100;

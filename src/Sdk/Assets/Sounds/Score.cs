@@ -26,9 +26,7 @@ sealed class Score(int rate = 24000)
         return this;
     }
 
-    /// <summary>
-    /// Returns the notes as a clip that is rendered on first use. A note of level 1 peaks at about <paramref name="volume"/>.
-    /// </summary>
+    /// <summary>Returns the notes as a clip that is rendered on first use.</summary>
     public SoundClip ToClip(string name, float volume)
     {
         var frames = (int)((end + Reverberation) * rate);

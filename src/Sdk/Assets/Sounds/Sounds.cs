@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Assets.Instrument;
 
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The game's sounds: short, wooden and glassy, and all on the same scale, so that they sound good in any order.</summary>
+/// <summary>The game's sound effects and music. All use the same scale, so that they sound good in any order.</summary>
 public static class Sounds
 {
     const string EffectsVolume = "SoundEffectsVolume", MusicVolume = "MusicVolume";
@@ -24,32 +24,32 @@ public static class Sounds
 
     public static IReadOnlyList<SoundEffect> Effects => effects;
 
-    // Sounds that are played with every move vary slightly in pitch.
+    // Moving figures. These sounds vary slightly in pitch, because they are played so often.
     public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.01f);
     public static SoundEffect WrongDrop { get; } = Make(0.22f, new Score().Play(Wood, 0, -1).Play(Wood, 0.09f, -3, 0.8f), vary: 0.01f);
-    /// <summary>Played when the next figures appear, one after another.</summary>
+    /// <summary>Played when the next figures appear.</summary>
     public static SoundEffect Deal { get; } = Make(0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.01f);
 
     static readonly SoundEffect[] drops = Series(5, static i =>
         Make(0.24f + 0.03f * i, new Score().Play(Wood, 0, 1 - i).Play(Wood, 0.012f, 6 - i, 0.45f), vary: 0.01f, name: $"Drop{i + 1}"));
-    /// <summary>Returns the sound for placing a figure on the board. The more cells the figure has, the heavier it sounds.</summary>
+    /// <summary>Returns the sound for placing a figure on the board. Large figures sound heavier than small ones.</summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
     /// <summary>
     /// The delay between the sounds of a move and the sound of a new record, in seconds. The notes of the record therefore follow those of
-    /// the move, and coincide with the record's popup.
+    /// the move.
     /// </summary>
-    public const float MoveSeconds = 0.45f;
+    public const float RecordDelay = 0.45f;
 
     static readonly SoundEffect[][] clears = Series(8, static streak => new[]
     {
         MakeClear(streak, "a", -5, -4, -3, -2, 0), MakeClear(streak, "b", -5, -3, -4, -2, 0),
     });
     /// <summary>
-    /// Returns the sound for clearing regions: a run of notes in time with the animation, in one of two variants. The higher the streak,
-    /// the higher the pitch, up to a limit.
+    /// Returns the sound for clearing tiles: a run of notes, in one of two variants. The higher the streak, the higher the pitch, up to a
+    /// limit.
     /// </summary>
-    public static SoundEffect Clear(int streak) => Any(Of(clears, streak));
+    public static SoundEffect Clear(int streak) => PickRandom(Of(clears, streak));
 
     static readonly SoundEffect[] combos = Series(3, static i =>
         Make(0.19f, new Score().Run(Chime, 0.22f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
@@ -72,7 +72,7 @@ public static class Sounds
     {
         if (Time.RealExact - lastLanding < LandingGap) return;
         lastLanding = Time.RealExact;
-        Any(landings).Play();
+        PickRandom(landings).Play();
     }
 
     /// <summary>Played when coins burst out and fly to their counter.</summary>
@@ -89,7 +89,7 @@ public static class Sounds
         .Play(Chime, 0.45f, 0, 0.7f).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
     /// <summary>Played when the map marks a level as won, and for similar successes.</summary>
     public static SoundEffect Bloom { get; } = Make(0.2f, new Score().Run(Glass, 0, 0.07f, 0, 2, 4).Play(Chime, 0.22f, 7, 0.6f));
-    /// <summary>Played when a game is lost. Starts with a short pause, so that the last figure can land first.</summary>
+    /// <summary>Played when a game is lost. Starts with a short pause.</summary>
     public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
 
     // Controls and popups.
@@ -100,7 +100,7 @@ public static class Sounds
     public static SoundEffect PopupClose { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 3, 0), group: "Popup");
 
     static readonly SoundEffect[] ticks = Series(8, static i => Make(0.11f, new Score().Play(Wood, 0, i), name: $"Tick{i}"));
-    /// <summary>Returns the sound for a number that is counting up. The pitch rises with every second tick.</summary>
+    /// <summary>Returns the sound of a tick while counting up. The pitch rises with every second tick, up to a limit.</summary>
     public static SoundEffect CountTick(int tick) => Of(ticks, tick / 2);
 
     // Special tiles and power-ups.
@@ -115,7 +115,7 @@ public static class Sounds
         Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.006f);
     public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
-    /// <summary>The background music. It lasts more than two minutes, with a pause before it repeats.</summary>
+    /// <summary>The background music. It lasts more than two minutes.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
     /// <summary>
@@ -129,7 +129,7 @@ public static class Sounds
     /// <summary>Returns an item of a series, or the nearest one if the index is out of range.</summary>
     static T Of<T>(T[] series, int index) => series[Math.Clamp(index, 0, series.Length - 1)];
 
-    static SoundEffect Any(SoundEffect[] alike) => alike[GlobalRandom.Range(0, alike.Length)];
+    static SoundEffect PickRandom(SoundEffect[] variants) => variants[GlobalRandom.Range(0, variants.Length)];
 
     static T[] Series<T>(int count, Func<int, T> make)
     {

@@ -6,7 +6,7 @@ sealed class Tune
     const int Rate = 8000, BeatsInBar = 4, Octave = 5, Seed = 9;
     const float Beat = 1.1f, TimingVariation = 0.05f;
 
-    /// <summary>The letters for the notes, from middle C upwards. A dot is a rest.</summary>
+    /// <summary>The letters for the notes, from low to high. A dot is a rest.</summary>
     const string Letters = "CDEGAcdega";
 
     const string Bass = "CADG CAEG  ACDE ADGG  CADG EADG  DEAC DAGC";

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Tracks the player's sessions, which are numbered. A session can span several launches: it only ends once the player has been away for
-/// more than five minutes.
+/// Tracks the player's sessions, which are numbered. A session can span several launches. It ends when the player has been away for more
+/// than five minutes.
 /// </summary>
 public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSessionHelper>
 {
@@ -21,8 +21,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
     static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
     /// <summary>
-    /// Seconds since the player was last active. Uses the absolute difference, so that a large change of the clock in either direction ends
-    /// the session instead of distorting its length.
+    /// Seconds since the session's end time was last updated. Uses the absolute difference, so that a large change of the clock in either
+    /// direction ends the session instead of distorting its length.
     /// </summary>
     static float SecondsAway => (float)(Time.Utc - EndTime).Duration().TotalSeconds;
 
@@ -82,7 +82,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
 
     static void SaveEndTime() => PrefsEx.SetDateTime(EndKey, Time.Utc);
 
-    /// <summary>Ends the session. Its end is backdated to the time when the player was last active.</summary>
+    /// <summary>Ends the session at the last saved end time.</summary>
     static void EndSession()
     {
         var (end, breaks) = (EndTime, Prefs.GetFloat(BreaksKey));

@@ -1,6 +1,8 @@
 namespace Corvantis.Analytics;
 
-/// <summary>Reports all events (by name only) and ad revenue to the app analytics service.</summary>
+/// <summary>
+/// Reports events (by name only), user properties and ad revenue to the app analytics service, and attaches custom data to crash reports.
+/// </summary>
 public sealed class AppAnalyticsTracker : AnalyticsTracker
 {
     const int EventNameMaxLength = 40;

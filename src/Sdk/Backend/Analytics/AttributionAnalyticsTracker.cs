@@ -1,6 +1,8 @@
 namespace Corvantis.Analytics;
 
-/// <summary>Reports events to the attribution service, by name only. Skips events that are not on the allowlist in remote config.</summary>
+/// <summary>
+/// Reports purchases and events (by name only) to the attribution service. Skips events that are not on the allowlist in remote config.
+/// </summary>
 public sealed class AttributionAnalyticsTracker : AnalyticsTracker
 {
     HashSet<string> eventWhitelist = [];

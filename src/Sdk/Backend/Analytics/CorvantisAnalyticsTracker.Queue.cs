@@ -9,9 +9,7 @@ public partial class CorvantisAnalyticsTracker
     const string FileName = "qrv_analytics_binary_queue", VersionPrefsKey = "QRVAnalytics_BinaryQueueVersion";
     const int BinaryQueueVersion = 8, SlowMilliseconds = 100;
 
-    /// <summary>
-    /// The queue file, shared by all trackers. Null before it is loaded and after a failed write; events are then kept in memory only.
-    /// </summary>
+    /// <summary>The queue file. Null before it is loaded and after a failed write; events are then kept in memory only.</summary>
     static volatile BinaryQueue? binaryQueue;
 
     readonly HashSet<string> reportOncePerSession = [];

@@ -5,7 +5,7 @@ namespace Zorvane.Server;
 /// <summary>
 /// The short introductory journey that every new player starts with. It is also embedded in the game, for players who are offline.
 /// </summary>
-public static class Invitation
+public static class IntroductoryJourney
 {
     const int Id = 100000, Day = 24 * 60 * 60;
 
@@ -14,7 +14,7 @@ public static class Invitation
 
     internal static JObject Make(string? look, string? rewardsLook)
     {
-        var journey = JourneyEvent.Make(Id, LevelBank.Invitation, levelsToMedallion: 4, look, rewardsLook);
+        var journey = JourneyEvent.Make(Id, LevelBank.IntroductoryJourney, levelsToMedallion: 4, look, rewardsLook);
         journey["duration"] = 7 * Day;
         journey["cohort_day_activation_rule"] = 7;
         journey["disable_flexible_rule"] = true;   // players who finish early continue with the current season at once
