@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.Analytics;
 
-/// <summary>An event queued for the game server. Sent as JSON, and stored in the queue file as a binary record.</summary>
+/// <summary>An event that is sent to the game server as JSON.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Stat
 {
@@ -12,7 +12,7 @@ public sealed class Stat
 
     string? json;
 
-    /// <summary>The event's sequence number within this install.</summary>
+    /// <summary>The event's sequence number within this install; 0 for events about the queue itself.</summary>
     [JsonProperty("id")] public int Id { get; set; }
     [JsonProperty("name")] public string? Name { get; set; }
     [JsonProperty("game_type")] public string? GameType { get; set; }
@@ -33,14 +33,14 @@ public sealed class Stat
     /// <summary>Whether the event is about the queue itself. Such events are not written to the queue file.</summary>
     public bool WarningEvent { get; init; }
 
-    /// <summary>The event as JSON. Serialized on first access, then cached.</summary>
+    /// <summary>The event as JSON. Serialized on first access if it has not been set.</summary>
     public string Json
     {
         get => json ??= ToJson();
         set => json = value;
     }
 
-    /// <summary>Parses the event's id from its JSON. Returns null if the JSON was only partly written to disk.</summary>
+    /// <summary>Parses the event's id from its JSON. Returns null if the JSON is damaged or has no id.</summary>
     public int? ReadId()
     {
         try { return JObject.Parse(Json)["id"] is JValue { Value: long id } ? (int)id : null; }
@@ -57,7 +57,7 @@ public sealed class Stat
         return record;
     }
 
-    /// <summary>Deserializes a record of any version.</summary>
+    /// <summary>Deserializes a record of any version. For records in the current format, only <see cref="Json"/> is set.</summary>
     public static Stat Deserialize(BinaryReader reader)
     {
         var version = reader.ReadByte();
@@ -93,7 +93,7 @@ public sealed class Stat
     }
 
     /// <summary>
-    /// Serializes the event. If its payload cannot be serialized, the values are converted to strings. Otherwise the event could never be
+    /// Serializes the event. If its payload cannot be serialized, its values are converted to strings. Otherwise the event could never be
     /// sent, and would block all later ones.
     /// </summary>
     string ToJson()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>The names of the game's analytics events, and the types of its item transactions. "%" is a placeholder for a count.</summary>
+/// <summary>Names of analytics events and types of item transactions. "%" is a placeholder for a count.</summary>
 public static class ZorvaneAnalyticEvents
 {
     public const string

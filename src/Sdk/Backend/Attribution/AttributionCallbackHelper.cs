@@ -7,7 +7,7 @@ namespace Corvantis;
 /// </summary>
 public sealed class AttributionCallbackHelper : Component
 {
-    /// <summary>The result of resolving a deep link that opened the game.</summary>
+    /// <summary>The result of resolving a deep link.</summary>
     sealed record DeepLinkResult
     {
         public const string Found = "found";
@@ -22,7 +22,7 @@ public sealed class AttributionCallbackHelper : Component
     public void onConversionDataSuccess(string text) => ConversionDataSuccess?.Invoke(Read<Dictionary<string, object?>>(text));
     public void onAppOpenAttribution(string text) => AppOpenAttribution?.Invoke(Read<Dictionary<string, object?>>(text));
 
-    /// <summary>Does nothing, because the service retries on its own.</summary>
+    /// <summary>Called when the service reports a failure, which is ignored.</summary>
     public void onConversionDataFail(string text) { }
     /// <inheritdoc cref="onConversionDataFail"/>
     public void onAppOpenAttributionFailure(string text) { }

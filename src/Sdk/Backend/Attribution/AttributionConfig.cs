@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>The app's credentials for the attribution service; empty by default.</summary>
+/// <summary>The app's settings for the attribution service.</summary>
 public sealed class AttributionConfig : Asset
 {
     public string DevKey = "";

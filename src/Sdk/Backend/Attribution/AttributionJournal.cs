@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>A stand-in for the attribution service that only records the calls made to it. Reports every install as organic.</summary>
+/// <summary>A stand-in for the attribution service. Records the calls made to it, and reports every install as organic.</summary>
 sealed class AttributionJournal
 {
     readonly VendorJournal journal = new("attribution");
@@ -20,7 +20,7 @@ sealed class AttributionJournal
 
     public void SendEvent(string name, IReadOnlyDictionary<string, string> values) => journal.Write(name, values);
 
-    /// <param name="mediation">The mediation platform that selected the ad.</param>
+    /// <param name="mediation">The mediation platform that selected the ad: "max", or "custom" for any other.</param>
     public void LogAdRevenue(string networkName, string mediation, double revenue, string currency) =>
         journal.Write("ad_revenue", new { networkName, mediation, revenue, currency });
 }

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Corvantis;
 
-// Tracks the ad revenue of this install. Amounts have the type decimal, so that many tiny amounts add up without rounding errors.
+// Tracks the ad revenue of this install. Amounts are added up as decimals, because they are tiny and rounding errors would accumulate.
 public partial class AttributionManager
 {
     const string Currency = "USD";
     const string CumulativeKey = "QRV_AppsFlyer_CumulativeRevenue", RemainderKey = "QRV_AppsFlyer_RevenueReminder",
         ThresholdsKey = "QRV_AppsFlyer_SavedRevenueThresholds";
-    /// <summary>The precision of reported revenue: 1/100,000 of a dollar.</summary>
+    /// <summary>The precision of the cumulative revenue: 1/100,000 of a dollar.</summary>
     const int UnitsPerDollar = 100_000;
 
     static readonly decimal[] defaultThresholds = [0.05m, 0.02m];
@@ -25,7 +25,7 @@ public partial class AttributionManager
     /// </summary>
     public decimal[]? SavedRevenueThresholds => PrefsEx.GetObject<decimal[]>(ThresholdsKey, null);
 
-    /// <summary>Whether the install is too old for ad revenue events, which are only sent in the first hours after installation.</summary>
+    /// <summary>Whether more than 24 hours have passed since the installation. Remote config can change this limit.</summary>
     public bool AdRevenueTimeframeEnded => (Time.Utc - SDK.Stats.InstallDate).TotalHours
         > SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("appsflyer_client_ad_revenue_timeframe", 24);
 
@@ -34,32 +34,36 @@ public partial class AttributionManager
         if (!AdRevenueTimeframeEnded) SendEvent(name, values);
     }
 
-    /// <summary>Adds the revenue of an ad impression to the install's total, and reports each threshold that the total reaches.</summary>
+    /// <summary>
+    /// Reports the revenue of an ad impression, and adds it to the install's total. Also reports when the total reaches a threshold.
+    /// </summary>
     /// <param name="revenue">In US dollars.</param>
     public void SendAdRevenue(string adProviderName, string networkName, string adUnit, string adFormat, double revenue)
     {
         AddRevenue((decimal)revenue);
-        if (PassThreshold() is { } passed)
-            AppAnalyticsTracker.SendCcrtCumulativeEvent(adProviderName, networkName, adUnit, adFormat, revenue, (double)passed);
+        if (PassThreshold() is { } threshold)
+            AppAnalyticsTracker.SendCcrtCumulativeEvent(adProviderName, networkName, adUnit, adFormat, revenue, (double)threshold);
         if (PassCustomThreshold())
             AppAnalyticsTracker.SendCctrEvent(adProviderName, networkName, adUnit, adFormat, revenue, (double)CumulativeRevenue);
         Prefs.SaveSoon();
         service.LogAdRevenue(networkName, adProviderName == "max" ? "max" : "custom", revenue, Currency);
     }
 
-    /// <summary>Reports the revenue, rounded down to 1/100,000 of a dollar. The remainder is carried over to the next impression.</summary>
+    /// <summary>
+    /// Adds the revenue to the total, rounded down to 1/100,000 of a dollar. The remainder is carried over to the next impression.
+    /// </summary>
     void AddRevenue(decimal revenue)
     {
         var amount = revenue + PrefsEx.GetDecimal(RemainderKey, "0.0");
-        var reported = decimal.Floor(amount * UnitsPerDollar) / UnitsPerDollar;
-        PrefsEx.SetDecimal(RemainderKey, amount - reported);
-        PrefsEx.SetDecimal(CumulativeKey, CumulativeRevenue + reported);
-        SendRevenue("client_ad_revenue", reported);
+        var roundedAmount = decimal.Floor(amount * UnitsPerDollar) / UnitsPerDollar;
+        PrefsEx.SetDecimal(RemainderKey, amount - roundedAmount);
+        PrefsEx.SetDecimal(CumulativeKey, CumulativeRevenue + roundedAmount);
+        SendRevenue("client_ad_revenue", roundedAmount);
     }
 
     /// <summary>
-    /// Returns the next threshold if the cumulative revenue has reached it, otherwise null. Each threshold is the amount to earn after the
-    /// previous one was reached. The last threshold applies repeatedly. At most one threshold is reached per call.
+    /// If the cumulative revenue has reached the next threshold, reports and returns it. Otherwise returns null. Each threshold is added to
+    /// the previous ones, and the last one repeats: 0.05 and 0.02 stand for totals of 0.05, 0.07, 0.09 and so on.
     /// </summary>
     decimal? PassThreshold()
     {

@@ -3,10 +3,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>
-/// Records calls to vendor services in a file, one line per call. The vendors do not support desktop systems, so the file shows what the
-/// game would send on a phone.
-/// </summary>
+/// <summary>Records calls to third-party services in a file, one line per call, instead of making them.</summary>
 sealed class VendorJournal(string service)
 {
     const int MaxFileBytes = 1 << 20;
@@ -23,8 +20,8 @@ sealed class VendorJournal(string service)
     }
 
     /// <summary>
-    /// Appends a line to the file. Except on Windows, restricts access to the current user, because the file contains tokens and support
-    /// messages.
+    /// Appends a line to the file. Except on Windows, restricts access to the current user, because the file can contain tokens and
+    /// support messages.
     /// </summary>
     static void Append(string path, string line)
     {

@@ -10,7 +10,9 @@ public sealed partial class CloudSave
     /// </summary>
     public event Action<CloudSaveProgress, CloudSaveProgress>? FacebookCloudSaveConflict;
 
-    /// <summary>Asks the player which save to keep. Returns true if they choose the account's save.</summary>
+    /// <summary>
+    /// Raises <see cref="FacebookCloudSaveConflict"/> and waits for the player's choice. Returns true if it is the account's save.
+    /// </summary>
     public Task<bool> FacebookHandshakeReturnedNonRoot(CloudSaveProgress serverProgress)
     {
         LogConflict("Facebook cloud save conflict", serverProgress);

@@ -9,10 +9,10 @@ namespace Corvantis.GameServer;
 public sealed partial class CloudSave
 {
     /// <summary>Does not convert strings that look like dates, so that documents survive the round trip unchanged.</summary>
-    static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
+    static readonly JsonSerializerSettings jsonSettings = new() { DateParseHandling = DateParseHandling.None };
 
-    string FreshPath => SavePath + ".new";
-    string FormerPath => SavePath + ".old";
+    string NewSavePath => SavePath + ".new";
+    string OldSavePath => SavePath + ".old";
 
     /// <summary>
     /// Uploads the changed documents, retrying until the server accepts them or a conflict needs the player's decision. Must not be called
@@ -52,30 +52,30 @@ public sealed partial class CloudSave
         var answer = await SDK.GameServer.Call<LoadCallRequest, LoadCallResponse>("/load", new());
         if (!answer.IsSuccessful || Decode(answer.Data!.Save) is not { Progress: { } progress } save) return false;
 
-        var keys = WriteFresh(save.Data ?? []);
-        if (Directory.Exists(FormerPath)) Directory.Delete(FormerPath, recursive: true);
-        if (Directory.Exists(SavePath)) Directory.Move(SavePath, FormerPath);
-        Directory.Move(FreshPath, SavePath);
+        var keys = WriteNewSave(save.Data ?? []);
+        if (Directory.Exists(OldSavePath)) Directory.Delete(OldSavePath, recursive: true);
+        if (Directory.Exists(SavePath)) Directory.Move(SavePath, OldSavePath);
+        Directory.Move(NewSavePath, SavePath);
         // Save the progress only now: if the game is killed before the files are in place, the next launch must detect the conflict again.
         Progress = progress with { InstallId = SDK.GameServer.InstallId };
         SaveProgress();
         KeysState = keys;
         SaveKeysState();
-        if (Directory.Exists(FormerPath)) Directory.Delete(FormerPath, recursive: true);
+        if (Directory.Exists(OldSavePath)) Directory.Delete(OldSavePath, recursive: true);
         cloudSaveConflict = false;
         CloudSaveLoadedFromServer.SafeInvoke();
         return true;
     }
 
     /// <summary>Writes the documents to a new folder beside the current one. Skips keys that are not valid file names.</summary>
-    Dictionary<string, KeyState> WriteFresh(Dictionary<string, JToken?> data)
+    Dictionary<string, KeyState> WriteNewSave(Dictionary<string, JToken?> data)
     {
-        if (Directory.Exists(FreshPath)) Directory.Delete(FreshPath, recursive: true);
-        Directory.CreateDirectory(FreshPath);
+        if (Directory.Exists(NewSavePath)) Directory.Delete(NewSavePath, recursive: true);
+        Directory.CreateDirectory(NewSavePath);
         var keys = new Dictionary<string, KeyState>();
         foreach (var (key, value) in data)
         {
-            if (!SafeFile.TryResolve(FreshPath, key + ".json", out var path))
+            if (!SafeFile.TryResolve(NewSavePath, key + ".json", out var path))
             {
                 Logger.LogError($"{Tag} Skipped document \"{key}\" in the server's save: not a valid file name");
                 continue;
@@ -103,9 +103,7 @@ public sealed partial class CloudSave
         return new() { Save = save, Signature = SDK.GameServer.ComputeSignature(message), Synchronize = synchronize };
     }
 
-    /// <summary>
-    /// Returns JSON that contains the progress and the unchanged text of all documents that have not been uploaded yet.
-    /// </summary>
+    /// <summary>Returns JSON that contains the progress and the documents marked for upload. Their text is copied unchanged.</summary>
     string WriteChanges()
     {
         var text = new StringWriter();
@@ -139,7 +137,7 @@ public sealed partial class CloudSave
         {
             var json = Encoding.UTF8.GetString(Convert.FromBase64String(save ?? ""));
             Logger.Log($"{Tag} Loaded json from server: {SecretMask.Hide(json)}");
-            return JsonConvert.DeserializeObject<CloudSaveProgressWithData>(json, keepDatesAsText);
+            return JsonConvert.DeserializeObject<CloudSaveProgressWithData>(json, jsonSettings);
         }
         catch (Exception e) when (e is FormatException or JsonException)
         {

@@ -2,7 +2,7 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>Syncs the player's documents with the game server, so that the game can be continued on another device.</summary>
+/// <summary>Stores documents on this device and syncs them with the game server.</summary>
 public sealed partial class CloudSave
 {
     enum KeyState { Clean, Dirty, Sending }
@@ -13,14 +13,15 @@ public sealed partial class CloudSave
     readonly StorageContainer files = new("CloudSave");
     bool cloudSaveConflict;
 
-    /// <summary>If a crash interrupted the replacement of this device's save with the server's, restores this device's save.</summary>
+    /// <summary>Restores the old save if a crash interrupted its replacement and left none in place.</summary>
     public CloudSave()
     {
-        if (!Directory.Exists(SavePath) && Directory.Exists(FormerPath)) Directory.Move(FormerPath, SavePath);
+        if (!Directory.Exists(SavePath) && Directory.Exists(OldSavePath)) Directory.Move(OldSavePath, SavePath);
     }
 
     /// <summary>
-    /// Raised when another install has uploaded a newer save. Passes the progress of this device's save and that of the server's save.
+    /// Raised after an init call if another install has uploaded a newer save. Passes the progress of this device's save and that of the
+    /// server's save.
     /// </summary>
     public event Action<CloudSaveProgress, CloudSaveProgress>? CloudSaveConflict;
     /// <summary>Raised when the server's save has replaced the one on this device.</summary>
@@ -62,7 +63,7 @@ public sealed partial class CloudSave
         return EncryptLocalData ? JSON.DeserializeFromEncryptedFile(path, defaultValue) : JSON.DeserializeFromFile(path, defaultValue);
     }
 
-    /// <summary>Updates the values shown to the player when they have to choose between two saves.</summary>
+    /// <summary>Updates the player's progress, which is uploaded together with the documents.</summary>
     public void SaveProgress(long level, long xp, long balance, long hardBalance)
     {
         (Progress.Level, Progress.Xp, Progress.Balance, Progress.HardBalance) = (level, xp, balance, hardBalance);
@@ -120,9 +121,9 @@ public sealed partial class CloudSave
         else JSON.SerializeToFile(path, value);
     }
 
-    void LogConflict(string what, CloudSaveProgress serverProgress)
+    void LogConflict(string message, CloudSaveProgress serverProgress)
     {
-        Logger.Log($"{Tag} {what}");
+        Logger.Log($"{Tag} {message}");
         Logger.Log($"{Tag} Client progress: {SecretMask.Hide(JSON.Serialize(Progress))}");
         Logger.Log($"{Tag} Server progress: {SecretMask.Hide(JSON.Serialize(serverProgress))}");
     }

@@ -16,6 +16,6 @@ public sealed record CloudSaveProgress
     [JsonProperty("updated_at")] public long UpdatedAt { get; set; }
     /// <summary>The oldest app version that can load this save.</summary>
     [JsonProperty("minimum_supported_version")] public string? MinimumSupportedVersion { get; set; } = "1.0.0";
-    /// <summary>The id of the install that uploaded the save.</summary>
+    /// <summary>The id of the install that uploaded the save, or will upload it.</summary>
     [JsonProperty("install_id")] public string? InstallId { get; set; }
 }

@@ -6,13 +6,13 @@ namespace Corvantis;
 public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGesturesDetector>
 {
     /// <summary>
-    /// The distance that the pointer moves between two checks of its direction, as a fraction of the minimum stroke length.
+    /// The minimum distance that the pointer moves between two checks of its direction, as a fraction of the minimum stroke length.
     /// </summary>
     const float Step = 1 / 8f;
     const float SectorDegrees = 45;
 
     readonly List<DebugGestureSymbol> symbols = [];
-    readonly List<GestureDirection> drawn = [];
+    readonly List<GestureDirection> strokes = [];
     Vector2 strokeStart, stepStart, last;
 
     /// <summary>Raised with the name of the symbol that was drawn.</summary>
@@ -41,32 +41,32 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
         if (Pointer.Down) strokeStart = stepStart = last = Pointer.Position;
         if (Pointer.Held) Follow(Pointer.Position);
         if (!Pointer.Up) return;
-        var symbol = symbols.Find(symbol => symbol.Gestures.SequenceEqual(drawn));
-        drawn.Clear();
+        var symbol = symbols.Find(symbol => symbol.Gestures.SequenceEqual(strokes));
+        strokes.Clear();
         if (symbol is not null) GestureSymbolDetected.SafeInvoke(symbol.Name);
     }
 
     void Follow(Vector2 pointer)
     {
-        var shortest = Math.Min(Screen.Width, Screen.Height) / BaseGestureThreshold;
-        if ((pointer - stepStart).Length() >= Step * shortest)
+        var minStrokeLength = Math.Min(Screen.Width, Screen.Height) / BaseGestureThreshold;
+        if ((pointer - stepStart).Length() >= Step * minStrokeLength)
         {
             // While the pointer keeps its direction, move the start of the stroke along, so that the next stroke begins at the corner.
-            if (drawn is [.., var latest] && DirectionOf(pointer - stepStart) == latest) strokeStart = pointer;
+            if (strokes is [.., var lastDirection] && DirectionOf(pointer - stepStart) == lastDirection) strokeStart = pointer;
             stepStart = pointer;
         }
         var stroke = pointer - strokeStart;
         var drift = Math.Clamp(Time.Delta * MousePositionDriftCoefficient, 0, 1);
-        var isSlow = (pointer - last).Length() < drift * shortest;
+        var isSlow = (pointer - last).Length() < drift * minStrokeLength;
         last = pointer;
-        if (stroke.Length() < shortest)
+        if (stroke.Length() < minStrokeLength)
         {
             if (isSlow) strokeStart += drift * stroke;
             return;
         }
         strokeStart = pointer;
         var direction = DirectionOf(stroke);
-        if (drawn is [] || drawn[^1] != direction) drawn.Add(direction);
+        if (strokes is [] || strokes[^1] != direction) strokes.Add(direction);
     }
 
     static GestureDirection DirectionOf(Vector2 stroke)

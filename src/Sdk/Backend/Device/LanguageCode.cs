@@ -2,16 +2,14 @@ using System.Globalization;
 
 namespace Corvantis;
 
-/// <summary>The device's language and region, such as "pt-BR".</summary>
+/// <summary>The device's language code, such as "pt-BR" or "zh-Hant".</summary>
 public static class LanguageCode
 {
     const string Fallback = "en-US";
 
     public static string Get() => Of(Device.Culture);
 
-    /// <summary>
-    /// Returns the culture's language and region. For languages with several scripts, returns the script instead of the region ("zh-Hant").
-    /// </summary>
+    /// <summary>Returns the culture's language code, such as "de", "pt-BR" or "zh-Hant". Codes with a script have no region.</summary>
     public static string Of(CultureInfo culture)
     {
         if (culture.Name == "") return Fallback;

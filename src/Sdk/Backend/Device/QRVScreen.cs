@@ -17,7 +17,7 @@ public static class QRVScreen
                 SDK.RemoteConfig.Updated += LoadOverrides;
                 LoadOverrides();
             }
-            return overrides is not null && overrides.TryGetValue(Device.Model, out var known) ? known : Screen.Dpi;
+            return overrides is not null && overrides.TryGetValue(Device.Model, out var dpiOverride) ? dpiOverride : Screen.Dpi;
         }
     }
 

@@ -7,10 +7,10 @@ public sealed class DataRegulationsManager
 
     public event Action<bool>? GDPRConsentStatusChanged;
 
-    /// <summary>Whether the player has answered the consent request.</summary>
+    /// <summary>Whether <see cref="GDPRConsentStatus"/> has been set.</summary>
     public bool HasGDPRConsentStatus => Prefs.Has(GDPRConsentStatusPrefsKey);
 
-    /// <summary>Whether the player has consented; false if they have not answered yet.</summary>
+    /// <summary>Whether the player has consented; false by default.</summary>
     public bool GDPRConsentStatus
     {
         get => PrefsEx.GetBool(GDPRConsentStatusPrefsKey, false);

@@ -10,7 +10,7 @@ public partial class GameServer
     /// </summary>
     public const int InitCallCooldownInSeconds = 120;
 
-    const int Refused = 422, MaxRefusals = 3;
+    const int RefusedStatusCode = 422, MaxRefusals = 3;
     const int RetryStep = 10, MaxRetryDelay = 120, ReinitCheckMilliseconds = 1000;
 
     readonly Dictionary<string, string> customAttributes = [];
@@ -21,17 +21,20 @@ public partial class GameServer
 
     /// <summary>Raised after every successful init call, before <see cref="InitCallTask"/> completes.</summary>
     public event Action<InitCallResponse>? InitCallCompleted;
-    /// <summary>Raised when the server has permanently refused the init call, so that it is not retried. Passes the error code.</summary>
+    /// <summary>Raised when the server has refused the init call and it will not be retried. Passes the error code.</summary>
     public event Action<long>? InitCallFailed;
 
     /// <summary>
-    /// Completes when the init call succeeds, no matter how many attempts that takes. Replaced when the call is repeated.
+    /// Completes when the init call succeeds, no matter how many attempts that takes. Replaced when a successful call is repeated.
     /// </summary>
     public Task<InitCallResponse> InitCallTask => initCallTCS.Task;
-    /// <summary>Whether this install belongs to a tester.</summary>
+    /// <summary>Whether this install belongs to a tester, according to the last init response; false before the first one.</summary>
     public bool DebugMode { get; private set; }
 
-    /// <summary>Makes the init call in the background, and repeats it whenever the response needs to be refreshed.</summary>
+    /// <summary>
+    /// Makes the init call in the background, and repeats it when the response needs to be refreshed. Only logs an error if the config is
+    /// invalid.
+    /// </summary>
     public void Init(GameServerConfig? config)
     {
         if (config is null) LogCannotStart("Config is null");
@@ -59,10 +62,10 @@ public partial class GameServer
         if (InitCallTask.IsCompletedSuccessfully) Log.Guard(() => handler(InitCallTask.Result));
     }
 
-    /// <summary>Sets an attribute that is sent with all following init calls.</summary>
+    /// <summary>Sets an attribute that is sent with all further init calls until the game is closed.</summary>
     public void SetCustomAttribute(string key, string value) => customAttributes[key] = value;
 
-    /// <summary>Requests another init call, even if the server has permanently refused the last one.</summary>
+    /// <summary>Requests another init call, even if the server has refused the last one.</summary>
     public void ForceReinit() => shouldReinit = true;
 
     /// <summary>Skips the wait before the next retry.</summary>
@@ -79,7 +82,7 @@ public partial class GameServer
 
     async Task RunInitCalls()
     {
-        // Wait two frames: the app starts in the first one, and its handlers must be registered before the response arrives.
+        // Wait two frames: the app starts in the first one and registers its handlers.
         await Time.NextFrame();
         await Time.NextFrame();
         while (true)
@@ -95,7 +98,7 @@ public partial class GameServer
         }
     }
 
-    /// <summary>Makes the init call, retrying until it succeeds or the server refuses it permanently.</summary>
+    /// <summary>Makes the init call, retrying until it succeeds or <see cref="HandleRefusal"/> ends it.</summary>
     async Task InitCall()
     {
         var refusals = 0;
@@ -113,7 +116,7 @@ public partial class GameServer
                 ProcessSuccessfullInitResponse(response.Data!);
                 return;
             }
-            if (response.HttpStatusCode == Refused && HandleRefusal(response.ErrorData ?? new(), ++refusals)) return;
+            if (response.HttpStatusCode == RefusedStatusCode && HandleRefusal(response.ErrorData ?? new(), ++refusals)) return;
             using (initCallCooldownCts = new()) await SDK.RetryCooldown(RetryStep * attempt, MaxRetryDelay, initCallCooldownCts);
             initCallCooldownCts = null;
         }
@@ -135,8 +138,8 @@ public partial class GameServer
     }
 
     /// <summary>
-    /// Applies a successful response. Remote config is updated first, so that the new values are in effect when the handlers run and when
-    /// <see cref="InitCallTask"/> completes.
+    /// Applies a successful response. Remote config is updated before the handlers run and <see cref="InitCallTask"/> completes, so that
+    /// they can use the new values.
     /// </summary>
     void ProcessSuccessfullInitResponse(InitCallResponse response)
     {

@@ -50,7 +50,7 @@ public partial class GameServer
         await InitCallTask;
         request.Token = Token();
         var response = await HttpClient.SendAsync<TRequest, T, GameServerErrorResponse>(PathOf(url), HttpMethod.Post, request);
-        if (response.ErrorData is { RefusesToken: true }) ForceReinit();   // the next init call obtains a new token
+        if (response.ErrorData is { RefusesToken: true }) ForceReinit();   // the init call replaces the token if necessary
         return response;
     }
 
@@ -89,7 +89,7 @@ public partial class GameServer
     {
         if (string.IsNullOrEmpty(token)) return false;
         Prefs.SetString(TokenKey, token);
-        Prefs.SaveSoon();   // if the token were lost, the server would treat this as a new install
+        Prefs.SaveSoon();   // without the token, the next launch would register the install again
         return true;
     }
 
@@ -98,10 +98,10 @@ public partial class GameServer
     /// </summary>
     static string GetOrCreateId(string key)
     {
-        if (Prefs.GetString(key) is not "" and var known) return known;
-        var made = Guid.NewGuid().ToString();
-        Prefs.SetString(key, made);
+        if (Prefs.GetString(key) is not "" and var existingId) return existingId;
+        var newId = Guid.NewGuid().ToString();
+        Prefs.SetString(key, newId);
         Prefs.SaveSoon();
-        return made;
+        return newId;
     }
 }

@@ -24,7 +24,7 @@ public sealed class GameServerConfig : Asset
         _ => null,
     };
 
-    public string AppId => EnvironmentSettings is { AppId: not (null or "") and var own } ? own : appId;
+    public string AppId => EnvironmentSettings is { AppId: not (null or "") and var ownAppId } ? ownAppId : appId;
     public string? ServerUrl => EnvironmentSettings?.ServerUrl;
     public string? SignatureKey => EnvironmentSettings?.SignatureKey;
     public string? ProductionUrl => productionEnvironment?.ServerUrl;
@@ -32,7 +32,7 @@ public sealed class GameServerConfig : Asset
     public string? DevelopmentUrl => developmentEnvironment?.ServerUrl;
 
     /// <summary>
-    /// Points all environments to this server. Trailing slashes are removed because paths are appended to the URL unchanged.
+    /// Points all environments to this server. Trailing slashes are removed, because callers append paths that begin with one.
     /// </summary>
     public void UseServer(Uri server) =>
         productionEnvironment.ServerUrl = stagingEnvironment.ServerUrl = developmentEnvironment.ServerUrl = server.AbsoluteUri.TrimEnd('/');

@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Provides the most recently loaded configuration, even after a restart or while the service is unavailable.</summary>
+/// <summary>Stores the most recently loaded configuration, so that it is available right after a restart.</summary>
 public class BaseLiveOpsConfigProvider<T>(BaseLiveOpsConfigLoader<T> configLoader, ISavedValue<T> saveFile) where T : class
 {
     /// <summary>Raised after each request that did not throw, even if the configuration has not changed or there is none.</summary>

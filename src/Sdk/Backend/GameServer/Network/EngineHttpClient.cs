@@ -19,7 +19,7 @@ public sealed class EngineHttpClient : IHttpClient
         Converters = { new StringEnumConverter() }, DateParseHandling = DateParseHandling.None,
     };
     /// <summary>Ignores null values in responses, so that members keep their defaults.</summary>
-    static readonly JsonSerializerSettings reading = new(settings) { NullValueHandling = NullValueHandling.Ignore };
+    static readonly JsonSerializerSettings responseSettings = new(settings) { NullValueHandling = NullValueHandling.Ignore };
     string? signatureKey;
 
     /// <summary>The server's URL. Only its scheme, host and port are used. All requests fail until it is set.</summary>
@@ -83,13 +83,13 @@ public sealed class EngineHttpClient : IHttpClient
         return response;
     }
 
-    /// <summary>Deserializes the response body. Large responses take a long time, so this is done in a frame of its own.</summary>
+    /// <summary>Deserializes the response body. Large responses can take a long time, so this is done in a frame of its own.</summary>
     static async Task ReadBody<TSuccessData, TErrorData>(WebRequest request, ResponseMessage<TSuccessData, TErrorData> response)
     {
         await Time.NextFrame();
         var text = string.IsNullOrWhiteSpace(request.Text) ? "{}" : request.Text;
-        if (request.Code < 400) response.Data = JsonConvert.DeserializeObject<TSuccessData>(text, reading);
-        else response.ErrorData = JsonConvert.DeserializeObject<TErrorData>(text, reading);
+        if (request.Code < 400) response.Data = JsonConvert.DeserializeObject<TSuccessData>(text, responseSettings);
+        else response.ErrorData = JsonConvert.DeserializeObject<TErrorData>(text, responseSettings);
         await Time.NextFrame();
     }
 
@@ -107,5 +107,5 @@ public sealed class EngineHttpClient : IHttpClient
             $"{WebUtility.UrlEncode(member.Name)}={WebUtility.UrlEncode(TextOf(member.Value))}"));
     }
 
-    static string TextOf(JToken value) => value is JValue simple ? simple.ToString(CultureInfo.InvariantCulture) : value.ToString();
+    static string TextOf(JToken value) => value is JValue scalar ? scalar.ToString(CultureInfo.InvariantCulture) : value.ToString();
 }

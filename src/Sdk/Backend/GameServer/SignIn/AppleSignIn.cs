@@ -1,6 +1,8 @@
 namespace Corvantis.GameServer;
 
-/// <summary>Reports the outcome of signing in with Apple. Not supported on desktop systems, so the events are never raised.</summary>
+/// <summary>
+/// Reports whether signing in or out with Apple has succeeded. Not supported on desktop systems, so the events are never raised.
+/// </summary>
 public sealed class AppleSignIn
 {
     public event Action? LoginSuccess { add { } remove { } }

@@ -4,7 +4,7 @@ namespace Corvantis.GameServer;
 
 public enum AppleLoginFailureReason { Failed, CloudResolveCancelled }
 
-/// <summary>Links the player's Apple account on the game server.</summary>
+/// <summary>Tells the game server that the player has signed in with Apple.</summary>
 public sealed class AppleSignInRequest : GameServerRequest
 {
     [JsonProperty("access_token")] public string? AccessToken { get; set; }

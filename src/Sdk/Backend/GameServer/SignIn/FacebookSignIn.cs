@@ -4,7 +4,7 @@ namespace Corvantis.GameServer;
 
 public enum FacebookLoginFailureReason { Failed, CloudResolveCancelled }
 
-/// <summary>Links the player's Facebook account on the game server.</summary>
+/// <summary>Tells the game server that the player has signed in with Facebook.</summary>
 public sealed class FacebookHandshakeRequest : GameServerRequest
 {
     [JsonProperty("access_token")] public string? AccessToken { get; set; }

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>The player's consecutive losses in one day's daily challenge, and at the current level of a journey.</summary>
+/// <summary>Counts how often the player has lost daily challenges today, and the current level of a journey.</summary>
 public sealed class ConsecutiveLossesHistory
 {
     public const int NoJourney = -1;
 
-    /// <summary>The date of the daily challenge, in the player's local time.</summary>
+    /// <summary>The day to which <see cref="DcLoseCount"/> applies, in the player's local time.</summary>
     [JsonProperty("dc_date")] public DateTime DcDate;
     [JsonProperty("dc_consec_loss")] public int DcLoseCount;
     [JsonProperty("journey_id")] public int JourneyId;

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.LiveOps;
 
 /// <summary>
-/// Two histories of limited length, each with the oldest entry first: the revenue of the interstitials that were shown, and whether each
-/// attempt to show one was allowed by the rules.
+/// Two histories of limited length, each with the oldest entry first: the revenue of interstitials that earned any, and the results of the
+/// checks whether an interstitial is allowed.
 /// </summary>
 public sealed class InterstitialHistory
 {
@@ -12,7 +12,7 @@ public sealed class InterstitialHistory
     [JsonProperty("ads_watched")] public List<bool> AdChecksHistory { get; private set; } = [];
 }
 
-/// <summary>Reports the player's average revenue per interstitial, and how often the rules allow an interstitial.</summary>
+/// <summary>Reports the average revenue of the latest paid interstitials, and how often the rules allowed one.</summary>
 public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes attributes, ISavedValue<InterstitialHistory> saved)
 {
     const int HistorySizeLimit = 200, RevenuesWindow = 30, AdChecksWindow = 20;
@@ -21,19 +21,20 @@ public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes 
 
     public void HandleAdShown(double revenue)
     {
-        if (revenue > 0) Add(History.Revenues, revenue, RevenuesWindow, "average_interstitial_revenue", static latest => latest.Average());
+        if (revenue > 0)
+            Add(History.Revenues, revenue, RevenuesWindow, "average_interstitial_revenue", static revenues => revenues.Average());
     }
 
     public void HandleAdCheckCompleted(bool passed) =>
         Add(History.AdChecksHistory, passed, AdChecksWindow, "interstitial_show_rate",
-            static latest => latest.Average(static p => p ? 1f : 0));
+            static checks => checks.Average(static p => p ? 1f : 0));
 
     void Add<TElement, TValue>(
-        List<TElement> all, TElement element, int window, string attribute, Func<IEnumerable<TElement>, TValue> summarize)
+        List<TElement> history, TElement element, int window, string attribute, Func<IEnumerable<TElement>, TValue> summarize)
     {
-        all.Add(element);
-        if (all.Count > HistorySizeLimit) all.RemoveAt(0);
-        if (all.Count >= window) attributes.SetAttribute($"{attribute}_{window}", summarize(all.TakeLast(window)));
+        history.Add(element);
+        if (history.Count > HistorySizeLimit) history.RemoveAt(0);
+        if (history.Count >= window) attributes.SetAttribute($"{attribute}_{window}", summarize(history.TakeLast(window)));
         saved.Save();
     }
 }

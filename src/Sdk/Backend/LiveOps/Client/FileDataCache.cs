@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Caches the last response of a given type in a file, for use while the service is unavailable.</summary>
+/// <summary>Caches data from the live-ops service in a file, for use while the service is unavailable.</summary>
 public class FileDataCache<T>(string fileName, ILiveOpsLogger logger) where T : class
 {
     readonly string fileCachePath = Path.Combine(Folders.Files, "LiveOps", fileName);

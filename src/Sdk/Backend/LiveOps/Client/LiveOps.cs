@@ -46,7 +46,7 @@ public sealed partial class LiveOps
 
     public Shop? Shop => liveOpsUser.Shop;
 
-    /// <summary>Connects to the service, retrying until it responds.</summary>
+    /// <summary>Connects to the service, retrying until it succeeds.</summary>
     public Task Init(string installId)
     {
         logger.Log($"[QRVLiveOps] Init \"{config.LiveOpsUrl}\"");

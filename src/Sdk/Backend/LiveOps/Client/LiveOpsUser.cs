@@ -4,13 +4,14 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// The player's ids, and the attributes and triggers that the live-ops service has not accepted yet. Unsent data survives a restart.
+/// The player's ids and shop, and the attributes and triggers that the live-ops service has not accepted yet. Attributes and triggers
+/// survive a restart.
 /// </summary>
 public sealed class LiveOpsUser
 {
     const string UserIdKey = "QRV_LiveOps_UsedId", AttributesKey = "QRV_LiveOps_Attributes";   // "UsedId" is a typo, but saves use it
 
-    static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
+    static readonly JsonSerializerSettings jsonSettings = new() { DateParseHandling = DateParseHandling.None };
 
     readonly string triggerQueueFilePath = Path.Combine(Folders.Files, "LiveOps", "trigger_queue.json");
     readonly Queue<TriggerRequest> triggers = [];
@@ -28,8 +29,8 @@ public sealed class LiveOpsUser
     public string InstallId { get; set; } = "";
 
     /// <summary>
-    /// The id of the player's account, or empty if there is none. Switching accounts discards the pending attributes, because they belong
-    /// to the previous account.
+    /// The id of the player's account, or empty if there is none. Leaving an account discards the pending attributes, because they belong
+    /// to it.
     /// </summary>
     public string UserId
     {
@@ -45,7 +46,7 @@ public sealed class LiveOpsUser
         }
     }
 
-    /// <summary>The last known catalogue of the shop; null until one has been loaded.</summary>
+    /// <summary>The last known catalogue of the shop, or null if there is none.</summary>
     public Shop? Shop
     {
         get;
@@ -103,7 +104,7 @@ public sealed class LiveOpsUser
     static Dictionary<string, JToken> LoadAttributes()
     {
         if (!Prefs.Has(AttributesKey)) return [];
-        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey), keepDatesAsText) ?? []; }
+        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey), jsonSettings) ?? []; }
         catch (JsonException e)
         {
             Log.Error($"[QRVLiveOps] Failed to read the saved attributes, ignoring them: {e.Message}");

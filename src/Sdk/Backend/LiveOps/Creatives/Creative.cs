@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>A popup sent by the live-ops service, downloaded and ready to be shown.</summary>
+/// <summary>A popup or icon sent by the live-ops service, downloaded and ready to be shown.</summary>
 public sealed class Creative(
     CreativeModel model, LiveOpsFile file, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate,
     ILiveOpsLogger logger)
@@ -11,30 +11,30 @@ public sealed class Creative(
     public event Action<Creative>? Closed;
 
     public CreativeModel Model => model;
-    /// <summary>Whether the popup has been opened or is about to open.</summary>
+    /// <summary>Whether <see cref="ShowPopupAsync"/> has been called and has not failed.</summary>
     public bool IsShown { get; private set; }
 
     /// <summary>
-    /// Instantiates the popup as a child of <paramref name="parent"/>. Returns null if the creative has been closed in the meantime. If
-    /// instantiation fails, logs the error and returns null.
+    /// Instantiates the popup as a child of <paramref name="parent"/>. Returns null if the creative has been closed or if an error occurs.
+    /// Errors are logged.
     /// </summary>
     public async Task<LiveOpsPopupComponent?> ShowPopupAsync(SceneObject parent)
     {
-        LiveOpsPopupComponent? shown = null;
+        LiveOpsPopupComponent? popup = null;
         IsShown = true;
         try
         {
             var template = await file.LoadAsync(model.InternalName);
             if (isClosed) return null;
-            shown = template.Instantiate(parent);
-            shown.Show(model, layoutInteractivity, processDelegate, logger);
-            shown.Closed += Close;
-            return shown;
+            popup = template.Instantiate(parent);
+            popup.Show(model, layoutInteractivity, processDelegate, logger);
+            popup.Closed += Close;
+            return popup;
         }
         catch (Exception e)   // any exception is possible, because the template and its values are downloaded
         {
             IsShown = false;
-            if (shown.Alive()) shown.Object.Destroy();
+            if (popup.Alive()) popup.Object.Destroy();
             logger.LogError($"[QRVLiveOps] Failed to instantiate popup \"{model.InternalName}\"");
             Log.Exception(e);
             return null;

@@ -14,7 +14,7 @@ public enum ManifestCreativeType
     [EnumMember(Value = "creative_icon")] CreativeIcon,
 }
 
-/// <summary>Describes a popup that the live-ops service has chosen for the player.</summary>
+/// <summary>Describes a popup or icon that the live-ops service has chosen for the player.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class CreativeModel
 {

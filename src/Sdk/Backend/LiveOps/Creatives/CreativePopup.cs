@@ -89,7 +89,6 @@ public static class CreativePopup
         return o;
     }
 
-    /// <param name="from">The fill level, in percent, at which the object appears. It disappears at <paramref name="to"/>.</param>
     static SceneObject AddProgression(SceneObject o, string from, string to)
     {
         o.Add<ProgressionPiggyComponent>().PercentRange =

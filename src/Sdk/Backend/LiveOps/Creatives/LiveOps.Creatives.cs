@@ -14,8 +14,8 @@ public sealed partial class LiveOps
     public IReadOnlyList<Creative> Creatives => creativeProcessor?.Creatives ?? [];
 
     /// <summary>
-    /// Loads the player's piggy bank. Returns its icon and its popup, in this order, or an empty array if there is none. A creative whose
-    /// download fails is left out.
+    /// Loads the player's piggy bank. Returns its icon and its popup, in this order, without those that cannot be downloaded. Returns an
+    /// empty array if there is no piggy bank or the request fails.
     /// </summary>
     public Task<Creative[]> LoadPiggyBankCreativesAsync()
     {
@@ -38,8 +38,8 @@ public sealed partial class LiveOps
     {
         if (await creativeProcessor!.DownloadCreativeModelAsync(creativeModel) is not { } creative) return;
         // The same offer may arrive repeatedly, for example each time the player leaves the shop. Close older copies that were never shown.
-        foreach (var former in Creatives.TakeWhile(former => former != creative).ToArray())
-            if (former.Model.Id == creativeModel.Id && !former.IsShown) former.Close();
+        foreach (var olderCreative in Creatives.TakeWhile(other => other != creative).ToArray())
+            if (olderCreative.Model.Id == creativeModel.Id && !olderCreative.IsShown) olderCreative.Close();
         logger.Log($"[QRVLiveOps] creative received \"{creativeModel.InternalName}\"");
         CreativeReceived.SafeInvoke(creative);
     });
@@ -56,10 +56,10 @@ public sealed partial class LiveOps
             return;
         }
         PiggyBankModelCompiler.CompilePiggyBankModel(piggyBank);
-        var pair = await Task.WhenAll(
+        var creatives = await Task.WhenAll(
             piggyBankCreativeProcessor!.DownloadCreativeModelAsync(piggyBank.PiggyIconCreativeModel!),
             piggyBankCreativeProcessor.DownloadCreativeModelAsync(piggyBank.PiggyCreativeModel!));
-        load.SetResult([.. pair.OfType<Creative>()]);
+        load.SetResult([.. creatives.OfType<Creative>()]);
     });
 
     void InvokeAppLink(string link)

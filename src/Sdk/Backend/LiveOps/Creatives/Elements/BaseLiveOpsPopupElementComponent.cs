@@ -10,7 +10,7 @@ public abstract class BaseLiveOpsPopupElementComponent : Component
 
     public string InternalName => Object.Name;
     public abstract ElementTypeManifest ElementTypeManifest { get; }
-    /// <summary>Whether the service provides content for the element.</summary>
+    /// <summary>Whether the service is expected to provide content for the element.</summary>
     public virtual bool ExpectsContent => true;
 
     public void Populate(ElementLayout layout, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate)

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>A button that opens a link sent by the service.</summary>
+/// <summary>A button that opens a link sent by a campaign.</summary>
 public sealed class AppLinkButtonPopupComponent : BaseLiveOpsPopupElementComponent<AppLinkButtonLayoutValue>
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.AppLinkButton;
@@ -14,7 +14,7 @@ public interface ICreativeClose
     event Action? Closed;
 }
 
-/// <summary>Closes the popup and reports it to the service.</summary>
+/// <summary>Closes the popup. If it belongs to a campaign, also reports this to the service.</summary>
 public sealed class CreativeCloseComponent : BaseLiveOpsPopupElementComponent<CreativeCloseLayoutValue>, ICreativeClose
 {
     public event Action? Closed;

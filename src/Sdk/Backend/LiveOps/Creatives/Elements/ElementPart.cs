@@ -1,11 +1,9 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>
-/// A part of an element that shows one detail of its value, such as a price. Some parts are hidden if the value has no such detail.
-/// </summary>
+/// <summary>A part of an element that depends on the element's value, such as a price or a buy button.</summary>
 public abstract class ElementPart<TValue> : Component
 {
-    /// <summary>Populates all parts below an element, including those hidden by an earlier value.</summary>
+    /// <summary>Populates all parts of an element, including hidden ones.</summary>
     public static void PopulateAll(SceneObject element, TValue value, ILiveOpsProcessDelegate processDelegate)
     {
         foreach (var part in element.GetAllInChildren<ElementPart<TValue>>(withInactive: true)) part.Populate(value, processDelegate);
@@ -13,10 +11,10 @@ public abstract class ElementPart<TValue> : Component
 
     protected abstract void Populate(TValue value, ILiveOpsProcessDelegate processDelegate);
 
-    /// <returns>Whether the part is visible.</returns>
-    protected bool Show(bool on)
+    /// <summary>Shows or hides the part, and returns <paramref name="visible"/>.</summary>
+    protected bool Show(bool visible)
     {
-        Object.SetActive(on);
-        return on;
+        Object.SetActive(visible);
+        return visible;
     }
 }

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>An element that is reported to the service but receives no content from it.</summary>
+/// <summary>An element that receives no content from the service.</summary>
 public abstract class NamedElementComponent : BaseLiveOpsPopupElementComponent
 {
     public override bool ExpectsContent => false;
@@ -16,7 +16,7 @@ public sealed class LiveOpsContainerPopupComponent : NamedElementComponent
     public override ElementManifest CreateElementManifest() => base.CreateElementManifest() with { Components = [] };
 }
 
-/// <summary>A button that only has an effect within the popup.</summary>
+/// <summary>A button without content from the service.</summary>
 public sealed class LiveOpsButtonPopupComponent : NamedElementComponent
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.Button;
