@@ -3,15 +3,13 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>Helper methods for drawing in the style of the game: glazed faces, soft shadows and lines.</summary>
+/// <summary>Helper methods for drawing in the style of the game, for example with gradients, soft shadows and round lines.</summary>
 static class Brush
 {
-    /// <summary>
-    /// The area, in square units, above which a gradient changes so slowly that it can be drawn as bands of solid colour.
-    /// </summary>
+    /// <summary>The area of a path's bounds, in square units, above which its gradient is drawn as bands of solid colour.</summary>
     const float MinBandedArea = 60_000;
 
-    static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> made = [];
+    static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> sprites = [];
 
     /// <summary>
     /// Returns a sprite that is drawn on first use and then cached. The key includes the calling line, so that other callers can use the
@@ -21,25 +19,25 @@ static class Brush
         string name, Func<Sprite> draw, int variant = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         var key = (name, variant, file, line);
-        if (made.TryGetValue(key, out var sprite) && sprite.Alive()) return sprite;
+        if (sprites.TryGetValue(key, out var sprite) && sprite.Alive()) return sprite;
         sprite = draw();
         sprite.Name = name;
-        return made[key] = sprite;
+        return sprites[key] = sprite;
     }
 
-    /// <summary>Creates a square sprite without sharp edges. It is rendered only once, at a low resolution, and then scaled.</summary>
+    /// <summary>Creates a square sprite for soft shapes. It is rendered only once, at a low resolution, and then scaled.</summary>
     public static Sprite Soft(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
 
     /// <summary>Creates a vertical gradient for the background of a page.</summary>
     public static Sprite VerticalGradient(SKColor top, SKColor bottom)
     {
-        const int height = 1920, beside = 8;   // drawn beyond the sides, so that no half-covered edge pixels are stretched
-        return Sprite.DrawStrip(height, canvas => canvas.RoundRect(new(-beside, 0, 2 * beside, height), 0, top, bottom));
+        const int height = 1920, margin = 8;   // drawn beyond the sides, so that no half-covered edge pixels are stretched
+        return Sprite.DrawStrip(height, canvas => canvas.RoundRect(new(-margin, 0, 2 * margin, height), 0, top, bottom));
     }
 
     /// <summary>
     /// Returns the slicing borders for an image that is stretched horizontally, while both ends keep their shape. Vertically, only a strip
-    /// in the middle can stretch. It is wide enough not to vanish at small scales.
+    /// in the middle can stretch. It is high enough not to vanish at small scales.
     /// </summary>
     public static Padding SideBorders(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
 
@@ -53,12 +51,12 @@ static class Brush
     /// <param name="reach">The fraction of the height at which the gradient ends.</param>
     public static void RoundRect(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
     {
-        using var shader = Down(box with { Bottom = box.Top + box.Height * reach }, top, bottom);
+        using var shader = VerticalShader(box with { Bottom = box.Top + box.Height * reach }, top, bottom);
         using var paint = new SKPaint { IsAntialias = true, IsDither = true, Shader = shader };
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    /// <summary>Draws the outline of a rounded rectangle, just inside its edge.</summary>
+    /// <summary>Draws the outline of a rounded rectangle inside its edge.</summary>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor color, float inset = 0)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width };
@@ -70,13 +68,13 @@ static class Brush
     /// <summary>Draws the outline of a rounded rectangle with a vertical gradient, just inside its edge.</summary>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor top, SKColor bottom)
     {
-        using var shader = Down(box, top, bottom);
+        using var shader = VerticalShader(box, top, bottom);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader, Style = SKPaintStyle.Stroke, StrokeWidth = width };
         box.Inflate(-width / 2, -width / 2);
         canvas.DrawRoundRect(box, corner - width / 2, corner - width / 2, paint);
     }
 
-    /// <summary>Draws the soft brown shadow of an object that lies on paper.</summary>
+    /// <summary>Draws the soft brown shadow of a rounded rectangle.</summary>
     public static void Shadow(this SKCanvas canvas, SKRect box, float corner, float below, float blur, float strength)
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
@@ -97,11 +95,11 @@ static class Brush
             canvas.FillInBands(shape, box, top, bottom);
             return;
         }
-        using var shader = Down(box, top, bottom);
+        using var shader = VerticalShader(box, top, bottom);
         canvas.Fill(path, SKColors.White, shader);
     }
 
-    /// <summary>Fills a shape with bands of colour. This looks like a gradient, but is twenty times as fast.</summary>
+    /// <summary>Fills a shape with bands of colour. This looks like a gradient, but is much faster.</summary>
     static void FillInBands(this SKCanvas canvas, SKPath shape, SKRect box, SKColor top, SKColor bottom)
     {
         canvas.Save();
@@ -143,6 +141,6 @@ static class Brush
         canvas.DrawPath(shape, paint);
     }
 
-    static SKShader Down(SKRect box, SKColor top, SKColor bottom) =>
+    static SKShader VerticalShader(SKRect box, SKColor top, SKColor bottom) =>
         SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), [top, bottom], SKShaderTileMode.Clamp);
 }

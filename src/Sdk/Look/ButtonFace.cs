@@ -3,7 +3,7 @@ namespace Zorvane.Scripts;
 /// <summary>Draws the face and lip of a button to match its height. Highlights the face on hover, and greys out disabled buttons.</summary>
 public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointerExit
 {
-    const float Beside = 18;
+    const float SidePadding = 18;
     /// <summary>The tint for bright text on a greyed-out face, where it would otherwise be unreadable.</summary>
     static readonly Color dimmed = new(0.47f, 0.45f, 0.38f);
 
@@ -29,7 +29,7 @@ public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointer
     }
 
     public float Min(Axis axis) => -1;
-    public float Preferred(Axis axis) => axis == Axis.Horizontal ? Face!.Get<LayoutGroup>()!.Preferred(axis) + 2 * Beside : -1;
+    public float Preferred(Axis axis) => axis == Axis.Horizontal ? Face!.Get<LayoutGroup>()!.Preferred(axis) + 2 * SidePadding : -1;
     public float Flexible(Axis axis) => -1;
 
     void IPointerEnter.OnPointerEnter(PointerEvent e) => Light(true);

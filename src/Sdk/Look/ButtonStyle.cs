@@ -29,26 +29,26 @@ public sealed class ButtonStyle
 
     /// <summary>Returns a button face of this height, which can be stretched horizontally.</summary>
     public Sprite Face(int height, int corner) =>
-        Stretched("Face", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.top));
+        Stretched("Face", height, corner, static (canvas, box, corner, style) => style.DrawFace(canvas, box, corner, style.top));
 
     /// <summary>Returns the face of a button while the pointer is over it.</summary>
     public Sprite LitFace(int height, int corner) =>
-        Stretched("Lit", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.lit));
+        Stretched("Lit", height, corner, static (canvas, box, corner, style) => style.DrawFace(canvas, box, corner, style.lit));
 
     void DrawFace(SKCanvas canvas, SKRect box, float corner, SKColor above)
     {
         canvas.RoundRect(box, corner, above, bottom);
-        // The highlight covers the upper part and has almost faded out where the text begins.
+        // The highlight fades out towards the middle.
         canvas.RoundRect(box, corner, rim.WithAlpha(110), rim.WithAlpha(0), reach: 0.42f);
         canvas.Rim(box, corner, 3, rim.WithAlpha(170), rim.WithAlpha(0));
     }
 
     /// <summary>Returns the lip below the face, with the shadow of the button.</summary>
-    public Sprite Base(int height, int corner) => Stretched("Base", height, corner, static (canvas, box, corner, g) =>
+    public Sprite Base(int height, int corner) => Stretched("Base", height, corner, static (canvas, box, corner, style) =>
     {
         canvas.Shadow(box, corner, 1, 4, 0.16f);
         canvas.Shadow(box with { Top = box.Top + Lip }, corner, 7, 8, 0.20f);
-        canvas.RoundRect(box with { Top = box.Top + Lip }, corner, g.lip);
+        canvas.RoundRect(box with { Top = box.Top + Lip }, corner, style.lip);
     });
 
     Sprite Stretched(string part, int height, int corner, Action<SKCanvas, SKRect, float, ButtonStyle> draw) =>

@@ -29,8 +29,8 @@ public sealed class FittedText : Component, ILayoutSize
     void Fit()
     {
         fitted = Label.Text;
-        var (room, words) = (Rectangle.Size.X, Preferred(Axis.Horizontal));
-        var size = words > room + 1 ? Size * room / words : Size;
+        var (availableWidth, textWidth) = (Rectangle.Size.X, Preferred(Axis.Horizontal));
+        var size = textWidth > availableWidth + 1 ? Size * availableWidth / textWidth : Size;
         (Label.Size, Label.Wrap) = (Math.Max(Look.Small, size), size < Look.Small);
     }
 }

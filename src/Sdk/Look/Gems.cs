@@ -10,7 +10,7 @@ static class Gems
     readonly record struct Hue(uint Light, uint Middle, uint Dark);
 
     /// <summary>The shape of a gem.</summary>
-    /// <param name="Table">The size of the flat top relative to the outline. If 0, the gem is round like a pearl.</param>
+    /// <param name="Table">The size of the flat top relative to the outline. If 0, the gem has a dome instead, like a pearl.</param>
     readonly record struct Cut(Vector2[] Outline, float Table = 0.55f);
 
     static readonly (Hue Hue, Cut Cut)[] months =
@@ -43,7 +43,7 @@ static class Gems
         });
     }, month);
 
-    /// <summary>Creates the gems that are shipped with the game. Each month has the same gem on the board and as a trophy.</summary>
+    /// <summary>Creates the gems that are shipped with the game. The gem of a month looks the same on the board and as a trophy.</summary>
     public static GemsConfig MakeConfig()
     {
         GemsConfig.GemConfig[] gems =
@@ -82,7 +82,7 @@ static class Gems
         specularLayer = new(Color.White),
     };
 
-    /// <summary>Creates a square sprite with the centre of the gem at (0, 0).</summary>
+    /// <summary>Creates a square sprite from a drawing whose origin is the centre of the gem.</summary>
     static Sprite Layer(Action<SKCanvas> draw) => Sprite.Draw(Slab.Side, Slab.Side, canvas =>
     {
         canvas.Translate(50, 48);
@@ -112,7 +112,7 @@ static class Gems
         canvas.DrawPath(outline, paint);
     }
 
-    /// <summary>Draws the empty socket for a gem: a recess in the paper, with a shadow below its upper edge.</summary>
+    /// <summary>Draws the empty socket for a gem: a recess in the paper, with a shadow inside its edge.</summary>
     static void DrawSocket(SKCanvas canvas, Cut cut)
     {
         using var outline = Path(cut.Outline);
@@ -202,11 +202,11 @@ static class Gems
         return path.Detach();
     }
 
-    /// <summary>Returns a regular polygon with a corner at the top.</summary>
-    /// <param name="cut">The fraction of each side that is cut off at a corner.</param>
-    static Vector2[] Polygon(int corners, float reach, float cut = 0)
+    /// <summary>Returns a regular polygon with a corner at the top. The corners can be cut off.</summary>
+    /// <param name="cut">The fraction of each side to cut off at either end.</param>
+    static Vector2[] Polygon(int corners, float radius, float cut = 0)
     {
-        var plain = Enumerable.Range(0, corners).Select(i => At(i * MathF.Tau / corners, reach)).ToArray();
+        var plain = Enumerable.Range(0, corners).Select(i => At(i * MathF.Tau / corners, radius)).ToArray();
         if (cut == 0) return plain;
         return [.. plain.SelectMany((p, i) => new[] { Towards(p, i + corners - 1), Towards(p, i + 1) })];
 
@@ -215,20 +215,20 @@ static class Gems
 
     static Vector2[] Star() => [.. Enumerable.Range(0, 12).Select(static i => At(i * MathF.Tau / 12, i % 2 == 0 ? 46 : 30))];
 
-    static Vector2[] Step() => Even(new(27, -41), new(37, -30), new(37, 30), new(27, 41));
+    static Vector2[] Step() => Mirror(new(27, -41), new(37, -30), new(37, 30), new(27, 41));
 
-    static Vector2[] Marquise() => Even(new(0, -47), new(17, -28), new(27, 0), new(17, 28), new(0, 47));
+    static Vector2[] Marquise() => Mirror(new(0, -47), new(17, -28), new(27, 0), new(17, 28), new(0, 47));
 
-    static Vector2[] Drop() => Even(new(0, -47), new(16, -20), new(31, 6), new(31, 24), new(18, 38), new(0, 43));
+    static Vector2[] Drop() => Mirror(new(0, -47), new(16, -20), new(31, 6), new(31, 24), new(18, 38), new(0, 43));
 
-    static Vector2[] Heart() => Even(new(0, -22), new(13, -35), new(29, -35), new(41, -22), new(39, -3), new(22, 21), new(0, 42));
+    static Vector2[] Heart() => Mirror(new(0, -22), new(13, -35), new(29, -35), new(41, -22), new(39, -3), new(22, 21), new(0, 42));
 
     /// <summary>Returns a symmetrical outline. The given points are its right half, from top to bottom.</summary>
-    static Vector2[] Even(params Vector2[] right) =>
+    static Vector2[] Mirror(params Vector2[] right) =>
         [.. right, .. right.Where(static p => p.X > 0).Reverse().Select(static p => p with { X = -p.X })];
 
-    /// <summary>A diamond seen from the side.</summary>
+    /// <summary>Returns the outline of a diamond seen from the side.</summary>
     static Vector2[] Brilliant() => [new(-24, -36), new(24, -36), new(44, -11), new(0, 43), new(-44, -11)];
 
-    static Vector2 At(float turn, float reach) => new(MathF.Sin(turn) * reach, -MathF.Cos(turn) * reach);
+    static Vector2 At(float turn, float radius) => new(MathF.Sin(turn) * radius, -MathF.Cos(turn) * radius);
 }

@@ -1,11 +1,11 @@
 namespace Corvantis;
 
-/// <summary>Static access to all SDK services. Each is created on first use unless the game has assigned its own.</summary>
+/// <summary>Static access to the main services of the SDK. Each is created on first use unless the game has assigned its own.</summary>
 public static class SDK
 {
     const string Tag = "[QRVSDK]";
 
-    /// <summary>The number of milliseconds that <see cref="RetryCooldown"/> waits for each requested second; reduced in tests.</summary>
+    /// <summary>The number of milliseconds that <see cref="RetryCooldown"/> waits for each requested second.</summary>
     static float cooldownScale = 1000;
 
     static SDK() => Statics.OnReset(static () =>
@@ -34,12 +34,12 @@ public static class SDK
     public static IPushNotifications PushNotifications { get => field ??= PushNotificationsFactory.Create(); set; }
     public static AssetBundleManager AssetBundles { get => field ??= new(); set; }
 
-    /// <summary>Holds the SDK's components for the lifetime of the program; null before <see cref="Init"/>.</summary>
+    /// <summary>An object for components of the SDK that must survive scene changes; null before <see cref="Init"/>.</summary>
     public static SceneObject? SceneObject { get; private set; }
     public static AppLifecycleHelper? LifecycleHelper { get; private set; }
     public static bool Initialized { get; private set; }
 
-    /// <summary>Initialises the services in order. Further calls only log an error.</summary>
+    /// <summary>Initialises the SDK. Further calls only log an error.</summary>
     public static void Init(GameServerConfig? gameServerConfig)
     {
         if (Initialized)
@@ -110,7 +110,7 @@ public static class SDK
         SetCrashMetadata("idfa", await IDFAHelper.GetAsync());
     });
 
-    /// <summary>Resets the SDK so that a test can initialise it again. From then on, retry delays are a tenth as long.</summary>
+    /// <summary>Resets the core services so that a test can initialise the SDK again. Retry delays are then a tenth as long.</summary>
     public static void UnitTestCleanup()
     {
         SceneObject.DestroyNow();

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Statistics about this install: its date, launches and app versions.</summary>
+/// <summary>Statistics about this install, such as its date, launches and app versions.</summary>
 public sealed class SDKStats
 {
     const string InstallDateKey = "QRV_Application_InstallDate";
@@ -34,8 +34,7 @@ public sealed class SDKStats
     {
         if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
         InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
-        // Replace an install date that was recorded while the clock was wrong. Otherwise, features that depend on the age of the install
-        // would stay locked.
+        // Replace an install date that was recorded while the clock was wrong, because some features depend on the age of the install.
         if (!TimeUtils.IsClockReset && (InstallDate > Time.Utc || TimeUtils.IsFromResetClock(InstallDate)))
             PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
         // For installs that existed before launches were counted, start with the number of sessions.

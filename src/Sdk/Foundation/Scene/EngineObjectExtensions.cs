@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Describes engine objects in log messages.</summary>
+/// <summary>Describes the state of engine objects.</summary>
 public static class EngineObjectExtensions
 {
     /// <summary>Returns "ok", "dead" for a destroyed object, or "null".</summary>

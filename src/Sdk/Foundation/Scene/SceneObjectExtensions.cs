@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Utils;
 
-/// <summary>Helpers for scene objects and animators, used by screens and widgets.</summary>
+/// <summary>Helpers for scene objects and animators.</summary>
 public static class SceneObjectExtensions
 {
     /// <summary>Returns the object's component of this type, adding it if it is missing.</summary>
@@ -14,8 +14,8 @@ public static class SceneObjectExtensions
     public static bool IsAnimatorInState(this Animator animator, int state) => animator.Current.Hash == state;
 
     /// <summary>
-    /// Completes when the animator has finished playing one of the given states (the current one if none are given) or is disabled. The
-    /// first check happens in the next frame, because a trigger that was just set has not changed the state yet.
+    /// Completes when the animator has finished playing one of the given states (any state if none are given), or when it is not active.
+    /// The state is first checked in the next frame, because a trigger that was just set has not changed it yet.
     /// </summary>
     public static async Task AwaitAnimationEnd(this Animator? animator, params int[] states)
     {

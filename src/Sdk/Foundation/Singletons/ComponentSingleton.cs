@@ -1,4 +1,7 @@
-/// <summary>A component that should exist only once per scene. Creating a second one logs an error and replaces the first.</summary>
+/// <summary>
+/// A component that should exist only once. If a second one is created, an error is logged and the second one becomes the
+/// <see cref="Instance"/>.
+/// </summary>
 public abstract class ComponentSingleton<T> : Component where T : ComponentSingleton<T>
 {
     static T? instance;

@@ -1,4 +1,4 @@
-/// <summary>Gives code outside the injection container access to a service. The service's owner must set the instance.</summary>
+/// <summary>Gives code outside the injection container access to a service. The instance is null until it is set.</summary>
 public static class SingleInstance<T> where T : class
 {
     static T? instance;

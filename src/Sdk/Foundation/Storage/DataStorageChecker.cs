@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Reports if the game uses too much disk space. Checks at most once a day, if the remote config enables it.</summary>
+/// <summary>
+/// Logs to analytics if the game uses too much disk space. Automatic checks run at most once a day, if the remote config enables them.
+/// </summary>
 public static class DataStorageChecker
 {
     const int CountOfFilesForLog = 5;
@@ -20,7 +22,7 @@ public static class DataStorageChecker
         if (report.TotalSize > SizeToReport) SDK.Analytics.LogEvent("Data_Storage_Check", report.CreatePayload());
     }
 
-    /// <summary>Measures the game's folders. The report is incomplete if a file cannot be read.</summary>
+    /// <summary>Measures the folders for documents and cached files. The report is incomplete if one of them cannot be read.</summary>
     public static StorageReport GetStorageReport()
     {
         var documents = SimpleStorage.Instance.SavePath;

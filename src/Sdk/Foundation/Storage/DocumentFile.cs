@@ -18,7 +18,7 @@ public enum DocumentState
 }
 
 /// <summary>
-/// Reads and writes JSON documents. A new version is written to a temporary file first, so that a crash never destroys the document.
+/// Reads and writes JSON documents. A new version is written to a temporary file first, so that a complete version survives a crash.
 /// Documents that have not been written to disk yet are read from memory.
 /// </summary>
 public static class DocumentFile
@@ -40,7 +40,7 @@ public static class DocumentFile
 
     /// <summary>The documents of the pending atomic save, by path; null while documents are written individually.</summary>
     static Dictionary<string, MemoryStream>? atomicSave;
-    /// <summary>The number of frames until the atomic save is written.</summary>
+    /// <summary>The atomic save ends after this many frames at the latest.</summary>
     static int framesUntilAtomicSave;
 
     static DocumentFile()
@@ -54,12 +54,12 @@ public static class DocumentFile
         DiskQueue.Finishing += CommitAtomicSave;
     }
 
-    /// <summary>The file that lists the documents of an atomic save while their temporary files are moved into place.</summary>
+    /// <summary>The file that lists the documents of an atomic save while they are being replaced.</summary>
     static string AtomicSaveListPath => Path.Combine(Folders.Files, "together.json");
 
     /// <summary>
     /// Whether the remote config allows a document to be replaced in one step, by moving the temporary file over it. Otherwise the
-    /// temporary file is copied over the document and left behind.
+    /// temporary file is copied over the document if possible, and left behind.
     /// </summary>
     static bool ReplacesByMoving => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
 
@@ -77,26 +77,26 @@ public static class DocumentFile
     /// </summary>
     public static void WriteSoon(string path, Action<Stream> write)
     {
-        var (content, isMoved) = (new MemoryStream(), ReplacesByMoving);
+        var (content, byMoving) = (new MemoryStream(), ReplacesByMoving);
         write(content);
         unwritten[path] = content;
-        if (atomicSave is { } others && MainThread.IsCurrent)
+        if (atomicSave is { } documents && MainThread.IsCurrent)
         {
-            others[path] = content;
+            documents[path] = content;
             return;
         }
         DiskQueue.Add(() =>
         {
             if (!unwritten.TryGetValue(path, out var newest) || newest != content) return;
-            Write(path, content.WriteTo, isMoved);
+            Write(path, content.WriteTo, byMoving);
             unwritten.TryRemove(new(path, content));
         });
     }
 
     /// <summary>
-    /// Combines all <see cref="WriteSoon"/> calls on the main thread until the end of the next frame into one atomic save: if the program
-    /// is killed, either all of these documents are on disk or none. For example, a payment is never saved without the purchase.
-    /// Preferences are written afterwards.
+    /// Combines the <see cref="WriteSoon"/> calls on the main thread until the end of the next frame into one atomic save: even if the
+    /// program is killed, either all of these documents are saved or none. For example, this keeps a payment and the purchase together.
+    /// Preferences are written afterwards. The atomic save ends early if other code waits for the <see cref="DiskQueue"/>.
     /// </summary>
     public static void BeginAtomicSave()
     {
@@ -111,7 +111,9 @@ public static class DocumentFile
     /// </summary>
     public static void KeepBackups(params string[] names) => backedUpNames = names;
 
-    /// <summary>Completes an atomic save that was interrupted when the program was killed. Call this before reading any document.</summary>
+    /// <summary>
+    /// Completes an atomic save that was interrupted while its documents were being replaced. Call this before reading any document.
+    /// </summary>
     public static void RecoverAtomicSave()
     {
         if (Read<string[]>(AtomicSaveListPath, out var names) != DocumentState.Intact) return;
@@ -137,7 +139,7 @@ public static class DocumentFile
             DiskQueue.Add(() => Prefs.ReleaseHold(documents));
             return;
         }
-        var (isMoved, isFirstTry, isPrepared, listPath, folder) = (ReplacesByMoving, true, false, AtomicSaveListPath, Folders.Files);
+        var (byMoving, isFirstTry, isPrepared, listPath, folder) = (ReplacesByMoving, true, false, AtomicSaveListPath, Folders.Files);
         DiskQueue.Add(() =>
         {
             // The first attempt also writes documents that have been saved again in the meantime, because the other documents may depend on
@@ -155,7 +157,7 @@ public static class DocumentFile
             }
             foreach (var (path, content) in due)
             {
-                Place(path, isMoved);
+                Place(path, byMoving);
                 unwritten.TryRemove(new(path, content));
             }
             File.Delete(listPath);
@@ -267,7 +269,6 @@ public static class DocumentFile
         using var reader = new JsonTextReader(new StreamReader(text));
         try
         {
-            // Without this check, an empty file would be read as 0 if T is a number.
             if (!reader.Read() || reader.TokenType == JsonToken.Null) return false;
             document = serializer.Deserialize<T>(reader);
             return document is not null;
@@ -279,10 +280,10 @@ public static class DocumentFile
         }
     }
 
-    static void Write(string path, Action<Stream> write, bool isMoved)
+    static void Write(string path, Action<Stream> write, bool byMoving)
     {
         WriteTemporary(path, write);
-        Place(path, isMoved);
+        Place(path, byMoving);
     }
 
     /// <summary>Returns the paths to write, with the backup first, because it must never be older than the document.</summary>
@@ -296,13 +297,13 @@ public static class DocumentFile
         foreach (var copy in CopiesOf(path)) SafeFile.WriteNewFile(copy + Temporary, write, ownerOnly: true);
     }
 
-    static void Place(string path, bool isMoved)
+    static void Place(string path, bool byMoving)
     {
         // If the existing document could not be read, rename it instead of overwriting it, because its content is unknown.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
         MoveBackupIntoPlace(path + Backup);
-        if (isMoved || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
+        if (byMoving || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
     }
 
     /// <summary>Replaces a backup. Failures are logged, not thrown, because the document itself must be written in any case.</summary>
@@ -318,8 +319,8 @@ public static class DocumentFile
 
     /// <summary>
     /// Copies a complete file over a document. Returns false if this fails, for example because the disk is full. The caller must then move
-    /// the file instead, which needs no disk space. The file must not stay where it is: it is the only complete copy, and the next save
-    /// would begin by deleting it.
+    /// the file instead, which needs no disk space. The file must not stay where it is: it may be the only complete copy, and the next
+    /// save would begin by deleting it.
     /// </summary>
     static bool TryCopy(string source, string path)
     {

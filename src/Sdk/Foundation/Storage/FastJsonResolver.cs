@@ -9,8 +9,8 @@ using Newtonsoft.Json.Serialization;
 namespace Corvantis;
 
 /// <summary>
-/// A faster replacement for the JSON library's default resolver, which reads the attributes of each member a dozen times. Creates the
-/// same contracts.
+/// A faster replacement for the JSON library's default resolver, which reads the attributes of each member many times. Creates the same
+/// contracts for the documents of this game, but does not support all features of the library.
 /// </summary>
 public class FastJsonResolver : DefaultContractResolver
 {
@@ -43,7 +43,8 @@ public class FastJsonResolver : DefaultContractResolver
             ExtensionDataNameResolver = ResolveExtensionDataName,
             Converter = metadata.HasConverter ? ResolveContractConverter(type) : null,
         };
-        foreach (var step in metadata.Callbacks) contract.OnDeserializedCallbacks.Add((record, context) => step.Invoke(record, [context]));
+        foreach (var callback in metadata.Callbacks)
+            contract.OnDeserializedCallbacks.Add((record, context) => callback.Invoke(record, [context]));
         var properties = new List<JsonProperty>();
         foreach (var member in MembersOf(type))
         {
@@ -63,7 +64,8 @@ public class FastJsonResolver : DefaultContractResolver
     {
         var record = JsonMetadata.Of(parameterInfo.Member.DeclaringType!);
         if (matchingMemberProperty is null || !record.IsSupported || (record.Object?.Naming ?? NamingStrategy) is not null
-            || JsonMetadata.Has(parameterInfo)) return base.CreatePropertyFromConstructorParameter(matchingMemberProperty, parameterInfo);
+            || JsonMetadata.HasUnsupportedAttribute(parameterInfo))
+            return base.CreatePropertyFromConstructorParameter(matchingMemberProperty, parameterInfo);
         var property = new JsonProperty
         {
             PropertyName = matchingMemberProperty.PropertyName,
@@ -125,13 +127,15 @@ public class FastJsonResolver : DefaultContractResolver
         return property;
     }
 
-    /// <summary>Returns fields, then properties, including inherited and non-public ones, but no compiler-generated fields.</summary>
+    /// <summary>
+    /// Returns fields, then properties, including inherited and non-public ones, but no indexers or compiler-generated fields.
+    /// </summary>
     static IEnumerable<MemberInfo> MembersOf(Type type)
     {
-        var line = new List<Type>();
-        for (var t = type; t is not null && t != typeof(object); t = t.BaseType) line.Add(t);
-        return line.SelectMany(static t => t.GetFields(own)).Where(static field => !field.Name.StartsWith('<'))
-            .Concat<MemberInfo>(line.SelectMany(static t => t.GetProperties(own)).Where(static p => p.GetIndexParameters() is [])
+        var hierarchy = new List<Type>();
+        for (var t = type; t is not null && t != typeof(object); t = t.BaseType) hierarchy.Add(t);
+        return hierarchy.SelectMany(static t => t.GetFields(own)).Where(static field => !field.Name.StartsWith('<'))
+            .Concat<MemberInfo>(hierarchy.SelectMany(static t => t.GetProperties(own)).Where(static p => p.GetIndexParameters() is [])
                 .DistinctBy(static p => p.Name));
     }
 
@@ -141,14 +145,14 @@ public class FastJsonResolver : DefaultContractResolver
     /// <returns>False if the JSON library has to choose the constructor.</returns>
     bool TryChooseConstructor(Type type, JsonObjectContract contract)
     {
-        var all = type.GetConstructors(own);
-        var open = Array.FindAll(all, static c => c.IsPublic);
-        if (type.IsValueType || Array.Exists(open, static c => c.GetParameters() is []))
+        var constructors = type.GetConstructors(own);
+        var publicConstructors = Array.FindAll(constructors, static c => c.IsPublic);
+        if (type.IsValueType || Array.Exists(publicConstructors, static c => c.GetParameters() is []))
             contract.DefaultCreator = () => Activator.CreateInstance(type)!;
-        else if (Array.Exists(all, static c => c.GetParameters() is [])) return false;
+        else if (Array.Exists(constructors, static c => c.GetParameters() is [])) return false;
 
-        var chosen = Array.Find(all, static c => c.IsDefined(typeof(JsonConstructorAttribute)));
-        if (chosen is null && open is [var only])
+        var chosen = Array.Find(constructors, static c => c.IsDefined(typeof(JsonConstructorAttribute)));
+        if (chosen is null && publicConstructors is [var only])
         {
             // A struct does not need a constructor if its members can be set afterwards.
             var isNeeded = !type.IsValueType || Array.TrueForAll(only.GetParameters(), parameter =>
@@ -164,7 +168,7 @@ public class FastJsonResolver : DefaultContractResolver
         return contract.DefaultCreator is not null || contract.OverrideCreator is not null;
     }
 
-    /// <summary>Whether the type is serialized member by member.</summary>
+    /// <summary>Whether the type is certain to be serialized member by member. If not, the JSON library decides.</summary>
     static bool IsRecord(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

@@ -34,7 +34,7 @@ public static class JSON
         }
     }
 
-    /// <summary>Returns the document in the file, or the default if it is missing or unreadable. Unreadable files are logged.</summary>
+    /// <summary>Returns the document in the file, or the default if it is missing or unreadable.</summary>
     public static T? DeserializeFromFile<T>(string filePath, T? defaultValue) =>
         DocumentFile.Read<T>(filePath, out var document) == DocumentState.Intact ? document : defaultValue;
 

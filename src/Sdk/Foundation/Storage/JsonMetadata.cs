@@ -16,10 +16,8 @@ sealed class JsonMetadata
     /// <summary>The values of a <see cref="JsonObjectAttribute"/>.</summary>
     public sealed record ObjectArgs(MemberSerialization MemberSerialization, NamingStrategy? Naming, NullValueHandling? NullValueHandling);
 
-    /// <summary>
-    /// Attributes that affect serialization. If one of them is not interpreted here, the JSON library handles the type or member.
-    /// </summary>
-    static readonly HashSet<Type> others =
+    /// <summary>Attributes that are left to the JSON library. The first two are supported here, except on parameters.</summary>
+    static readonly HashSet<Type> unsupportedAttributes =
     [
         typeof(JsonPropertyAttribute), typeof(JsonConverterAttribute), typeof(JsonRequiredAttribute), typeof(JsonArrayAttribute),
         typeof(JsonDictionaryAttribute), typeof(DefaultValueAttribute), typeof(TypeConverterAttribute), typeof(DataContractAttribute),
@@ -28,7 +26,7 @@ sealed class JsonMetadata
 
     static readonly ConcurrentDictionary<Type, JsonMetadata> metadataByType = new();
 
-    /// <summary>Whether this class can interpret all attributes; otherwise the JSON library has to.</summary>
+    /// <summary>Whether <see cref="FastJsonResolver"/> can handle the type or member; otherwise the JSON library has to.</summary>
     public bool IsSupported { get; private set; } = true;
     public bool IsIgnored { get; private set; }
     /// <summary>Whether the member collects all JSON properties that match no other member.</summary>
@@ -43,23 +41,23 @@ sealed class JsonMetadata
     public static JsonMetadata Of(Type type) => metadataByType.GetOrAdd(type, static type =>
     {
         var metadata = new JsonMetadata(type) { Callbacks = type.IsInterface ? [] : FindCallbacks(type) };
-        if (type.BaseType is { } parent && parent != typeof(object)) metadata.Inherit(Of(parent));
-        foreach (var contract in type.GetInterfaces())
-            if (!contract.IsGenericType) metadata.Inherit(Of(contract));
+        if (type.BaseType is { } baseType && baseType != typeof(object)) metadata.Inherit(Of(baseType));
+        foreach (var parent in type.GetInterfaces())
+            if (!parent.IsGenericType) metadata.Inherit(Of(parent));
         return metadata;
     });
 
     public static JsonMetadata Of(MemberInfo member)
     {
         var metadata = new JsonMetadata(member);
-        // Leave virtual properties to the JSON library, which also reads the attributes of the properties that they override or implement.
+        // Leave virtual properties to the JSON library, which also reads the attributes of the properties that they override.
         if (member is PropertyInfo { GetMethod: { IsVirtual: true, IsFinal: false } }) metadata.IsSupported = false;
         return metadata;
     }
 
-    JsonMetadata(MemberInfo marked)
+    JsonMetadata(MemberInfo typeOrMember)
     {
-        foreach (var data in marked.CustomAttributes)
+        foreach (var data in typeOrMember.CustomAttributes)
         {
             var kind = data.AttributeType;
             if (kind == typeof(JsonPropertyAttribute)) ReadProperty(data);
@@ -69,14 +67,15 @@ sealed class JsonMetadata
             else if (kind == typeof(JsonConverterAttribute))
             {
                 HasConverter = true;
-                IsSupported &= marked is Type;
+                IsSupported &= typeOrMember is Type;
             }
-            else if (others.Contains(kind)) IsSupported = false;
+            else if (unsupportedAttributes.Contains(kind)) IsSupported = false;
         }
         IsSupported &= !IsExtensionData;
     }
 
-    public static bool Has(ParameterInfo parameter) => parameter.CustomAttributes.Any(static data => others.Contains(data.AttributeType));
+    public static bool HasUnsupportedAttribute(ParameterInfo parameter) =>
+        parameter.CustomAttributes.Any(static data => unsupportedAttributes.Contains(data.AttributeType));
 
     void Inherit(JsonMetadata other)
     {

@@ -6,26 +6,26 @@ namespace Corvantis;
 /// <summary>Removes null entries from deserialized lists and dictionaries, so that a damaged entry does not spoil the document.</summary>
 sealed class NullRemovingResolver : FastJsonResolver
 {
-    /// <summary>Also used for writing. It has no effect there, but with a single resolver, each type is inspected only once.</summary>
+    /// <summary>Also used for writing. It has no effect there, but reading and writing can then share the contract of each type.</summary>
     public static readonly NullRemovingResolver Instance = new();
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
     {
         var contract = base.CreateDictionaryContract(objectType);
-        if (IsRecord(contract.DictionaryValueType)) contract.OnDeserializedCallbacks.Add(static (table, _) => Clean((IDictionary)table));
+        if (ForbidsNull(contract.DictionaryValueType)) contract.OnDeserializedCallbacks.Add(static (table, _) => Clean((IDictionary)table));
         return contract;
     }
 
     protected override JsonArrayContract CreateArrayContract(Type objectType)
     {
         var contract = base.CreateArrayContract(objectType);
-        if (IsRecord(contract.CollectionItemType) && !objectType.IsArray && objectType.IsAssignableTo(typeof(IList)))
+        if (ForbidsNull(contract.CollectionItemType) && !objectType.IsArray && objectType.IsAssignableTo(typeof(IList)))
             contract.OnDeserializedCallbacks.Add(static (list, _) => Clean((IList)list));
         return contract;
     }
 
-    /// <summary>Whether null entries of this type are invalid. Collections of <see cref="object"/> may contain null.</summary>
-    static bool IsRecord(Type? type) => type is { IsValueType: false } && type != typeof(object);
+    /// <summary>Whether null entries of this type are removed. They are kept for <see cref="object"/> and nullable value types.</summary>
+    static bool ForbidsNull(Type? type) => type is { IsValueType: false } && type != typeof(object);
 
     static void Clean(IDictionary table)
     {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json;
 
-/// <summary>Stores types that the preferences do not support directly.</summary>
+/// <summary>Stores types that the preferences do not support directly, and renames keys.</summary>
 public static class PrefsEx
 {
     public static void SetBool(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
@@ -12,7 +12,7 @@ public static class PrefsEx
     public static void SetDateTime(string key, DateTime dateTime) =>
         Prefs.SetString(key, Time.ToUtc(dateTime).ToString("O", CultureInfo.InvariantCulture));
 
-    /// <summary>Returns a UTC time, or the default if the text is not in the round-trip format.</summary>
+    /// <summary>Returns the stored time in UTC, or the default if it is missing or invalid.</summary>
     public static DateTime GetDateTime(string key, DateTime defaultValue) =>
         DateTime.TryParseExact(Prefs.GetString(key), "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
             ? Time.ToUtc(time)
@@ -25,7 +25,7 @@ public static class PrefsEx
 
     public static void SetObject(string key, object? obj) => Prefs.SetString(key, JsonConvert.SerializeObject(obj));
 
-    /// <summary>Returns the default if the text cannot be parsed. For reference types, a missing key returns null.</summary>
+    /// <summary>Returns the default if the text cannot be parsed. If the key is missing, returns null for types that can be null.</summary>
     public static T? GetObject<T>(string key, T? defaultObj)
     {
         try { return JsonConvert.DeserializeObject<T>(Prefs.GetString(key)); }

@@ -29,7 +29,7 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
     public DocumentState Read<T>(string key, out T? document)
     {
         document = default;
-        if (!TryFindPath(key, out var path)) return DocumentState.Missing;
+        if (!TryResolvePath(key, out var path)) return DocumentState.Missing;
         var state = DocumentFile.Read<Wrapper<T>>(path, out var wrapper);
         if (wrapper is not null) document = wrapper.Value;
         return state;

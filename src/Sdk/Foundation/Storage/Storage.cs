@@ -7,7 +7,7 @@ public static class Storage
 {
     const string LastTimeCheckedPrefsKey = "QRV_Storage_LastTimeChecked";
 
-    /// <summary>Checks the date on every access, so that yesterday's data is not read before the next periodic check.</summary>
+    /// <summary>Checks the date before a document is loaded or saved, because the next periodic check may come too late.</summary>
     sealed class DailyContainer() : StorageContainer("DailyStorage")
     {
         public override string FilePathForKey(string key)

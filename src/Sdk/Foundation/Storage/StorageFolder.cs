@@ -1,18 +1,18 @@
 namespace Corvantis;
 
-/// <summary>A folder of documents, with one file per key.</summary>
+/// <summary>A folder that contains one document per key.</summary>
 public abstract class StorageFolder(string folder)
 {
     public string SavePath { get; set; } = Path.Combine(Folders.Files, folder);
 
     /// <summary>Returns the path for a key. Throws if it leads outside the folder, because some keys come from servers.</summary>
-    public virtual string FilePathForKey(string key) => TryFindPath(key, out var path)
+    public virtual string FilePathForKey(string key) => TryResolvePath(key, out var path)
         ? path
         : throw new ArgumentException($"The key \"{key}\" is not a valid file name in the storage folder", nameof(key));
 
     public void Delete(string key) => DocumentFile.Delete(FilePathForKey(key));
 
-    /// <summary>Deletes obsolete documents in the background. Locked files are skipped until the next call.</summary>
+    /// <summary>Deletes documents in the background. Locked files are skipped.</summary>
     /// <param name="keys">The keys to delete; "*" is a wildcard.</param>
     public void DeleteSoon(string keys)
     {
@@ -28,5 +28,5 @@ public abstract class StorageFolder(string folder)
 
     public void DeleteAll() => DocumentFile.DeleteFolder(SavePath);
 
-    protected bool TryFindPath(string key, out string path) => SafeFile.TryResolve(SavePath, key + ".json", out path);
+    protected bool TryResolvePath(string key, out string path) => SafeFile.TryResolve(SavePath, key + ".json", out path);
 }

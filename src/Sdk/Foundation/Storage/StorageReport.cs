@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>The disk space that the game uses.</summary>
+/// <summary>The disk space that <see cref="Folders.Files"/> and <see cref="Folders.Cache"/> use.</summary>
 /// <param name="TotalSize">In bytes.</param>
 /// <param name="Info">The <see cref="Folder"/> of each area as JSON, by area name.</param>
 public sealed record StorageReport(long TotalSize, IReadOnlyDictionary<string, string> Info)

@@ -8,7 +8,7 @@ public interface IRoutineRunner
     Routine StartRoutine(IEnumerator routine);
 }
 
-/// <summary>Runs routines on this component, so that they stop when it is destroyed.</summary>
+/// <summary>Runs routines on this component. They end when its object is deactivated or destroyed.</summary>
 public sealed class RoutineRunner : Component, IRoutineRunner
 {
     public Routine StartRoutine(IEnumerator routine) => Run(routine);

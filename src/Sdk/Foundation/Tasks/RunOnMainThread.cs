@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Accepts actions from any thread and runs them on the main thread, at the next update.</summary>
+/// <summary>Accepts actions from any thread. <see cref="RunOnMainThreadHelper"/> runs them on the main thread.</summary>
 public static class RunOnMainThread
 {
     static readonly Queue<Action> actions = [];

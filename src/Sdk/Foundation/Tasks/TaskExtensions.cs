@@ -19,7 +19,9 @@ public static class TaskExtensions
         return cancelled.Task;
     }
 
-    /// <summary>Waits until the screen has closed. Other code that waits for the same event runs first.</summary>
+    /// <summary>
+    /// Waits until the screen has closed. Code that awaits <see cref="UIScreenWithoutIntent.CloseTask"/> directly runs first.
+    /// </summary>
     public static async Task AwaitScreen(this UIScreenWithoutIntent screen)
     {
         await screen.CloseTask;

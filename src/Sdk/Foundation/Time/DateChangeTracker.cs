@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>
-/// Raises events when the local date or month changes. If the app is in the background at that moment, they are raised soon after it
+/// Raises events when the local date or month changes. If the app does not have focus at that moment, they are raised soon after it
 /// regains focus.
 /// </summary>
 public sealed class DateChangeTracker : IInitializable

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.DateTimeProviders;
 
-/// <summary>The current time, for injection into services.</summary>
+/// <summary>A clock, for injection into services.</summary>
 public interface IDateTimeProvider
 {
     DateTime Now { get; }

@@ -1,5 +1,5 @@
 /// <summary>
-/// An observable record in the lifetime storage. Saving it notifies listeners if its JSON has changed, even if it was edited in place.
+/// An observable object in the lifetime storage. Saving it notifies listeners if its JSON has changed, even if it was edited in place.
 /// </summary>
 public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T : class
 {
@@ -15,7 +15,7 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
 
     protected string Suffix { get; }
 
-    /// <summary>The suffix followed by the short name of the record's type.</summary>
+    /// <summary>The suffix followed by the short name of the object's type.</summary>
     public virtual string Key => $"{Suffix}_{typeof(T).Name}";
 
     public override T Value

@@ -1,9 +1,9 @@
-/// <summary>A typed value that is persisted across launches.</summary>
+/// <summary>A typed value that can be saved.</summary>
 public interface ISavedValue<T> : IValueObserved
 {
     T? Value { get; }
 
-    /// <summary>Replaces the value and saves it.</summary>
+    /// <summary>Replaces the value and saves it, immediately or soon afterwards.</summary>
     bool SetValue(T? newValue);
 
     /// <summary>Saves the new value or, if none is given, the current one, which callers may have edited in place.</summary>

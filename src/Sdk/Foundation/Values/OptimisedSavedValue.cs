@@ -12,7 +12,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     /// <summary>Whether the value is only a placeholder, because the existing document could not be read yet.</summary>
     bool isOutOfReach = true;
 
-    /// <summary>Loads the existing document, or saves the initial value if there is none.</summary>
+    /// <summary>Loads the existing document, or saves the initial value if the document is missing or damaged.</summary>
     public OptimisedSavedValue(JsonSerializer serializer, string key, T value)
     {
         jsonSerializer = serializer;

@@ -1,13 +1,13 @@
 /// <summary>
 /// The document in the lifetime storage that backs a saved value. While the document is temporarily unreadable, the value exists only in
-/// memory. As soon as the document can be read, it replaces that value. A damaged document is treated as missing.
+/// memory. Once the document can be read again, it replaces that value. A damaged document is treated as missing.
 /// </summary>
 sealed class StoredDocument<T>(string key)
 {
     /// <summary>Null before the first access.</summary>
     DocumentState? state;
 
-    /// <summary>Reads the document unless this has already been done. Returns true if it has to replace the caller's value.</summary>
+    /// <summary>Reads the document if this is still necessary. Returns true if it has to replace the caller's value.</summary>
     public bool TryLoad(out T? document)
     {
         document = default;
@@ -17,7 +17,8 @@ sealed class StoredDocument<T>(string key)
     }
 
     /// <summary>
-    /// Saves and returns the value. If the document was unreadable before and can now be read, returns its content instead, without saving.
+    /// Saves and returns the value. If the document was unreadable before, reads it again: if this succeeds, returns its content instead;
+    /// if it is still unreadable, returns the value without saving it.
     /// </summary>
     public T? Save(T? value)
     {

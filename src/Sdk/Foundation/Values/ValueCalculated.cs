@@ -1,4 +1,4 @@
-/// <summary>A value that is calculated from others, and recalculated whenever one of them changes.</summary>
+/// <summary>A value that is calculated from others. It is recalculated when a value passed to <see cref="Depend"/> changes.</summary>
 public class ValueCalculated<T>(T value, Func<T>? function = null) : ValueObserved<T>(value)
 {
     readonly List<IValueObserved> dependOnList = [];

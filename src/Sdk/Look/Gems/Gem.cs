@@ -21,7 +21,7 @@ public sealed class Gem : Component, ICollectItemViewState
     public ParticleSystem sparks = null!;
     /// <summary>The coloured layers, from bottom to top.</summary>
     public Image baseLayer = null!, shadowLayer = null!, highlightLayer = null!, specularLayer = null!;
-    /// <summary>The shadow of a gem that lies on the board, and the shadow of a floating gem.</summary>
+    /// <summary>The gem's usual shadow, and a second one that is hidden at first.</summary>
     public Image shadow = null!, dropShadow = null!;
     /// <summary>The empty socket that remains when the gem has been collected.</summary>
     public Image socket = null!;

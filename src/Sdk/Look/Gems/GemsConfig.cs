@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>
 /// The gems of the twelve months, which are used as trophies of the daily challenge and as tiles on the board. Months start at 1. If an
-/// event has no gem for a month, the gem that is shipped with the game is used.
+/// event has no gem for a month, the board shows the one that is shipped with the game.
 /// </summary>
 public sealed class GemsConfig : Asset, IAssetBuildReport
 {
@@ -15,7 +15,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     public Gem gemBaseTemplate = null!;
     public GemSocket gemSocketBaseTemplate = null!;
 
-    /// <summary>The shape of gems on the board.</summary>
+    /// <summary>The usual shape of gems on the board.</summary>
     public GemShapeConfig inGame = null!;
     public GemConfig[] monthGems = [];
 
