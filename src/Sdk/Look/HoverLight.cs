@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts;
 
-/// <summary>Highlights a control slightly while the pointer is over it.</summary>
+/// <summary>Highlights an enabled control slightly when the pointer enters it.</summary>
 public sealed class HoverLight : Component, IPointerEnter, IPointerExit
 {
     public Image? Light;

@@ -5,18 +5,18 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>How far the face of a pressed button sinks, and how long it takes to sink and to rise again, in seconds.</summary>
-    const float Sunk = -7, Sinking = 0.05f, Rising = 0.16f;
+    const float PressedY = -7, PressSeconds = 0.05f, ReleaseSeconds = 0.16f;
 
     static readonly Clip
-        pressed = new Clip("Pressed", Sinking).Y("Face", new ClipKey(Sinking, Sunk)),
+        pressed = new Clip("Pressed", PressSeconds).Y("Face", new ClipKey(PressSeconds, PressedY)),
         released = Rise("Normal"),
         disabled = Grey(Rise("Disabled"), 1), enabled = Grey(Rise("Enabled"), 0);
 
-    /// <summary>The button for the main action of a screen.</summary>
+    /// <summary>A coral button for main actions.</summary>
     public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
         TextButton(size < Medium ? ButtonStyle.MainSmall : ButtonStyle.Main, text, icon, size, Bright);
 
-    /// <summary>A button for any other action.</summary>
+    /// <summary>A light button for other actions.</summary>
     public static SceneObject QuietButton(string text, Sprite? icon = null, float size = Medium) =>
         TextButton(ButtonStyle.Quiet, text, icon, size, Ink);
 
@@ -100,8 +100,8 @@ public static partial class Look
         return face;
     }
 
-    static Clip Rise(string name) => new Clip(name, Rising).Y("Face", new ClipKey(Rising, 0));
+    static Clip Rise(string name) => new Clip(name, ReleaseSeconds).Y("Face", new ClipKey(ReleaseSeconds, 0));
 
-    static Clip Grey(Clip clip, float how) =>
-        clip.Float<ButtonFace>("", static f => f.IsGreyed ? 1 : 0, static (f, v) => f.IsGreyed = v > 0, new ClipKey(0, how));
+    static Clip Grey(Clip clip, float greyed) =>
+        clip.Float<ButtonFace>("", static f => f.IsGreyed ? 1 : 0, static (f, v) => f.IsGreyed = v > 0, new ClipKey(0, greyed));
 }

@@ -13,23 +13,24 @@ public static partial class Look
     /// <summary>An on/off switch.</summary>
     public static SceneObject Switch(string name = "Switch")
     {
-        var whole = SlicedImage(name, Strip(60, Track)).Size(120, 60).Add(out CanvasGroup _).Add(out ToggleAnimation motion).With(
-            SlicedImage("On", Strip(60, Full)).Fill(), Knob(46).Pin(Align.Left, 7, 1));
+        var whole = SlicedImage(name, Strip(60, TrackColors)).Size(120, 60).Add(out CanvasGroup _).Add(out ToggleAnimation motion).With(
+            SlicedImage("On", Strip(60, FillColors)).Fill(), Knob(46).Pin(Align.Left, 7, 1));
         (motion.activeStateAnimation, motion.normalStateAnimation) = (turnedOn, turnedOff);
         (motion.disabledAnimation, motion.enabledAnimation) = (switchDisabled, switchEnabled);
         return whole.WithHoverHighlight(30).WithSound(Sounds.Toggle, Occurrence.Click);
     }
 
-    static Clip Turn(string name, float knob, float green) =>
-        new Clip(name, 0.15f).X("Knob", new ClipKey(0.15f, knob)).Alpha("On", new ClipKey(0.15f, green));
+    static Clip Turn(string name, float knobX, float onAlpha) =>
+        new Clip(name, 0.15f).X("Knob", new ClipKey(0.15f, knobX)).Alpha("On", new ClipKey(0.15f, onAlpha));
 
-    /// <summary>A ring that contains a check mark when selected.</summary>
+    /// <summary>A ring with a check mark. Hide <paramref name="check"/> while the item is not selected.</summary>
     public static SceneObject Mark(out SceneObject check)
     {
         var ring = Art(Brush.Shared("Mark", static () => Sprite.Draw(56, 56, static canvas =>
             canvas.Rim(new(0, 0, 56, 56), 28, 5, Opaque(0xC9BC9E)))), "Mark");
         return ring.With(Art(Brush.Shared("Marked", static () => Sprite.Draw(56, 56, static canvas =>
-            canvas.RoundRect(new(0, 0, 56, 56), 28, Opaque(Full.Top), Opaque(Full.Bottom)))), "Marked").Fill().Get(out check).With(
+            canvas.RoundRect(new(0, 0, 56, 56), 28, Opaque(FillColors.Top), Opaque(FillColors.Bottom)))), "Marked")
+            .Fill().Get(out check).With(
                 Art(Icons.Check).Tinted(Bright).Size(40, 40).Pin(Align.Center)));
     }
 
@@ -37,8 +38,8 @@ public static partial class Look
     public static SceneObject Slide(string name = "Slider")
     {
         var whole = Box(name).Size(480, 72).Add(out Image area).Add(out Slider slider).With(
-            SlicedImage("Line", Strip(24, Track)).Fill(32, 32, 24, 24).With(
-                SlicedImage("Fill", Strip(24, Full)).Fill().Get(out slider.Fill),
+            SlicedImage("Line", Strip(24, TrackColors)).Fill(32, 32, 24, 24).With(
+                SlicedImage("Fill", Strip(24, FillColors)).Fill().Get(out slider.Fill),
                 Knob(64).Named("Handle").Get(out slider.Handle).Get(out slider.TargetImage)));
         area.Color = Color.Clear;
         slider.Fill.AnchorMax = new(0, 1);
@@ -95,15 +96,16 @@ public static partial class Look
         return whole;
     }
 
-    /// <summary>A list item. It is tinted on hover, and more strongly while it is pressed.</summary>
+    /// <summary>A list item that can be clicked, with one tint for hovering and a stronger one for pressing.</summary>
     public static SceneObject Line<T>(string name, int height, out T control) where T : Selectable, new()
     {
-        var line = SlicedImage(name, Strip(height, Sheer)).Height(height).Add(out control);
-        (control.TargetImage, control.Sprites) = (line.Get<Image>(), new(Highlighted: Strip(height, Tint), Pressed: Strip(height, Deep)));
+        var line = SlicedImage(name, Strip(height, PaperColors)).Height(height).Add(out control);
+        control.TargetImage = line.Get<Image>();
+        control.Sprites = new(Highlighted: Strip(height, TintColors), Pressed: Strip(height, DarkTintColors));
         return line.WithSound(Sounds.Button, Occurrence.Click);
     }
 
-    /// <summary>An item of an open dropdown list. It is also tinted when selected with the arrow keys.</summary>
+    /// <summary>An item of an open dropdown list. It is also tinted while it has the focus.</summary>
     static SceneObject Option()
     {
         var option = Line("Item", 88, out Toggle toggle).Add(out DropdownItem item).With(
@@ -131,8 +133,8 @@ public static partial class Look
     }, new(32, 32, 32, 32));
 
     static readonly (uint Top, uint Bottom)
-        Track = (0xCDC2A9, 0xDACFB7), Full = (0x2C9986, 0x1F7F70), Tint = (0xD6EEE3, 0xD6EEE3), Deep = (0xBFE2D4, 0xBFE2D4),
-        Sheer = (0xFFFEFA, 0xFFFEFA);
+        TrackColors = (0xCDC2A9, 0xDACFB7), FillColors = (0x2C9986, 0x1F7F70), PaperColors = (0xFFFEFA, 0xFFFEFA),
+        TintColors = (0xD6EEE3, 0xD6EEE3), DarkTintColors = (0xBFE2D4, 0xBFE2D4);
 
     /// <summary>Returns a flat strip of this height, which can be stretched horizontally.</summary>
     static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Shared($"Strip{colors.Top}", () =>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-// Light effects for rewards and successes.
+// Light effects: glows, sparks and rays.
 public static partial class Look
 {
     static readonly Curve flash = new(new(0, 0, 0, 6), new(0.2f, 1), new(1, 0, -1.5f)), shrinking = new(new(0, 1), new(1, 0.3f));
@@ -16,10 +16,10 @@ public static partial class Look
         canvas.DrawCircle(100, 100, 100, paint);
     })), "Glow").Size(size, size);
 
-    /// <summary>How far a halo extends beyond its button.</summary>
+    /// <summary>How far a halo extends beyond its control.</summary>
     public const float HaloReach = 36;
 
-    /// <summary>A soft light around a button with round ends. It is white, so that it can be tinted in any colour.</summary>
+    /// <summary>A soft light around a control with round ends. It is white, so that it can be tinted in any colour.</summary>
     public static SceneObject Halo() => SlicedImage("Halo", Brush.Shared("Halo", static () =>
     {
         const int height = 214, end = height / 2;
@@ -44,7 +44,7 @@ public static partial class Look
         return sparks;
     }
 
-    /// <summary>Golden rays that turn slowly behind a reward. They stop after a while, so that an unattended game can go idle.</summary>
+    /// <summary>Golden rays that turn slowly. They stop after a while, so that an unattended game can go idle.</summary>
     public static SceneObject Rays(float size = 600)
     {
         var rays = Box("Rays").Size(size, size).Add(out TransformRotator rotator).With(

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-// The look of special levels: a fire at the bottom of the page.
+// The fiery look of special levels.
 public static partial class Look
 {
     /// <summary>Adds a fire effect to the background of a page. It is inactive at first.</summary>
@@ -30,7 +30,7 @@ public static partial class Look
             "C59 103 61 98 61 92Z", Opaque(0xFFF6DE));
     })), "Flame");
 
-    /// <summary>Draws a row of flames that can be tiled seamlessly.</summary>
+    /// <summary>Draws a row of flames across the width of the page.</summary>
     static void DrawFlames(SKCanvas canvas, uint color, byte alpha, float width, float height, float shift)
     {
         var count = (int)MathF.Round(1080 / width);

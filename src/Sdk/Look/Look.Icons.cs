@@ -5,10 +5,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>
-    /// Icons, drawn with lines of equal width on a grid of 48 units. They have the colour <see cref="Ink"/> unless they are
-    /// <see cref="Tinted"/>.
-    /// </summary>
+    /// <summary>White icons, drawn on a grid of 48 units. <see cref="Art"/> tints them in the colour <see cref="Ink"/>.</summary>
     public static class Icons
     {
         const float Grid = 48, Weight = 5.2f, FineWeight = 3.2f;
@@ -16,12 +13,12 @@ public static partial class Look
 
         static readonly Dictionary<string, string> paths = [];
 
-        /// <summary>Whether the sprite is an icon. Other images have colours of their own.</summary>
+        /// <summary>Whether the sprite is one of these icons.</summary>
         internal static bool Has(Sprite sprite) => sprite.Name.StartsWith(Prefix, StringComparison.Ordinal);
 
         internal static string NameOf(Sprite icon) => icon.Name[Prefix.Length..];
 
-        /// <summary>Creates an icon for a button. In the minimalist style it has finer lines.</summary>
+        /// <summary>Creates an icon for a button or tab. Most icons have finer lines in the minimalist style.</summary>
         internal static SceneObject OnButton(Sprite icon)
         {
             const int size = 60;

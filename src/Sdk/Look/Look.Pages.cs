@@ -17,8 +17,8 @@ public static partial class Look
         closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));
 
     /// <summary>
-    /// Creates the animations of a page. All pages have the same background, and the old content disappears before the new content appears,
-    /// so the background seems to stay in place.
+    /// Creates the animations of a page. When it closes, the content disappears slightly before the background, which most pages have in
+    /// common.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenAnimations.Make(opening, idle,
         closing: new Clip("Close", 0.15f)
@@ -34,7 +34,7 @@ public static partial class Look
         return page;
     }
 
-    /// <summary>A page at the bottom of the stack, which opens after the previous one has closed.</summary>
+    /// <summary>A page for the bottom of the screen stack. It opens and closes faster than other pages.</summary>
     public static SceneObject RootPage(string name)
     {
         var page = Page(name);
@@ -42,7 +42,7 @@ public static partial class Look
         return page;
     }
 
-    /// <summary>The background that all pages share. It remains visible while one page replaces another.</summary>
+    /// <summary>The standard background of a page.</summary>
     public static SceneObject PageBackground()
     {
         var light = Light(PageTopColor, PageColor);
@@ -51,7 +51,7 @@ public static partial class Look
         return Box("Ground").Fill().With(light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
     }
 
-    /// <summary>Adds objects to the background of a page. They are drawn below everything else and fade with the background.</summary>
+    /// <summary>Adds objects to the background of a page. They are drawn below the content and fade with the background.</summary>
     public static SceneObject AddToBackground(this SceneObject page, params ReadOnlySpan<SceneObject> things)
     {
         page.Children.First(static part => part.Name == "Ground").With(things);
@@ -77,9 +77,7 @@ public static partial class Look
         return picture;
     }
 
-    /// <summary>
-    /// A strip across the window that fades from opaque to transparent. It separates controls from the content behind them.
-    /// </summary>
+    /// <summary>A strip across the window that fades from opaque to transparent.</summary>
     /// <param name="rises">Whether the opaque edge is at the bottom.</param>
     public static SceneObject EdgeFade(Color color, float height, bool rises = false)
     {

@@ -7,11 +7,11 @@ public static partial class Look
     /// <summary>A sheet of paper with a shadow, for content that belongs together.</summary>
     public static SceneObject Card(string name = "Card") => SlicedImage(name, Brush.Shared("Card", static () => DrawSheet(40)));
 
-    /// <summary>A recessed area in a card.</summary>
+    /// <summary>A flat area, slightly darker than a card.</summary>
     public static SceneObject Tray(string name = "Tray") => SlicedImage(name, Brush.Shared("Tray", static () =>
         Sprite.Draw(72, 72, static canvas => canvas.RoundRect(new(0, 0, 72, 72), 24, Opaque(0xF4EEDF)), new(30, 30, 30, 30))));
 
-    /// <summary>A thin line between the items of a list.</summary>
+    /// <summary>A thin horizontal line, for example between the items of a list.</summary>
     public static SceneObject Divider()
     {
         var line = Box("Divider").Size(24, 4).Grow();
@@ -54,7 +54,7 @@ public static partial class Look
         return popup;
     }
 
-    /// <summary>The buttons at the bottom of a popup. Together they fill its width.</summary>
+    /// <summary>A row of buttons that together fill the width of a popup or card.</summary>
     public static SceneObject AnswerButtons(params ReadOnlySpan<SceneObject> buttons)
     {
         foreach (var button in buttons) button.Grow();
@@ -77,7 +77,7 @@ public static partial class Look
         return screen;
     }
 
-    /// <summary>Adds the standard opening and closing animations of a screen.</summary>
+    /// <summary>Adds the components that animate the opening and closing of a screen.</summary>
     static SceneObject WithOpenCloseAnimations(this SceneObject screen)
     {
         screen.Add<CanvasGroup>();

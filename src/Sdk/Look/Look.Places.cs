@@ -5,7 +5,7 @@ namespace Zorvane.Scripts;
 // Layout helpers. Most sizes and distances are multiples of 6.
 public static partial class Look
 {
-    /// <summary>The distance between the edge of the screen and its content.</summary>
+    /// <summary>The standard distance between the edge of the screen and its content.</summary>
     public const int Edge = 48;
 
     /// <summary>Sets the size of the object, which is also its preferred size in a row or column.</summary>
@@ -71,7 +71,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Makes the object take up exactly the remaining width of a row, however wide its content is.</summary>
+    /// <summary>Makes the object take up the remaining width of a row, regardless of its preferred width.</summary>
     public static SceneObject FillRest(this SceneObject o) => o.Width(0).Grow();
 
     /// <summary>Makes an object in a column as high as its content, but at least this high.</summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-// Elements that only display something: numbers, progress, hints.
+// Elements that only display something, such as badges and progress bars.
 public static partial class Look
 {
     static readonly Clip appear = new Clip("Appear", 0.15f).Alpha("", new(0, 0), new(0.15f, 1));
@@ -52,7 +52,7 @@ public static partial class Look
     /// <summary>A progress bar with a label. Its slider holds the value, but the player cannot move it.</summary>
     public static SceneObject Progress(string text = "", string name = "Progress")
     {
-        var bar = SlicedImage(name, Strip(44, Track)).Size(440, 44).Get(out Image track).Add(out Slider slider).With(
+        var bar = SlicedImage(name, Strip(44, TrackColors)).Size(440, 44).Get(out Image track).Add(out Slider slider).With(
             Box("Fill").Add(out BarFill _).Fill().Get(out slider.Fill),
             Title(text, Small).Named("Text").Pin(Align.Center));
         track.TakesHits = false;
@@ -87,7 +87,7 @@ public static partial class Look
         return spinner;
     }
 
-    /// <summary>A hand that shows the player where to press. Its pivot is the fingertip.</summary>
+    /// <summary>A pointing hand. Its pivot is the fingertip.</summary>
     public static SceneObject Hand()
     {
         var hand = Art(Brush.Shared("Hand", static () => Sprite.Draw(144, 144, static canvas =>
@@ -110,7 +110,7 @@ public static partial class Look
     public static SceneObject Tooltip(string name = "Tooltip", bool above = true) =>
         Card(name).AsColumn(spacing: 12, around: 36).With(Tail(above));
 
-    /// <summary>The tail at the lower or upper edge of a tooltip.</summary>
+    /// <summary>The tail of a tooltip. It points down if the tooltip is above its target, and up otherwise.</summary>
     public static SceneObject Tail(bool above = true)
     {
         var tail = Art(Brush.Shared("Tail", static () => Sprite.Draw(60, 34, static canvas =>
@@ -128,7 +128,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>The amount of a reward, shown below the reward where there is no other text.</summary>
+    /// <summary>A sign with the amount of a reward.</summary>
     public static SceneObject AmountSign(string text) =>
         Plate("AmountSign", 72, Leaf, 24, shadow: 4).With(Title(text, Medium).Tinted(Bright).Named("Text"));
 

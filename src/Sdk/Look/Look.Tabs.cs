@@ -18,7 +18,7 @@ public static partial class Look
     public static SceneObject Tab(Sprite icon, string text)
     {
         var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out ButtonAnimation motion).Add(out TabFace face).With(
-            SlicedImage("Chosen", Strip(84, Tint)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
+            SlicedImage("Chosen", Strip(84, TintColors)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
             Icons.OnButton(icon).Pin(Align.Top, 0, 34).Get(out face.Icon),
             Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
         area.Color = Color.Clear;
@@ -34,7 +34,7 @@ public static partial class Look
     public static SceneObject PageTab(Sprite icon, string text)
     {
         var tab = Box(text).Size(228, 84).Add(out Image area).Add(out Button _).Add(out TabFace face).With(
-            SlicedImage("Chosen", Strip(84, Tint)).Fill().Get(out face.Pill),
+            SlicedImage("Chosen", Strip(84, TintColors)).Fill().Get(out face.Pill),
             Row(
                 Art(icon, "Icon").Size(48, 48).Get(out face.Icon),
                 Text(text).Get(out face.Label)).AsRow(spacing: 12).Pin(Align.Center));

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zorvane.Scripts;
 
-// Methods for building templates. Each returns its object, so that a template is a single expression that mirrors the screen.
+// Methods for building templates. Each returns its object, so that calls can be chained and mirror the structure of the screen.
 public static partial class Look
 {
     /// <summary>An empty rectangle.</summary>
@@ -61,28 +61,28 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Deactivates the object, so that it is hidden until code activates it.</summary>
+    /// <summary>Deactivates the object, so that it is hidden at first.</summary>
     public static SceneObject Hidden(this SceneObject o)
     {
         o.SetActive(false);
         return o;
     }
 
-    /// <summary>Sets what to call on <paramref name="target"/> when the button is clicked.</summary>
+    /// <summary>Calls <paramref name="call"/> with <paramref name="target"/> when the button is clicked.</summary>
     public static SceneObject OnClick<T>(this SceneObject o, T target, Action<T> call) where T : class
     {
         Part<Button>(o).Clicked.Wire(target, call);
         return o;
     }
 
-    /// <summary>Sets what to call on <paramref name="target"/> when the switch is toggled.</summary>
+    /// <summary>Calls <paramref name="call"/> with <paramref name="target"/> and the new state when the switch changes.</summary>
     public static SceneObject OnSwitch<T>(this SceneObject o, T target, Action<T, bool> call) where T : class
     {
         Part<Toggle>(o).Changed.Wire(target, call);
         return o;
     }
 
-    /// <summary>Sets what to call on <paramref name="target"/> when the slider is moved.</summary>
+    /// <summary>Calls <paramref name="call"/> with <paramref name="target"/> and the new value when the slider changes.</summary>
     public static SceneObject OnSlide<T>(this SceneObject o, T target, Action<T, float> call) where T : class
     {
         Part<Slider>(o).Changed.Wire(target, call);

@@ -7,8 +7,8 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>
-    /// The sprites of everything on the board. Most are drawn on a square of 100 units and fill their cell. Positions within a tile are
-    /// relative to its centre and, like sizes, given as fractions of the tile's side.
+    /// The sprites of the board, the tiles and coins. Most are drawn on a square of 100 units. Positions within a tile are relative to its
+    /// centre and, like sizes, given as fractions of the tile's side.
     /// </summary>
     public static class Tiles
     {
@@ -37,7 +37,7 @@ public static partial class Look
             canvas.Rim(new(0, 0, Side, Side - Slab.Depth), Slab.Corner, 3, SKColors.White.WithAlpha(150), inset: 3);
             canvas.RoundRect(SKRect.Create(15, 9.5f, 34, 7), 3.5f, SKColors.White.WithAlpha(150));
         });
-        /// <summary>An inner shadow that makes the board look slightly recessed into its card.</summary>
+        /// <summary>An inner shadow that makes a board look slightly recessed.</summary>
         public static Sprite FrameShadow => Brush.Shared(nameof(FrameShadow), static () => Sprite.Draw(120, 120, static canvas =>
         {
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
@@ -48,8 +48,8 @@ public static partial class Look
             canvas.ClipRect(new(0, 0, 120, 120));
             canvas.DrawRoundRect(-6, -4, 132, 132, 20, 20, paint);
         }, new(40, 40, 40, 40)));
-        /// <summary>Marks a cell that the dragged figure would cover.</summary>
-        public static Sprite LandsHere => Square(static canvas =>
+        /// <summary>Marks an empty cell that the dragged figure would cover or a power-up would affect.</summary>
+        public static Sprite CellHighlight => Square(static canvas =>
         {
             canvas.RoundRect(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
             canvas.Rim(new(0, 0, Side, Side), Slab.Corner, 6, Leaf.ToSkia());
@@ -58,12 +58,12 @@ public static partial class Look
         public static Sprite Hint => Square(static canvas => canvas.Rim(new(0, 0, Side, Side), 18, 7, Leaf.ToSkia()));
 
         public static Sprite Plain => Body(Slab.Green);
-        /// <summary>A tile that is about to be cleared, or a reward.</summary>
+        /// <summary>A highlighted tile, for example one that is about to be cleared.</summary>
         public static Sprite Gold => Body(Slab.Gold);
         /// <summary>A tile that cannot be used at the moment.</summary>
         public static Sprite Greyed => Body(Slab.Greyed);
         /// <summary>An overlay with a golden rim. Used instead of <see cref="Gold"/> if the face of the tile must remain visible.</summary>
-        public static Sprite Lit => Square(static canvas =>
+        public static Sprite GoldOverlay => Square(static canvas =>
         {
             var face = new SKRect(0, 0, Side, Side - Slab.Depth);
             canvas.RoundRect(face, Slab.Corner, Opaque(0xFFE39A).WithAlpha(45));
@@ -73,17 +73,17 @@ public static partial class Look
         /// <summary>
         /// An overlay that greys out a tile. Used instead of <see cref="Greyed"/> if the face of the tile must remain visible.
         /// </summary>
-        public static Sprite Veil => Square(static canvas =>
+        public static Sprite GreyOverlay => Square(static canvas =>
         {
             using var thin = new SKPaint { Color = SKColors.White.WithAlpha(200) };
             canvas.SaveLayer(thin);
             Slab.Greyed.Draw(canvas);
             canvas.Restore();
         });
-        /// <summary>The shadow of a tile that is being dragged over the board.</summary>
+        /// <summary>The shadow of a tile that is being dragged or has just landed.</summary>
         public static Sprite Shadow => Brush.Shared(nameof(Shadow), static () =>
             Sprite.Draw(Side, Side, static canvas => canvas.Shadow(new(0, 0, Side, Side), Slab.Corner, 14, 14, 0.45f), bleed: 56));
-        /// <summary>The rim around a tile that is being dragged over the board.</summary>
+        /// <summary>The rim around a tile that is being dragged.</summary>
         public static Sprite Rim => Brush.Shared(nameof(Rim), static () => Sprite.Draw(Side, Side, static canvas =>
             canvas.RoundRect(
                 new(-RimWidth, -RimWidth, Side + RimWidth, Side + RimWidth), Slab.Corner + RimWidth, Paper.ToSkia()), bleed: 8));
@@ -153,7 +153,7 @@ public static partial class Look
         /// <summary>An open letter box.</summary>
         public static Sprite LetterBox => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
             canvas.RoundRect(new(14, 20, 86, 78), 10, Opaque(0xB9553F), Opaque(0xCB6A53)));
-        /// <summary>A letter box that accepts no more letters.</summary>
+        /// <summary>A letter box that releases no more letters.</summary>
         public static Sprite LetterBoxClosed => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
         {
             canvas.RoundRect(new(14, 20, 86, 78), 10, Opaque(0xF3A08C), Opaque(0xE17F69));
@@ -167,7 +167,7 @@ public static partial class Look
             canvas.Fill("M50 47C44 40 36 44 38 51C40 57 46 61 50 64C54 61 60 57 62 51C64 44 56 40 50 47Z", Opaque(0xC9472F));
         });
 
-        /// <summary>A bubble that is drawn over a tile.</summary>
+        /// <summary>A bubble that can be drawn over a tile.</summary>
         public static Sprite Bubble => Square(static canvas =>
         {
             using var glass = SKShader.CreateRadialGradient(new(50, 50), 47,
@@ -187,7 +187,7 @@ public static partial class Look
             canvas.Line("M32 28L68 64M68 28L32 64", 11, Opaque(0xF1EBDD));
         });
 
-        /// <summary>A layer of ice that is drawn over a tile.</summary>
+        /// <summary>A layer of ice that can be drawn over a tile.</summary>
         public static Sprite Ice => Square(static canvas =>
         {
             var box = new SKRect(0, 0, Side, Side);

@@ -9,9 +9,9 @@ public static partial class Look
     {
         var dots = Box("Dots").AsRow(spacing: 12).Add(out DottedScrollbar bar).With(
             Box("Dot").Size(30, 30).Hidden().Get(out SceneObject template).Add(out bar.dotTemplate).With(
-                Dot(18, Hex(0xC9BC9E)).Get(out SceneObject closed), Dot(30, Leaf).Hidden().Get(out SceneObject open)));
+                Dot(18, Hex(0xC9BC9E)).Get(out SceneObject small), Dot(30, Leaf).Hidden().Get(out SceneObject large)));
         bar.parent = dots.Rectangle;
-        bar.dotTemplate.isOn = new() { { Bool.False, closed }, { Bool.True, open } };
+        bar.dotTemplate.isOn = new() { { Bool.False, small }, { Bool.True, large } };
         return dots;
 
         static SceneObject Dot(int size, Color color)
@@ -52,7 +52,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>The icon for experience points.</summary>
+    /// <summary>A golden star, which is also the icon for experience points.</summary>
     public static Sprite Star => DrawStar("GoldenStar", 0xFFD872, 0xF2A933);
 
     internal static SceneObject GoldenStar(string name) => Art(Star, name);

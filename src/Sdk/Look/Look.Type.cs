@@ -38,7 +38,7 @@ public static partial class Look
         return o.Aligned(Align.Top);
     }
 
-    /// <summary>Makes a line of text shrink to fit the available space.</summary>
+    /// <summary>Makes a line of text shrink to fit the available width. It wraps if it would become too small.</summary>
     public static SceneObject Fitted(this SceneObject o)
     {
         o.Add(out FittedText fitted);

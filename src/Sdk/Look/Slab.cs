@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>The glazed body of all tiles, on a square of 100 units: a face above a lip, with a highlight at the upper edge.</summary>
+/// <summary>The glazed body of a tile: a face above a lip, with a highlight at the upper edge.</summary>
 readonly record struct Slab(uint Top, uint Bottom, uint Lip, byte Shine = 90)
 {
     public const float Side = 100, Corner = 18, Depth = 9;

@@ -11,10 +11,10 @@ public sealed class TabFace : Component, IPointerEnter, IPointerExit
     /// <summary>Whether the tab is selected. Set by the template; use <see cref="Select"/> to change it.</summary>
     public bool IsSelected;
 
-    public void Select(bool chosen, float seconds = 0.2f)
+    public void Select(bool selected, float seconds = 0.2f)
     {
-        if (IsSelected == chosen) return;
-        IsSelected = chosen;
+        if (IsSelected == selected) return;
+        IsSelected = selected;
         Show(seconds);
     }
 

@@ -66,7 +66,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
         return isPassed;
     }
 
-    public bool ShouldDisplayAdBadge(string placementId) => Config?.BadgesOfButtons?.Badges?.ContainsKey(placementId) ?? false;
+    public bool ShouldDisplayAdBadge(string placementId) => Config?.AdBadges?.Badges?.ContainsKey(placementId) ?? false;
 
     static Dictionary<string, int> LoadSessionCounts() =>
         Storage.Session.Load<Dictionary<string, int>>(InterstitialSessionSaveKey, null) ?? [];

@@ -36,7 +36,7 @@ public partial class FieldController
     {
         Box(name).Add(out Socket cell).With(
             Art(look, "Cell").Fill(CellInset).Get(out Image picture),
-            Art(Tiles.LandsHere, "Highlight").Tinted(Color.White with { A = 0 }).Fill(CellInset).Add(out cell.highlightAnimation),
+            Art(Tiles.CellHighlight, "Highlight").Tinted(Color.White with { A = 0 }).Fill(CellInset).Add(out cell.highlightAnimation),
             Art(Tiles.Hint, "Hint").Fill(CellInset).Get(out cell.hintImage).Add(out cell.hintAnimation));
         picture.TakesHits = true;
         cell.hintImage.Enabled = false;

@@ -13,7 +13,7 @@ public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>
         overlay.Object.SetActive(picture is not null);
         if (picture is null) return;
         overlay.Sprite = picture;
-        tileAnimator.inactiveOverlay!.Get<Image>()!.Sprite = Look.Tiles.Veil;
+        tileAnimator.inactiveOverlay!.Get<Image>()!.Sprite = Look.Tiles.GreyOverlay;
     }
 }
 

@@ -69,7 +69,8 @@ static class TileTemplates
         var tile = Frame<TTile, TData, TAnimator>(name, Art(body), graph);
         var look = tile.tileAnimator;
         var isPlain = graph == TileGraphs.Plain;
-        var (lit, greyed) = (Art(isPlain ? Tiles.Gold : Tiles.Lit).Fill(), Art(body == Tiles.Plain ? Tiles.Greyed : Tiles.Veil).Fill());
+        var lit = Art(isPlain ? Tiles.Gold : Tiles.GoldOverlay).Fill();
+        var greyed = Art(body == Tiles.Plain ? Tiles.Greyed : Tiles.GreyOverlay).Fill();
         look.body.Object.With([lit, .. contents, greyed]);
         (look.highlightedOverlay, look.inactiveOverlay) = (MakeOverlay(lit), MakeOverlay(greyed));
         if (isPlain) HideBodyBelow(look.highlightedOverlay);

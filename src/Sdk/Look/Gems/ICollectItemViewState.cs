@@ -1,6 +1,6 @@
 namespace Zorvane.BundleObject;
 
-/// <summary>Displays a collectible item. While it is hidden, its place remains empty.</summary>
+/// <summary>The view of a collectible item, which can be hidden.</summary>
 public interface ICollectItemViewState
 {
     void SetItemVisibility(bool visible);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Provides the gems that are shipped with the game, and creates the trophies for a month of daily challenges.</summary>
+/// <summary>Provides the gems that are shipped with the game. Creates the daily challenge's trophies and their empty sockets.</summary>
 public static class ZorvaneDailyChallengeGemsHolder
 {
     public enum GemType { Small, Medium, Large, Monthly }

@@ -1,9 +1,9 @@
 namespace Corvantis.Ads;
 
-/// <summary>Covers the game while an ad is on the screen or about to appear.</summary>
+/// <summary>Covers the game while it waits for an ad to load or to end.</summary>
 public class AdBlocker : ComponentSingleton<AdBlocker>
 {
-    /// <summary>Covers the whole screen, so that clicks do not reach the game.</summary>
+    /// <summary>The cover, which keeps clicks from reaching the game.</summary>
     public Button button = null!;
 
     public bool IsCovering => button.Object.ActiveSelf;

@@ -45,8 +45,8 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract float ReadPrefetchDelay();
     protected virtual void AddRequestDetails(Dictionary<string, object?> payload) { }
     protected abstract void Load();
-    /// <summary>Requests the next ad through the manager, so that derived managers can override the request.</summary>
-    protected abstract void RequestAgain();
+    /// <summary>Requests an ad through the manager, so that derived managers can override the request.</summary>
+    protected abstract void RequestNext();
     protected abstract void CheckExpiry();
     protected virtual void LogNotLoaded() { }
     /// <param name="callback">
@@ -60,7 +60,7 @@ abstract class AdFlow(AdManager manager, string name)
         if (!Prefs.Has(countKey)) Prefs.SetInt(countKey, count);
     }
 
-    /// <summary>Requests the first ad, if necessary after a delay, so that it does not compete with more urgent work at launch.</summary>
+    /// <summary>Requests the first ad once the prefetch delay since launch has passed. Does nothing without an ad unit.</summary>
     public void StartFirstRequest()
     {
         if (AdUnit.Length > 0) SDK.LifecycleHelper!.Run(RequestAfterDelay());
@@ -69,7 +69,7 @@ abstract class AdFlow(AdManager manager, string name)
     IEnumerator RequestAfterDelay()
     {
         while (Time.Real < prefetchDelay) yield return Wait.RealSeconds(prefetchDelay - Time.Real);
-        RequestAgain();
+        RequestNext();
     }
 
     public void Request()
@@ -94,8 +94,8 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract string RequestName { get; }
 
     /// <summary>
-    /// Shows the loaded ad, if there is one. <paramref name="completed"/> is called once, when the game can continue. That is usually after
-    /// the ad has ended, or immediately if there is nothing to show.
+    /// Shows the loaded ad, if there is one and ads are enabled. <paramref name="completed"/> is called once, when the game can continue.
+    /// That is usually after the ad has ended, or immediately if none is shown.
     /// </summary>
     public AdShowResult Show(string placement, Action<bool>? completed, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
@@ -109,7 +109,7 @@ abstract class AdFlow(AdManager manager, string name)
         if (!IsLoaded)
         {
             LogNotLoaded();
-            return Fail(IsLoading ? "StillLoading" : "NoAdToShow", RequestAgain);
+            return Fail(IsLoading ? "StillLoading" : "NoAdToShow", RequestNext);
         }
         var ad = Ad;
         foreach (var (key, value) in AdManager.PayloadOf(ad)) parameters[key] = value;
@@ -136,15 +136,15 @@ abstract class AdFlow(AdManager manager, string name)
         var ended = new TaskCompletionSource<bool>();
         isOnScreen = false;
         manager.AdBlocker.Enable();
-        if (!Log.Guard(() => Display(isPaid => ended.TrySetResult(isPaid)))) ended.TrySetResult(false);
+        if (!Log.Guard(() => Display(isEarned => ended.TrySetResult(isEarned)))) ended.TrySetResult(false);
         SDK.LifecycleHelper!.Run(EndIfNotDisplayed(ended, ad.AdUnit));
-        var isPaid = await ended.Task;
+        var isEarned = await ended.Task;
         Logger.Log($"{Tag} Show {name} is done. Calls back.");
         manager.AdBlocker.Disable();
         Log.Guard(() => OnShowEnded(ad.AdUnit));
         SDK.SetCrashMetadata("successful_creative_id", ad.CreativeId);
-        completed.SafeInvoke(isPaid);
-        return isPaid;
+        completed.SafeInvoke(isEarned);
+        return isEarned;
     }
 
     /// <summary>
@@ -207,7 +207,7 @@ abstract class AdFlow(AdManager manager, string name)
     public void OnExpired()
     {
         manager.LogEvent($"Ad_Expired_{name}");
-        RequestAgain();
+        RequestNext();
     }
 
     IEnumerator Retry()
@@ -217,7 +217,7 @@ abstract class AdFlow(AdManager manager, string name)
         Logger.Log($"{Tag} Retry {Title} request in {delay} seconds");
         yield return Wait.RealSeconds(delay);
         isRetryPending = false;
-        RequestAgain();
+        RequestNext();
     }
 
     void AddLoadResult(Dictionary<string, object?> payload) => (payload["count"], payload["time"], payload["funnel_id"]) =

@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-// Full-screen ads and the handlers for their events.
+// Full-screen ads, their events, and logging for all ads.
 public partial class AdManager
 {
     public virtual void RequestInterstitial() => interstitials.Request();
@@ -58,9 +58,7 @@ public partial class AdManager
     protected virtual void AdProvider_RewardedAdFailedToDisplay(string errorMessage) => rewardedVideos.OnFailedToDisplay(errorMessage);
     protected virtual void AdProvider_RewardedAdExpired() => rewardedVideos.OnExpired();
 
-    /// <summary>
-    /// Logs an event about ads. Adds the ad provider's name, and also the memory status, because ads need a lot of memory.
-    /// </summary>
+    /// <summary>Logs an event about ads. Adds the ad provider's name and the memory status.</summary>
     internal void LogEvent(string name, Dictionary<string, object?>? payload = null)
     {
         var memory = MemoryPlugin.GetMemoryInfo();

@@ -5,7 +5,7 @@ namespace Corvantis.Ads;
 // Banner ads at the edge of the screen.
 public partial class AdManager
 {
-    /// <summary>Whether the game has requested a banner. If the ad provider is not ready yet, the banner is shown once it is.</summary>
+    /// <summary>Whether the game wants a banner. It can request one before the ad provider is ready.</summary>
     bool isBannerWanted;
 
     /// <summary>Returns the size of the banners.</summary>

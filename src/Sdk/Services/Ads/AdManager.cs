@@ -39,8 +39,8 @@ public partial class AdManager
         adsConfigManager ?? throw new InvalidOperationException("The ads service has not been initialised yet");
 
     /// <summary>
-    /// The names of the templates of the game's own ads. Each template contains a <see cref="FullScreenAdvert"/>. On desktop systems, where
-    /// no other ads are available, these ads serve as rewarded videos.
+    /// The names of the templates of the game's own ads, which serve as rewarded videos on desktop systems. Each template contains a
+    /// <see cref="FullScreenAdvert"/>.
     /// </summary>
     protected virtual IReadOnlyList<string> HouseAdTemplates => [];
 
@@ -75,7 +75,7 @@ public partial class AdManager
         set => PrefsEx.SetBool("QRV_AdManager_EnableDebugLogs", value);
     }
 
-    /// <summary>Overrides the ad provider specified by remote config. Takes effect at the next launch; null for no override.</summary>
+    /// <summary>Overrides the ad provider specified by remote config; null for no override. Read once per launch.</summary>
     public static string? ProviderOverride
     {
         get => Prefs.Has(ProviderOverrideKey) ? Prefs.GetString(ProviderOverrideKey) : null;
@@ -127,7 +127,8 @@ public partial class AdManager
     }
 
     /// <summary>
-    /// Selects and initialises the ad provider. On the first launch, waits a while for remote config, which may specify the provider.
+    /// Selects the ad provider and starts to initialise it. On the first launch, waits a while for remote config, which may specify the
+    /// provider.
     /// </summary>
     public virtual async Task SelectAndInitAdProvider()
     {

@@ -11,7 +11,7 @@ public enum BannerPosition
     [EnumMember(Value = "bottom")] Bottom = 2,
 }
 
-/// <summary>The remote config that determines when ads are shown.</summary>
+/// <summary>The ad settings in remote config.</summary>
 [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class AdsConfig
 {
@@ -19,7 +19,7 @@ public sealed class AdsConfig
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Placement
     {
-        /// <summary>The probability that an interstitial is shown at this point, from 0 to 1.</summary>
+        /// <summary>The probability, from 0 to 1, that an interstitial is allowed if it passes all other checks.</summary>
         [JsonProperty("interstitial_probability")] public float InterstitialProbability;
         [JsonProperty("interstitial")] public Restrictions? Interstitial;
     }
@@ -66,7 +66,7 @@ public sealed class AdsConfig
     {
         [JsonProperty("type")] public string? Type;
         [JsonProperty("min_time_between_interstitials")] public float MinTime;
-        /// <summary>The number of seconds by which the minimum time increases with each interstitial allowed since launch.</summary>
+        /// <summary>The seconds added to the minimum time for each interstitial that the rules have allowed since launch.</summary>
         [JsonProperty("min_time_adjustment")] public float MinTimeAdjustment;
         /// <summary>The upper limit for the adjusted minimum time; 0 for no limit.</summary>
         [JsonProperty("min_time_max_value")] public float MinTimeMaxValue;
@@ -89,7 +89,7 @@ public sealed class AdsConfig
         [JsonProperty("campaign_id")] public string CampaignId = "";
     }
 
-    /// <summary>Lists the badges to show on buttons that lead to an ad.</summary>
+    /// <summary>Lists the badges that announce ads, by ID.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class BadgesConfig
     {
@@ -109,5 +109,5 @@ public sealed class AdsConfig
     [JsonProperty("ad_request_refresh_period_max_value")] public float RefreshPeriodMaxValue;
     [JsonProperty("enable_banners")] public bool EnableBanners;
     [JsonProperty("banner_position")] public BannerPosition BannerPosition = BannerPosition.Top;
-    [JsonProperty("badges_config")] public BadgesConfig? BadgesOfButtons;
+    [JsonProperty("badges_config")] public BadgesConfig? AdBadges;
 }

@@ -8,11 +8,11 @@ public sealed partial class AdsConfigManager
     /// </summary>
     sealed class CustomCounter(Func<int> count)
     {
-        int counted = count();
+        int countAtRestart = count();
 
         public int Count => count();
-        public int Counted => counted;
-        public void Restart() => counted = count();
+        public int CountAtRestart => countAtRestart;
+        public void Restart() => countAtRestart = count();
     }
 
     /// <summary>How often the restrictions for new players have been checked, regardless of the result.</summary>
@@ -79,9 +79,9 @@ public sealed partial class AdsConfigManager
     public bool CheckCustomRule(AdsConfig.Rule rule)
     {
         if (rule.Key is null || !counters.TryGetValue(rule.Key, out var counter)) return true;
-        var count = counter.Count;
-        var isPassed = count - counter.Counted >= rule.MinCount;
-        Logger.Log($"{Tag} Checking custom counter rule \"{rule.Key}\": {count} - {counter.Counted} > {rule.MinCount} -> {isPassed}");
+        var (count, before) = (counter.Count, counter.CountAtRestart);
+        var isPassed = count - before >= rule.MinCount;
+        Logger.Log($"{Tag} Checking custom counter rule \"{rule.Key}\": {count} - {before} > {rule.MinCount} -> {isPassed}");
         return isPassed;
     }
 
@@ -114,14 +114,14 @@ public sealed partial class AdsConfigManager
     /// <summary>
     /// Combines the results of all rules with "and" or "or". Returns false if the operator is neither. Always checks every rule.
     /// </summary>
-    static bool Join<T>(string? word, List<T> rules, Func<T, bool> check)
+    static bool Join<T>(string? operation, List<T> rules, Func<T, bool> check)
     {
-        var result = word == "and";
+        var result = operation == "and";
         foreach (var rule in rules)
         {
             var isPassed = check(rule);
-            if (word == "and") result &= isPassed;
-            else if (word == "or") result |= isPassed;
+            if (operation == "and") result &= isPassed;
+            else if (operation == "or") result |= isPassed;
         }
         return result;
     }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Corvantis.Ads;
 
 /// <summary>
-/// Decides when interstitials may be shown. If a check fails, the others still run, so that analytics receives the result of each one.
+/// Applies the ad settings in remote config: decides when interstitials may be shown, which of them are replaced by the publisher's own
+/// ads, and when failed requests are retried.
 /// </summary>
 public sealed partial class AdsConfigManager
 {
@@ -38,8 +39,8 @@ public sealed partial class AdsConfigManager
     public void UnregisterInterstitialRestriction(string analyticsKey) => checks.Remove(analyticsKey);
 
     /// <summary>
-    /// Decides whether an interstitial may be shown at a placement now. If all checks pass, resets the timer and counters as if one had
-    /// been shown, even if no ad is available.
+    /// Decides whether an interstitial may be shown at a placement now. If a check fails, the others still run, so that analytics receives
+    /// the result of each one. If all pass, resets the timer and counters as if an ad had been shown, even if none is available.
     /// </summary>
     public bool CheckIfInterstitialAvailableForPlacement(string placementId)
     {

@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>Blocks input to the game while an ad is on the screen or about to appear.</summary>
+/// <summary>Blocks input to the game while it waits for an ad to load or to end.</summary>
 public interface IAdBlocker
 {
     void Enable();

@@ -36,7 +36,7 @@ sealed class InterstitialFlow(AdManager manager) : AdFlow(manager, "Interstitial
     }
 
     protected override void Load() => Provider!.RequestInterstitialAd(PriceFloor);
-    protected override void RequestAgain() => Manager.RequestInterstitial();
+    protected override void RequestNext() => Manager.RequestInterstitial();
     protected override void CheckExpiry() => Provider!.CheckIfInterstitialAdExpired();
     protected override void LogNotLoaded() => Logger.Log($"{Tag} Show Interstitial: Ad is not loaded.");
     protected override void Display(Action<bool> callback) => Provider!.ShowInterstitialAd(() => callback(true));

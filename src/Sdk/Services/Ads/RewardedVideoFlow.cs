@@ -19,7 +19,7 @@ sealed class RewardedVideoFlow(AdManager manager) : AdFlow(manager, "Rewarded")
     protected override float ReadPrefetchDelay() =>
         SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("ads_rewarded_video_prefetch_delay", 10);
     protected override void Load() => Provider!.RequestRewardedVideo();
-    protected override void RequestAgain() => Manager.RequestRewardedVideo();
+    protected override void RequestNext() => Manager.RequestRewardedVideo();
     protected override void CheckExpiry() => Provider!.CheckIfRewardedVideoExpired();
     protected override void Display(Action<bool> callback) => Provider!.ShowRewardedVideo(callback);
     protected override void OnShowEnded(string adUnit) => Manager.ConfigManager.RewardedVideoShown();

@@ -84,7 +84,7 @@ sealed class PlayingTipTemplate
         foreach (var cell in covered)
         {
             AddTile(figure, cell, GetPosition(cell) - middle);
-            hint.With(Place(Art(Tiles.LandsHere, "Cell"), GetPosition(cell)));
+            hint.With(Place(Art(Tiles.CellHighlight, "Cell"), GetPosition(cell)));
             paths[cell] = $"Figures/{figure.Name}/{GetCellName(cell)}";
         }
         figures.With(figure);

@@ -10,9 +10,7 @@ public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTes
     const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
 
     readonly HashSet<string> loaded = [];
-    /// <summary>
-    /// The index of the next ad to show. Starts at random, so that a player who watches one ad per launch sees all of them over time.
-    /// </summary>
+    /// <summary>The index of the next ad to show. Starts at random, so that not every launch begins with the same ad.</summary>
     int nextAdIndex = GlobalRandom.Range(0, adTemplates.Count);
     SceneObject? banner;
 
@@ -81,7 +79,7 @@ public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTes
         if (banner.Alive()) banner.SetActive(on);
     }
 
-    // The game's own ads do not track the player, have no price and make no sound of their own, so there is nothing to set.
+    // These settings have no effect on the ads of this network.
     public void SetMuted(bool muted) { }
     public void SetVerboseLogging(bool verbose) { }
     public void SetHasUserConsent(bool consent) { }
