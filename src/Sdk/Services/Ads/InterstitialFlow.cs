@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>Handles interstitials: full-screen ads shown between two parts of the game.</summary>
+/// <summary>Handles interstitials: full-screen ads that usually interrupt the game.</summary>
 sealed class InterstitialFlow(AdManager manager) : AdFlow(manager, "Interstitial")
 {
     IReadOnlyList<int>? milestones;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.Ads;
 
-/// <summary>Loads ads from a mediation network. The ad units are specified in remote config.</summary>
+/// <summary>Loads and shows ads from a mediation network. The ad units are specified in remote config.</summary>
 public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding = null) : AdProvider
 {
     const string PriceFloorParameter = "jC7Fp";
@@ -28,9 +28,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     public override AdInfo BannerAdInfo => InfoOf(bannerUnit);
     public override BannerType GetBannerType() => sdk.IsTablet ? BannerType.BigBanner : BannerType.Banner;
 
-    /// <summary>
-    /// The ad unit for interstitials. The first request after launch can use a separate unit that loads faster but pays less.
-    /// </summary>
+    /// <summary>The ad unit for interstitials. The first request after launch can use a separate unit.</summary>
     public override string InterstitialAdUnit
     {
         get
@@ -42,7 +40,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         }
     }
 
-    /// <summary>Returns the ad unit that remote config specifies under this key, or an empty string if there is none.</summary>
+    /// <summary>Returns the ad unit for a key in remote config, or an empty string if there is none.</summary>
     protected virtual string AdUnitNamed(string key) => SDK.RemoteConfig.GetString(key) ?? "";
 
     public override void Initialize(AdManager adManager) => TaskExtensions.RunTask(async () =>
@@ -142,11 +140,11 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     public override void SetGDPRConsentStatus(bool status) => sdk.SetHasUserConsent(status);
     public override void ShowMediationDebugger() => sdk.ShowMediationDebugger();
 
-    void OnAdEvent(AdFormat format, AdEvent what, int code)
+    void OnAdEvent(AdFormat format, AdEvent adEvent, int code)
     {
-        if (what == AdEvent.RewardEarned) isRewardEarned = true;
-        Report(format, what, $"code: {code}");
-        if (what is AdEvent.Hidden or AdEvent.FailedToDisplay)
+        if (adEvent == AdEvent.RewardEarned) isRewardEarned = true;
+        Report(format, adEvent, $"code: {code}");
+        if (adEvent is AdEvent.Hidden or AdEvent.FailedToDisplay)
             EndShow(ref (format == AdFormat.Interstitial ? ref interstitialEnded : ref rewardedVideoEnded));
     }
 

@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>An ad provider with placeholder ads of every kind, so that testers can see how the game handles them.</summary>
+/// <summary>An ad provider with placeholder ads of every kind.</summary>
 public sealed class TestAdProvider() : MediationAdProvider(new DesktopNetwork([], isTest: true))
 {
     public override string Name => AdManager.TestProvider;

@@ -87,9 +87,9 @@ public sealed class AssetBundleLoader
     }
 
     /// <summary>Marks the dropped bundles as failed, except those that have been queued again.</summary>
-    public void Release(IReadOnlyList<BundleInfo> dropped)
+    public void Release(IReadOnlyList<BundleInfo> droppedBundles)
     {
-        foreach (var bundle in dropped)
+        foreach (var bundle in droppedBundles)
             if (!queue.Contains(bundle)) bundle.End(isLoaded: false);
     }
 
@@ -194,7 +194,7 @@ public sealed class AssetBundleLoader
         {
             ["path"] = path, ["crc"] = manifest.Crc.ToString(CultureInfo.InvariantCulture), ["reason"] = "AssetBundle.LoadFromFile",
         });
-        // Delete the damaged file. If it stayed in the cache, the bundle would never be downloaded again.
+        // Delete the damaged file. As long as it is in the cache, the bundle is not downloaded again.
         BundleCache.DeleteAll(bundle.Name);
         return null;
     }

@@ -12,7 +12,7 @@ public class AssetBundleManager
     const string PersistentKey = "persistent_asset_bundles", DelayKey = "autoloading_assets_delay";
     internal const string Tag = "[QRVSDK][AssetBundles]";
 
-    /// <summary>The known bundles by id, in download order.</summary>
+    /// <summary>The known bundles by id, in the order in which they are downloaded by default.</summary>
     protected readonly OrderedDictionary<string, AssetBundleConfigItem> config = [];
 
     readonly AssetBundleLoader loader = new();
@@ -55,7 +55,9 @@ public class AssetBundleManager
     /// <summary>Returns the average progress of the bundles, from 0 to 1.</summary>
     public float GetAssetsLoadingProgress(IReadOnlyList<string> ids) => ids.Count == 0 ? 0 : ids.Average(BundleProgress);
 
-    /// <summary>Moves the bundle to the front of the download queue, ahead of any bundles prioritised earlier.</summary>
+    /// <summary>
+    /// Moves the bundle to the front of the download queue, now and whenever <see cref="DownloadAllAssetBundles"/> fills the queue again.
+    /// </summary>
     public void SetBundleLoadHighPriority(string id)
     {
         if (!TryFindUrl(id, out var url)) return;
@@ -96,10 +98,10 @@ public class AssetBundleManager
     public async Task DownloadAllAssetBundles(int downloadDelay)
     {
         if (!AutoDownload || !await Delay(downloadDelay)) return;
-        var dropped = loader.ClearQueue();
+        var droppedBundles = loader.ClearQueue();
         foreach (var id in config.Keys) _ = DownloadBundle(id);
         foreach (var id in priorityBundles.Where(config.ContainsKey)) SetBundleLoadHighPriority(id);
-        loader.Release(dropped);
+        loader.Release(droppedBundles);
     }
 
     public void CancelDownloadAllAssetBundlesDelay() => downloadDelay?.Cancel();
@@ -128,11 +130,11 @@ public class AssetBundleManager
     protected void SaveConfig() => SimpleStorage.Instance.Save(ConfigKey, config);
 
     /// <summary>Applies the server's list of bundles. Entries without an id or a URL are skipped.</summary>
-    void UpdateConfig(JToken listed)
+    void UpdateConfig(JToken bundleList)
     {
-        if (listed is not JObject bundles)
+        if (bundleList is not JObject bundles)
         {
-            Logger.LogError($"{Tag} Invalid list of bundles from the server: {listed.Type}");
+            Logger.LogError($"{Tag} Invalid list of bundles from the server: {bundleList.Type}");
             return;
         }
         foreach (var id in config.Keys.Where(id => !bundles.ContainsKey(id) && !persistentBundles.Contains(id)).ToArray()) DeleteBundle(id);
@@ -144,8 +146,8 @@ public class AssetBundleManager
     }
 
     /// <summary>
-    /// Waits for the given time. If another delay is already running, returns false immediately. If the delay is cancelled, it ends early
-    /// but still returns true.
+    /// Waits for the given time or until the delay is cancelled, then returns true. If another delay is already running, returns false
+    /// immediately, unless the time is 0.
     /// </summary>
     async Task<bool> Delay(int seconds)
     {

@@ -54,7 +54,7 @@ public static partial class AssetBundleManifestManager
             && lines[HashLine].Trim() is var line && line.StartsWith(HashMark, StringComparison.Ordinal)
             && line[HashMark.Length..].Trim() is var hash && Hash().IsMatch(hash)) return new(crc, hash.ToLowerInvariant());
         Log.Error(
-            $"Invalid manifest for bundle '{url}': no checksum in line {CrcLine + 1} or no hash in line {HashLine + 1}");
+            $"Invalid manifest for bundle '{url}': no valid checksum in line {CrcLine + 1} or no valid hash in line {HashLine + 1}");
         return null;
     }
 

@@ -8,7 +8,9 @@ static class ConsentString
 {
     const int Version = 2, VersionBits = 6, PurposesAt = 152, Purposes = 24;
 
-    /// <summary>Returns the number of purposes that the player has consented to, or null if the text is not a consent string.</summary>
+    /// <summary>
+    /// Returns the number of purposes that the player has consented to, or null if the text is not a consent string of version 2.
+    /// </summary>
     public static int? CountPurposeConsents(string? text)
     {
         var core = (text ?? "").AsSpan();

@@ -10,7 +10,7 @@ public class GDPRPopup : Popup
 {
     const string AppliesKey = "QRV_PopupManager_AppliesForGDPR";
 
-    /// <summary>Subscribes to init calls, because each response states whether the GDPR applies.</summary>
+    /// <summary>Subscribes to init calls, which determine whether the GDPR applies.</summary>
     public GDPRPopup() => SDK.GameServer.RegisterInitCallHandler(static response =>
     {
         PrefsEx.SetBool(AppliesKey, response.DataRegulations is { GDPR: true });

@@ -51,7 +51,7 @@ public static class GoogleCMP
 
     public static bool ConsentRequired() => Form.IsRequired;
 
-    /// <summary>Shows the form and completes when the player has answered it.</summary>
+    /// <summary>Shows the form and completes when it has closed.</summary>
     public static async Task ShowPopup()
     {
         var form = Form;

@@ -3,9 +3,9 @@ namespace Corvantis.Popups;
 /// <summary>The form of a consent-management platform. The platform decides which players must answer it.</summary>
 public interface IConsentForm
 {
-    /// <summary>Raised once <see cref="IsRequired"/> is known.</summary>
+    /// <summary>Raised when <see cref="IsRequired"/> becomes known.</summary>
     event Action? InfoUpdated;
-    /// <summary>Raised with the consent string when the player has answered.</summary>
+    /// <summary>Raised with the consent string when the form closes.</summary>
     event Action<string>? Closed;
 
     bool IsInfoUpdated { get; }

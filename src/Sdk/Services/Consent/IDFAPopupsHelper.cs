@@ -47,7 +47,7 @@ public static class IDFAPopupsHelper
         static string Text(string part) => GetLocalizedString(Terms + part, remoteKey: null, useDeviceLanguage: true);
     }
 
-    /// <summary>Shows the system's own prompt.</summary>
+    /// <summary>Requests permission from the system, which may show its own prompt.</summary>
     public static async Task<bool> ShowNativePopup(string source)
     {
         var answer = new TaskCompletionSource<IDFAPlugin.Status>();

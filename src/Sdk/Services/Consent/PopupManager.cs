@@ -2,9 +2,7 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
-/// <summary>
-/// Shows the prompts for consent and permissions. Remote config specifies their order and the launches at which they appear.
-/// </summary>
+/// <summary>Shows the prompts for consent and permissions. Remote config specifies their order and when they appear.</summary>
 public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 {
     const string AppStartCountKey = "QRV_PopupManager_AppStartCount", IdfaName = "IDFA";
@@ -70,7 +68,7 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 
     public void DebugChangeGameStartCounter(int value) => gameStartCount = value;
 
-    internal static void LogMessage(string what) => Logger.Log($"[QRVSDK][Popups] {what}");
+    internal static void LogMessage(string message) => Logger.Log($"[QRVSDK][Popups] {message}");
 
     void SaveAppStartCount()
     {

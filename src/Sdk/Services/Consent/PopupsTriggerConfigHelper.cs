@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Configs.PopupShowConfig;
 
 /// <summary>
-/// Reads the remote config rules that specify at which launches, and after how many game rounds since launch, a popup may be shown.
+/// Reads the remote config rules that specify at which launches, and after how many games since launch, a popup may be shown.
 /// </summary>
 public static class PopupsTriggerConfigHelper
 {
-    /// <param name="AppStart">The number of launches counted for the popup, including this one.</param>
-    /// <param name="GameStart">The number of game rounds started since launch.</param>
+    /// <param name="AppStart">The number of launches counted for the popup.</param>
+    /// <param name="GameStart">The number of games started or resumed since launch.</param>
     public readonly record struct TriggerCondition(int AppStart, int GameStart)
     {
         public override string ToString() => $"AppStart: {AppStart}, GameStart: {GameStart}";
@@ -33,11 +33,11 @@ public static class PopupsTriggerConfigHelper
         [JsonProperty("app_starts")] public IReadOnlyList<int>? AppStarts { get; init; }
         [JsonProperty("game_starts")] public IReadOnlyList<int>? GameStarts { get; init; }
 
-        internal bool Matches(TriggerCondition now)
+        internal bool Matches(TriggerCondition counts)
         {
             PopupManager.LogMessage(
-                $"> AppStart: {now.AppStart} in [{List(AppStarts)}], GameStart: {now.GameStart} in [{List(GameStarts)}]");
-            return AppStarts?.Contains(now.AppStart) == true && GameStarts?.Contains(now.GameStart) == true;
+                $"> AppStart: {counts.AppStart} in [{List(AppStarts)}], GameStart: {counts.GameStart} in [{List(GameStarts)}]");
+            return AppStarts?.Contains(counts.AppStart) == true && GameStarts?.Contains(counts.GameStart) == true;
         }
 
         static string List(IReadOnlyList<int>? starts) => string.Join(", ", starts ?? []);
@@ -52,7 +52,7 @@ public static class PopupsTriggerConfigHelper
     public static bool IsConfigured(string popupName) =>
         GetRemoteConfig() is { Order: { } order, Triggers: { } triggers } && order.Contains(popupName) && triggers.ContainsKey(popupName);
 
-    /// <summary>Returns whether the popup may be shown. Popups without rules are never shown.</summary>
+    /// <summary>Returns whether the rules allow the popup to be shown. Returns false if the popup has no rules.</summary>
     public static bool CanShowPopup(string popupName, TriggerCondition condition) =>
         ConditionsFor(popupName).Any(rule => rule.Matches(condition));
 

@@ -1,6 +1,6 @@
 namespace Corvantis.HelpDesk;
 
-/// <summary>Provides the details of the player who contacts the support team.</summary>
+/// <summary>Provides the data for support tickets.</summary>
 public interface IHelpDeskDataProvider
 {
     /// <summary>Returns the data to attach to a ticket, by field name.</summary>
@@ -8,10 +8,10 @@ public interface IHelpDeskDataProvider
     UserCredentials GetUserCredentials();
 }
 
-/// <summary>The player's name and email address; empty if the player has to enter them.</summary>
+/// <summary>The player's name and email address; empty if unknown.</summary>
 public readonly record struct UserCredentials(string UserName, string UserEmail);
 
-/// <summary>Provides the details of the player and the device that are attached to a support ticket.</summary>
+/// <summary>Provides details of the player and the device for support tickets and emails.</summary>
 public class BaseHelpDeskDataProvider : IHelpDeskDataProvider
 {
     public virtual Dictionary<string, string> GetFields() => new()

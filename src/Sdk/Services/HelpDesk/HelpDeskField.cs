@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.HelpDesk;
 
-/// <summary>A field of a support ticket, as defined by the support team.</summary>
+/// <summary>A field of a support ticket.</summary>
 public sealed record HelpDeskField(string Name, long Id)
 {
     const string File = "HelpDeskFields";

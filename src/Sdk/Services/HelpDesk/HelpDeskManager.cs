@@ -39,12 +39,12 @@ public static class HelpDeskManager
     /// <summary>Replaces the field names in ticket data with field ids. Skips unknown fields and <see cref="IgnoredFields"/>.</summary>
     public static Dictionary<long, string> ParseCustomFields(IReadOnlyDictionary<string, string> fields)
     {
-        Dictionary<long, string> known = [];
+        Dictionary<long, string> customFields = [];
         foreach (var (name, id) in HelpDeskField.All)
             if (IgnoredFields.Contains(name)) continue;
-            else if (fields.TryGetValue(name, out var value)) known[id] = value;
+            else if (fields.TryGetValue(name, out var value)) customFields[id] = value;
             else Logger.LogWarning($"{Tag} Can't find field '{name}' in customFields dictionary'. Please check field name!");
-        return known;
+        return customFields;
     }
 
     static SupportPanel Open()

@@ -7,9 +7,7 @@ namespace Corvantis.Notifications;
 public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData> localCategories) : INotificationRegistrar
 {
     const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
-    /// <summary>
-    /// How long a new notification stays visible over the game, and how often to check whether it was clicked, in seconds.
-    /// </summary>
+    /// <summary>How long to wait for a click on a new notification, and how often to check for it, in seconds.</summary>
     const float AndroidPushVisibleTime = 7, ClickCheckInterval = 0.1f;
 
     readonly NotificationCenter center = NotificationCenter.Instance;
@@ -25,7 +23,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
-    /// <summary>Never raised, because the system manages the badge count itself.</summary>
+    /// <summary>Never raised, because there is no badge on the game's icon.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
     public void Initialize()
@@ -47,7 +45,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         if (!channelsChecked) CheckChannels();
         if (time.TimesToShowCount == 0) return [Send(data, time.FireDate, time.RepeatInterval)];
         return [.. Enumerable.Range(0, time.TimesToShowCount)
-            .Select(i => Send(data, time.FireDate + i * time.RepeatInterval, every: default))];
+            .Select(i => Send(data, time.FireDate + i * time.RepeatInterval, repeatInterval: default))];
     }
 
     public void CancelNotification(string id, string category) => Cancel(int.Parse(id, CultureInfo.InvariantCulture), category);
@@ -86,32 +84,32 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         storage.RemoveNotification(id, category);
     }
 
-    string Send(NotificationData data, DateTime at, TimeSpan every)
+    string Send(NotificationData data, DateTime fireDate, TimeSpan repeatInterval)
     {
         var id = NotificationUtils.GetRandomNotificationId();
-        center.Send(new(id, data, at, every));
+        center.Send(new(id, data, fireDate, repeatInterval));
         storage.AddNotification(id, data.CategoryIdentifier!, data.IntentData);
         return Text(id);
     }
 
     /// <summary>
     /// Creates a channel for every category, and deletes the channels of categories that have been removed. On first use, the earlier
-    /// categories are unknown, so all other channels are deleted.
+    /// categories are unknown, so all other channels are deleted. Does nothing if there are no categories.
     /// </summary>
     void CheckChannels()
     {
         channelsChecked = true;
         if (localCategories is []) return;
-        var wanted = localCategories.Select(static category => category.CategoryIdentifier!).ToArray();
-        var before = PrefsEx.GetObject<string[]>(CategoriesKey, null) is { Length: > 0 } known
-            ? known
+        var categoryIds = localCategories.Select(static category => category.CategoryIdentifier!).ToArray();
+        var previousIds = PrefsEx.GetObject<string[]>(CategoriesKey, null) is { Length: > 0 } savedIds
+            ? savedIds
             : center.Channels.Select(static channel => channel.Id);
-        foreach (var dropped in before.Except(wanted).ToArray()) center.DeleteChannel(dropped);
+        foreach (var removedId in previousIds.Except(categoryIds).ToArray()) center.DeleteChannel(removedId);
         foreach (var category in localCategories)
             if (center.Channels.All(channel => channel.Id != category.CategoryIdentifier))
                 center.RegisterChannel(
                     new(category.CategoryIdentifier!, category.ChannelName, category.ChannelDescription, category.ShowInForeground));
-        PrefsEx.SetObject(CategoriesKey, wanted);
+        PrefsEx.SetObject(CategoriesKey, categoryIds);
         Prefs.SaveSoon();
     }
 

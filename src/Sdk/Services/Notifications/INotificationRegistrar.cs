@@ -7,7 +7,7 @@ public interface INotificationRegistrar : IDisposable
     event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     /// <summary>Raised with a category and the notifications in it that the system has shown.</summary>
     event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
-    /// <summary>Raised when the player opens a notification that arrived while the game was running.</summary>
+    /// <summary>Raised when the player opens a notification that has just arrived in the running game.</summary>
     event Action<NotificationCallbackData>? RuntimePushClickDetected;
     event Action<NotificationCallbackData>? RuntimePushDetected;
     /// <summary>
@@ -22,7 +22,7 @@ public interface INotificationRegistrar : IDisposable
     void CancelAllNotifications();
     /// <summary>Cancels all notifications of a category.</summary>
     void ResetCategory(string category);
-    /// <summary>Requests permission to show notifications. Returns whether they may be scheduled.</summary>
+    /// <summary>Requests permission to show notifications, if that is the registrar's task. Returns false if it is refused.</summary>
     Task<bool> RequestAuthorization();
     /// <param name="categoryToCheck">The category whose delivered notifications are reported; null for none.</param>
     void OnApplicationFocused(bool focused, string? categoryToCheck);

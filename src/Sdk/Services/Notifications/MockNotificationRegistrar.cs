@@ -1,6 +1,6 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Shows no notifications. Only logs which ones would be scheduled or cancelled.</summary>
+/// <summary>Logs notifications instead of scheduling them.</summary>
 public sealed class MockNotificationRegistrar : INotificationRegistrar
 {
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
@@ -10,7 +10,7 @@ public sealed class MockNotificationRegistrar : INotificationRegistrar
     /// <summary>Never raised, because no notifications are shown.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
-    /// <summary>Raises the notification events once, without a notification, to test the listeners.</summary>
+    /// <summary>Raises all events except <see cref="BadgesCountUpdated"/> once, with null instead of notifications.</summary>
     public void Initialize()
     {
         AppLaunchFromPushDetected?.Invoke(null!);

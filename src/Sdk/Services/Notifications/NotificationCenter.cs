@@ -12,7 +12,7 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
     /// <summary>The contents of the notifications file.</summary>
     sealed class StoredState
     {
-        /// <summary>The permission to show notifications. Allowed by default, because desktop systems do not ask the player.</summary>
+        /// <summary>The permission to show notifications. Allowed by default, because no prompt asks the player for it.</summary>
         public PermissionToPost Permission = PermissionToPost.Allowed;
         public List<NotificationChannel> Channels = [];
         public List<PostedNotification> Notifications = [];
@@ -34,7 +34,7 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         StartChecking();
     }
 
-    /// <summary>Raised when a notification becomes due while the game is running.</summary>
+    /// <summary>Raised shortly after a notification becomes due while the game is running, unless it has been cancelled by then.</summary>
     public event Action<PostedNotification>? Received;
 
     public PermissionToPost Permission => state.Permission;
@@ -80,13 +80,11 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         Save();
     }
 
-    /// <summary>
-    /// Opens the notification with this id. Texts that are not numbers are push messages, which the push service handles.
-    /// </summary>
+    /// <summary>Opens the notification with this id. Ignores other texts, such as the payload of a push message.</summary>
     void Open(string id)
     {
         if (!int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return;
-        if ((Find(number) ?? lastReceived) is { } known && known.Id == number) LastOpened = known;
+        if ((Find(number) ?? lastReceived) is { } notification && notification.Id == number) LastOpened = notification;
         else Log.Warning($"There is no notification {number} to open; see {file} for all notifications");
     }
 

@@ -4,7 +4,7 @@ namespace Corvantis.Notifications;
 public sealed class NotificationDataAsset : Asset
 {
     public string notificationId = "", defaultTitle = "", defaultSubtitle = "", defaultBody = "";
-    /// <summary>The translation keys of the texts. Where a key is missing, the default text is used.</summary>
+    /// <summary>The translation keys of the texts. If a key is empty, the default text is used.</summary>
     public string titleLocalizationKey = "", subtitleLocalizationKey = "", bodyLocalizationKey = "";
     public string categoryIdentifier = "", channelName = "", channelDescription = "", largeIconId = "", smallIconId = "", intentData = "";
     public bool showBadge, showInForeground = true;
@@ -21,5 +21,5 @@ public sealed class NotificationDataAsset : Asset
         ShowBadge = showBadge, ShowInForeground = showInForeground,
     };
 
-    static string GetText(string term, string otherwise) => string.IsNullOrWhiteSpace(term) ? otherwise : Localization.Translate(term);
+    static string GetText(string term, string defaultText) => string.IsNullOrWhiteSpace(term) ? defaultText : Localization.Translate(term);
 }

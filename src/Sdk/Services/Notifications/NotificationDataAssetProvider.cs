@@ -12,8 +12,8 @@ public sealed class NotificationDataAssetProvider(IReadOnlyList<NotificationData
     /// <summary>Returns the first entry of this category, or an empty one if there is none.</summary>
     public NotificationData GetNotificationData(string category)
     {
-        foreach (var known in LocalCategoriesInfo)
-            if (known.CategoryIdentifier == category) return known;
+        foreach (var entry in LocalCategoriesInfo)
+            if (entry.CategoryIdentifier == category) return entry;
         Log.Warning($"Trying to find category: {category} that doesn't exist in config");
         return default;
     }

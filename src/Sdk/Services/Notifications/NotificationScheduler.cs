@@ -1,6 +1,6 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Schedules notifications, and reports when the player opens one.</summary>
+/// <summary>Schedules notifications, and reports when they arrive or are opened.</summary>
 public sealed class NotificationScheduler
 {
     readonly NotificationDataValidator dataValidator = new();

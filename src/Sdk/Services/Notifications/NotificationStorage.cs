@@ -2,9 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Notifications;
 
-/// <summary>
-/// Stores the scheduled notifications, grouped by channel, until they are cancelled or arrive while the game is running.
-/// </summary>
+/// <summary>Stores scheduled notifications, grouped by channel.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class NotificationStorage
 {
@@ -12,9 +10,7 @@ public sealed class NotificationStorage
 
     [JsonProperty] readonly List<StoredNotificationChannelData> storedChannelsData = [];
 
-    /// <summary>
-    /// Loads the notifications scheduled in earlier launches. Returns an empty storage if there are none or they cannot be read.
-    /// </summary>
+    /// <summary>Loads the saved notifications. Returns an empty storage if there are none or they cannot be read.</summary>
     public static NotificationStorage Load() => PrefsEx.GetObject<NotificationStorage>(Key, null) ?? new();
 
     public void AddNotification(int id, string channel, string? data)

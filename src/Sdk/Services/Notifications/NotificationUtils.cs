@@ -9,7 +9,7 @@ public static class NotificationUtils
     /// <summary>Returns an id that is unlikely to be used by another notification of this player.</summary>
     public static int GetRandomNotificationId()
     {
-        // Avoid string.GetHashCode, which differs between launches, and Math.Abs, which throws for int.MinValue.
+        // Do not use Math.Abs, which throws for int.MinValue.
         var hash = 0;
         foreach (var letter in Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture))
             hash = unchecked(hash * 31 + letter);

@@ -17,7 +17,7 @@ public abstract class BaseInApps
     public event Action<StoreProduct?, PurchaseFailureReason>? FailedPurchase;
 
     /// <summary>
-    /// Raised when a purchase has been paid for, but the game server does not respond in time. The purchase continues in the background.
+    /// Raised when a purchase has been paid for, but the game server does not verify it in time. The purchase continues in the background.
     /// </summary>
     public event Action<StoreProduct>? DelayedPurchase;
 

@@ -41,17 +41,18 @@ public partial class InApps3
 
     async Task Purchase<TIntent>(string endpoint, TIntent intent) where TIntent : IntentRequest
     {
-        var answering = GameServer.GameServer.LoggedCall<TIntent, GameServerEmptyResponse>(endpoint, intent);
-        if (await Task.WhenAny(answering, Time.Delay(ServerTimeoutMilliseconds)) != answering)
+        var pendingAnswer = GameServer.GameServer.LoggedCall<TIntent, GameServerEmptyResponse>(endpoint, intent);
+        if (await Task.WhenAny(pendingAnswer, Time.Delay(ServerTimeoutMilliseconds)) != pendingAnswer)
         {
             Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server did not respond");
             var count = MakePurchaseCount;
             FailPurchase(null, PurchaseFailureReason.Unknown);
             // The player was told that the purchase failed. If the server approves it late, revoke it, unless a new purchase has started.
-            if ((await answering).IsSuccessful && count == MakePurchaseCount) await RevokeIntent(intent.ProductId, intent.StoreProductId);
+            if ((await pendingAnswer).IsSuccessful && count == MakePurchaseCount)
+                await RevokeIntent(intent.ProductId, intent.StoreProductId);
             return;
         }
-        var answer = await answering;
+        var answer = await pendingAnswer;
         if (answer.IsSuccessful)
         {
             if (!IsAvailable) await Task.WhenAny(FetchTask, Time.Delay(CatalogTimeoutMilliseconds));

@@ -1,6 +1,6 @@
 namespace Corvantis.IAP;
 
-// Handles the store's callbacks: the available products, and paid purchases that the game server has to verify.
+// Handles the store's callbacks, and submits paid purchases to the game server for verification.
 public partial class InApps3 : IStoreListener
 {
     const int Refused = 422, MaxRetryDelay = 10;
@@ -88,16 +88,16 @@ public partial class InApps3 : IStoreListener
         }
     }
 
-    void ProcessSuccessfulPurchase(StoreProduct product, VerifyReceiptResponse2 bought)
+    void ProcessSuccessfulPurchase(StoreProduct product, VerifyReceiptResponse2 response)
     {
-        foreach (var reward in bought.Items)
+        foreach (var reward in response.Items)
         {
             reward.TransactionId = product.TransactionId;
             SDK.Rewards.AddReward(reward);
         }
         OnPurchaseSucceeded(product);
         Log.Guard(() => AnalyticsDelegate.PurchaseSuccess(CurrentProduct(product), product.TransactionId));
-        if (!bought.Sandbox) SDK.Attribution.SendPurchaseEvent(product.Metadata.IsoCurrencyCode, product.Metadata.LocalizedPrice, null);
+        if (!response.Sandbox) SDK.Attribution.SendPurchaseEvent(product.Metadata.IsoCurrencyCode, product.Metadata.LocalizedPrice, null);
     }
 
     static string Describe(StoreProduct product) => $"\"{product.Id}\", \"{product.TransactionId}\"";

@@ -3,7 +3,7 @@ namespace Corvantis.IAP;
 /// <summary>
 /// Sells products through the store, under the control of the game server. Each purchase is announced to the server before the player pays;
 /// afterwards, the server verifies the receipt and grants the rewards. Only then is the purchase confirmed to the store, so that an
-/// interrupted purchase resumes at the next launch.
+/// interrupted verification resumes at the next launch.
 /// </summary>
 public partial class InApps3 : BaseInApps
 {

@@ -17,7 +17,7 @@ public sealed class SignedIntentRequest : IntentRequest
 {
     /// <summary>The offer, signed by the live-ops service.</summary>
     [JsonProperty("intent_jwt")] public string IntentToken { get; set; } = "";
-    /// <summary>The version of the live-ops catalogue that contains the offer.</summary>
+    /// <summary>The reference of the live-ops shop's config.</summary>
     [JsonProperty("config_ref")] public string? ConfigRef { get; set; }
 }
 

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Tracks the system's permission for notifications, which the player can also change in the system's settings.</summary>
+/// <summary>Tracks and requests the permission for notifications.</summary>
 public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPermissions
 {
     const string StatusKey = "QRV_PushNotifications_CachedPermissionStatus",
@@ -9,7 +9,7 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
     public event Action<PermissionStatus>? PermissionStatusChanged;
 
     /// <summary>
-    /// The current permission. Not determined until the player has been asked once, even if the system already allows notifications.
+    /// The current permission. Not determined until it has been requested once, even if the system already allows notifications.
     /// </summary>
     public PermissionStatus PermissionStatus => PrefsEx.GetBool(RequestedKey, false)
         ? Translate(NotificationCenter.Instance.Permission)

@@ -28,7 +28,7 @@ public interface IPushNotifications
     /// <summary>Asks the player for permission to show notifications. Returns true if they are allowed.</summary>
     Task<bool> AskForPermissionsAsync();
     /// <summary>
-    /// Returns the payload of the most recently opened notification. Further calls return null until another one is opened.
+    /// Returns the payload of the most recently opened notification. Returns null if there is none, or if it has already been returned.
     /// </summary>
     IReadOnlyDictionary<string, object?>? PopPendingPushNotificationPayload();
 }

@@ -21,13 +21,10 @@ public sealed class PushService
 
     public PushService() => state = JSON.DeserializeFromFile<StoredState>(file, null) ?? new();
 
-    /// <summary>Raised with the payload when the player has opened a message. May be raised on any thread.</summary>
+    /// <summary>Raised with the payload when the player has opened a message.</summary>
     public event Action<IReadOnlyDictionary<string, object?>>? Opened;
 
-    /// <summary>
-    /// Called when a message arrives while the game is in the foreground. Return false to prevent it from being shown. May be called on any
-    /// thread.
-    /// </summary>
+    /// <summary>Called when a message arrives while the game is in the foreground. Return false to prevent it from being shown.</summary>
     public Func<IReadOnlyDictionary<string, object?>, bool>? WillShow { get; set; }
 
     public string Token => state.Token;
@@ -57,7 +54,7 @@ public sealed class PushService
         return Save();
     }
 
-    /// <summary>Handles a push message, which is a JSON object. Other texts are ids of local notifications and are ignored.</summary>
+    /// <summary>Handles a push message, which is a JSON object. Ignores other texts, such as the ids of local notifications.</summary>
     void Receive(string message)
     {
         if (!message.StartsWith('{')) return;

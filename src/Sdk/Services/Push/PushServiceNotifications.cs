@@ -1,7 +1,7 @@
 namespace Corvantis.Push;
 
 /// <summary>
-/// Starts the push service once the player allows notifications and remote config enables them. Keeps the player's tags in sync with the
+/// Starts the push service if the player allows notifications and remote config enables them. Keeps the player's tags in sync with the
 /// service.
 /// </summary>
 public sealed class PushServiceNotifications : IPushNotifications
@@ -33,12 +33,12 @@ public sealed class PushServiceNotifications : IPushNotifications
         permissions = PushNotificationsPermissionsFactory.Create();
         permissions.PermissionStatusChanged += ReportPermission;
         permissions.Init();
-        if (Resources.Load<PushServiceConfig>("OneSignalConfig") is not { } known)
+        if (Resources.Load<PushServiceConfig>("OneSignalConfig") is not { } asset)
         {
             Logger.LogError($"{Tag} Failed to load OneSignalConfig");
             return;
         }
-        config = known;
+        config = asset;
         if (config.askPermissionOnStart) TaskExtensions.RunTask(AskForPermissionAfterDelay);
         Logger.Log($"{Tag} Permission status is {PermissionStatus}");
         if (PermissionStatus == PermissionStatus.Authorized) TaskExtensions.RunTask(StartInNextFrame);
@@ -82,7 +82,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await AskForPermissionsAsync();
     }
 
-    /// <summary>Starts the service in the next frame, after all other services have been initialised.</summary>
+    /// <summary>Starts the service in the next frame, after the rest of the SDK has been initialised.</summary>
     async Task StartInNextFrame()
     {
         await Time.NextFrame();
@@ -141,15 +141,15 @@ public sealed class PushServiceNotifications : IPushNotifications
     /// <param name="import">Whether to adopt the service's tags first, because this install does not have any yet.</param>
     async Task SyncTags(bool import)
     {
-        var known = await service.GetTags();
+        var serviceTags = await service.GetTags();
         if (import)
         {
-            foreach (var (name, value) in known) customTags[name] = value;
+            foreach (var (name, value) in serviceTags) customTags[name] = value;
             SaveTags();
         }
-        foreach (var name in known.Keys.Except(customTags.Keys)) await service.DeleteTag(name);
+        foreach (var name in serviceTags.Keys.Except(customTags.Keys)) await service.DeleteTag(name);
         foreach (var (name, value) in customTags.ToArray())
-            if (!known.ContainsKey(name)) await service.SendTag(name, value);
+            if (!serviceTags.ContainsKey(name)) await service.SendTag(name, value);
     }
 
     /// <summary>Replaces the tags previously specified by remote config with the current ones.</summary>
@@ -163,7 +163,9 @@ public sealed class PushServiceNotifications : IPushNotifications
         Prefs.SaveSoon();
     }
 
-    /// <summary>Applies a change once the tags have been synchronised. If the service never starts, the change is lost.</summary>
+    /// <summary>
+    /// Applies a change once the tags have been synchronised. If the service does not start in this launch, the change is lost.
+    /// </summary>
     void ChangeTags(Action change, Func<Task> send) => TaskExtensions.RunTask(async () =>
     {
         await tagsSynced.Task;

@@ -1,7 +1,7 @@
-/// <summary>Displays an observable value and updates whenever it changes.</summary>
+/// <summary>Updates what it displays whenever an observed value changes.</summary>
 public abstract class BaseObservationalNotificationDisplayer : Component
 {
-    IValueObserved? followed;
+    IValueObserved? observedValue;
 
     protected override void OnFirstFrame()
     {
@@ -17,12 +17,12 @@ public abstract class BaseObservationalNotificationDisplayer : Component
 
     protected virtual void Subscribe()
     {
-        followed = GetSubscribingValueObserved();
-        followed.OnChangeObserved += UpdateValue;
+        observedValue = GetSubscribingValueObserved();
+        observedValue.OnChangeObserved += UpdateValue;
     }
 
     protected virtual void Unsubscribe()
     {
-        if (followed is not null) followed.OnChangeObserved -= UpdateValue;
+        if (observedValue is not null) observedValue.OnChangeObserved -= UpdateValue;
     }
 }

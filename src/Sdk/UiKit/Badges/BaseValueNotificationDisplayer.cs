@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>Displays an observable number, either as plain text or on a label that animates the change.</summary>
+/// <summary>Displays a number, either as plain text or on a label that animates the change.</summary>
 public abstract class BaseValueNotificationDisplayer : BaseObservationalNotificationDisplayer
 {
     /// <summary>A label that animates changes of the number. If set, the plain text labels are not used.</summary>

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Shows, hides, moves or resizes elements while certain conditions hold, for example at a given aspect ratio.</summary>
+/// <summary>Shows, hides, moves or resizes elements depending on conditions, such as an aspect ratio.</summary>
 public sealed class UIActionOnCondition : Component
 {
     public enum Frequency { Once, Intervals, Continuously }

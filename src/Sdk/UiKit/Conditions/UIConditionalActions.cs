@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 
-/// <summary>Changes to an element that are applied while the conditions hold and reverted otherwise.</summary>
+/// <summary>Changes to an element. Each check applies them if the conditions hold, and reverts them otherwise.</summary>
 public sealed class UIConditionalActions
 {
     [Flags]
@@ -17,7 +17,7 @@ public sealed class UIConditionalActions
 
     public UIActionSelect uiAction;
     public SceneObject? uiSceneObject;
-    /// <summary>Offsets that are added to the original position and size while the conditions hold.</summary>
+    /// <summary>Offsets that are added to the original position and size if the conditions hold.</summary>
     public Vector2 newPosition, newSize;
 
     internal void Apply(bool holds)

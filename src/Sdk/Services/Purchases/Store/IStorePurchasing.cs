@@ -25,7 +25,7 @@ public interface IStoreListener
     void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);
 }
 
-/// <summary>The connection to the store. The listener receives it once the store has responded.</summary>
+/// <summary>The connection to the store. The listener receives it when the store has been initialised.</summary>
 public interface IStoreController
 {
     /// <summary>Returns the product, or null if it was not requested or the store does not know it.</summary>

@@ -1,6 +1,6 @@
 namespace Corvantis.IAP;
 
-/// <summary>A product as described by the store, along with its unconfirmed purchase, if there is one.</summary>
+/// <summary>A product in the store, or a purchase of one. Only a purchase has a transaction id and a receipt.</summary>
 public sealed record StoreProduct(string Id, StoreMetadata Metadata)
 {
     public bool AvailableToPurchase { get; init; } = true;
