@@ -29,7 +29,7 @@ public sealed class GameInstaller : AreaInstaller
         Templates.Register<CollectEventsTutorialScreen>("CollectEventsTutorialScreen", CollectEventsTutorialScreen.Build);
         DebugNavigationOpenScreen.BindScreen<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
             static () => new(), animated: true);
-        RegisterPopup<PopupSkipTutorialScreen>(static () => SimplePopupIntent.Ask("Popup/SkipTutorial"));
+        RegisterPopup<PopupSkipTutorialScreen>(static () => SimplePopupIntent.CreateQuestion("Popup/SkipTutorial"));
     }
 
     public override void DeclareSignals()

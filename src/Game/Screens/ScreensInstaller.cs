@@ -40,8 +40,8 @@ public sealed class ScreensInstaller : AreaInstaller
                 new([new(RewardType.Coins, 111), new(RewardType.Arrow, 1)]), new(ScreenNames.DebugScreen, "test"), default),
                 FlyTarget: null),
             animated: true);
-        RegisterPopup<PopupExitAppScreen>(static () => SimplePopupIntent.Ask("Popup/Exit"));
-        RegisterPopup<PopupStartNewGameScreen>(static () => SimplePopupIntent.Ask("Popup/NewGame"));
+        RegisterPopup<PopupExitAppScreen>(static () => SimplePopupIntent.CreateQuestion("Popup/Exit"));
+        RegisterPopup<PopupStartNewGameScreen>(static () => SimplePopupIntent.CreateQuestion("Popup/NewGame"));
     }
 
     public override void DeclareSignals() => Container.DeclareSignal<LobbyScreenShownSignal>();

@@ -4,5 +4,6 @@ namespace Zorvane.Scripts.Screens;
 public sealed class PopupStartNewGameScreen : SimplePopup
 {
     public static void Ask(INavigation navigation, Action yes, Action? no = null) =>
-        navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(SimplePopupIntent.Ask("Popup/NewGame", yes, no), animated: true);
+        navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(
+            SimplePopupIntent.CreateQuestion("Popup/NewGame", yes, no), animated: true);
 }

@@ -8,9 +8,9 @@ public sealed class PopupsInstaller : AreaInstaller
         LoadTexts("Popups");
         Templates.Register<PopupEmpty>("PopupEmpty", PopupEmpty.Build);
         DebugNavigationOpenScreen.BindScreen<PopupEmpty>(animated: true);
-        RegisterPopup<PopupStartTutorialScreen>(static () => SimplePopupIntent.Ask("Popup/Tutorial"));
-        RegisterPopup<PopupResetStatsScreen>(static () => SimplePopupIntent.Ask("Popup/ResetStats"));
-        RegisterPopup<DataRegulationsConsentPopup>(static () => SimplePopupIntent.Tell("Consent", "Consent/Yes"));
+        RegisterPopup<PopupStartTutorialScreen>(static () => SimplePopupIntent.CreateQuestion("Popup/Tutorial"));
+        RegisterPopup<PopupResetStatsScreen>(static () => SimplePopupIntent.CreateQuestion("Popup/ResetStats"));
+        RegisterPopup<DataRegulationsConsentPopup>(static () => SimplePopupIntent.CreateMessage("Consent", "Consent/Yes"));
         Templates.Register<FlexiblePopup>("FlexiblePopup", FlexiblePopup.Build);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Message, animated: true);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(

@@ -9,8 +9,8 @@ public sealed class ShopInstaller : AreaInstaller
         Templates.Register<StoreSheet>(nameof(StoreSheet), StoreSheet.Build);
         Templates.Register<ShopScreen>(nameof(ShopScreen), ShopScreen.Build);
         Templates.Register<ShopPurchaseFailedPopup>(nameof(ShopPurchaseFailedPopup), ShopPurchaseFailedPopup.Build);
-        RegisterPopup<ShopFailedToConnectPopup>(static () => SimplePopupIntent.Tell("Shop/FailedToConnect", "Shop/Ok"));
-        RegisterPopup<ShopOfflinePopup>(static () => SimplePopupIntent.Tell("Shop/Offline", "Shop/Ok"));
+        RegisterPopup<ShopFailedToConnectPopup>(static () => SimplePopupIntent.CreateMessage("Shop/FailedToConnect", "Shop/Ok"));
+        RegisterPopup<ShopOfflinePopup>(static () => SimplePopupIntent.CreateMessage("Shop/Offline", "Shop/Ok"));
         foreach (var (online, items) in (ReadOnlySpan<(bool, int)>)[(true, 3), (true, 5), (true, 8), (false, 0)])
             DebugNavigationOpenScreen.BindScreen<ShopScreen, ShopScreenIntent>(
                 () => DebugScreensMockData.ShopScreenIntent(online, items), animated: true);

@@ -200,7 +200,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         if (isCatalogOpened) waiting.SetActive(false);
     }
 
-    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createEvent) => SimplePopupIntent.Tell(
+    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createEvent) => SimplePopupIntent.CreateMessage(
         terms, "Shop/Ok", createEvent(Intent!.SourceScreenName, isCatalogOpened ? null : loadingTimer.GetTime()));
 
     public override void OnBackButton()

@@ -311,7 +311,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public void OnClickSkipTutorial()
     {
         if (!this.IsActive() || !Intent.Tutorial) return;
-        Navigation.Push<PopupSkipTutorialScreen, SimplePopupIntent>(SimplePopupIntent.Ask("Popup/SkipTutorial", yes: () =>
+        Navigation.Push<PopupSkipTutorialScreen, SimplePopupIntent>(SimplePopupIntent.CreateQuestion("Popup/SkipTutorial", yes: () =>
         {
             tutorialController.EndTutorial();
             ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_skip");

@@ -146,5 +146,6 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     }
 
     void AskToQuit() =>
-        Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(SimplePopupIntent.Ask("Popup/Exit", yes: App.Quit), animated: true);
+        Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(
+            SimplePopupIntent.CreateQuestion("Popup/Exit", yes: App.Quit), animated: true);
 }

@@ -67,7 +67,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         journal.Write("ticket", new { name = userName.Text, email = userEmail.Text, message = message.Text, fields = ticketFields });
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogSendMessageToSupport();
         Close();
-        Navigation!.Push<SimplePopup, SimplePopupIntent>(SimplePopupIntent.Tell("Support/Sent", "Shop/Ok"), animated: true);
+        Navigation!.Push<SimplePopup, SimplePopupIntent>(SimplePopupIntent.CreateMessage("Support/Sent", "Shop/Ok"), animated: true);
     }
 
     /// <summary>Makes ticket data readable for the player: "true" and "false" are shown as "yes" and "no".</summary>

@@ -6,9 +6,9 @@ namespace Corvantis.UI;
 [Requires(typeof(ClipPlayer))]
 public abstract class BaseControlAnimation : Component
 {
-    /// <summary>Played when a toggle is switched on, or when a button is pressed or the pointer returns to it.</summary>
+    /// <summary>Played when a toggle is switched on, or when a button is pressed or the pointer returns to the pressed button.</summary>
     public Clip? activeStateAnimation;
-    /// <summary>Played when a toggle is switched off, or when a button is released or the pointer leaves it.</summary>
+    /// <summary>Played when a toggle is switched off, or when a button is released or the pointer leaves the pressed button.</summary>
     public Clip? normalStateAnimation;
     /// <summary>Played when the control becomes non-interactable or interactable.</summary>
     public Clip? disabledAnimation, enabledAnimation;

@@ -5,7 +5,10 @@ public class CorvantisButton : Button
 {
     bool previouslyEnabled, pressed;
 
-    /// <summary>Raised when the button becomes interactable (true) or non-interactable (false), and when it first appears.</summary>
+    /// <summary>
+    /// Raised when the button becomes interactable (true) or non-interactable (false). May also be raised without a change, when the
+    /// component is enabled.
+    /// </summary>
     public event Action<bool>? onSetInteractable;
     /// <summary>Raised when the pointer leaves the pressed button (true) or returns to it (false).</summary>
     public event Action<bool>? onFingerMoveOutWhilePressed;

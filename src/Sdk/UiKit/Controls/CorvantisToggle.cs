@@ -5,7 +5,10 @@ public class CorvantisToggle : Toggle
 {
     bool previouslyEnabled;
 
-    /// <summary>Raised when the toggle becomes interactable (true) or non-interactable (false), and when it first appears.</summary>
+    /// <summary>
+    /// Raised when the toggle becomes interactable (true) or non-interactable (false). May also be raised without a change, when the
+    /// component is enabled.
+    /// </summary>
     public event Action<bool>? onSetInteractable;
     /// <summary>Raised with the state when the toggle is switched, and after every <see cref="SetSilently"/>.</summary>
     public event Action<bool>? onToggled;

@@ -20,7 +20,7 @@ public sealed partial class DebugListViewWithTabs
         return whole;
     }
 
-    /// <summary>Builds a horizontally scrolling row of tab buttons.</summary>
+    /// <summary>Builds a horizontally scrolling row for the tab buttons.</summary>
     SceneObject Tabs()
     {
         var tabs = Box("Tabs").Height(120).Add(out Image area).Add(out ScrollView scroll).With(

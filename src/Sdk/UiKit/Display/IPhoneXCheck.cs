@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Moves, resizes or pads its object if part of the screen is outside the safe area, for example because of a notch.</summary>
+/// <summary>Moves, resizes or pads its object if one end of the screen is outside the safe area, for example because of a notch.</summary>
 public class IPhoneXCheck : ScreenAdapter
 {
     public enum Mode
@@ -11,6 +11,7 @@ public class IPhoneXCheck : ScreenAdapter
     public enum SafeArea { Top = 1, Bottom = 2 }
 
     public Mode mode;
+    /// <summary>The end of the screen to check.</summary>
     public SafeArea safeArea = SafeArea.Top;
     /// <summary>How far to move, resize or pad the object, in canvas units.</summary>
     public float padding;

@@ -1,4 +1,6 @@
-/// <summary>Adapts its object to the screen in the first frame and whenever the screen changes.</summary>
+/// <summary>
+/// Base class for components that adapt the UI to the screen, in the first frame and when <see cref="ScreenManager"/> reports a change.
+/// </summary>
 public abstract class ScreenAdapter : Component
 {
     ScreenManager? screen;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Corvantis.UI;
 
-/// <summary>Pads its object so that the banner ad does not cover it.</summary>
+/// <summary>Pads its object to leave room for a banner ad.</summary>
 public sealed class UIPaddingInPixels : ScreenAdapter
 {
     const float StandardWidth = 320;

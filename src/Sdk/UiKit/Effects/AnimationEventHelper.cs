@@ -5,7 +5,7 @@ public sealed class AnimationEventHelper : Component
 
     public void Init(Action action) => eventAction = action;
 
-    /// <summary>Called by clips. Exceptions are logged, so that they do not interrupt the animation.</summary>
+    /// <summary>Called by clips. Exceptions are logged with the name of this object.</summary>
     public void OnAnimationEvent()
     {
         try { eventAction?.Invoke(); }

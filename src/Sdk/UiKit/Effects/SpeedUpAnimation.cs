@@ -1,7 +1,7 @@
 /// <summary>Lets the player speed up the rest of a long animation.</summary>
 public sealed class SpeedUpAnimation : Component
 {
-    const float Whole = 2, Parts = 3;
+    const float MainSpeed = 2, PartSpeed = 3;
 
     public SceneObject? animator;
     /// <summary>An object whose direct children have their own animators, which are sped up as well.</summary>
@@ -16,9 +16,9 @@ public sealed class SpeedUpAnimation : Component
     {
         skipImage?.SetActive(true);
         clickableArea?.SetActive(false);
-        SetSpeed(animator, Whole);
-        foreach (var particles in particleSystems) particles.PlaybackSpeed = Whole;
-        foreach (var part in parentOfAnimators?.Children ?? []) SetSpeed(part, Parts);
+        SetSpeed(animator, MainSpeed);
+        foreach (var particles in particleSystems) particles.PlaybackSpeed = MainSpeed;
+        foreach (var part in parentOfAnimators?.Children ?? []) SetSpeed(part, PartSpeed);
     }
 
     static void SetSpeed(SceneObject? of, float speed)

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Rotates a rectangle continuously.</summary>
+/// <summary>Rotates a rectangle at a constant or decreasing speed.</summary>
 public sealed class TransformRotator : Component
 {
     /// <summary>In degrees per second.</summary>
@@ -11,15 +11,15 @@ public sealed class TransformRotator : Component
     /// <summary>The fraction of the rotation speed that is applied to each axis.</summary>
     public Vector3 direction = Vector3.UnitZ;
 
-    float turning;
+    float elapsed;
 
-    protected override void OnEnabled() => turning = 0;
+    protected override void OnEnabled() => elapsed = 0;
 
     protected override void OnFrame()
     {
-        if (turning >= restsAfter) return;
-        var by = direction * float.DegreesToRadians(rotateSpeed * (1 - turning / restsAfter) * Time.Delta);
+        if (elapsed >= restsAfter) return;
+        var by = direction * float.DegreesToRadians(rotateSpeed * (1 - elapsed / restsAfter) * Time.Delta);
         target!.LocalRotation = Quaternion.Normalize(target.LocalRotation * Quaternion.CreateFromYawPitchRoll(by.Y, by.X, by.Z));
-        turning += Time.Delta;
+        elapsed += Time.Delta;
     }
 }

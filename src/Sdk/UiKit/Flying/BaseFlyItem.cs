@@ -8,10 +8,13 @@ public class BaseFlyItem : Component
     public SceneObject? onCompleteFx;
     /// <summary>A trail that stops emitting on arrival.</summary>
     public ParticleSystem? particleSystem;
-    /// <summary>The visible part of the item. It is hidden on arrival, while the trail is still fading out.</summary>
+    /// <summary>The visible part of the item. If there is a trail, this part is hidden on arrival, while the trail fades out.</summary>
     public SceneObject? objectToHideAtEnd;
 
-    /// <summary>Starts the flight. If the target has been destroyed, does nothing and never calls <paramref name="onComplete"/>.</summary>
+    /// <summary>
+    /// Starts the flight. If that is impossible, for example because the target has been destroyed, <paramref name="onComplete"/> is never
+    /// called.
+    /// </summary>
     public void StartFlyAnimation(IFlyTarget? flyTarget, Action? onComplete, float delay)
     {
         if (!flyTarget.Alive()) return;
@@ -50,7 +53,7 @@ public class BaseFlyItem : Component
     }
 }
 
-/// <summary>A flying item that notifies its target of its arrival. Its owner must call <see cref="OnFlyStart"/> on departure.</summary>
+/// <summary>A flying item that notifies its target on arrival. Call <see cref="OnFlyStart"/> to report the departure too.</summary>
 public class FlyItem : BaseFlyItem
 {
     public void OnFlyStart(IFlyTarget flyTarget) => flyTarget.OnFlyStart();

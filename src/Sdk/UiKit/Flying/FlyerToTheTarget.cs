@@ -33,8 +33,8 @@ public static class FlyerToTheTarget
     }
 
     /// <summary>Returns how far the path bends sideways: towards the nearer screen edge, or to the right near the centre.</summary>
-    static float Side(float place, float randomPart) =>
-        (place < -Middle ? -1 : 1) * (randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1);
+    static float Side(float sumOfX, float randomPart) =>
+        (sumOfX < -Middle ? -1 : 1) * (randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1);
 
     /// <summary>Moves a point sideways until the item is fully between the screen's edges. A wider item is centred.</summary>
     static Vector3 KeepOnScreen(Vector3 point, Rectangle transform, Camera camera)

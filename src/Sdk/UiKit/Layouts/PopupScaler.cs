@@ -2,7 +2,7 @@
 public sealed class PopupScaler : ScreenAdapter
 {
     public float minPopupHeight = 2000;
-    /// <summary>The available space, and the object to scale. Both default to this object, which fills the screen.</summary>
+    /// <summary>The available space, and the object to scale. Both default to this object.</summary>
     public Rectangle? popupContainerBounds, popupRoot;
     /// <summary>Whether to scale automatically. Otherwise, call <see cref="ApplyScaler"/>.</summary>
     public bool applyScalerOnEnable = true;

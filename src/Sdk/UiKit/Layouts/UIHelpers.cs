@@ -1,7 +1,7 @@
 using System.Numerics;
 using Newtonsoft.Json;
 
-/// <summary>Helpers shared by screens and services.</summary>
+/// <summary>Assorted helpers for data, layout and scrolling.</summary>
 public static class UIHelpers
 {
     /// <summary>Returns a deep copy, made by serializing the value to JSON and back. Members that are not serialized are lost.</summary>
@@ -38,13 +38,13 @@ public static class UIHelpers
     /// <summary>Scrolls like <see cref="VerticalScrollTo(SceneObject, float, float)"/>, but to a world Y coordinate.</summary>
     public static Tween VerticalScrollTo(ScrollView scroll, float height, float contentToViewportNormalized, float speed)
     {
-        var seen = (scroll.Viewport ?? scroll.Content!.Parent!).WorldArea();
-        var goal = seen.Y + seen.Height * (1 - Maths.Clamp(contentToViewportNormalized, 0, 1));
-        var way = height - goal;
+        var visibleArea = (scroll.Viewport ?? scroll.Content!.Parent!).WorldArea();
+        var targetHeight = visibleArea.Y + visibleArea.Height * (1 - Maths.Clamp(contentToViewportNormalized, 0, 1));
+        var distance = height - targetHeight;
         var content = scroll.Content!;
         scroll.Velocity = Vector2.Zero;
         return Tweens.Value(content, () => content.WorldPosition.Y, y => content.WorldPosition = content.WorldPosition with { Y = y },
-                content.WorldPosition.Y - way, MathF.Abs(way / speed))
+                content.WorldPosition.Y - distance, MathF.Abs(distance / speed))
             .OnUpdate(_ => scroll.VerticalPosition = Maths.Clamp(scroll.VerticalPosition, 0, 1));
     }
 

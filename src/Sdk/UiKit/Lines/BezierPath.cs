@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Corvantis.UI;
 
-/// <summary>The path of a line, baked to evenly spaced points or, if optimised, to as few points as its curves need.</summary>
+/// <summary>The path of a line, baked to evenly spaced points or, if optimised, to a limited number of points for each curve.</summary>
 public sealed class BezierPath(int interval, int detail, bool optimise) : BakedPath<Vector2>
 {
     /// <summary>The smallest visible distance. Points closer together are merged, and curves that bend less count as straight.</summary>
-    internal const float Invisible = 0.01f;
+    internal const float MinVisibleDistance = 0.01f;
 
     readonly List<Vector2> segmentPoints = [];
 
@@ -23,7 +23,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         else for (var i = 0; i < measured.Points.Count; i++) baked.Add(measured.Points[i]);
     }
 
-    /// <summary>Returns the position at a fraction of the length, or zero if the path is empty.</summary>
+    /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
     public Vector2 Interpolate(float t) => PlaceAt(t).AsVector2();
 
     /// <summary>
@@ -40,7 +40,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         return segmentPoints;
     }
 
-    /// <summary>Returns the position on the path that is closest to a point, as a fraction of the length.</summary>
+    /// <summary>Returns approximately where the path is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point)
     {
         if (baked.Points.Count < 2) return 0;
@@ -81,17 +81,17 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
             for (var k = 1; k <= steps; k++)
             {
                 var point = GetBezierInterpolatedPoint(p1, p2, p3, p4, (float)k / steps).AsVector3();
-                if (Vector3.Distance(measured.Points[^1], point) > Invisible) measured.Add(point);
+                if (Vector3.Distance(measured.Points[^1], point) > MinVisibleDistance) measured.Add(point);
             }
         }
     }
 
     static bool IsStraight(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
     {
-        var way = p4 - p1;
+        var chord = p4 - p1;
         return IsBeside(p2 - p1) && IsBeside(p3 - p1);
 
-        bool IsBeside(Vector2 handle) => MathF.Abs(way.X * handle.Y - way.Y * handle.X) <= Invisible * way.Length();
+        bool IsBeside(Vector2 handle) => MathF.Abs(chord.X * handle.Y - chord.Y * handle.X) <= MinVisibleDistance * chord.Length();
     }
 
     void Set<T>(ref T field, T value) where T : IEquatable<T>

@@ -4,9 +4,8 @@ using System.Runtime.InteropServices;
 namespace Corvantis.UI;
 
 /// <summary>
-/// Draws a thick, textured line along a path. The height of the texture covers the thickness of the line. The left and right ends of the
-/// texture can be used as caps, which are not stretched. An optimised line always covers the whole path, but its material can limit how
-/// much of it is filled.
+/// Draws a thick, textured line along a path. The height of the texture covers the thickness of the line. An optimised line always covers
+/// the whole path, but its material can limit how much of it is filled.
 /// </summary>
 public class UILineRenderer : Graphic
 {
@@ -17,7 +16,9 @@ public class UILineRenderer : Graphic
     public int bakeInterval = 26, precision = 4;
     /// <summary>The end (head) and the start (tail) of the line, as fractions of the path's length.</summary>
     public float headOffset = 1, tailOffset;
-    /// <summary>The widths of the caps at the right and left ends of the texture, in pixels.</summary>
+    /// <summary>
+    /// The widths of the caps at the right and left ends of the texture, in pixels. They are not stretched, unless the line is optimised.
+    /// </summary>
     public int headCap, tailCap;
     public Color mainColor = Color.White;
     public Texture? texture;
@@ -56,7 +57,7 @@ public class UILineRenderer : Graphic
 
     /// <summary>Returns the position at a fraction of the path, in the line's local coordinates.</summary>
     public Vector2 Interpolate(float t) => Path.Interpolate(t);
-    /// <summary>Returns the position on the path that is closest to a point, as a fraction of the length.</summary>
+    /// <summary>Returns approximately where the path is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point) => Path.GetClosestOffset(point);
 
     protected override void OnEnabled()
@@ -80,7 +81,7 @@ public class UILineRenderer : Graphic
         Vertex Corner(Vector2 at, float u, float v) => new(at.AsVector3(), mainColor, new(u, v, 0, 0));
     }
 
-    /// <summary>Collects the points of the line, including those where the caps meet the middle part.</summary>
+    /// <summary>Collects the points of the line. Unless it is optimised, they include those where the caps meet the middle part.</summary>
     void CreatePathSegmentPoints()
     {
         points.Clear();
@@ -103,7 +104,7 @@ public class UILineRenderer : Graphic
     /// <summary>Adds a point unless it coincides with the previous one, since the segment between them would have no direction.</summary>
     void AddPoint(Vector2 point)
     {
-        if (points.Count == 0 || Vector2.Distance(points[^1], point) > BezierPath.Invisible) points.Add(point);
+        if (points.Count == 0 || Vector2.Distance(points[^1], point) > BezierPath.MinVisibleDistance) points.Add(point);
     }
 
     void CreatePolygons()
@@ -124,22 +125,22 @@ public class UILineRenderer : Graphic
     void AddPolygon(Vector2 a, Vector2 b, float fromU, float toU)
     {
         var normal = Normal(a, b);
-        var aside = normal * thickness / 2;
-        polygons.Add(new(a, b, normal, fromU, toU) { LeftA = a + aside, LeftB = b + aside, RightB = b - aside, RightA = a - aside });
+        var offset = normal * thickness / 2;
+        polygons.Add(new(a, b, normal, fromU, toU) { LeftA = a + offset, LeftB = b + offset, RightB = b - offset, RightA = a - offset });
     }
 
     /// <summary>Moves the corners shared by two segments to the bisector of the angle between them.</summary>
     void Join(ref Polygon before, ref Polygon after)
     {
-        var aside = (before.Normal + after.Normal) / 2;
-        var cosine = aside.Length();
+        var offset = (before.Normal + after.Normal) / 2;
+        var cosine = offset.Length();
         if (optimised && cosine * MiterLimit < 1) return;
-        if (optimised || InnerEdgesIntersect(before, after, cosine)) aside /= cosine * cosine;
-        aside *= thickness / 2;
-        (before.LeftB, before.RightB) = (after.LeftA, after.RightA) = (before.B + aside, before.B - aside);
+        if (optimised || InnerEdgesIntersect(before, after, cosine)) offset /= cosine * cosine;
+        offset *= thickness / 2;
+        (before.LeftB, before.RightB) = (after.LeftA, after.RightA) = (before.B + offset, before.B - offset);
     }
 
-    /// <summary>Returns whether the line bends to the left and the inner edges of the two segments intersect.</summary>
+    /// <summary>Returns whether the inner edges of the two segments intersect. Always false if the line bends to the right.</summary>
     bool InnerEdgesIntersect(in Polygon before, in Polygon after, float cosine) =>
         Vector2.Dot(before.Normal, after.B - after.A) >= 0
         && Vector2.Distance(before.Normal, after.Normal) / 2 * thickness / 2 <= cosine * Math.Min(before.Length, after.Length);

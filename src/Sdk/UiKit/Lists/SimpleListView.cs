@@ -4,7 +4,7 @@ namespace Corvantis.UI;
 public interface IListView<TCell, TModel>
 {
     void SetItems(IReadOnlyList<TModel> items);
-    /// <summary>Displays new models, reusing the existing rows if there are enough.</summary>
+    /// <summary>Displays changed models, reusing the existing rows where possible.</summary>
     void RefreshItems(IReadOnlyList<TModel> items);
     void RefreshItems();
     IReadOnlyList<TCell> Cells { get; }

@@ -4,8 +4,7 @@ public static partial class UIAnimationStatic
     const int ClipEndMilliseconds = 10;
 
     /// <summary>
-    /// Plays the clip on each item in turn, <paramref name="delay"/> seconds apart, and calls back when the last one should have finished.
-    /// Destroyed items are skipped.
+    /// Plays the clip on each item in turn, <paramref name="delay"/> seconds apart, and calls back afterwards. Destroyed items are skipped.
     /// </summary>
     public static void PlayAnimationOn(IEnumerable<Component> items, Clip? clip, float delay, Action? callback) =>
         TaskExtensions.RunTask(() => PlayOnAll([.. items], clip, delay, callback));

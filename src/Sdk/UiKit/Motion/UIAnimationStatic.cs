@@ -1,6 +1,6 @@
 public static partial class UIAnimationStatic
 {
-    /// <summary>Immediately completes the animations on the object and its descendants, except looping animator states.</summary>
+    /// <summary>Immediately completes the current animations on the object and its descendants. Looping ones continue.</summary>
     public static void FinishAnimationsOn(Component subject)
     {
         foreach (var animator in subject.GetAllInChildren<Animator>())

@@ -55,7 +55,7 @@ public abstract class BakedPath<TPlace>
     /// <summary>Adds points along the curve to <see cref="measured"/>.</summary>
     protected abstract void Measure();
 
-    /// <summary>Bakes evenly spaced points, at most <paramref name="interval"/> apart and including both ends.</summary>
+    /// <summary>Bakes evenly spaced points, including both ends.</summary>
     protected void BakeEvery(float interval)
     {
         if (Length <= 0) return;
@@ -63,9 +63,11 @@ public abstract class BakedPath<TPlace>
         for (var i = 0; i <= pieces; i++) baked.Add(measured.At(Length * i / pieces));
     }
 
-    /// <summary>Returns how many segments of at most <paramref name="interval"/> are needed for a fraction of the path.</summary>
+    /// <summary>
+    /// Returns how many segments of at most <paramref name="interval"/> a fraction of the path needs, up to <see cref="MaxPieces"/>.
+    /// </summary>
     protected int PiecesOf(float part, float interval) => (int)Math.Min(MathF.Ceiling(MathF.Abs(part) * Length / interval), MaxPieces);
 
-    /// <summary>Returns the position at a fraction of the length, or zero if the path is empty.</summary>
+    /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
     protected Vector3 PlaceAt(float t) => baked.At(Length * t);
 }

@@ -29,7 +29,7 @@ public sealed class BezierPath : BakedPath<Vector3>
 
     /// <summary>
     /// Returns the points between two fractions of the path. The fractions may be below 0 or above 1: the path continues there with copies
-    /// of itself, stacked vertically. The returned list is reused by the next call.
+    /// of itself, stacked vertically. The returned list is reused.
     /// </summary>
     public IReadOnlyList<Vector3> GetBakedPoints(float start, float end)
     {
@@ -53,7 +53,7 @@ public sealed class BezierPath : BakedPath<Vector3>
         return (min, max);
     }
 
-    /// <summary>Returns the position on the path that is closest to a point, as a fraction of the length.</summary>
+    /// <summary>Returns approximately where the path is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector3 point)
     {
         if (BakedPoints.Count < 2) return 0;

@@ -10,7 +10,7 @@ public sealed class UIFollowPathControlPoint : Component
 
     Vector3 cachedPosition;
 
-    /// <summary>Raised when the point moves or its handles change.</summary>
+    /// <summary>Raised when the point has moved, and by <see cref="SetInHandle"/> and <see cref="SetOutHandle"/>.</summary>
     public event Action? OnChanged;
 
     public Vector3 GlobalInHandlePosition => Rectangle.WorldPosition + inHandle;

@@ -4,8 +4,8 @@ namespace Corvantis.UI;
 public sealed class HideCardWhileCovered : Component
 {
     /// <summary>
-    /// The shade of this popup fades out while that of the new popup fades in. Both take equally long, so that the background stays equally
-    /// dark.
+    /// How long the card and the shade take to fade, in seconds. The shade takes as long as that of the covering popup takes to appear
+    /// (see <see cref="Look.Darken"/>), so that the background stays about equally dark.
     /// </summary>
     const float CardSeconds = 0.1f, ShadeSeconds = 0.2f;
 
@@ -26,7 +26,7 @@ public sealed class HideCardWhileCovered : Component
         if (screen?.Navigation is { } navigation) navigation.ScreenPushed -= OnScreenPushed;
     }
 
-    /// <summary>Shows the card again as soon as the popup on top starts to close, unless this popup is closing as well.</summary>
+    /// <summary>Shows the card again when the popup on top starts to close, unless this popup is closing as well.</summary>
     protected override void OnFrame()
     {
         if (cover is null || cover.IsOpen() || !screen.IsOpen()) return;

@@ -2,7 +2,7 @@ namespace Corvantis.TechArt;
 
 public static class LocalizationUtils
 {
-    /// <summary>Returns the translation of a term, or the fallback if the term is missing or unknown.</summary>
+    /// <summary>Returns the translation of a term, or the fallback if there is none.</summary>
     public static string GetLocalizedText(string? key, string? fallback) =>
         Localization.Translate(key) is { Length: > 0 } text ? text : fallback ?? "";
 }

@@ -29,7 +29,7 @@ public static class NativePopups
         return isYes;
     }
 
-    /// <summary>Shows the screen and completes once the player has closed it. Screens opened in the meantime are stacked on top.</summary>
+    /// <summary>Shows the screen and completes once it has closed. Screens opened in the meantime are stacked on top.</summary>
     public static async Task<TScreen> Show<TScreen, TIntent>(TIntent intent) where TScreen : UIScreen<TIntent>
     {
         var game = NavigationScreen.Main;

@@ -56,7 +56,7 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
         Fill(noButtonText, intent.NoButtonTextKey, intent.NoButtonText);
     }
 
-    /// <summary>Sets the label's text. If there is none, hides the label so that it takes up no space.</summary>
+    /// <summary>Sets the label's text. An empty label is hidden, so that it takes up no space.</summary>
     static void Fill(TextLabel? label, string? key, string? fallback)
     {
         if (!label.Alive()) return;

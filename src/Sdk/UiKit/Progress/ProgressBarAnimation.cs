@@ -10,10 +10,12 @@ public partial class ProgressBarAnimation : Component
     public string postfixProgressText = "";
     /// <summary>Twice the duration of a step's animation, in seconds.</summary>
     public float progressIncreaseTime = 1;
-    /// <summary>Plays its first clip when the bar is full.</summary>
+    /// <summary>Plays its first clip when an animated step has filled the bar.</summary>
     public ClipPlayer? goalReachedAnimation;
     public readonly WiredEvent goalReachedEvent = new();
-    /// <summary>The effect shown for <see cref="vfxDestroyTimer"/> seconds when the bar is full, and its parent object.</summary>
+    /// <summary>
+    /// The effect shown for <see cref="vfxDestroyTimer"/> seconds when an animated step has filled the bar, and its parent object.
+    /// </summary>
     public SceneObject? vfxTemplate, vfxParent;
     public float vfxDestroyTimer;
 

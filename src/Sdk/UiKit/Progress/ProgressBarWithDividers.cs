@@ -16,7 +16,7 @@ public partial class ProgressBarWithDividers : Component
     public Selectable? finalDivider;
     public TextLabel? progressText, targetText;
     public float animationTime = 1;
-    /// <summary>How long the final particle effect plays before <see cref="OnAnimationCompleted"/> is raised, in seconds.</summary>
+    /// <summary>The time between the end of an animated change and <see cref="OnAnimationCompleted"/>, in seconds.</summary>
     public float particleDuration = 0.5f;
     public ParticleSystem? particlesShine;
     /// <summary>An effect that indicates progress, controlled by the triggers "Show" and "Hide".</summary>
@@ -30,10 +30,10 @@ public partial class ProgressBarWithDividers : Component
     int deltaValue, shownValue;
     Slider? slider;
 
-    /// <summary>Raised when an animated change has finished.</summary>
+    /// <summary>Raised <see cref="particleDuration"/> seconds after an animated change has finished.</summary>
     public event Action? OnAnimationCompleted;
 
-    /// <summary>How much of the bar is always filled, in units of progress.</summary>
+    /// <summary>How much of the bar is filled when there is no progress, in units of progress.</summary>
     public int DeltaValue => useDelta ? deltaValue : 0;
     public Slider Slider => slider ??= Get<Slider>()!;
     public bool Interactable { get => Slider.Interactable; set => Slider.Interactable = value; }
@@ -48,7 +48,7 @@ public partial class ProgressBarWithDividers : Component
         SetProgress(0, animate: false, keepProgress: true);
     }
 
-    /// <summary>Divides the bar into stages of the given lengths.</summary>
+    /// <summary>Divides the bar into stages of the given lengths. With <see cref="useDelta"/>, their marks light up early.</summary>
     public void Init(int[] steps, bool keepProgress)
     {
         var sum = steps.Sum();

@@ -10,7 +10,7 @@ public interface INavigation
     /// <summary>Replaces the top screen.</summary>
     TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent>;
     TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent;
-    /// <summary>Replaces the top screen, usually after its close animation has finished.</summary>
+    /// <summary>Usually replaces the top screen once its close animation has finished.</summary>
     Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>;
     Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent>;

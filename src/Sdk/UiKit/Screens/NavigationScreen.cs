@@ -28,7 +28,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     readonly HashSet<string> inputDisableKeys = [];
     /// <summary>The number of close animations in progress. Input stays disabled until the last one has ended.</summary>
     int closing;
-    /// <summary>The screen that will open as soon as the screen that it replaces has closed, if any.</summary>
+    /// <summary>The screen that is waiting for the screen it replaces to close, if any.</summary>
     PendingScreen? pendingScreen;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
@@ -41,7 +41,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     public IReadOnlyList<UIScreenWithoutIntent> Stack => navigationStack;
     public bool InputEnabled => inputDisableKeys.Count == 0;
-    /// <summary>The template of the screen that will open once the screen it replaces has closed, if any.</summary>
+    /// <summary>The template of the screen that is waiting for the screen it replaces to close, if any.</summary>
     public SceneObject? PendingTemplate => pendingScreen?.Template;
 
     protected override void OnCreated() => Content ??= Object;

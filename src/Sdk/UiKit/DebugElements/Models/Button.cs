@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>The model of a row with a button.</summary>
+/// <summary>The model of a row with a button, or of a tab.</summary>
 public sealed class Button : BaseElementModelWithLabelText
 {
     public event Action<bool>? OnInteractableChanged;

@@ -9,7 +9,7 @@ public sealed class Dropdown : BaseElementModelWithLabelText
     public event Action? CurrentIndexChanged;
 
     public List<string> Options { get; set; } = [];
-    /// <summary>Called when the player selects an option.</summary>
+    /// <summary>Called when the player selects another option.</summary>
     public Action<int, string>? OnValueChanged { get; set; }
 
     public int CurrentIndex

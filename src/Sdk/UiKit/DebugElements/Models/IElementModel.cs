@@ -1,9 +1,9 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>The model of one row in a debug list.</summary>
+/// <summary>The model of an element in a debug list.</summary>
 public interface IElementModel;
 
-/// <summary>The model of a row with a label.</summary>
+/// <summary>Base class for models of controls with a label.</summary>
 public abstract class BaseElementModelWithLabelText : IElementModel
 {
     public event Action<string>? OnLabelTextChanged;

@@ -6,7 +6,7 @@ public sealed class InputField : BaseElementModelWithLabelText
     public event Action<string>? OnValueChanged;
 
     public ContentKind ContentType { get; set; }
-    /// <summary>Called with the text when the player finishes editing.</summary>
+    /// <summary>Called with the text when editing ends.</summary>
     public Action<string>? OnEndEditHandler { get; set; }
 
     public string Text

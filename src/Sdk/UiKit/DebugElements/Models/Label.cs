@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>The model of a row that copies its text to the clipboard when clicked.</summary>
+/// <summary>The model of a row that copies <see cref="TextToCopy"/> to the clipboard when clicked.</summary>
 public sealed class Label : IElementModel
 {
     /// <summary>The format string for the displayed text, with one placeholder for <see cref="TextToCopy"/>.</summary>

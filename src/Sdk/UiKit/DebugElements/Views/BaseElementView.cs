@@ -12,7 +12,7 @@ interface IElementView
     void Clear();
 }
 
-/// <summary>Displays a model and keeps the view up to date until the model is replaced.</summary>
+/// <summary>Base class for views that display one kind of model.</summary>
 public abstract class BaseElementView<TModel> : Component, IElementView where TModel : class, IElementModel
 {
     public LayoutElement? layoutElement;

@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Displays a <see cref="Label"/> model and copies its text to the clipboard when it is clicked.</summary>
+/// <summary>Displays a <see cref="Label"/> model. A click copies the model's <see cref="Label.TextToCopy"/> to the clipboard.</summary>
 public sealed class LabelElementView : BaseElementView<Label>
 {
     public Zorvane.Engine.Button button = null!;

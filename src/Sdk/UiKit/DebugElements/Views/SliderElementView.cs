@@ -15,16 +15,16 @@ public sealed class SliderElementView : BaseElementViewWithLabelText<Slider>
         slider.SetSilently(Model.Value);
         ShowValue();
         // Subscribe last: setting the range may change the slider's value, and that change must not be passed to the model.
-        slider.Changed.Add(Move);
+        slider.Changed.Add(OnSliderChanged);
     }
 
     protected override void Detach(Slider model)
     {
         base.Detach(model);
-        slider.Changed.Remove(Move);
+        slider.Changed.Remove(OnSliderChanged);
     }
 
-    void Move(float value)
+    void OnSliderChanged(float value)
     {
         Model!.Value = value;
         ShowValue();

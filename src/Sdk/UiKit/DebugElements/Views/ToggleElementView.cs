@@ -5,7 +5,7 @@ public sealed class ToggleElementView : BaseElementViewWithLabelText<Toggle>
 {
     public Zorvane.Engine.Toggle toggle = null!;
 
-    protected override void OnCreated() => toggle.Changed.Add(Turn);
+    protected override void OnCreated() => toggle.Changed.Add(OnToggleChanged);
 
     protected override void Init()
     {
@@ -24,7 +24,7 @@ public sealed class ToggleElementView : BaseElementViewWithLabelText<Toggle>
 
     void Show(bool on) => toggle.IsOn = on;
 
-    void Turn(bool on)
+    void OnToggleChanged(bool on)
     {
         if (Model is not { } model) return;
         model.OnValueChangedHandler?.Invoke(on);
