@@ -39,7 +39,7 @@ public static partial class Look
         {
             canvas.Save();
             canvas.Translate(i * step + shift, 420);
-            canvas.Scale(step / 100, height * (0.75f + 0.25f * MathF.Cos(i % count * 2.4f)) / 100);
+            canvas.Scale(step / 100, height * (0.75f + 0.25f * MathF.Cos((i + count) % count * 2.4f)) / 100);
             canvas.Fill("M-16 0C-16 -30 10 -42 24 -62C32 -74 34 -88 28 -100C52 -88 66 -66 62 -44" +
                 "C72 -50 76 -60 76 -72C96 -56 118 -30 114 0Z", Opaque(color).WithAlpha(alpha));
             canvas.Restore();
