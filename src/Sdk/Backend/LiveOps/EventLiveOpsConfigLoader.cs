@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Loads the timed events that are currently running, and keeps them up to date.</summary>
+/// <summary>Loads the timed events from the live-ops service.</summary>
 public sealed class EventLiveOpsConfigLoader(ILiveOps liveOps, LazyInject<AppLifecycleHelper> lifecycleHelper, SignalBus signalBus)
     : BaseLiveOpsConfigLoader<EventsCurrentResponse>(liveOps, lifecycleHelper, signalBus)
 {

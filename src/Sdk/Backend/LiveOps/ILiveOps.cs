@@ -20,7 +20,7 @@ public interface ILiveOps
     ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
     bool DebugLogsEnabled { get; set; }
 
-    /// <summary>Completes when the service has responded for the first time since launch.</summary>
+    /// <summary>Completes when the first request since launch has succeeded.</summary>
     Task<bool> InitializedTcs { get; }
 
     event Action<Creative>? CreativeReceived;
@@ -32,7 +32,7 @@ public interface ILiveOps
     Task<Creative[]> LoadPiggyBankCreativesAsync();
 
     /// <summary>
-    /// Returns the running events. While the service is unavailable, returns those of its last response, or null if there are none. At
+    /// Returns the timed events. While the service is unavailable, returns those of its last response, or null if there are none. At
     /// launch, waits for the service instead of returning null.
     /// </summary>
     Task<EventsCurrentResponse?> LoadEvents();

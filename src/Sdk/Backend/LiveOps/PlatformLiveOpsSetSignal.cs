@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Installers.Signals;
 
-/// <summary>Signals that the live-ops service is ready for requests.</summary>
+/// <summary>Signals that the live-ops service has become available.</summary>
 public readonly record struct PlatformLiveOpsSetSignal;

@@ -2,11 +2,11 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Rewards;
 
-/// <summary>Requests the rewards that the player has not received yet.</summary>
+/// <summary>Requests the rewards that have not been reported as received.</summary>
 public sealed class UnconsumedRequest : GameServerRequest;
 
 /// <summary>
-/// The rewards that the player has not received yet. Invalid rewards are skipped, but a response without a list is treated as a failure.
+/// The rewards that have not been reported as received. Invalid rewards are skipped. A response without a list is treated as a failure.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UnconsumedResponse

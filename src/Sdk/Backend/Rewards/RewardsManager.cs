@@ -62,7 +62,7 @@ public sealed class RewardsManager
         await ReportConsumed();
     }
 
-    /// <summary>Reports all received rewards to the server, including those received while this runs. Retries until it succeeds.</summary>
+    /// <summary>Reports received rewards to the server, including those received while this runs. Retries until it succeeds.</summary>
     async Task ReportConsumed()
     {
         if (consumeLoopActive) return;
@@ -71,24 +71,24 @@ public sealed class RewardsManager
         {
             for (var failures = 0; unreportedIds.Count > 0;)
             {
-                // The server deletes rewards once they are reported, so first make sure that they are saved on this device.
-                long[] sent = [.. unreportedIds];
+                // The server never sends reported rewards again, so first make sure that they are saved on this device.
+                long[] sentIds = [.. unreportedIds];
                 if (!await DiskQueue.FlushAsync())
                 {
                     await SDK.RetryCooldown(RetryStep * ++failures, MaxRetryDelay);
                     continue;
                 }
                 var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
-                    "/rewards/consume", new() { Ids = sent });
+                    "/rewards/consume", new() { Ids = sentIds });
                 if (!answer.IsAccepted)
                 {
                     await SDK.RetryCooldown(RetryStep * ++failures, MaxRetryDelay);
                     continue;
                 }
                 failures = 0;
-                reportedIds.UnionWith(sent);
+                reportedIds.UnionWith(sentIds);
                 unreportedIds.RemoveAll(reportedIds.Contains);
-                foreach (var id in sent) rewardTransactions.Remove(id);
+                foreach (var id in sentIds) rewardTransactions.Remove(id);
                 Save();
             }
         }

@@ -8,7 +8,7 @@ namespace Corvantis.Rewards;
 public sealed class UserReward
 {
     [JsonProperty("user_reward_id")] public long Id { get; set; }
-    /// <summary>The reward's status; 0 until the player has received it.</summary>
+    /// <summary>The reward's status; 0 until it has been reported as received.</summary>
     [JsonProperty("status")] public long Status { get; set; }
     [JsonProperty("reward")] public Reward? Reward { get; set; }
     /// <summary>The id of the product, if the reward was purchased.</summary>

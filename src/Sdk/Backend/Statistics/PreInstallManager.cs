@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Assigns preinstalled copies of the game to random A/B test groups, before their first contact with the game server. Each group has its
-/// own config. Meant for builds for devices that ship with the game.
+/// Assigns preinstalled copies of the game to random A/B test groups, which can have their own config. Meant for builds for devices that
+/// ship with the game.
 /// </summary>
 public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
 {
@@ -13,9 +13,9 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
     readonly PrefsValue<string> userGroup = new("QRV_Local_User_Group", "");
     readonly PrefsValue<bool> isAssignmentSent = new("Preinstall_Test_Assignment_Send", false);
 
-    /// <summary>The install's test group, which never changes once it has been assigned. Empty until then.</summary>
+    /// <summary>The install's test group, or an empty string if none has been assigned.</summary>
     public string UserGroup => userGroup;
-    /// <summary>The group's config, if the group was assigned in this launch; otherwise empty.</summary>
+    /// <summary>The group's config. Empty if the group has none or was assigned in an earlier launch.</summary>
     public IReadOnlyDictionary<string, object?> GroupConfig { get; private set; } = new Dictionary<string, object?>();
 
     public bool HasUserGroup() => UserGroup != "";
@@ -28,9 +28,7 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
         return CheckAnalyticsEvent();
     }
 
-    /// <summary>
-    /// Assigns a random group, and applies its config as if it were fetched remote config. Values from the server replace it later.
-    /// </summary>
+    /// <summary>Assigns a random group, and applies its config as if it were fetched remote config.</summary>
     public void CreateUserGroup()
     {
         userGroup.Value = groups.RandomElement();
@@ -58,5 +56,5 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
         SDK.Analytics.LogEvent("Test_Assignment", TestName, UserGroup);
     }
 
-    static void LogMessage(string what) => ZorvaneLogger.Log(what, ZorvaneLogger.Context.UserGroup);
+    static void LogMessage(string message) => ZorvaneLogger.Log(message, ZorvaneLogger.Context.UserGroup);
 }

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>Counts the game rounds started in the current session. The count controls how often ads and popups are shown.</summary>
+/// <summary>Counts the games started in the current session, except tutorials. Some ads and popups depend on the counts.</summary>
 public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<ZorvaneGameStartCounterBySession>
 {
     /// <summary>A count and the number of the session it belongs to, so that it can be reset when a new session begins.</summary>

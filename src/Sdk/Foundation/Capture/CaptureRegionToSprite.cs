@@ -15,7 +15,9 @@ public interface ICaptureRegionToSprite
     /// <summary>Raised before the capture, so that listeners can hide what must not be in the image.</summary>
     event Action? PrepareForScreenshot;
 
-    /// <summary>Raised after the capture, so that listeners can show hidden objects again.</summary>
+    /// <summary>
+    /// Raised after the capture, so that listeners can show hidden objects again. <see cref="SpriteOutput"/> is updated afterwards.
+    /// </summary>
     event Action? ScreenshotCaptured;
 }
 

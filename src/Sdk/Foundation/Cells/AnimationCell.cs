@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Plays one effect on its object and then raises an event, which can start the next cell.</summary>
+/// <summary>Plays one effect on its object and raises an event, which can start the next cell.</summary>
 public sealed class AnimationCell : Component
 {
     public readonly WiredEvent nextEvent = new();

@@ -50,11 +50,11 @@ public sealed class AnimationCellSettingsRotate : AnimationCellSettings
     protected override Task PlayInternal(SceneObject go)
     {
         var rectangle = go.Rectangle;
-        var upright = rectangle.RotationZ;
-        rectangle.RotationZ = upright + minRotation;
+        var initialAngle = rectangle.RotationZ;
+        rectangle.RotationZ = initialAngle + minRotation;
         Tweens.Sequence(rectangle)
-            .Append(Tweens.Rotate(rectangle, upright + maxRotation, length / 2).Ease(easeType))
-            .Append(Tweens.Rotate(rectangle, upright, length / 2).Ease(easeType));
+            .Append(Tweens.Rotate(rectangle, initialAngle + maxRotation, length / 2).Ease(easeType))
+            .Append(Tweens.Rotate(rectangle, initialAngle, length / 2).Ease(easeType));
         return Time.DelaySeconds(length);
     }
 }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Helpers for sequences that may be null or empty.</summary>
+/// <summary>Helpers for sequences and lists.</summary>
 public static class IEnumerableExtensions
 {
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? sequence) => sequence is null || !sequence.Any();

@@ -12,7 +12,10 @@ public abstract class ConfigFileJob(string key)
     Task lastFetch = Task.CompletedTask;
 
     protected string Key => key;
-    /// <summary>The URL of the local copy, or its path if an earlier version of the game saved it; empty if there is none.</summary>
+    /// <summary>
+    /// The URL of the last downloaded file, or the path of its copy if an earlier version of the game saved it. Empty before the first
+    /// download.
+    /// </summary>
     protected string CachedFileUrl => cachedFileUrl.Value;
 
     /// <summary>Downloads the file unless the copy is up to date. If that fails, the old copy is kept, and the next call retries.</summary>
@@ -47,19 +50,19 @@ public abstract class ConfigFileJob(string key)
             return;
         }
         Log($"File: \"{key}\" downloaded , url: \"{url}\"");
-        var former = FindCopy();
+        var oldCopy = FindCopy();
         cachedFileUrl.Value = url;
         OnDownloaded();
-        if (former is not null) TaskExtensions.RunTask(() => DeleteOldCopy(former));
+        if (oldCopy is not null) TaskExtensions.RunTask(() => DeleteOldCopy(oldCopy));
     }
 
     /// <summary>
     /// Deletes the previous copy once the URL of the new one has been saved to disk. Some files change daily, so old copies would pile up.
     /// </summary>
-    async Task DeleteOldCopy(string former)
+    async Task DeleteOldCopy(string oldCopy)
     {
         // Delete directly rather than through the disk queue: before the queue gets to it, a new fetch could decide to reuse this copy.
-        if (await DiskQueue.FlushAsync() && former != FindCopy()) File.Delete(former);
+        if (await DiskQueue.FlushAsync() && oldCopy != FindCopy()) File.Delete(oldCopy);
     }
 
     protected static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Config);

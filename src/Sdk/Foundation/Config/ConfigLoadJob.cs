@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A JSON config file from the game server. The parsed data is kept until another version is downloaded.</summary>
+/// <summary>A JSON config file from the game server. The parsed data is kept in memory until the next download.</summary>
 public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T : class
 {
     (string Url, T? Data)? cachedData;

@@ -35,15 +35,15 @@ public sealed class TargetedAutoScroller : Component
         {
             yield return null;
             if (!target.Object.Alive() || scroll.Content is not { } content) yield break;
-            var view = (scroll.Viewport ?? Rectangle).Size.Y;
-            var room = content.Size.Y - view;
-            if (room <= 0) yield break;
+            var viewHeight = (scroll.Viewport ?? Rectangle).Size.Y;
+            var scrollRange = content.Size.Y - viewHeight;
+            if (scrollRange <= 0) yield break;
             var margin = target.Size.Y / 2;
-            var lowest = room * scroll.VerticalPosition + margin;
-            var highest = lowest + view - 2 * margin;
-            var at = content.ToLocal(target.WorldPosition).Y - content.Local.Y;
-            step = at > highest ? at - highest : Math.Min(at - lowest, 0);
-            var goal = new Vector2(0, scroll.VerticalPosition + step / room);
+            var lowest = scrollRange * scroll.VerticalPosition + margin;
+            var highest = lowest + viewHeight - 2 * margin;
+            var targetY = content.ToLocal(target.WorldPosition).Y - content.Local.Y;
+            step = targetY > highest ? targetY - highest : Math.Min(targetY - lowest, 0);
+            var goal = new Vector2(0, scroll.VerticalPosition + step / scrollRange);
             scroll.NormalizedPosition = Vector2.Lerp(scroll.NormalizedPosition, goal, Math.Clamp(scrollSpeed * Time.Delta, 0, 1));
         }
         while (Math.Abs(step) > StepEpsilon);

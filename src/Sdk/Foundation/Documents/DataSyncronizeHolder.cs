@@ -1,12 +1,10 @@
-/// <summary>The non-generic interface of documents that are synchronised with a server, for <see cref="UserDataManager"/>.</summary>
+/// <summary>The non-generic interface of documents that can be synchronised with a server, for <see cref="UserDataManager"/>.</summary>
 public interface IDataSyncronizeHolder
 {
     /// <summary>Submits pending changes. Returns whether the server has confirmed them, or false if there are none.</summary>
     Task<bool> CheckToSubmitConfirm();
 
-    /// <summary>
-    /// Submits pending changes. If there are none or submitting fails, fetches the server's copy and keeps the newer of the two.
-    /// </summary>
+    /// <summary>Brings the document up to date.</summary>
     Task RefreshData();
 }
 
@@ -42,6 +40,9 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         return !isChanged.Value;
     }
 
+    /// <summary>
+    /// Submits pending changes. If there are none or submitting fails, fetches the server's copy and keeps the newer of the two.
+    /// </summary>
     public override async Task RefreshData()
     {
         if (!await CheckToSubmitConfirm()) await base.RefreshData();
@@ -69,12 +70,12 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     protected sealed override async Task<DataWithTime<T>?> Getter()
     {
-        if (await WaitLogin() && await DataGetter() is { } server)
+        if (await WaitLogin() && await DataGetter() is { } serverCopy)
         {
-            if (!IsNewerThan(server.TimeUpdated)) return new() { Timestamp = server.TimeUpdated, Data = server };
+            if (!IsNewerThan(serverCopy.TimeUpdated)) return new() { Timestamp = serverCopy.TimeUpdated, Data = serverCopy };
             await SubmitData();
         }
-        return Value is { Data: not null } held ? held : new() { Timestamp = 1, Data = DataInitter() };
+        return Value is { Data: not null } localCopy ? localCopy : new() { Timestamp = 1, Data = DataInitter() };
     }
 
     Task<bool> SubmitData() => GetDataValue() is { } data ? submitTask.RunQueued(data) : Task.FromResult(false);
@@ -94,6 +95,6 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         return time is not null;
     }
 
-    bool IsNewerThan(long serverTime) => Value is { Data: { } data } held &&
-        (held.Timestamp > serverTime || (held.Timestamp == serverTime && (isChanged.Value || data.IsUpdated)));
+    bool IsNewerThan(long serverTime) => Value is { Data: { } data } localCopy &&
+        (localCopy.Timestamp > serverTime || (localCopy.Timestamp == serverTime && (isChanged.Value || data.IsUpdated)));
 }

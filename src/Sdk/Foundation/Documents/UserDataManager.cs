@@ -1,4 +1,4 @@
-/// <summary>Creates synchronised documents on first access and submits their changes every few seconds.</summary>
+/// <summary>Creates synchronised documents on first access and submits their changes periodically.</summary>
 public abstract class UserDataManager : ComponentSingleton<UserDataManager>
 {
     const float CheckSubmitDataTime = 10;
@@ -6,7 +6,10 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
     readonly Dictionary<Type, Dictionary<long, IDataSyncronizeHolder>> progressesByTypes = [];
     UpdateTimeout saveDataTimeout = null!;
 
-    /// <summary>Returns the document with this type and ID. Creates it on first access, and then refreshes it in any case.</summary>
+    /// <summary>
+    /// Returns the document with this type and ID, creating it on first access. Refreshes it if it is new or if <paramref name="refresh"/>
+    /// is true.
+    /// </summary>
     public T GetProgress<T>(long id, bool refresh) where T : class, IDataSyncronizeHolder
     {
         var progresses = GetProgresses<T>();
@@ -47,6 +50,6 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
         if (saveDataTimeout.Check) CheckToSubmit();
     }
 
-    /// <summary>A snapshot of all documents, because submitting one may create others.</summary>
+    /// <summary>A snapshot of all documents, because new ones may be created while it is enumerated.</summary>
     IDataSyncronizeHolder[] DataHolders => [.. progressesByTypes.Values.SelectMany(static progresses => progresses.Values)];
 }

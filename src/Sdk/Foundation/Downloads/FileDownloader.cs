@@ -71,7 +71,9 @@ public sealed partial class FileDownloader
 
     /// <summary>Returns the path of the file, downloading it if it is not cached; null on failure.</summary>
     /// <param name="url">May come from a server, so it is never treated as a local path.</param>
-    /// <param name="progress">Receives the downloaded fraction, from 0 to 1.</param>
+    /// <param name="progress">
+    /// Receives the downloaded fraction, from 0 to 1. Not called if the file is cached or another caller is already downloading it.
+    /// </param>
     public async Task<string?> DownloadFile(string url, Action<float>? progress = null)
     {
         Logger.Log($"[FD] Downloading \"{url}\"");
@@ -95,7 +97,7 @@ public sealed partial class FileDownloader
         return await download;
     }
 
-    /// <summary>Returns the image at the URL, or null on failure. All callers share one texture.</summary>
+    /// <summary>Returns the image at the URL, or null on failure. Callers share the texture until it is removed from the cache.</summary>
     public async Task<Texture?> DownloadTexture(string? url, Action<float>? progress = null)
     {
         if (string.IsNullOrWhiteSpace(url)) return null;
@@ -105,11 +107,11 @@ public sealed partial class FileDownloader
         return texture;
     }
 
-    /// <summary>Returns the whole image as a sprite with its pivot in the lower left corner.</summary>
+    /// <summary>Returns the whole image as a sprite with its pivot in the lower left corner, or null on failure.</summary>
     public async Task<Sprite?> DownloadSprite(string? url, Action<float>? progress = null) =>
         await DownloadTexture(url, progress) is { } texture ? new Sprite(texture, pivot: Vector2.Zero) : null;
 
-    /// <summary>Removes a texture from memory but keeps its file. Returns false if it was not cached.</summary>
+    /// <summary>Removes a texture from the cache in memory but keeps its file. Returns false if it was not cached.</summary>
     public bool RemoveFromCache(string? url) => !string.IsNullOrWhiteSpace(url) && downloadingTextures.Remove(url);
 
     async Task<string?> Fetch(string url, string path, Action<float>? progress)

@@ -8,12 +8,12 @@ public static class ZorvaneFileHelper
     {
         var path = FileDownloader.Instance.LocalFilenameForUrl(url);
         if (!File.Exists(path)) return "";
-        var named = Path.ChangeExtension(path, extension);
-        if (!File.Exists(named))
+        var copy = Path.ChangeExtension(path, extension);
+        if (!File.Exists(copy))
         {
             using var file = File.OpenRead(path);
-            SafeFile.Write(named, file.CopyTo);
+            SafeFile.Write(copy, file.CopyTo);
         }
-        return named;
+        return copy;
     }
 }

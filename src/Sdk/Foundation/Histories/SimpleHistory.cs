@@ -5,7 +5,7 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
 {
     ISavedValue<List<THistoryRecord>>? saved;
 
-    /// <summary>The records, newest first. They are kept only in memory until <see cref="Initialize"/> is called.</summary>
+    /// <summary>The records, newest first. Records that are set before <see cref="Initialize"/> is called are not saved.</summary>
     public List<THistoryRecord> History
     {
         get => saved?.Value ?? field;

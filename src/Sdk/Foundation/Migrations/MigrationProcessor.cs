@@ -13,13 +13,13 @@ public sealed class MigrationProcessor(IReadOnlyList<IMigrationStep> steps, IMig
     public int Process(int currentVersion)
     {
         if (!validator.Validate(steps)) return currentVersion;
-        var reached = currentVersion;
+        var reachedVersion = currentVersion;
         foreach (var step in steps)
         {
             if (step.Version <= currentVersion) continue;
             step.Run();
-            reached = Math.Max(reached, step.Version);
+            reachedVersion = Math.Max(reachedVersion, step.Version);
         }
-        return reached;
+        return reachedVersion;
     }
 }

@@ -1,9 +1,9 @@
 /// <summary>Runs an operation that may be requested while it is running. Callers can join the current run or queue another.</summary>
-public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : ProcessIndicator
+public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) : ProcessIndicator
 {
     /// <summary>The runs in progress that have not been discarded, oldest first.</summary>
-    readonly List<Task<TRes>> running = [];
-    Task<TRes>? queued;
+    readonly List<Task<TRes>> activeRuns = [];
+    Task<TRes>? lastQueuedRun;
 
     /// <summary>
     /// Starts the operation, or joins the run in progress unless <paramref name="discardActive"/> is set. If it fails, the caller that
@@ -12,7 +12,7 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
     public async Task<TRes> Run(TArg argument, bool discardActive = false)
     {
         if (discardActive) Dispose();
-        if (running.Count > 0) return await running[^1];
+        if (activeRuns.Count > 0) return await activeRuns[^1];
         try { return await Start(argument); }
         catch (Exception e)
         {
@@ -22,18 +22,20 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
     }
 
     /// <summary>
-    /// Runs the operation after all runs that were queued before it. If it fails, its caller and all runs queued behind it receive the
-    /// exception.
+    /// Runs the operation after all runs that were queued before it. If it fails, its caller receives the exception. Runs waiting behind it
+    /// then fail with the same exception, without starting.
     /// </summary>
-    public Task<TRes> RunQueued(TArg argument) => queued = StartAfter(queued, argument);
+    public Task<TRes> RunQueued(TArg argument) => lastQueuedRun = StartAfter(lastQueuedRun, argument);
 
-    /// <summary>Completes when the most recently started run does, or immediately if none is in progress.</summary>
-    public Task Wait() => running.Count > 0 ? running[^1] : Task.CompletedTask;
+    /// <summary>
+    /// Completes when the most recently started run in progress does, or immediately if there is none. Ignores discarded runs.
+    /// </summary>
+    public Task Wait() => activeRuns.Count > 0 ? activeRuns[^1] : Task.CompletedTask;
 
     /// <summary>Discards the runs in progress. They still complete for the callers that await them.</summary>
     public override void Dispose()
     {
-        running.Clear();
+        activeRuns.Clear();
         base.Dispose();
     }
 
@@ -49,27 +51,27 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
         Activate();
         try
         {
-            running.Add(run = getter(argument));
+            activeRuns.Add(run = operation(argument));
             return await run;
         }
         finally
         {
-            if (run is null || running.Remove(run))
-                if (running.Count == 0) base.Dispose();
+            if (run is null || activeRuns.Remove(run))
+                if (activeRuns.Count == 0) base.Dispose();
         }
     }
 }
 
 /// <summary>A <see cref="ProcessTaskIndicator{TRes, TArg}"/> for an operation without an argument.</summary>
-public class ProcessTaskIndicator<T>(Func<Task<T>> getter) : ProcessTaskIndicator<T, bool>(_ => getter())
+public class ProcessTaskIndicator<T>(Func<Task<T>> operation) : ProcessTaskIndicator<T, bool>(_ => operation())
 {
     public Task<T> Run(bool discardActive = false) => Run(false, discardActive);
 }
 
 /// <summary>A <see cref="ProcessTaskIndicator{TRes, TArg}"/> for an operation without an argument or a result.</summary>
-public class ProcessTaskIndicator(Func<Task> getter) : ProcessTaskIndicator<bool, bool>(async _ =>
+public class ProcessTaskIndicator(Func<Task> operation) : ProcessTaskIndicator<bool, bool>(async _ =>
 {
-    await getter();
+    await operation();
     return false;
 })
 {

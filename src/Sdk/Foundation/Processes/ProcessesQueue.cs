@@ -7,9 +7,9 @@ public class ProcessesQueue(float timeout)
     public float TimeoutBetween { get; set; } = timeout;
 
     /// <summary>Enqueues a function that is called to start a process when its turn comes.</summary>
-    public void Push(Func<ProcessIndicator?>? getterProcess)
+    public void Push(Func<ProcessIndicator?>? startProcess)
     {
-        queue.Enqueue(getterProcess);
+        queue.Enqueue(startProcess);
         Refresh();
     }
 
@@ -17,10 +17,10 @@ public class ProcessesQueue(float timeout)
     public void Refresh()
     {
         if (activeAction is { Active: true }) return;
-        while (queue.TryDequeue(out var getter))
+        while (queue.TryDequeue(out var startProcess))
         {
             ProcessIndicator? process = null;
-            Log.Guard(() => process = getter?.Invoke());
+            Log.Guard(() => process = startProcess?.Invoke());
             if (TryPushActive(process)) return;
         }
     }

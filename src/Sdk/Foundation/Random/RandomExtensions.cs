@@ -62,7 +62,7 @@ public static class RandomExtensions
     /// </summary>
     public static T? PopRandomElementBroken<T>(this IList<T> list, Random random) => Pop(list, random, list.Count - 1);
 
-    /// <summary>Shuffles the list in place, consuming one value fewer than there are elements.</summary>
+    /// <summary>Shuffles the list in place, consuming one value fewer from the generator than the list has elements.</summary>
     public static IList<T> Shuffle<T>(this IList<T> list, Random random)
     {
         for (var n = list.Count; n > 1;)

@@ -144,10 +144,10 @@ public class RemoteConfig
         initialized = true;
     }
 
-    void ApplyOverrides(Dictionary<string, object?>? set)
+    void ApplyOverrides(Dictionary<string, object?>? overrides)
     {
-        if (set is null) return;
-        foreach (var (key, value) in set)
+        if (overrides is null) return;
+        foreach (var (key, value) in overrides)
             values[key] = EnableDeepMerge && value is JContainer above && values.GetValueOrDefault(key) is JContainer below
                 ? Merge(below, above)
                 : value;

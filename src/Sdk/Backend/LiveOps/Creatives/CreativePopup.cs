@@ -77,7 +77,7 @@ public static class CreativePopup
     static SceneObject AddAmount(SceneObject o, AmountPiggyComponent.Amount shown)
     {
         o.Add(out AmountPiggyComponent amount).Get(out amount.Text);
-        amount.Shown = shown;
+        amount.ShownAmount = shown;
         return o;
     }
 

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Downloads the content bundles of creatives. Creatives with the same content share one bundle.</summary>
+/// <summary>Downloads the content bundles of creatives. Creatives with the same URL share one bundle.</summary>
 public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
 {
     const int TimeoutSeconds = 10;
@@ -26,12 +26,14 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
         return cache[url] = new(url, request, RemoveCache);
     }
 
-    /// <summary>Returns the hashes of all versions of the content that are cached on disk.</summary>
+    /// <summary>
+    /// Returns the hashes of all versions of the content that are cached on disk, or an empty list if the manifest cannot be downloaded.
+    /// </summary>
     public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl) =>
         await GetAssetBundleInformationAsync(manifestUrl) is (var name, _) ? BundleCache.Versions(name) : [];
 
     /// <summary>
-    /// Returns the bundle's name and its hash, which identifies it in the disk cache. Returns null if the manifest cannot be downloaded or
+    /// Returns the bundle's name and hash, which identify it in the disk cache. Returns null if the manifest cannot be downloaded or
     /// does not list a bundle.
     /// </summary>
     async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
@@ -39,13 +41,13 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
         using var request = await Send(() => new(manifestUrl));
         if (request is null) return null;
         var bundle = request.Take();
-        var named = (await bundle.LoadAllAsync<BundleManifest>()) is [var manifest, ..] && manifest.Names is [var name, ..]
+        var information = (await bundle.LoadAllAsync<BundleManifest>()) is [var manifest, ..] && manifest.Names is [var name, ..]
             ? (name, manifest.HashOf(name)) : ((string, string)?)null;
         bundle.Unload(withAssets: true);
-        return named;
+        return information;
     }
 
-    /// <summary>Sends a request, retrying HTTP errors. Returns null if there is no response, or if the response is not a bundle.</summary>
+    /// <summary>Sends a request, retrying HTTP errors. Returns null after any other failure.</summary>
     async Task<BundleRequest?> Send(Func<BundleRequest> create)
     {
         while (true)

@@ -5,7 +5,7 @@ public sealed class LiveOpsPopupComponent : Component
 {
     public ManifestCreativeType Type;
 
-    /// <summary>Raised when the player has closed the popup.</summary>
+    /// <summary>Raised when the player presses one of the popup's close buttons.</summary>
     public event Action? Closed;
 
     /// <summary>Populates all active elements. Elements without content from the service stay unchanged.</summary>
@@ -22,21 +22,21 @@ public sealed class LiveOpsPopupComponent : Component
         foreach (var close in Object.GetAllInChildren<ICreativeClose>()) close.Closed += () => Closed?.Invoke();
     }
 
-    /// <summary>Describes the popup's elements, so that the service can provide their content.</summary>
-    public ElementManifest[] GetLayout() => [.. DescribeBelow(Object)];
+    /// <summary>Describes the popup's elements.</summary>
+    public ElementManifest[] GetLayout() => [.. DescribeDescendants(Object)];
 
     /// <summary>Describes all elements below an object. Elements inside a container are listed as the container's components.</summary>
-    static IEnumerable<ElementManifest> DescribeBelow(SceneObject parent)
+    static IEnumerable<ElementManifest> DescribeDescendants(SceneObject parent)
     {
         foreach (var child in parent.Children)
         {
-            var below = DescribeBelow(child);
+            var descendants = DescribeDescendants(child);
             if (child.Get<BaseLiveOpsPopupElementComponent>()?.CreateElementManifest() is { } manifest)
             {
-                if (manifest.Components is not null) (manifest, below) = (manifest with { Components = [.. below] }, []);
+                if (manifest.Components is not null) (manifest, descendants) = (manifest with { Components = [.. descendants] }, []);
                 yield return manifest;
             }
-            foreach (var element in below) yield return element;
+            foreach (var element in descendants) yield return element;
         }
     }
 }

@@ -7,7 +7,7 @@ public sealed class CacheEventsXLoader(
     EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,
     ILiveOpsLogger logger)
 {
-    /// <summary>The first request, which waits for the service to become available. Shared by all callers until it completes.</summary>
+    /// <summary>The request made before the service became available, if any.</summary>
     Task<EventsCurrentResponse?>? firstLoad;
 
     public async Task<EventsCurrentResponse?> LoadDataAsync()

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Requests the timed events that are currently running.</summary>
+/// <summary>Requests the player's timed events.</summary>
 public sealed class EventsCurrentRequestHandler(
     LiveOpsRequestCreator requests, EngineHttpClient client, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization)
     : BaseRequestHandler(RequestOrder.Waiting, initialization)

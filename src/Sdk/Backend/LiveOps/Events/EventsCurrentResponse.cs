@@ -3,13 +3,11 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>The timed events that are currently running for this player.</summary>
+/// <summary>The player's timed events. Some may not have started yet.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record EventsCurrentResponse
 {
-    /// <summary>
-    /// The running events. Those that cannot be parsed are skipped, because their type may be newer than this app version.
-    /// </summary>
+    /// <summary>The events, without those that cannot be parsed.</summary>
     [JsonConverter(typeof(TolerantListConverter<EventModel>))] public List<EventModel> Events { get; init; } = [];
 }
 
@@ -67,6 +65,6 @@ public sealed record ObjectiveSettingsModel
 {
     public string Key { get; init; } = "";
 
-    /// <summary>The settings specific to this type of objective, as a serialized JSON object.</summary>
+    /// <summary>The settings of the objective or goal, as a serialized JSON object.</summary>
     [JsonConverter(typeof(ToStringConverter))] public string? Payload { get; init; }
 }

@@ -4,17 +4,15 @@ using Newtonsoft.Json;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>Posts JSON to the live-ops service. Does not retry failed requests; callers must do that themselves.</summary>
+/// <summary>Posts JSON to the live-ops service. Does not retry failed requests.</summary>
 /// <param name="baseUrl">The service's URL, which may include a path. If it is missing, every request fails.</param>
 public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
 {
     const string Tag = "[QRVLiveOps][Http]";
 
     readonly string address = baseUrl?.Trim('/') ?? "";
-    /// <summary>
-    /// The paths whose last response could not be parsed. The error is logged only once, because some paths are requested every second.
-    /// </summary>
-    readonly HashSet<string> unreadable = [];
+    /// <summary>The paths whose responses currently cannot be parsed. Each error is logged once, not for every retry.</summary>
+    readonly HashSet<string> unreadablePaths = [];
 
     /// <summary>
     /// Posts a request and returns the parsed response. Returns null if there is no response, or if it is an error or cannot be parsed.
@@ -42,12 +40,12 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         try
         {
             var answer = JsonConvert.DeserializeObject<T>(request.Text);
-            unreadable.Remove(path);
+            unreadablePaths.Remove(path);
             return answer;
         }
         catch (Exception e)
         {
-            if (unreadable.Add(path))
+            if (unreadablePaths.Add(path))
             {
                 logger.LogError($"{Tag} Failed to deserialize response {outcome}\n{SecretMask.Hide(request.Text)}\n");
                 Log.Exception(e);

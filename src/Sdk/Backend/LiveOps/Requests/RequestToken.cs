@@ -3,13 +3,13 @@ namespace Corvantis.LiveOps;
 /// <summary>Indicates whether an operation is running, and lets others wait until it has finished.</summary>
 public sealed class RequestToken
 {
-    TaskCompletionSource<bool>? running;
+    TaskCompletionSource<bool>? runningOperation;
 
-    public bool Free => running is null || running.Task.IsCompleted;
+    public bool Free => runningOperation is null || runningOperation.Task.IsCompleted;
 
     /// <summary>Completes when the running operation has finished. Already completed if none is running.</summary>
-    public Task Task => running?.Task ?? Task.CompletedTask;
+    public Task Task => runningOperation?.Task ?? Task.CompletedTask;
 
-    public void SetBusy() => running = new();
-    public void SetFree() => running?.TrySetResult(true);
+    public void SetBusy() => runningOperation = new();
+    public void SetFree() => runningOperation?.TrySetResult(true);
 }

@@ -24,7 +24,7 @@ public class ShopItem
     [JsonIgnore] public ShopItemPrice? CurrentPrice => Sale?.Price ?? Price;
 
     /// <summary>
-    /// The ids of the store products through which the item is paid for: one for the regular price, and one for the sale price, if any.
+    /// The ids of the store products for the regular price and the sale price. Empty unless the item is sold for real money.
     /// </summary>
     [JsonIgnore]
     public IEnumerable<string> StoreProductIds =>

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows how much more the player gets for the same price, in percent.</summary>
+/// <summary>Shows how much more the player gets during a sale with extra rewards, in percent; otherwise hidden.</summary>
 public sealed class BadgeOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     public TextLabel? PercentText;

@@ -27,7 +27,7 @@ public sealed class PriceOfferContainerComponent : BasePriceOfferContainerCompon
     }
 }
 
-/// <summary>Shows the price before a price cut; otherwise hidden.</summary>
+/// <summary>Shows the regular price of an item whose price has been cut; otherwise hidden.</summary>
 public sealed class PreviousPriceOfferContainerComponent : BasePriceOfferContainerComponent
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows the quantity of each reward in the item. Labels without a reward keep their template's text.</summary>
+/// <summary>Shows the quantities of an item's rewards, one per label. Surplus labels keep their template's text.</summary>
 public abstract class BaseRewardOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     public TextLabel[] RewardTexts = [];

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows how full the player's piggy bank is.</summary>
+/// <summary>Shows the state of the player's piggy bank, such as how full it is.</summary>
 public sealed class PiggyBankContainerComponent : BaseLiveOpsPopupElementComponent<OptInPiggyBankContainerLayoutValue>
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.PiggyBankContainer;

@@ -6,13 +6,13 @@ public sealed class PiggyBankLayoutInteractivity(CreativeModel model, ITriggersF
 {
     const string Tag = "[QRVLiveOps][LayoutInteractivity][PiggyBank]";
 
-    readonly HashSet<string> optedIn = [];
+    readonly HashSet<string> optedInElements = [];
 
     public void Interact(string layoutComponentInternalName, ElementTypeManifest elementTypeManifest)
     {
         switch (elementTypeManifest)
         {
-            case ElementTypeManifest.PiggyBankContainer when !optedIn.Add(layoutComponentInternalName):
+            case ElementTypeManifest.PiggyBankContainer when !optedInElements.Add(layoutComponentInternalName):
                 logger.Log($"{Tag} Ignore Piggy Bank ({layoutComponentInternalName}) opt_in twice interacted.");
                 break;
             case ElementTypeManifest.PiggyBankContainer:

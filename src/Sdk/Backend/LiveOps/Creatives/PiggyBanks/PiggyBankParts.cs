@@ -8,19 +8,20 @@ public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLa
 {
     public enum Amount { Accumulated, Max, MinBreak }
 
-    public Amount Shown;
+    public Amount ShownAmount;
     public TextLabel? Text;
 
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         var bank = value.PiggyBankContainerLayoutValue;
-        var amount = Shown switch { Amount.Accumulated => bank.AccumulatedAmount, Amount.Max => bank.MaxAmount, _ => bank.MinAmount };
+        var amount = ShownAmount switch { Amount.Accumulated => bank.AccumulatedAmount, Amount.Max => bank.MaxAmount, _ => bank.MinAmount };
         Text!.Text = amount.ToString("0.00", CultureInfo.InvariantCulture);
     }
 }
 
 /// <summary>
-/// The button that breaks the piggy bank. Hidden while the player still has to opt in, disabled until the bank is full enough.
+/// The button that breaks the piggy bank. When the popup opens, the button is hidden if the player still has to opt in, and disabled if
+/// the bank is not full enough.
 /// </summary>
 public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
@@ -31,7 +32,7 @@ public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContain
     }
 }
 
-/// <summary>The button for opting in to the piggy bank. Hidden unless the player still has to opt in.</summary>
+/// <summary>The button for opting in to the piggy bank. Visible if the player still has to opt in when the popup opens.</summary>
 public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
@@ -50,8 +51,8 @@ public abstract class BaseProgressPiggyComponent : ElementPart<OptInPiggyBankCon
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         var bank = value.PiggyBankContainerLayoutValue;
-        var full = Maths.Clamp(bank.MaxAmount > 0 ? bank.AccumulatedAmount / bank.MaxAmount : 0, 0, 1);
-        Show(float.Lerp(Interpolation.X, Interpolation.Y, full));
+        var fillLevel = Maths.Clamp(bank.MaxAmount > 0 ? bank.AccumulatedAmount / bank.MaxAmount : 0, 0, 1);
+        Show(float.Lerp(Interpolation.X, Interpolation.Y, fillLevel));
     }
 }
 
