@@ -10,19 +10,19 @@ static class JourneyLobbyScenes
     static Task HomeAtTheBeginning() => OpenLobby(levelsWon: 0);
 
     [Demo("journey/classic", Script = "wait 2; picture")]
-    static void Classic()
+    static async Task Classic()
     {
-        TaskExtensions.RunTask(static () => OpenLobby(levelsWon: 5));
+        await OpenLobby(levelsWon: 5);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
     }
 
     /// <summary>The tabs of a lobby that starts with the journey page. The other tabs lead back to that page.</summary>
     [Demo("journey/tabs",
         Script = "wait 2; picture classic; click DailyTab; wait 2; picture daily; click MissionsTab; wait 2; picture missions")]
-    static void Tabs()
+    static Task Tabs()
     {
         SDK.RemoteConfig.NewValuesFetched(new() { ["new_navigation_enabled"] = true });
-        Classic();
+        return Classic();
     }
 
     /// <summary>The classic tab after the first game, whose score is the all-time best.</summary>
