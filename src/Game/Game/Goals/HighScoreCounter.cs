@@ -74,7 +74,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
-        if (!initialized || (animate && shownScore.Alive() && shownScore.Shown <= TargetShown)) return;
+        if (!initialized || (animate && shownScore.Alive() && shownScore.DisplayedNumber <= TargetShown)) return;
         var (score, previousStanding) = (Getter(), standing);
         var target = userStats.GetNextTargetScoreInfo(score);
         standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;

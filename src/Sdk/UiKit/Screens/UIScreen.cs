@@ -1,9 +1,9 @@
 namespace Corvantis.UI;
 
-/// <summary>The intent of screens that are opened without parameters.</summary>
+/// <summary>The intent type of screens that need no data.</summary>
 public sealed record EmptyIntent;
 
-/// <summary>A screen that is opened with an intent and can load data asynchronously.</summary>
+/// <summary>A screen that can be opened with an intent and load data asynchronously.</summary>
 public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
 {
     public TIntent? Intent { get; protected set; }

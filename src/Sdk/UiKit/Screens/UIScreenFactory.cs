@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>Provides the template for each screen type.</summary>
+/// <summary>Provides templates for screen types.</summary>
 public interface IUIScreenTemplateProvider
 {
     SceneObject? GetTemplateFor(Type screen);

@@ -10,23 +10,23 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     /// <summary>Whether the screens behind this one stay visible.</summary>
     public bool Transparent;
-    /// <summary>Whether the back key closes the screen.</summary>
+    /// <summary>Whether the back key closes the screen, unless <see cref="OnAndroidBackPressed"/> is overridden.</summary>
     public bool AndroidBackClosesScreen = true;
 
-    /// <summary>Whether another screen is on top of this one.</summary>
+    /// <summary>Whether another screen is on top of this one, or about to be.</summary>
     public bool IsSuspended { get; private set; }
     /// <summary>Whether the screen must not be hidden yet, because that would interrupt something in progress.</summary>
     public virtual bool MustStayVisible => false;
     /// <summary>The stack or tab bar that created the screen.</summary>
     public UIScreenWithoutIntent? Parent { get; set; }
     public INavigation? Navigation { get; set; }
-    /// <summary>Whether the stack has skipped the rest of the screen's animations, because it is about to hide the screen.</summary>
+    /// <summary>Whether the stack has hidden the screen and skipped the rest of its animations.</summary>
     public bool FinishAnimationsTriggered { get; set; }
 
-    /// <summary>The result of <see cref="CloseTask"/>. Must be set before the task completes.</summary>
+    /// <summary>The result with which <see cref="CloseTask"/> completes.</summary>
     protected bool closeTaskResult;
 
-    /// <summary>Completes when the screen has left the stack and its close animation has finished.</summary>
+    /// <summary>Completes when the screen has closed, just before it is destroyed.</summary>
     public Task<bool> CloseTask => closeTcs.Task;
     public void CompleteCloseTask() => closeTcs.TrySetResult(closeTaskResult);
 
@@ -44,7 +44,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
             await Time.Delay(CheckMilliseconds);
     }
 
-    /// <summary>Completes immediately if the open animation was never played, or if the animator is destroyed or disabled.</summary>
+    /// <summary>By default, completes immediately if no open animation was played or the animator is destroyed or disabled.</summary>
     public virtual async Task StartCloseAnimation()
     {
         if (animator.Alive()) animator.Trigger("Close");
@@ -57,7 +57,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     public virtual void CloseAnimationComplete() { }
 
     /// <summary>
-    /// Closes the screen, even if other screens are on top of it. Calling this on a screen inside another one, such as a tab, closes the
+    /// Closes the screen, even if other screens are on top of it. Calling this on a tab of a <see cref="TabBarScreen{TIntent}"/> closes the
     /// top screen of the stack instead. Does nothing if the screen has already left the stack.
     /// </summary>
     public virtual void Close()

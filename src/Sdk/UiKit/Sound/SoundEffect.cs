@@ -1,11 +1,11 @@
 namespace Corvantis.Sound;
 
-/// <summary>A sound and its mixer group, with rules for how it interacts with other sounds of the same group.</summary>
+/// <summary>A sound and its mixer group, with rules for how it interacts with other sounds that have the same GroupId.</summary>
 public sealed class SoundEffect : Asset
 {
     /// <summary>
-    /// What happens when this sound is played while another sound of its group is playing. If the other sound has a higher priority, this
-    /// one is not played at all.
+    /// How this sound interacts with the sound that has the highest priority among those already playing in its group. If this sound
+    /// has a lower priority, it is not played at all.
     /// </summary>
     public enum Behaviour
     {

@@ -19,7 +19,7 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
     public Order playOrder;
     public Occurrence playOn, pauseOn, stopOn;
     public bool loop;
-    /// <summary>Players with the same ID take turns in one sequence: each continues where the previous one stopped.</summary>
+    /// <summary>Unless this is empty, all players with the same ID share one position in the sequence of sounds.</summary>
     public string staticId = "";
     public float fadeInDuration, fadeOutDuration;
 
@@ -46,7 +46,7 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
         if (Current is { } effect) SoundManager.Instance?.StopSoundEffect(effect);
     }
 
-    /// <summary>Restarts the sequence from the first sound.</summary>
+    /// <summary>Makes the sequence start from the first sound again at the next playback.</summary>
     public void ResetIndex()
     {
         currentIndex = -1;
@@ -77,7 +77,7 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
         if (stopOn.HasFlag(occurrence)) Stop();
     }
 
-    /// <summary>The sound played most recently, or null if there is none or its clip or mixer group is missing.</summary>
+    /// <summary>The most recently selected sound, or null if there is none or its clip or mixer group is missing.</summary>
     SoundEffect? Current =>
         currentIndex >= 0 && soundEffects[currentIndex] is { AudioClip: not null, MixerGroup: not null } effect && effect.Alive()
             ? effect : null;

@@ -1,6 +1,6 @@
 namespace Corvantis.Sound;
 
-/// <summary>Plays sounds by name, for example for downloaded content that does not include its own sounds.</summary>
+/// <summary>Plays sounds by name.</summary>
 public sealed class SoundEffectPlayerHelper : ComponentSingleton<SoundEffectPlayerHelper>
 {
     public SoundEffect[] soundEffects = [];

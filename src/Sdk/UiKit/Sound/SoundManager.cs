@@ -8,7 +8,7 @@ public class SoundManager : Component
     public const string SoundEnabledPrefsKey = "QRV_SoundManager_SoundEnabled", MusicEnabledPrefsKey = "QRV_SoundManager_MusicEnabled";
     const float On = 0, Off = -80;
 
-    /// <summary>A single playback of an effect, which stays in its group until it has finished.</summary>
+    /// <summary>A single playback of an effect.</summary>
     sealed record AudioEvent(string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data)
     {
         public bool IsMuted { get; set; }
@@ -79,7 +79,7 @@ public class SoundManager : Component
     /// <summary>A paused sound cannot be resumed; playing it again starts from the beginning.</summary>
     public void PauseSoundEffect(SoundEffect soundEffect) => Find(soundEffect)?.AudioSource.Pause();
 
-    /// <summary>Stops a sound that loops or belongs to a group. Other sounds cannot be stopped.</summary>
+    /// <summary>Stops the oldest playback of a sound that loops or belongs to a group. Other sounds cannot be stopped.</summary>
     public void StopSoundEffect(SoundEffect soundEffect)
     {
         if (Find(soundEffect) is not { AudioSource: var source, Data: var data }) return;
@@ -115,7 +115,7 @@ public class SoundManager : Component
         return created;
     }
 
-    /// <summary>Whether a playback still uses the source. A stopped source is only released in the next frame.</summary>
+    /// <summary>Whether a playback in a group still uses the source. A stopped source is only released in the next frame.</summary>
     bool IsHeld(AudioSource source)
     {
         foreach (var events in audioEvents.Values)
@@ -151,7 +151,10 @@ public class SoundManager : Component
         if (GetHighestPriorityAudioEvent(groupId) is { } next) SetMuted(next, false);
     }
 
-    /// <summary>Returns the effect's mixer group. If it is from another mixer, looks for a group of that name in this one.</summary>
+    /// <summary>
+    /// Returns the effect's mixer group. If it belongs to another mixer, returns the group with the same name in <see cref="audioMixer"/>
+    /// or, if there is none, the fallback group.
+    /// </summary>
     MixerGroup? GroupOf(SoundEffect effect)
     {
         if (effect.MixerGroup is not { } own || !audioMixer.Alive() || own.Mixer == audioMixer) return effect.MixerGroup;

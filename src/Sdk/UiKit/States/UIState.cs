@@ -33,10 +33,10 @@ public class UIState<T> : IEnumerable where T : notnull
 
     public void Add(T key, params SceneObject?[] objects) => Add(key, new UIStateState { Objects = objects });
 
-    public void Add(T key, UIStateState look)
+    public void Add(T key, UIStateState state)
     {
         keys.Add(key);
-        values.Add(look);
+        values.Add(state);
     }
 
     IEnumerator IEnumerable.GetEnumerator() => keys.GetEnumerator();
@@ -59,19 +59,19 @@ public class UIState<T> : IEnumerable where T : notnull
     }
 
     /// <summary>
-    /// Views call <see cref="SetState"/> every frame. This lambda is in a method of its own, because <see cref="SetState"/> would otherwise
-    /// allocate on every call.
+    /// Some views call <see cref="SetState"/> every frame. This lambda is in a method of its own, because <see cref="SetState"/> would
+    /// otherwise allocate on every call.
     /// </summary>
     void StartAnimated(Action? callback) => TaskExtensions.RunTask(() => SwitchAnimated(callback));
 
     /// <summary>Activates the objects of the new state and deactivates those that belong only to other states.</summary>
     void Switch(Action? callback)
     {
-        foreach (var look in values)
-            foreach (var shown in look.Objects)
-                if (shown.Alive() && Array.IndexOf(currentState!.Objects, shown) < 0) shown.SetActive(false);
-        foreach (var shown in currentState!.Objects)
-            if (shown.Alive()) shown.SetActive(true);
+        foreach (var state in values)
+            foreach (var item in state.Objects)
+                if (item.Alive() && Array.IndexOf(currentState!.Objects, item) < 0) item.SetActive(false);
+        foreach (var item in currentState!.Objects)
+            if (item.Alive()) item.SetActive(true);
         callback?.Invoke();
     }
 
@@ -84,7 +84,7 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
-    /// <summary>Plays a clip and waits until it ends. The wait is rounded up to whole seconds.</summary>
+    /// <summary>Plays a clip and waits until it ends. The clip's length is rounded up to whole seconds.</summary>
     async Task PlayAnimation(Clip clip)
     {
         if (!animationComponent.Alive()) return;

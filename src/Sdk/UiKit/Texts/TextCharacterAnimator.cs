@@ -2,12 +2,11 @@ using System.Collections;
 using System.Numerics;
 
 /// <summary>
-/// Animates the position, rotation, scale and colour of a text's characters one after another. Only the rendering is affected, not the
-/// text itself.
+/// Animates the position, rotation, scale and colour of a text's characters. Only the rendering is affected, not the text itself.
 /// </summary>
 public sealed class TextCharacterAnimator : Component
 {
-    /// <summary>The start and end pose of each character, relative to its centre.</summary>
+    /// <summary>The two poses and colours between which each character is animated.</summary>
     public sealed class TransformData
     {
         public Vector2 moveFrom, moveTo;
@@ -21,7 +20,7 @@ public sealed class TextCharacterAnimator : Component
 
     public sealed class TweenSettings
     {
-        /// <summary>The delay between characters and the duration of each character's animation, in seconds.</summary>
+        /// <summary>The delay between characters, and the duration of one loop of a character's animation, in seconds.</summary>
         public float delayPerCharacter, durationPerCharacter = 0.5f;
         public Curve easeCurve = Curve.EaseInOut;
         public LoopKind loopType = LoopKind.Yoyo;
@@ -44,8 +43,8 @@ public sealed class TextCharacterAnimator : Component
             Color = Color.Lerp(data.colorFrom, data.colorTo, part);
         }
 
-        static Matrix3x2 Pose(TransformData data, float part, float grown) =>
-            Matrix3x2.CreateScale(Vector2.Lerp(data.scaleFrom, data.scaleTo, grown))
+        static Matrix3x2 Pose(TransformData data, float part, float scalePart) =>
+            Matrix3x2.CreateScale(Vector2.Lerp(data.scaleFrom, data.scaleTo, scalePart))
             * Matrix3x2.CreateRotation(float.Lerp(data.rotateZFrom, data.rotateZTo, part) * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(Vector2.Lerp(data.moveFrom, data.moveTo, part));
     }
@@ -82,9 +81,9 @@ public sealed class TextCharacterAnimator : Component
     {
         if (isAnimating || !textMesh.Alive()) return;
         tweenTransforms.Clear();
-        var seen = 0;
+        var visibleCount = 0;
         foreach (var character in textMesh.Characters)
-            tweenTransforms.Add(character.Visible ? Start(++seen) : null);
+            tweenTransforms.Add(character.Visible ? Start(++visibleCount) : null);
         isAnimating = true;
         textMesh.BeforeDraw += MoveCharacters;
         redrawing = Run(Redraw());
@@ -107,11 +106,11 @@ public sealed class TextCharacterAnimator : Component
         PlayAnimation();
     }
 
-    TweenTransformData Start(int turn)
+    TweenTransformData Start(int number)
     {
         var letter = new TweenTransformData(transformData);
         letter.Tweener = Tweens.Value(this, static () => 0, letter.Update, 1, tweenSettings.durationPerCharacter)
-            .Delay(tweenSettings.delayPerCharacter * turn).Ease(tweenSettings.easeCurve)
+            .Delay(tweenSettings.delayPerCharacter * number).Ease(tweenSettings.easeCurve)
             .Loops(tweenSettings.numberOfLoops, tweenSettings.loopType);
         return letter;
     }
@@ -148,7 +147,7 @@ public sealed class TextCharacterAnimator : Component
         }
     }
 
-    /// <summary>Restarts the animation once the translated text has been laid out.</summary>
+    /// <summary>Restarts a running animation once the translated text has been laid out.</summary>
     void OnLanguageChanged()
     {
         if (!isAnimating) return;

@@ -5,7 +5,7 @@ public partial class TimerView : Component
 
     public enum RemainingTimeType { TimeIsUp, Weeks, Days, Hours, Minutes }
 
-    /// <summary>The visual state for each unit.</summary>
+    /// <summary>The visual state for each <see cref="RemainingTimeType"/>.</summary>
     public sealed class TimerState : UIState<RemainingTimeType>;
 
     /// <summary>The unit and the numbers to display.</summary>

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-/// <summary>Aligns a tooltip with the element it explains, while keeping the tooltip on the screen.</summary>
+/// <summary>Aligns a tooltip horizontally with the element it explains, while keeping the tooltip on the screen.</summary>
 public partial class TooltipPositioner : Component
 {
     public Rectangle? target;
@@ -27,7 +27,7 @@ public partial class TooltipPositioner : Component
     /// <summary>Moves the tooltip to a position in canvas units, relative to the centre of the screen.</summary>
     public void SetPixelPosition(float x, float y) => bodyContainer!.WorldPosition = new Vector3(x, y, 0) * BoundsArea.LocalScale.Y;
 
-    /// <summary>Positions the tooltip immediately, so that it never appears in the wrong place, and again after the next layout.</summary>
+    /// <summary>Positions the tooltip immediately, and again after the next layout.</summary>
     IEnumerator Position()
     {
         UIHelpers.RebuildLayout(bodyContainer!);

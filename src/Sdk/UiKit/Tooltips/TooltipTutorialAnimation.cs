@@ -82,7 +82,7 @@ public class TooltipTutorialAnimation : Component
     }
 
     Tween Move() =>
-        Tweens.Value(hand!, static () => 0, way => hand!.WorldPosition = Vector3.Lerp(from, pointedAt!.WorldCenter, way), 1, moveDuration)
+        Tweens.Value(hand!, static () => 0, part => hand!.WorldPosition = Vector3.Lerp(from, pointedAt!.WorldCenter, part), 1, moveDuration)
             .Ease(moveEase);
 
     Tween Tap()

@@ -1,9 +1,12 @@
 using System.Numerics;
 
-/// <summary>Closes the screen, like the back key, when the player taps the object or a child that does not handle presses itself.</summary>
+/// <summary>
+/// Makes taps on the object act like the back key, which usually closes the screen. This includes taps on descendants that do not handle
+/// presses themselves.
+/// </summary>
 public sealed class ClosePopupOnTapBehaviour : Component, IPointerDown, IPointerUp
 {
-    /// <summary>How long taps are ignored at first, so that the tap that opened the screen does not close it again.</summary>
+    /// <summary>How long taps are ignored after the object has been created, in seconds.</summary>
     public float secondsToUnlockInput = 0.25f;
 
     double created;

@@ -24,9 +24,9 @@ public sealed class SwipeComponent : Component, IPointerDown, IPointerUp
     {
         if (activePointerId != e.Id) return;
         activePointerId = null;
-        var way = e.Position - firstPosition;
-        if (MathF.Abs(way.X) > MathF.Abs(way.Y) && MathF.Abs(way.X) > Screen.Width / widthPercent)
-            onSwipe.Invoke(way.X > 0 ? SwipeType.right : SwipeType.left);
+        var movement = e.Position - firstPosition;
+        if (MathF.Abs(movement.X) > MathF.Abs(movement.Y) && MathF.Abs(movement.X) > Screen.Width / widthPercent)
+            onSwipe.Invoke(movement.X > 0 ? SwipeType.right : SwipeType.left);
     }
 
     protected override void OnDisabled() => activePointerId = null;

@@ -19,7 +19,7 @@ public sealed class CorvantisValueLabel : Component
     /// <summary>Whether all digits have the same width. The widths of digits and separators are relative to the font size.</summary>
     public bool monospaceFont;
     public float monospaceWidth, commaSeparatorMonospaceWidth;
-    /// <summary>Raised when the displayed number changes.</summary>
+    /// <summary>Raised when the displayed number changes, but not for the first number.</summary>
     public readonly WiredEvent onValueChanged = new();
 
     long? previousValue;
@@ -28,7 +28,7 @@ public sealed class CorvantisValueLabel : Component
     bool isUpdating;
 
     /// <summary>The number that is currently displayed.</summary>
-    public long Shown => currentValue;
+    public long DisplayedNumber => currentValue;
     public TextLabel Label => field ??= Get<TextLabel>()!;
 
     /// <summary>Sets the number. With <paramref name="animate"/>, the label counts up or down to it if it is visible.</summary>
@@ -77,8 +77,9 @@ public sealed class CorvantisValueLabel : Component
         while (elapsedTime < duration)
         {
             var seconds = startsImmediately ? Math.Min(elapsedTime + Time.Delta, duration) : elapsedTime;
-            var way = (double)(Math.Max(seconds, 0) / duration) * (targetValue - startingValue);
-            currentValue = startingValue + (startsImmediately ? Math.Sign(way) * (long)Math.Ceiling(Math.Abs(way)) : (long)Math.Floor(way));
+            var change = (double)(Math.Max(seconds, 0) / duration) * (targetValue - startingValue);
+            currentValue = startingValue
+                + (startsImmediately ? Math.Sign(change) * (long)Math.Ceiling(Math.Abs(change)) : (long)Math.Floor(change));
             UpdateText();
             elapsedTime += Time.Delta;
             yield return null;

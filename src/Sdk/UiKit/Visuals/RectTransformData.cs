@@ -21,7 +21,7 @@ public sealed class RectTransformData
     {
         rect.LocalPosition = localPosition;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (anchorMin, anchorMax, pivot);
-        // Set after the anchors, because the anchors affect the position.
+        // Replaces the anchored position that was calculated from the local position and the previous anchors.
         (rect.AnchoredPosition, rect.SizeDelta) = (anchoredPosition, sizeDelta);
         (rect.LocalRotation, rect.LocalScale) = (rotation, scale);
     }

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Helpers.UIState;
 /// <summary>The lobby's navigation: <c>New</c> if the remote config makes the journey the first page, otherwise <c>Old</c>.</summary>
 public enum NavigationType { Old, New }
 
-/// <summary>Whether an event shows its logo.</summary>
+/// <summary>Whether the journey's pages show the game's logo.</summary>
 public enum NavigationLogoType { NoLogo, Logo }
 
 public sealed class RectTransformSettings : VisualSettings
@@ -34,7 +34,7 @@ public class VisualStateRectTransformNavigationLogo : VisualStateRectTransform<N
     public void SetStateLogo() => SetState(NavigationLogoType.Logo);
 }
 
-/// <summary>A button that makes room for a timer while this component is enabled.</summary>
+/// <summary>Makes room for a timer on a button while this component is enabled.</summary>
 public class TimerButtonHelper : VisualStateRectTransform<Bool>
 {
     public void SetTimerOn() => SetState(Bool.True);

@@ -141,6 +141,6 @@ public sealed class FigureDraggingTests : GameTest
         Player.Hold(Slot, new(4, 3));
         InputFeed.Release();
         Host.Frame();
-        Assert.Equal(6, Scene.Find<GameScoreView>()!.Get<CorvantisValueLabel>()!.Shown);
+        Assert.Equal(6, Scene.Find<GameScoreView>()!.Get<CorvantisValueLabel>()!.DisplayedNumber);
     }
 }
