@@ -44,7 +44,7 @@ public sealed class BundleTests : GameTest
     }
 
     [Fact]
-    public void A_journey_bundle_provides_the_map_elements_and_awards_in_order()
+    public void A_journey_bundle_provides_map_elements_and_awards()
     {
         GameResources.Register();
         Write("journey", """

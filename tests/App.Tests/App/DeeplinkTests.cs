@@ -9,7 +9,7 @@ public sealed class DeeplinkTests : GameTest
     [InlineData("zorvane://open?action=unknown", typeof(HomeScreen), "Lobby")]
     [InlineData("zorvane://open", typeof(HomeScreen), "Lobby")]
     [InlineData("classic_game_new", typeof(HomeScreen), null)]
-    public void A_link_runs_the_action_that_it_names(string url, Type shown, string? reportedScreen)
+    public void Links_run_only_known_actions(string url, Type shown, string? reportedScreen)
     {
         Program.Start();
         Host.OpenLink(url);

@@ -4,7 +4,7 @@ public sealed class GemTests : GameTest
 {
     static GemsConfig Shipped => ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
 
-    /// <summary>An event with a gem for January, only a colour for February, and nothing for later months.</summary>
+    /// <summary>An event whose only complete gem is the one for January.</summary>
     static GemsConfig MakeEvent() => new()
     {
         gemBaseTemplate = Shipped.gemBaseTemplate,
@@ -17,25 +17,26 @@ public sealed class GemTests : GameTest
     public void Gems_missing_from_an_event_fall_back_to_the_shipped_ones()
     {
         var gems = MakeEvent();
-        Assert.Equal(Look(Shipped.largeGem, Shipped.monthGems[6]), Look(gems.CreateInGameGem(1, null, addSocket: false)));
+        Assert.Equal(AppearanceOf(Shipped.largeGem, Shipped.monthGems[6]), AppearanceOf(gems.CreateInGameGem(1, null, addSocket: false)));
         Assert.All([2, 3], month =>
-            Assert.Equal(Look(Shipped.CreateInGameGem(month, null, false)), Look(gems.CreateInGameGem(month, null, false))));
+            Assert.Equal(
+                AppearanceOf(Shipped.CreateInGameGem(month, null, false)), AppearanceOf(gems.CreateInGameGem(month, null, false))));
     }
 
     [Fact]
     public void A_hidden_gem_shows_only_its_socket()
     {
         var gem = Shipped.CreateInGameGem(3, null, addSocket: true);
-        var before = Shown(gem);
+        var before = VisibleParts(gem);
         gem.SetItemVisibility(false);
         gem.SetItemVisibility(false);
-        Assert.Equal("Socket", Assert.Single(Shown(gem)));
+        Assert.Equal("Socket", Assert.Single(VisibleParts(gem)));
         gem.SetItemVisibility(true);
-        Assert.Equal(before, Shown(gem));
+        Assert.Equal(before, VisibleParts(gem));
     }
 
-    static string[] Shown(Gem gem) => [.. gem.GetAllInChildren<Image>().Select(static image => image.Name)];
-    static (Sprite?, Color) Look(Gem gem) => (gem.baseLayer.Sprite, gem.baseLayer.Color);
-    static (Sprite?, Color) Look(GemShapeConfig shape, GemsConfig.GemConfig gem) =>
+    static string[] VisibleParts(Gem gem) => [.. gem.GetAllInChildren<Image>().Select(static image => image.Name)];
+    static (Sprite?, Color) AppearanceOf(Gem gem) => (gem.baseLayer.Sprite, gem.baseLayer.Color);
+    static (Sprite?, Color) AppearanceOf(GemShapeConfig shape, GemsConfig.GemConfig gem) =>
         (shape.baseLayer, gem.gemColourConfig!.baseLayer.colour);
 }

@@ -19,7 +19,7 @@ public sealed class InvalidRemoteConfigTests : GameTest
 
     /// <summary>Objects and lists keep their structure, but every value in them is null.</summary>
     [Fact]
-    public void A_classic_game_can_be_played_with_null_in_all_settings() => PlayWith(static shipped => Empty(shipped));
+    public void A_classic_game_can_be_played_with_null_in_all_settings() => PlayWith(static shipped => WithNullValues(shipped));
 
     void PlayWith(Func<JToken, JToken> spoil)
     {
@@ -38,10 +38,10 @@ public sealed class InvalidRemoteConfigTests : GameTest
             && !lines.First.Text.Contains("Failed to deserialize")).Select(static lines => lines.Second.Text));
     }
 
-    static JToken Empty(JToken value) => value switch
+    static JToken WithNullValues(JToken value) => value switch
     {
-        JObject o => new JObject(o.Properties().Select(static p => new JProperty(p.Name, Empty(p.Value)))),
-        JArray list => new JArray(list.Select(Empty)),
+        JObject o => new JObject(o.Properties().Select(static p => new JProperty(p.Name, WithNullValues(p.Value)))),
+        JArray list => new JArray(list.Select(WithNullValues)),
         _ => JValue.CreateNull(),
     };
 }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The server provides the artwork of the journeys as bundles.</summary>
+/// <summary>The artwork of journeys, which the game downloads from the server as bundles.</summary>
 public sealed class JourneyBundleTests : GameTest
 {
     readonly ConcurrentBag<string> downloads = [];
@@ -23,7 +23,7 @@ public sealed class JourneyBundleTests : GameTest
         Host.Run(3);
         Assert.Contains("journey_spring", downloads);
         Assert.Distinct(downloads);
-        // Only older kinds of bundles have this element. The last entry, which is skipped, describes the gems.
+        // The bundle has a progress line element instead. The last entry, which is skipped, describes the gems.
         Assert.Equal(["mapProgressElements is missing"], ((List<object>)Journey!.AssetInfo()).SkipLast(1));
 
         downloads.Clear();

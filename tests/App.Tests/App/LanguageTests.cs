@@ -97,7 +97,7 @@ public sealed class LanguageTests : GameTest
     }
 
     [Fact]
-    public void Destroying_mission_views_while_the_language_changes_causes_no_errors()
+    public void Mission_views_destroyed_just_before_a_language_change_cause_no_errors()
     {
         Program.Start();
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: false, source: "", skipPopups: true);

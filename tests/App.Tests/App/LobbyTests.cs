@@ -26,7 +26,7 @@ public sealed class LobbyTests : GameTest
             InputFeed.Press();
             Host.Frames(2);
             InputFeed.Release();
-            Host.Run(0.15);   // nobody moves to the next tab faster than this
+            Host.Run(0.15);   // the time to move to the next tab
         }
         Host.Run(1);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
@@ -60,7 +60,7 @@ public sealed class LobbyTests : GameTest
 
     /// <summary>Names that come from the server are translated too, and must stay translated.</summary>
     [Fact]
-    public void The_texts_of_every_tab_are_unchanged_after_visiting_the_settings()
+    public void The_texts_of_lobby_tabs_are_unchanged_after_visiting_the_settings()
     {
         Program.Start();
         LanguageManager.SetLanguage("de", ScreenNames.SettingsScreen);

@@ -11,7 +11,7 @@ public sealed class MusicSwitchTests : GameTest
         return ZorvaneSoundManager.Instance!.MusicEnabled;
     }
 
-    /// <summary>Blocks the server, so that only the settings of the test apply.</summary>
+    /// <summary>Blocks the server, so that its settings do not replace those of the test.</summary>
     public MusicSwitchTests() => Program.Proxy.Interceptor = Faults.Unreachable;
 
     [Fact]

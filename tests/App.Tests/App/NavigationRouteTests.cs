@@ -26,7 +26,7 @@ public sealed class NavigationRouteTests : GameTest
         ["back"] = static () => Navigation.Stack[^1].OnAndroidBackPressed(),
     };
 
-    /// <summary>Takes each route with shorter and shorter pauses, finally with all steps in one frame.</summary>
+    /// <summary>Takes each route with shorter and shorter pauses, and finally without any.</summary>
     [Theory]
     [InlineData("classic", "ClassicScreen")]
     [InlineData("classic home classic", "ClassicScreen")]
@@ -42,23 +42,23 @@ public sealed class NavigationRouteTests : GameTest
     [InlineData("settings game", "HomeScreen GameScreen")]
     [InlineData("classic back", "HomeScreen")]
     [InlineData("back", "HomeScreen PopupExitAppScreen")]
-    public void Every_route_ends_on_the_expected_screens(string way, string reached)
+    public void Every_route_ends_on_the_expected_screens(string route, string screens)
     {
         foreach (var pause in (ReadOnlySpan<double>)[2, 0.1, 0])
         {
             SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");   // prevents the journey popup
             Program.Start();
             Host.Run(1);
-            foreach (var step in way.Split(' '))
+            foreach (var step in route.Split(' '))
             {
                 while (step == "back" && !Navigation.InputEnabled) Host.Frame();   // the key is ignored while a screen closes
                 steps[step]();
                 if (pause > 0) Host.Run(pause);
             }
             Host.Run(2);
-            Assert.Equal(reached, Stack);
+            Assert.Equal(screens, Stack);
             Assert.True(Navigation.InputEnabled);
-            Assert.Equal(reached.Split(' ').Length,
+            Assert.Equal(screens.Split(' ').Length,
                 Navigation.Content.Children.Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null));
             Restart();
         }

@@ -15,13 +15,13 @@ public sealed class NestedNavigationTests : GameTest
     {
         Program.Load();
         Host.Run(1);
-        Lobby.Push<SettingsScreen>(animated: true);
+        Navigation.Push<SettingsScreen>(animated: true);
         Host.Run(1);
-        tabs = SceneObject.Create("Tabs", Lobby.Stack[^1].Object).Fill().Add<Tabs>();
+        tabs = SceneObject.Create("Tabs", Navigation.Stack[^1].Object).Fill().Add<Tabs>();
         Scene.Container.Inject(tabs);
     }
 
-    static ZorvaneNavigation Lobby => ZorvaneNavigation.Instance!;
+    static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     TutorialLibraryScreen Open()
     {
@@ -36,10 +36,10 @@ public sealed class NestedNavigationTests : GameTest
         Open().OnBackButton();
         Host.Run(1);
         Assert.Equal([first], tabs.Stack);
-        Assert.Equal(2, Lobby.Stack.Count);
+        Assert.Equal(2, Navigation.Stack.Count);
         first.OnBackButton();
         Host.Run(1);
-        Assert.IsType<HomeScreen>(Assert.Single(Lobby.Stack));
+        Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
         AssertNothingFailed();
     }
 

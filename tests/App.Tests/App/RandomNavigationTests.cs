@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Navigates by clicks, links and code at random moments, sometimes several times in one frame.</summary>
+/// <summary>Navigates at random by clicks, links, keys and code, sometimes twice in one frame.</summary>
 public sealed class RandomNavigationTests : GameTest
 {
     static readonly string[] links =
@@ -19,7 +19,7 @@ public sealed class RandomNavigationTests : GameTest
         var random = new Random(seed);
         for (var step = 0; step < 60; step++)
         {
-            for (var ways = random.Next(1, 3); ways > 0; ways--) NavigateRandomly(random);
+            for (var count = random.Next(1, 3); count > 0; count--) NavigateRandomly(random);
             Host.Run(random.Next(3) == 0 ? random.NextDouble() : 0.02);
             Assert.True(!Program.Failures.Any(), $"Step {step}: {string.Join("; ", Program.Failures)}");
         }

@@ -10,7 +10,7 @@ public sealed class SettingsTests : GameTest
     static SettingsScreen Settings => Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
     static IHapticFeedbackManager Haptics => Scene.Container.Resolve<IHapticFeedbackManager>();
 
-    /// <summary>Blocks the server, so that only the settings of the test apply.</summary>
+    /// <summary>Blocks the server, so that its settings do not replace those of the test.</summary>
     public SettingsTests() => Program.Proxy.Interceptor = Faults.Unreachable;
 
     void Open()
@@ -36,7 +36,7 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void Toggles_are_reported_and_saved()
+    public void Toggles_are_saved_and_all_except_notifications_are_reported()
     {
         Open();
         Events.Clear();

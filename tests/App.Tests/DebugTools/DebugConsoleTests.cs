@@ -32,7 +32,7 @@ public sealed class DebugConsoleTests : GameTest
 
     /// <summary>In a wide window the power-ups are beside the board.</summary>
     [Theory, InlineData(540, 960), InlineData(540, 1170), InlineData(600, 800), InlineData(1280, 800)]
-    public void The_console_handle_and_a_test_banner_do_not_overlap_the_game(int width, int height)
+    public void The_console_handle_and_a_test_banner_do_not_cover_buttons_or_counters(int width, int height)
     {
         Host.Resize(width, height);
         AdManager.ProviderOverride = AdManager.TestProvider;
@@ -42,12 +42,13 @@ public sealed class DebugConsoleTests : GameTest
         RunningGame.OpenClassic();
         Host.Run(4);
         var banner = Scene.FindAll<TextLabel>().Single(static label => label.Text == "Test banner");
-        Area[] helpers = [.. new Component[] { Console!.handleIcon, banner }.Select(static of => of.Object.Parent!.Rectangle.WorldArea())];
+        Area[] debugAreas =
+            [.. new Component[] { Console!.handleIcon, banner }.Select(static part => part.Object.Parent!.Rectangle.WorldArea())];
         Assert.DoesNotContain(
             Scene.Find<GameScreen>()!.GetAllInChildren<Button>().Select(static button => button.Rectangle)
                 .Append(Scene.Find<HighScoreCounter>()!.Rectangle).Append(Scene.Find<GameScoreView>()!.Rectangle)
                 .Concat(Scene.Find<CollectionEventsProgressView>()!.GetAllInChildren<Image>()
                     .Where(static image => image.GetInParents<CanvasGroup>() is not { Alpha: 0 }).Select(static image => image.Rectangle)),
-            thing => helpers.Any(thing.WorldArea().Overlaps));
+            element => debugAreas.Any(element.WorldArea().Overlaps));
     }
 }

@@ -85,7 +85,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_open_any_screen_from_the_menu()
+    public void Testers_can_open_a_screen_from_the_menu()
     {
         Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
@@ -104,7 +104,7 @@ public sealed class DebugMenuTests : GameTest
 
     /// <summary>Presses every row of every category in the running game, except the row that tests error reporting.</summary>
     [Fact]
-    public void Every_row_works_without_errors()
+    public void Pressing_rows_causes_no_errors()
     {
         Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
@@ -293,7 +293,7 @@ public sealed class DebugMenuTests : GameTest
         Assert.NotEqual(installId, SDK.GameServer.InstallId);
     }
 
-    /// <summary>Uses strokes of different lengths, because nobody turns exactly at the minimum length of a stroke.</summary>
+    /// <summary>Uses strokes of different lengths, because players do not turn exactly at the minimum length of a stroke.</summary>
     [Theory]
     [InlineData(0.22f)]
     [InlineData(0.3f)]
@@ -361,11 +361,11 @@ public sealed class DebugMenuTests : GameTest
 
     [Theory]
     [InlineData("-5", -5)]
-    [InlineData("-5", -5, "ar")]   // the minus sign of this culture contains a character that no keyboard has
+    [InlineData("-5", -5, "ar")]   // the minus sign of this culture contains an invisible character
     [InlineData("12a", 0)]
     [InlineData("", 0)]
     [InlineData("99999999999", 0)]
-    public void Invalid_numbers_are_replaced_by_the_fallback_value(string typed, int expected, string system = "en")
+    public void Entered_numbers_are_used_unless_they_are_invalid(string typed, int expected, string system = "en")
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(system);
         var got = int.MinValue;

@@ -6,7 +6,7 @@ public sealed class PreparedScreenTests : GameTest
     const int MaxPresses = 15;
 
     [Fact]
-    public void Every_screen_opens_with_prepared_data_and_closes_on_Escape()
+    public void Every_screen_opens_with_prepared_data_and_closes_on_Escape_if_allowed()
     {
         Program.Start();
         foreach (var variant in DebugNavigationOpenScreen.Variants)

@@ -15,7 +15,7 @@ public sealed class ConsentTests : PopupTest
         AppliesForGDPR = applies;
         Set("popups", rules);
         SeeLobby();
-        Assert.Equal(isAsked, Shown is DataRegulationsConsentPopup);
+        Assert.Equal(isAsked, CurrentScreen is DataRegulationsConsentPopup);
         if (isAsked) Player.Click("Yes");
         Assert.Equal((isAsked, isAsked), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
     }
@@ -27,12 +27,12 @@ public sealed class ConsentTests : PopupTest
         const string always = """{ "conditions": [{ "app_starts": [1, 2], "game_starts": [0] }] }""";
         Set("popups", $$"""{ "order": ["GDPR"], "triggers": { "GDPR": {{always}} } }""");
         SeeLobby();
-        Assert.IsType<GDPRScreen>(Shown);
+        Assert.IsType<GDPRScreen>(CurrentScreen);
         Player.Click("Accept");
         Set("popups", $$"""{ "order": ["GDPR"], "triggers": { "GDPR": {{always}}, "Privacy_Policy": {{always}} } }""");
         Restart();
         SeeLobby();
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -41,11 +41,11 @@ public sealed class ConsentTests : PopupTest
     {
         Set("popups", FirstStart);
         SeeLobby();
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
         AppliesForGDPR = true;
         Restart();
         SeeLobby();
-        Assert.IsType<DataRegulationsConsentPopup>(Shown);
+        Assert.IsType<DataRegulationsConsentPopup>(CurrentScreen);
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public sealed class ConsentTests : PopupTest
         for (var start = 1; start <= 2; start++)
         {
             SeeLobby();
-            Assert.IsType<HomeScreen>(Shown);
+            Assert.IsType<HomeScreen>(CurrentScreen);
             Assert.Equal((true, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
             Restart();
         }

@@ -19,7 +19,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
 
     static void AssertAnnounced(string gift, int balance)
     {
-        Assert.Contains(gift, Assert.IsType<FlexiblePopup>(Shown).messageText.Get<TextLabel>()!.Text);
+        Assert.Contains(gift, Assert.IsType<FlexiblePopup>(CurrentScreen).messageText.Get<TextLabel>()!.Text);
         Assert.Equal(balance, Coins);
     }
 
@@ -36,7 +36,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         SeeLobby();
         AssertAnnounced(text, balance);
         Player.Click("Action");
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
         Restart();
         SeeLobby();
         Assert.DoesNotContain(RunningGame.Screens, static screen => screen is FlexiblePopup);
@@ -57,7 +57,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Player.Click("Action");
         AssertAnnounced("30 coins", 260);
         Player.Click("Action");
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -77,7 +77,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
             Player.Click(page);
             CloseJourneyPopup();
         }
-        Assert.IsType<SimplePopup>(Shown);
+        Assert.IsType<SimplePopup>(CurrentScreen);
         Give(100);
         Assert.Equal(200, Coins);
         Player.Click("Yes");
@@ -86,7 +86,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         // The lobby announces a running journey first.
         void CloseJourneyPopup()
         {
-            if (Shown is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
+            if (CurrentScreen is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
         }
     }
 
@@ -99,7 +99,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Program.Start();
         OpenClassic();
         Give(100);
-        Assert.IsAssignableFrom<GameScreen>(Shown);
+        Assert.IsAssignableFrom<GameScreen>(CurrentScreen);
         Assert.Equal(200, Coins);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: false);
         Host.Run(2);
@@ -121,7 +121,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         AssertAnnounced("100 coins", 300);
     }
 
-    /// <summary>The program is killed a few frames after each gift was received or credited.</summary>
+    /// <summary>The program is killed up to three frames after each gift was received or credited.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Gifts_are_credited_exactly_once_whenever_the_program_is_killed(bool isCredited)
     {

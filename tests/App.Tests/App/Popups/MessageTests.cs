@@ -9,14 +9,14 @@ public sealed class MessageTests : PopupTest
         Set("flexible_popup", """{ "title_translation_key": "RateUs/Title", "game_start_x": 2, "min_triggered_days_y": 7 }""");
         Program.Start();
         OpenClassic();
-        Assert.IsNotType<FlexiblePopup>(Shown);
+        Assert.IsNotType<FlexiblePopup>(CurrentScreen);
         OpenClassic();
-        Assert.False(Assert.IsType<FlexiblePopup>(Shown).messageTextContainer.ActiveSelf);
+        Assert.False(Assert.IsType<FlexiblePopup>(CurrentScreen).messageTextContainer.ActiveSelf);
         Restart();
         Program.Start();
         OpenClassic();
         OpenClassic();
-        Assert.IsNotType<FlexiblePopup>(Shown);
+        Assert.IsNotType<FlexiblePopup>(CurrentScreen);
     }
 
     [Theory]
@@ -24,7 +24,7 @@ public sealed class MessageTests : PopupTest
     [InlineData("external_url", "file:///etc/passwd", false)]
     [InlineData("deeplink", "no link", false)]
     [InlineData("unknown", "https://zorvane.test", false)]
-    public void The_button_opens_web_pages_and_nothing_else(string type, string target, bool opens)
+    public void Only_valid_targets_open_in_the_browser(string type, string target, bool opens)
     {
         Program.Start();
         List<string> opened = [];
@@ -35,7 +35,7 @@ public sealed class MessageTests : PopupTest
         };
         Show(type, target);
         Assert.Equal(opens ? [target.Replace("{external_id}", SDK.GameServer.ExternalId)] : [], opened);
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class MessageTests : PopupTest
     {
         Program.Start();
         Show("deeplink", "zorvane://open?action=classic_game_new");
-        Assert.IsAssignableFrom<GameScreen>(Shown);
+        Assert.IsAssignableFrom<GameScreen>(CurrentScreen);
         Assert.DoesNotContain(RunningGame.Screens, static screen => screen is FlexiblePopup);
     }
 

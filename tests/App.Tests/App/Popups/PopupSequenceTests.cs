@@ -11,31 +11,31 @@ public sealed class PopupSequenceTests : PopupTest
         Set("popups", $$"""{ "order": [], "triggers": { "Privacy_Policy": {{Always}} } }""");
         Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
         SeeLobby();
-        Assert.IsType<DataRegulationsConsentPopup>(Shown);
+        Assert.IsType<DataRegulationsConsentPopup>(CurrentScreen);
         Player.Click("Yes");
-        Assert.IsType<RateUsScreen>(Shown);
+        Assert.IsType<RateUsScreen>(CurrentScreen);
         Player.Click("Close");
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
         Player.Click("Menu");
         PressEscape(wait: 2);
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void Popups_interrupted_by_a_link_continue_at_the_next_lobby_visit()
+    public void Popups_interrupted_by_a_link_continue_when_the_player_opens_another_tab()
     {
         AppliesForGDPR = true;
         Set("popups", $$"""{ "order": [], "triggers": { "Privacy_Policy": {{Always}} } }""");
         Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
         SeeLobby();
-        Assert.IsType<DataRegulationsConsentPopup>(Shown);
+        Assert.IsType<DataRegulationsConsentPopup>(CurrentScreen);
         Host.OpenLink("zorvane://open?action=classic");
         Host.Run(3);
-        Assert.IsType<ClassicScreen>(Shown);
+        Assert.IsType<ClassicScreen>(CurrentScreen);
         Player.Click("HomeTab");
         Host.Run(2);
-        Assert.IsType<RateUsScreen>(Shown);
+        Assert.IsType<RateUsScreen>(CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -45,11 +45,11 @@ public sealed class PopupSequenceTests : PopupTest
         Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
         SeeLobby(static services =>
             services.Replace<IUpdateManager>().FromMethod(static _ => throw new InvalidOperationException("made to fail")));
-        Assert.IsType<RateUsScreen>(Shown);
+        Assert.IsType<RateUsScreen>(CurrentScreen);
         PressEscape();
         Assert.Single(RunningGame.Screens);
         Player.Click("Play");
-        Assert.IsAssignableFrom<GameScreen>(Shown);
+        Assert.IsAssignableFrom<GameScreen>(CurrentScreen);
     }
 
     [Fact]
@@ -64,13 +64,13 @@ public sealed class PopupSequenceTests : PopupTest
         });
         Player.Click("Play");
         PressEscape();
-        Assert.IsType<PopupEmpty>(Shown);
+        Assert.IsType<PopupEmpty>(CurrentScreen);
         // When a game opens in the meantime, the invisible cover must still be removed, although it is no longer on top.
         OpenClassic();
         answer.SetResult(new(StoreUpdateAvailability.NotAvailable));
         Host.Run(1);
         Assert.DoesNotContain(RunningGame.Screens, static screen => screen is PopupEmpty);
-        Assert.IsAssignableFrom<GameScreen>(Shown);
+        Assert.IsAssignableFrom<GameScreen>(CurrentScreen);
         AssertNothingFailed();
     }
 

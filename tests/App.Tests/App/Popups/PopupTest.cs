@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Base class for tests of popups that are controlled by the game server's settings.</summary>
+/// <summary>Base class for tests of popups. The tests can override the game server's settings.</summary>
 public abstract class PopupTest : GameTest
 {
     readonly JObject settings = [];
@@ -13,7 +13,7 @@ public abstract class PopupTest : GameTest
     /// <summary>Whether data protection rules apply to the player.</summary>
     protected bool AppliesForGDPR { set => Program.BuiltInServer.AsksForConsent = value; }
 
-    protected static UIScreenWithoutIntent Shown => RunningGame.CurrentScreen;
+    protected static UIScreenWithoutIntent CurrentScreen => RunningGame.CurrentScreen;
 
     protected static void ForceStore(StoreConfig.BuildVariant store)
     {
@@ -21,7 +21,7 @@ public abstract class PopupTest : GameTest
         StoreConfig.Instance.googlePlayStoreUrl = "https://store.test/zorvane";
     }
 
-    /// <summary>Overrides a server setting from the next launch on.</summary>
+    /// <summary>Overrides a server setting from the next init call on.</summary>
     protected void Set(string key, string json) => settings[key] = JToken.Parse(json);
 
     /// <summary>Starts the game and gives the lobby time to show its popups.</summary>

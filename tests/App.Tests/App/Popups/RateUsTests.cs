@@ -51,9 +51,9 @@ public sealed class RateUsTests : PopupTest
         var opened = Start(Gems);
         Conditions.SmallGemWasAwarded = true;
         Ask(RateUsTriggerType.RateUsTriggerAfterDC);
-        var stars = Assert.IsType<RateThisAppScreen>(Shown);
+        var stars = Assert.IsType<RateThisAppScreen>(CurrentScreen);
         Player.Click("Rate");
-        Assert.Same(stars, Shown);
+        Assert.Same(stars, CurrentScreen);
         stars.starSlider.Value = 5;
         Player.Click("Rate");
         Assert.Equal(["https://store.test/zorvane"], opened);
@@ -61,10 +61,9 @@ public sealed class RateUsTests : PopupTest
         Time.WallOffset = TimeSpan.FromDays(100);
         Conditions.SmallGemWasAwarded = true;
         Ask(RateUsTriggerType.RateUsTriggerAfterDC);
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
     }
 
-    /// <summary>The popups that the lobby shows after every game come first.</summary>
     [Fact]
     public void The_rating_popup_appears_after_a_won_gem_is_collected()
     {
@@ -74,17 +73,17 @@ public sealed class RateUsTests : PopupTest
             ZorvaneDailyChallengeManager.Instance.CompleteChallenge(today.AddDays(day));
         Host.OpenLink("zorvane://open?action=dc_game_today");
         Host.Run(5);
-        while (Shown is not GameScreen) PressEscape(wait: 2);   // closes the explanation of new tiles
+        while (CurrentScreen is not GameScreen) PressEscape(wait: 2);   // closes the explanation of new tiles
         Assert.True(Player.Move());
         Player.Game.DebugEndGame(win: true);
-        WaitFor(static () => Shown is EndGameScreen);
+        WaitFor(static () => CurrentScreen is EndGameScreen);
         Host.Run(1);
         Player.Click("Go to calendar");
-        WaitFor(static () => Shown is DailyChallengeAwardPopup);
+        WaitFor(static () => CurrentScreen is DailyChallengeAwardPopup);
         Host.Run(1);
         Player.Click("Collect");
         Host.Run(4);
-        Assert.IsType<RateUsScreen>(Shown);
+        Assert.IsType<RateUsScreen>(CurrentScreen);
     }
 
     [Fact]
@@ -96,7 +95,7 @@ public sealed class RateUsTests : PopupTest
             Time.WallOffset = TimeSpan.FromDays(days);
             (Conditions.TinyGemWasAwarded, Conditions.SmallGemWasAwarded) = (true, true);
             Ask(RateUsTriggerType.RateUsTriggerAfterDC);
-            Assert.Equal(isAsked, Shown is RateUsScreen and not RateThisAppScreen);
+            Assert.Equal(isAsked, CurrentScreen is RateUsScreen and not RateThisAppScreen);
             Assert.False(Conditions.TinyGemWasAwarded || Conditions.SmallGemWasAwarded);
             if (isAsked) PressEscape();
         }

@@ -17,15 +17,15 @@ public sealed class SurveyTests : PopupTest
         Serve($$"""{ "plants": {{Survey("Game_All", 2)}}, "days": {{Survey("Game_Daily", 1)}}, "broken": null }""");
         Program.Start();
         OpenClassic();
-        Assert.IsNotType<PopupFlexibleSurvey>(Shown);
+        Assert.IsNotType<PopupFlexibleSurvey>(CurrentScreen);
         OpenClassic();
-        Assert.Equal("plants", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+        Assert.Equal("plants", Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
         Player.Click("b");
-        Assert.IsNotType<PopupFlexibleSurvey>(Shown);
+        Assert.IsNotType<PopupFlexibleSurvey>(CurrentScreen);
         var logged = Events.Last(static logged => logged.Name == "Screen_Interaction");
         Assert.Equal(("single_fill", "b", "plants"), (logged.Event.ArgumentValue, logged.Payload["answers"], logged.Payload["details"]));
         OpenClassic();
-        Assert.IsNotType<PopupFlexibleSurvey>(Shown);
+        Assert.IsNotType<PopupFlexibleSurvey>(CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -38,14 +38,14 @@ public sealed class SurveyTests : PopupTest
         OpenClassic();
         foreach (var id in (string[])["1", "2"])
         {
-            Assert.Equal(id, Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+            Assert.Equal(id, Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
             PressEscape(wait: 2);
         }
         OpenClassic();
-        Assert.IsNotType<PopupFlexibleSurvey>(Shown);
+        Assert.IsNotType<PopupFlexibleSurvey>(CurrentScreen);
         Time.WallOffset = TimeSpan.FromDays(2);
         OpenClassic();
-        Assert.Equal("3", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+        Assert.Equal("3", Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
     }
 
     [Fact]
@@ -54,12 +54,12 @@ public sealed class SurveyTests : PopupTest
         Serve($$"""{ "1": {{Survey("Game_Classic", 1)}}, "2": {{Survey("Game_Classic", 1)}} }""");
         Program.Start();
         OpenClassic();
-        Assert.Equal("1", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+        Assert.Equal("1", Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
         Host.OpenLink("zorvane://open?action=classic");
         Host.Run(3);
-        Assert.IsType<ClassicScreen>(Shown);
+        Assert.IsType<ClassicScreen>(CurrentScreen);
         OpenClassic();
-        Assert.Equal("2", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+        Assert.Equal("2", Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
     }
 
     [Theory]
@@ -78,7 +78,7 @@ public sealed class SurveyTests : PopupTest
         Host.Run(0.5);
         foreach (var answer in clicks.Split(' ')) Player.Click(answer);
         Player.Click("Submit");
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.IsType<HomeScreen>(CurrentScreen);
         var logged = Events.Last(static logged => logged.Name == "Screen_Interaction");
         Assert.Equal(("submit", answers), (logged.Event.ArgumentValue, logged.Payload["answers"]));
     }
