@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Plays with random clicks, drags, focus changes and resizes. Each frame must match a full redraw.</summary>
+/// <summary>Plays with random input, focus changes and window sizes. <see cref="ComparingHost"/> finds drawing errors.</summary>
 public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(at))
 {
-    const int Actions = 200, MaxScreens = 15;
+    const int ActionCount = 200, MaxScreens = 15;
     const string ExitButton = "Yes";
 
-    readonly List<string> done = [];
+    readonly List<string> actions = [];
     Random random = null!;
 
     static IEnumerable<Selectable> Controls => Scene.FindAll<Selectable>().Where(static c => c.IsActiveAndEnabled);
@@ -17,14 +17,14 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Random_input_causes_no_errors_and_Escape_still_leads_to_the_exit_popup(int seed, bool isNewPlayer)
+    public void Random_input_causes_no_errors_and_the_exit_popup_can_still_be_reached(int seed, bool isNewPlayer)
     {
         random = new(seed);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = !isNewPlayer;
         Program.Start();
-        for (var i = 0; i < Actions; i++)
+        for (var i = 0; i < ActionCount; i++)
         {
-            done.Add(Act());
+            actions.Add(Act());
             if (Logged.Find(static line => line.Type is LogType.Exception or LogType.Error) is { Text: { } error })
                 Assert.Fail($"{error}\nafter {LastActions()}");
         }
@@ -35,7 +35,7 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
             if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();
             PressEscape(wait: 1.5);
         }
-        Assert.True(IsExitPopupShown, $"Escape does not lead out after {LastActions()}");
+        Assert.True(IsExitPopupShown, $"The exit popup cannot be reached after {LastActions()}");
     }
 
     Vector2 RandomPosition() => new(random.Next(Screen.Width), random.Next(Screen.Height));
@@ -64,7 +64,7 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
                 Host.SetState(focused: false, paused: random.Next(2) == 0);
                 Host.Run(1);
                 Host.SetState(focused: true, paused: false);
-                return "go away";
+                return "lose focus";
             case 17:
                 Host.Resize(random.Next(300, 1200), random.Next(400, 1300));
                 Host.Frames(2);
@@ -75,18 +75,18 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
         }
     }
 
-    void Drag(params Vector2[] way)
+    void Drag(params Vector2[] positions)
     {
-        InputFeed.Move(way[0]);
+        InputFeed.Move(positions[0]);
         InputFeed.Press();
-        foreach (var place in way)
+        foreach (var position in positions)
         {
-            InputFeed.Move(place);
+            InputFeed.Move(position);
             Host.Frames(random.Next(1, 4));
         }
         InputFeed.Release();
         Host.Frames(random.Next(1, 40));
     }
 
-    string LastActions() => string.Join(", ", done.TakeLast(12));
+    string LastActions() => string.Join(", ", actions.TakeLast(12));
 }

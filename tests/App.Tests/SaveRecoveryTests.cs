@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Checks that player progress survives locked, damaged and deleted save files.</summary>
+/// <summary>Tests how the game handles locked, damaged or deleted save files, and failed saves.</summary>
 public sealed class SaveRecoveryTests : GameTest
 {
     static string PathOf(string key) => SimpleStorage.Instance.FilePathForKey(key);
@@ -24,12 +24,12 @@ public sealed class SaveRecoveryTests : GameTest
     [Fact]
     public void Files_locked_during_launch_lose_no_data()
     {
-        var left = PlayAndLeave();
-        var held = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
+        var savedState = PlayAndLeave();
+        var lockedFiles = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
             .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToArray();
         Program.Start();
         Host.Run(3);
-        foreach (var file in held) file.Dispose();
+        foreach (var file in lockedFiles) file.Dispose();
 
         Host.Run(3);
         Assert.Equal(4446, AllTimeBestScore);
@@ -38,7 +38,7 @@ public sealed class SaveRecoveryTests : GameTest
         Assert.Equal(4446, AllTimeBestScore);
         Player.Click("Play");
         Host.Run(2);
-        Assert.Equal((left.Score, 3), (Player.Game.Score, Player.Game.GetState()!.Moves));
+        Assert.Equal((savedState.Score, 3), (Player.Game.Score, Player.Game.GetState()!.Moves));
     }
 
     [Theory]
@@ -61,11 +61,11 @@ public sealed class SaveRecoveryTests : GameTest
         while (!journey.FetchingTask.IsCompleted) Host.Frame();
         journey.TrySetNewActiveEvent();
         var isWon = journey.GetCurrentLevelNumber() == 1;
-        var isPaid = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null)
+        var hasReward = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null)
             ?.PendingGameModeRewards.ContainsKey(GameLogic.GameMode.Journey) == true;
         var level = Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*.json").Single();
         var isOver = !(bool)JObject.Parse(File.ReadAllText(level))["value"]!["AvailableToPlay"]!;
-        Assert.Equal((isWon, isWon), (isPaid, isOver));
+        Assert.Equal((isWon, isWon), (hasReward, isOver));
         Assert.Equal(framesUntilKilled > 1, isWon);
     }
 
@@ -78,7 +78,7 @@ public sealed class SaveRecoveryTests : GameTest
     [InlineData("game_GameStateVexo", "{ BankNumber: -7 }")]
     public void A_saved_game_can_be_continued_despite_invalid_values_in_save_files(string key, string damage)
     {
-        var left = PlayAndLeave();
+        var savedState = PlayAndLeave();
         var document = File.Exists(PathOf(key)) ? JObject.Parse(File.ReadAllText(PathOf(key))) : [];
         document.Merge(JObject.Parse($"{{ value: {damage} }}"), new() { MergeNullValueHandling = MergeNullValueHandling.Merge });
         File.WriteAllText(PathOf(key), document.ToString());
@@ -88,20 +88,20 @@ public sealed class SaveRecoveryTests : GameTest
         Host.Run(2);
         for (var i = 0; i < 4; i++) Assert.True(Player.Move());
         Assert.Equal(7, Player.Game.GetState()!.Moves);
-        Assert.True(Player.Game.Score > left.Score);
+        Assert.True(Player.Game.Score > savedState.Score);
         AssertNothingFailed();
     }
 
     [Theory]
     [InlineData("{\"value\":{\"MaxSc", 1), InlineData("{\"value\":{\"CountOfGames\":7}}", 0)]
-    public void The_all_time_best_score_survives_losing_the_user_document(string left, int complaints)
+    public void The_all_time_best_score_survives_a_damaged_or_incomplete_user_document(string content, int errors)
     {
         PlayAndLeave();
-        File.WriteAllText(PathOf("user_UserData"), left);
+        File.WriteAllText(PathOf("user_UserData"), content);
         Program.Start();
         Host.Run(1);
         Assert.Equal((4446, 4446), (SavesManager.UserInfo.Value.MaxScore, AllTimeBestScore));
-        Assert.Equal(complaints, Program.Failures.Count(static line => line.Contains("user_UserData")));
+        Assert.Equal(errors, Program.Failures.Count(static line => line.Contains("user_UserData")));
     }
 
     [Theory]
@@ -150,7 +150,7 @@ public sealed class SaveRecoveryTests : GameTest
             """;
     }
 
-    /// <summary>Earns several chests, gems and missions, and collects one of each.</summary>
+    /// <summary>Makes progress in many areas of the game, and collects some of the rewards.</summary>
     void MakeProgress()
     {
         Program.Start();
@@ -203,7 +203,7 @@ public sealed class SaveRecoveryTests : GameTest
     }
 
     [Fact]
-    public void A_warning_is_shown_while_the_disk_rejects_writes()
+    public void A_warning_appears_when_saving_has_failed_for_several_seconds()
     {
         Program.Start();
         var note = Scene.Find<SaveFailureWarning>()!.warning!;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>Builds a scene with as many objects as a game screen.</summary>
+/// <summary>Builds scenes of tiles and texts.</summary>
 static class Board
 {
     const int Columns = 15;

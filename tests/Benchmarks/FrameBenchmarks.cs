@@ -7,14 +7,14 @@ namespace Zorvane.Benchmarks;
 public class FrameBenchmarks
 {
     OffscreenHost host = null!;
-    Rectangle figure = null!;
+    Rectangle tile = null!;
     int frame;
 
     [GlobalSetup]
     public void Start()
     {
         host = new(1080, 1920);
-        figure = Board.Show(Board.Build(tiles: 300, texts: 60)).Children[150].Rectangle;
+        tile = Board.Show(Board.Build(tiles: 300, texts: 60)).Children[150].Rectangle;
         host.Frame();
         InputFeed.Move(new(540, 960));
         InputFeed.Press();
@@ -32,7 +32,7 @@ public class FrameBenchmarks
     {
         frame++;
         InputFeed.Move(new(540 + frame % 200, 960 + frame % 300));
-        figure.AnchoredPosition = new(frame % 200, frame % 300);
+        tile.AnchoredPosition = new(frame % 200, frame % 300);
         host.Frame();
     }
 }

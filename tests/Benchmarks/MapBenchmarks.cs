@@ -2,10 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>
-/// One frame of the journey's map while it scrolls. The budget is 2 ms, without drawing the pixels, which is up to the graphics card. Only
-/// levels that come into view may allocate.
-/// </summary>
+/// <summary>One frame of the journey's map while it scrolls, without drawing the pixels. The budget is 2 ms.</summary>
 [MemoryDiagnoser]
 public class MapBenchmarks
 {

@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>The frame in which a new game opens. The budget is 16 ms.</summary>
+/// <summary>Opening a new game, including the next frame. The budget is 16 ms.</summary>
 public class OpeningBenchmarks
 {
     RunningGame program = null!;

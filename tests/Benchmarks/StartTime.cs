@@ -52,7 +52,7 @@ static partial class StartTime
         }
     }
 
-    /// <summary>Ends the program gracefully where the system allows it, as players do.</summary>
+    /// <summary>Ends the program, on Linux and macOS gracefully.</summary>
     static async Task End(Process program)
     {
         if (OperatingSystem.IsWindows()) program.Kill();
@@ -64,7 +64,8 @@ static partial class StartTime
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Zorvane.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new InvalidOperationException("Run this from inside the repository");
+            folder = Path.GetDirectoryName(folder)
+                ?? throw new InvalidOperationException($"{AppContext.BaseDirectory} is not inside the repository");
         return folder;
     }
 }

@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>Instantiates a screen template of 200 objects and destroys it again. The budget for opening a screen is 16 ms.</summary>
+/// <summary>Instantiates a template of 200 objects and destroys the copy. The budget for opening a screen is 16 ms.</summary>
 [MemoryDiagnoser]
 public class TemplateBenchmarks
 {
@@ -20,7 +20,7 @@ public class TemplateBenchmarks
     [GlobalCleanup]
     public void End() => host.Dispose();
 
-    /// <summary>Includes an empty frame of a few microseconds, in which the engine releases the copy.</summary>
+    /// <summary>Includes an otherwise empty frame, in which the engine releases the copy.</summary>
     [Benchmark]
     public void Copy()
     {

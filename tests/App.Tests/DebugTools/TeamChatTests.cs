@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Errors, logs and screenshots that the game posts to the team chat for testers.</summary>
+/// <summary>Tests posting errors, logs and screenshots to the team's chat.</summary>
 public sealed class TeamChatTests : GameTest
 {
     /// <summary>Fakes the team chat, and adds its configuration to the response of the init call.</summary>
@@ -103,11 +103,11 @@ public sealed class TeamChatTests : GameTest
     public void Screenshots_for_the_chat_show_the_whole_screen_in_a_small_file()
     {
         Start();
-        var picture = ScreenshotHelper.GetScreenShotData();
-        var shown = Texture.Decode(picture)!;
-        Assert.Equal((Screen.Width, Screen.Height), (shown.Width, shown.Height));
-        Assert.True(picture.Length < 50_000);
-        Scene.Container.Resolve<DebugErrorSlackLogger>().SendPayload(new ImagePayload("screen", picture));
+        var file = ScreenshotHelper.GetScreenShotData();
+        var picture = Texture.Decode(file)!;
+        Assert.Equal((Screen.Width, Screen.Height), (picture.Width, picture.Height));
+        Assert.True(file.Length < 50_000);
+        Scene.Container.Resolve<DebugErrorSlackLogger>().SendPayload(new ImagePayload("screen", file));
         Host.Run(1);
         Assert.Equal("/api/files.upload", fakeChat.Posts[^1].Path);
         Assert.Contains("filename=\"screen.jpg\"", fakeChat.Posts[^1].Form);

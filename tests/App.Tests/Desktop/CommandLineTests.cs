@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests.Desktop;
 public sealed class CommandLineTests
 {
     [Fact]
-    public void Options_and_a_link_are_accepted_in_any_order()
+    public void Options_can_follow_a_link()
     {
         var line = CommandLine.Parse(["zorvane://daily", "--server", "http://localhost:8080", "--editor", "--data", "here"]);
 

@@ -11,7 +11,7 @@ public sealed class CompiledAheadTests
     readonly DefaultContractResolver resolver = new();
     readonly HashSet<Type> seen = [], lists = [];
 
-    /// <summary>All types with JSON attributes.</summary>
+    /// <summary>The non-generic types that have a <c>JsonObject</c> attribute or members with a <c>JsonProperty</c> attribute.</summary>
     internal static IEnumerable<Type> Documents =>
         from assembly in new[]
         {
@@ -21,7 +21,7 @@ public sealed class CompiledAheadTests
         where !type.ContainsGenericParameters && IsDocument(type)
         select type;
 
-    /// <summary>The published program cannot generate code at run time, and no other test would notice a missing type.</summary>
+    /// <summary>A program that is compiled ahead of time cannot generate the code for these lists at run time.</summary>
     [Fact]
     public void Every_list_of_structs_in_a_document_is_compiled_ahead_of_time()
     {
@@ -56,7 +56,7 @@ public sealed class CompiledAheadTests
                 Visit(item);
                 if (!item.IsValueType) break;
                 Assert.True(typeof(IList).IsAssignableFrom(contract.CreatedType),
-                    $"{type} needs generic code that CompiledAhead.Types.xml cannot list. Use a list instead.");
+                    $"{type} needs generic code that CompiledAhead.Types.xml does not list. Use a list instead.");
                 lists.Add(typeof(List<>).MakeGenericType(item));
                 if (!type.IsArray && contract.CreatedType != type) lists.Add(contract.CreatedType);
                 break;

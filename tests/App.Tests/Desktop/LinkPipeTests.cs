@@ -13,15 +13,15 @@ public sealed class LinkPipeTests : IDisposable
     public void Links_of_later_launches_reach_the_running_program()
     {
         using var pipe = new LinkPipe(folder);
-        var told = 0;
-        pipe.LinkReceived += () => told++;
+        var linksReceived = 0;
+        pipe.LinkReceived += () => linksReceived++;
 
         string[] links = ["zorvane://level/ü", "", "zorvane://a", "zorvane://b"];
         foreach (var link in links) Assert.True(LinkPipe.TrySend(folder, link));
 
         foreach (var link in links) Assert.Equal(link, pipe.TryTake(out var taken) ? taken : null);
         Assert.True(pipe.IsEmpty);
-        Assert.Equal(links.Length, told);
+        Assert.Equal(links.Length, linksReceived);
     }
 
     [Fact]
@@ -67,12 +67,12 @@ public sealed class LinkPipeTests : IDisposable
     public void Pipes_of_killed_and_closed_programs_are_deleted()
     {
         if (OperatingSystem.IsWindows()) return;   // named pipes are not files there
-        using var killed = new LinkPipe(folder);
-        var left = File.ReadAllText(Path.Combine(folder, "pipe"));
-        Assert.True(File.Exists(left));
-        var next = new LinkPipe(folder);
-        Assert.False(File.Exists(left));
-        next.Dispose();
+        using var killedPipe = new LinkPipe(folder);
+        var killedPipeFile = File.ReadAllText(Path.Combine(folder, "pipe"));
+        Assert.True(File.Exists(killedPipeFile));
+        var nextPipe = new LinkPipe(folder);
+        Assert.False(File.Exists(killedPipeFile));
+        nextPipe.Dispose();
         Assert.False(File.Exists(File.ReadAllText(Path.Combine(folder, "pipe"))));
     }
 }

@@ -22,7 +22,7 @@ public sealed class WindowPlacementTests
     [InlineData(100, -200, 540, 960)]
     [InlineData(100, 1075, 540, 960)]
     [InlineData(100, 50, 0, 0)]
-    public void An_unreachable_window_is_centred(int x, int y, int width, int height)
+    public void An_unreachable_or_empty_window_is_centred(int x, int y, int width, int height)
     {
         var place = WindowPlacement.Choose(new(x, y, width, height, FullScreen: true), displays);
 
@@ -34,7 +34,7 @@ public sealed class WindowPlacementTests
     [InlineData(1.5f, 810, 1440)]
     [InlineData(3, 1458, 1944)]
     [InlineData(0, 540, 960)]
-    public void The_default_window_size_follows_the_display_scale(float scale, int width, int height)
+    public void The_default_window_grows_with_the_display_scale_as_long_as_it_fits(float scale, int width, int height)
     {
         var place = WindowPlacement.Choose(null, [(0, 0, 3840, 2160)], scale);
 
