@@ -2,51 +2,50 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class AppTests : DataFolderTest
 {
-    /// <summary>Records the callbacks that it receives.</summary>
     sealed class CallbackRecorder : Component
     {
-        public List<string> Heard = [];
+        public List<string> Calls = [];
 
-        protected internal override void OnFrame() => Heard.Add("frame");
-        protected internal override void OnAppFocus(bool focused) => Heard.Add($"focus {focused}");
-        protected internal override void OnAppPause(bool paused) => Heard.Add($"pause {paused}");
-        protected internal override void OnDisabled() => Heard.Add("disabled");
-        protected internal override void OnDestroyed() => Heard.Add("destroyed");
+        protected internal override void OnFrame() => Calls.Add("frame");
+        protected internal override void OnAppFocus(bool focused) => Calls.Add($"focus {focused}");
+        protected internal override void OnAppPause(bool paused) => Calls.Add($"pause {paused}");
+        protected internal override void OnDisabled() => Calls.Add("disabled");
+        protected internal override void OnDestroyed() => Calls.Add("destroyed");
     }
 
-    readonly List<string> heard;
+    readonly List<string> calls;
 
     public AppTests()
     {
-        heard = SceneObject.Create("Ear").Add<CallbackRecorder>().Heard;
-        App.FocusChanged += on => heard.Add($"event focus {on}");
-        App.PauseChanged += on => heard.Add($"event pause {on}");
+        calls = SceneObject.Create("Recorder").Add<CallbackRecorder>().Calls;
+        App.FocusChanged += on => calls.Add($"event focus {on}");
+        App.PauseChanged += on => calls.Add($"event pause {on}");
     }
 
     [Fact]
     public void Pausing_loses_focus_first_and_resuming_regains_it_last()
     {
         Host.SetState(focused: true, paused: false);
-        Assert.Empty(heard);
+        Assert.Empty(calls);
 
         Host.SetState(focused: true, paused: true);
         Host.SetState(focused: false, paused: true);
-        Assert.Equal(["focus False", "event focus False", "pause True", "event pause True"], heard);
+        Assert.Equal(["focus False", "event focus False", "pause True", "event pause True"], calls);
 
-        heard.Clear();
+        calls.Clear();
         Host.SetState(focused: true, paused: false);
-        Assert.Equal(["pause False", "event pause False", "focus True", "event focus True"], heard);
+        Assert.Equal(["pause False", "event pause False", "focus True", "event focus True"], calls);
     }
 
     [Fact]
     public void Minimising_a_window_without_focus_only_pauses()
     {
         Host.SetState(focused: false, paused: false);
-        heard.Clear();
+        calls.Clear();
 
         Host.SetState(focused: false, paused: true);
 
-        Assert.Equal(["pause True", "event pause True"], heard);
+        Assert.Equal(["pause True", "event pause True"], calls);
     }
 
     [Fact]
@@ -76,7 +75,7 @@ public sealed class AppTests : DataFolderTest
             Prefs.SetString("late", "saved");
         };
         App.Quitting += () => throw new InvalidOperationException("bad subscriber");
-        App.Quitting += () => heard.Add($"quitting {App.IsQuitting}");
+        App.Quitting += () => calls.Add($"quitting {App.IsQuitting}");
         MainThread.Post(() =>
         {
             App.Quit();
@@ -89,7 +88,7 @@ public sealed class AppTests : DataFolderTest
         Assert.Equal(
             ["frame", "focus False", "event focus False", "pause True", "event pause True", "frame",
                 "quitting True", "disabled", "destroyed"],
-            heard);
+            calls);
         Assert.Single(Logged, line => line.Text.Contains("bad subscriber"));
         Assert.True(Folders.TryOpen(Root));
         Assert.Equal((1, 2, "saved"), (Prefs.GetInt("first"), Prefs.GetInt("second"), Prefs.GetString("late")));

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Tests how long an idle app may sleep between frames.</summary>
+/// <summary>Tests an idle app, which may sleep longer between frames.</summary>
 public sealed class IdleTests : HostTest
 {
     sealed class Sleeper() : OffscreenHost
     {
-        public static double Longest => MaxIdleSeconds;
+        public static double MaxSleepSeconds => MaxIdleSeconds;
     }
 
     sealed class Waiter : Component
@@ -24,12 +24,12 @@ public sealed class IdleTests : HostTest
     [InlineData("timer", 0.3)]
     [InlineData("tween that waits", 0.1)]
     [InlineData("tween", 0)]
-    [InlineData("posted", 0)]
-    public void Pending_work_limits_the_sleep_between_frames(string what, double expected)
+    [InlineData("posted call", 0)]
+    public void Tweens_and_posted_calls_shorten_the_sleep_between_frames(string pendingWork, double expected)
     {
         var waiter = SceneObject.Create("Waiter").Add<Waiter>();
         Host.Frame();
-        switch (what)
+        switch (pendingWork)
         {
             case "routine that waits": waiter.Run(Waiter.Wait(Wait.Seconds(0.1f))); break;
             case "timer": _ = Time.Delay(100); break;
@@ -38,16 +38,16 @@ public sealed class IdleTests : HostTest
                 Tweens.Scale(waiter.Rectangle, 2, 1);
                 Host.Frame();
                 break;
-            case "posted": MainThread.Post(static () => { }); break;
+            case "posted call": MainThread.Post(static () => { }); break;
         }
-        Assert.Equal(expected, Sleeper.Longest, 0.001);
+        Assert.Equal(expected, Sleeper.MaxSleepSeconds, 0.001);
     }
 
     [Fact]
     public void Game_time_advances_fully_while_the_app_idles()
     {
         Host.Frame();
-        var (rest, before) = (Sleeper.Longest, Time.NowExact);
+        var (rest, before) = (Sleeper.MaxSleepSeconds, Time.NowExact);
         for (var i = 0; i < 10; i++) Host.Frame(rest);
         Assert.Equal(10 * rest, Time.NowExact - before, 0.001);
     }

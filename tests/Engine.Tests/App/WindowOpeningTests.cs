@@ -28,7 +28,7 @@ public sealed class WindowOpeningTests : HostTest
     }
 
     [Fact]
-    public void The_main_thread_stays_the_same_when_the_window_fails_to_open()
+    public void The_original_main_thread_is_restored_when_the_window_fails_to_open()
     {
         Assert.Throws<NotSupportedException>(
             () => WindowedHost.Open<int>(static () => throw new NotSupportedException(), static () => { }));

@@ -66,15 +66,15 @@ public sealed class BundleLoadTests : BundleTest
     {
         Write(TwoThemes, ("chime.wav", SoundClip.FromSamples("", new float[100], 1000).ToWav()));
         var first = Bundle.FromFile(BundlePath)!;
-        var kept = first.Load<Theme>("a");
+        var keptTheme = first.Load<Theme>("a");
         first.Unload(withAssets: false);
-        Assert.True(kept.Alive());
+        Assert.True(keptTheme.Alive());
 
         var second = Bundle.FromFile(BundlePath)!;
-        var ended = second.Load<Theme>("a")!;
+        var destroyedTheme = second.Load<Theme>("a")!;
         second.Unload(withAssets: true);
-        Assert.False(ended.Alive());
-        Assert.True(ended.Chime.Alive());
+        Assert.False(destroyedTheme.Alive());
+        Assert.True(destroyedTheme.Chime.Alive());
         Assert.Null(second.Load<Theme>("a"));
         Assert.Empty(Bundle.Loaded);
         Assert.True(Bundle.FromFile(BundlePath)!.Load<Theme>("a").Alive());

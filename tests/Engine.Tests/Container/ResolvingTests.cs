@@ -68,7 +68,7 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void A_list_holds_all_matching_bindings_starting_at_the_root_container()
+    public void A_list_holds_the_services_of_all_matching_bindings_starting_at_the_root_container()
     {
         var journey = false;
         container.Bind<string>().FromInstance("root 1");
@@ -120,7 +120,7 @@ public sealed class ResolvingTests : HostTest
         Assert.Same(container.Resolve<Above>(), container.Resolve<Above>().Below.Above);
     }
 
-    sealed class Wrapped(IClock inner, Container container) : IClock
+    sealed class ClockWrapper(IClock inner, Container container) : IClock
     {
         public IClock Inner => inner;
         public Container Container => container;
@@ -129,14 +129,14 @@ public sealed class ResolvingTests : HostTest
     [Fact]
     public void A_decorator_wraps_a_service_once_and_only_for_its_contract()
     {
-        List<Wrapped> created = [];
+        List<ClockWrapper> created = [];
         container.BindInterfacesAndSelf<Clock>().AsSingle();
-        container.Decorate<IClock, Wrapped>(created.Add);
-        var wrapped = Assert.IsType<Wrapped>(container.Resolve<IClock>());
-        Assert.Same(container.Resolve<Clock>(), wrapped.Inner);
-        Assert.Same(container, wrapped.Container);
-        Assert.Same(wrapped, container.Resolve<IClock>());
-        Assert.Equal([wrapped], created);
+        container.Decorate<IClock, ClockWrapper>(created.Add);
+        var wrapper = Assert.IsType<ClockWrapper>(container.Resolve<IClock>());
+        Assert.Same(container.Resolve<Clock>(), wrapper.Inner);
+        Assert.Same(container, wrapper.Container);
+        Assert.Same(wrapper, container.Resolve<IClock>());
+        Assert.Equal([wrapper], created);
     }
 
     sealed class Broken { public Broken() => throw new FormatException("no file"); }

@@ -2,33 +2,33 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class ServiceLifecycleTests : HostTest
 {
-    abstract class Noted : IInitializable, ITickable, IDisposable, ILateDisposable
+    abstract class RecordedService : IInitializable, ITickable, IDisposable, ILateDisposable
     {
-        protected void Note(string what) => CallLog.Note($"{GetType().Name}.{what}");
-        protected Noted() => Note("new");
+        protected void Note(string method) => CallLog.Note($"{GetType().Name}.{method}");
+        protected RecordedService() => Note("new");
         public void Initialize() => Note(nameof(Initialize));
         public void Tick() => Note(nameof(Tick));
         public void Dispose() => Note(nameof(Dispose));
         public void LateDispose() => Note(nameof(LateDispose));
     }
 
-    interface IPlain;
-    sealed class A : Noted;
-    sealed class B : Noted;
-    sealed class Plain : Noted, IPlain;
+    interface IPlainService;
+    sealed class A : RecordedService;
+    sealed class B : RecordedService;
+    sealed class PlainService : RecordedService, IPlainService;
     sealed class Ender : IDisposable { public void Dispose() => CallLog.Note("Ender.Dispose"); }
 
     readonly Container container = new();
 
     [Fact]
-    public void Lifecycle_methods_run_in_binding_order_and_only_for_bound_interfaces()
+    public void Services_are_initialised_in_binding_order_and_disposed_in_reverse_order_of_creation()
     {
         container.BindInterfaces<A>().AsSingle();
         container.BindInterfacesAndSelf<B>().AtStart();
-        container.Bind<IPlain>().To<Plain>().AtStart();
+        container.Bind<IPlainService>().To<PlainService>().AtStart();
         container.BindInterfaces<Ender>().AsSingle();
         container.Start();
-        Assert.Equal("B.new, Plain.new", CallLog.Take());
+        Assert.Equal("B.new, PlainService.new", CallLog.Take());
 
         Host.Frames(2);
         Assert.Equal("A.new, A.Initialize, B.Initialize, A.Tick, B.Tick, A.Tick, B.Tick", CallLog.Take());

@@ -42,20 +42,20 @@ public sealed class SignalBusTests : HostTest
 
     sealed class Handler
     {
-        public static int Made;
-        public Handler() => Made++;
+        public static int InstanceCount;
+        public Handler() => InstanceCount++;
         public List<int> Missions { get; } = [];
     }
 
     [Fact]
     public void A_bound_signal_creates_its_service_on_first_use_and_unsubscribes_with_its_container()
     {
-        Handler.Made = 0;
+        Handler.InstanceCount = 0;
         container.DeclareSignal<Completed>();
         var scope = new Container(container);
         scope.Bind<Handler>().AsSingle();
         scope.BindSignal<Completed, Handler>((h, s) => h.Missions.Add(s.Mission));
-        Assert.Equal(0, Handler.Made);
+        Assert.Equal(0, Handler.InstanceCount);
         container.Signals.Fire(new Completed(1));
         container.Signals.Fire(new Completed(2));
         scope.Dispose();

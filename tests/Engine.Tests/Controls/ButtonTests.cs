@@ -2,7 +2,7 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class ButtonTests : PointerTest
 {
-    sealed class Watched : Button
+    sealed class RecordingButton : Button
     {
         public readonly List<string> Calls = [];
 
@@ -26,12 +26,12 @@ public sealed class ButtonTests : PointerTest
         }
     }
 
-    readonly Watched button;
+    readonly RecordingButton button;
     int clicks;
 
     public ButtonTests()
     {
-        button = Box(Root, 100, 100).Add<Watched>();
+        button = Box(Root, 100, 100).Add<RecordingButton>();
         button.Clicked.Add(() => clicks++);
         button.Take();
     }

@@ -2,7 +2,7 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class DropdownTests : PointerTest
 {
-    sealed class Watched : Dropdown
+    sealed class RecordingDropdown : Dropdown
     {
         public readonly List<string> Steps = [];
 
@@ -31,13 +31,13 @@ public sealed class DropdownTests : PointerTest
         }
     }
 
-    readonly Watched dropdown;
-    readonly List<int> heard = [];
+    readonly RecordingDropdown dropdown;
+    readonly List<int> changes = [];
 
     public DropdownTests()
     {
-        dropdown = Box(Root, 100, 400, 200, 40, "dropdown").Add<Watched>();
-        dropdown.Changed.Add(heard.Add);
+        dropdown = Box(Root, 100, 400, 200, 40, "dropdown").Add<RecordingDropdown>();
+        dropdown.Changed.Add(changes.Add);
         dropdown.AddOptions(["one", "two", "three"]);
 
         var list = Box(dropdown.Object, 0, -120, 200, 120, "list");
@@ -63,7 +63,7 @@ public sealed class DropdownTests : PointerTest
         Assert.Equal(["one", "two", "three"], List.GetAllInChildren<DropdownItem>().Select(i => i.Text!.Text));
         Box(Root, 0, 0, 540, 960, "another cover");
         Click(200, 340);
-        Assert.Equal([1], heard);
+        Assert.Equal([1], changes);
         Assert.Equal((false, "two", "destroyed"), (dropdown.IsOpen, dropdown.SelectedText, dropdown.Steps[^1]));
     }
 
@@ -75,7 +75,7 @@ public sealed class DropdownTests : PointerTest
         Click(20, 20);
         Assert.False(dropdown.IsOpen);
         Host.Frame();
-        Assert.Empty(heard);
+        Assert.Empty(changes);
         Assert.DoesNotContain(Root.Children, c => c.Name == "Blocker");
     }
 
@@ -88,7 +88,7 @@ public sealed class DropdownTests : PointerTest
         Key(Engine.Key.Down);
         Key(Engine.Key.Up);
         Key(Engine.Key.Return);
-        Assert.Equal([1], heard);
+        Assert.Equal([1], changes);
         Assert.Same(dropdown, Focus.Current);
         dropdown.Open();
         InputFeed.Key(Engine.Key.Escape, true);
@@ -123,7 +123,7 @@ public sealed class DropdownTests : PointerTest
         dropdown.ClearOptions();
         dropdown.Value = 5;
         Assert.Equal((0, ""), (dropdown.Value, dropdown.SelectedText));
-        Assert.Equal([2, 0], heard);
+        Assert.Equal([2, 0], changes);
     }
 
     [Fact]

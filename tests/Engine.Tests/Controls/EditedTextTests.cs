@@ -27,7 +27,7 @@ public sealed class EditedTextTests
     }
 
     [Fact]
-    public void Nothing_can_be_inserted_before_a_minus_sign()
+    public void Nothing_can_be_inserted_before_the_minus_sign_of_a_number()
     {
         var text = new EditedText();
         text.Insert("-5", ContentKind.Integer);

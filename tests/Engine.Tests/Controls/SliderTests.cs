@@ -5,7 +5,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class SliderTests : PointerTest
 {
     readonly Slider slider;
-    readonly List<float> heard = [];
+    readonly List<float> changes = [];
 
     public SliderTests()
     {
@@ -14,7 +14,7 @@ public sealed class SliderTests : PointerTest
         slider.Handle = Part("handle");
         slider.Handle.SizeDelta = new(40, 0);
         slider.Max = 5;
-        slider.Changed.Add(heard.Add);
+        slider.Changed.Add(changes.Add);
 
         Rectangle Part(string name)
         {
@@ -34,7 +34,7 @@ public sealed class SliderTests : PointerTest
         slider.Min = 4;
         slider.SetSilently(9);
         slider.Value = float.NaN;
-        Assert.Equal([5, 3, 4], heard);
+        Assert.Equal([5, 3, 4], changes);
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class SliderTests : PointerTest
         slider.WholeNumbers = true;
         slider.Value = 3.2f;
         slider.Value = 3.7f;
-        Assert.Equal([2.6f, 3, 4], heard);
+        Assert.Equal([2.6f, 3, 4], changes);
     }
 
     [Fact]

@@ -5,23 +5,23 @@ namespace Zorvane.Engine.Tests;
 public sealed class TextFieldTests : PointerTest
 {
     readonly TextField field;
-    readonly List<string> heard = [];
+    readonly List<string> events = [];
 
     public TextFieldTests()
     {
         field = Field(100);
-        field.Changed.Add(text => heard.Add($"changed {text}"));
-        field.Submitted.Add(text => heard.Add($"submitted {text}"));
-        field.EndEdit.Add(text => heard.Add($"end {text}"));
+        field.Changed.Add(text => events.Add($"changed {text}"));
+        field.Submitted.Add(text => events.Add($"submitted {text}"));
+        field.EndEdit.Add(text => events.Add($"end {text}"));
     }
 
     TextField Field(float y)
     {
         var box = Box(Root, 100, y, 200, 40);
-        var made = box.Add<TextField>();
-        made.Label = Line("text");
-        made.Hint = Line("hint");
-        return made;
+        var newField = box.Add<TextField>();
+        newField.Label = Line("text");
+        newField.Hint = Line("hint");
+        return newField;
 
         TextLabel Line(string name)
         {
@@ -58,7 +58,7 @@ public sealed class TextFieldTests : PointerTest
         Key(Engine.Key.Backspace);
         Key(Engine.Key.Return);
         Type("lost");
-        Assert.Equal(["changed a", "changed a<size=0>b", "changed a<size=0>", "submitted a<size=0>", "end a<size=0>"], heard);
+        Assert.Equal(["changed a", "changed a<size=0>b", "changed a<size=0>", "submitted a<size=0>", "end a<size=0>"], events);
         Assert.False(Focus.Typing);
         Assert.Equal((9, false), (field.Label!.CharacterCount, field.Hint!.Enabled));
     }
@@ -82,7 +82,7 @@ public sealed class TextFieldTests : PointerTest
         Type("1");
         Focus.Set(Field(300));
         Click(400, 400);
-        Assert.Equal(["changed 1", "end 1"], heard);
+        Assert.Equal(["changed 1", "end 1"], events);
         Assert.Null(Focus.Current);
     }
 
@@ -103,7 +103,7 @@ public sealed class TextFieldTests : PointerTest
             Host.Frame();
         }
         Assert.Equal([false, true], seen);
-        Assert.Equal(["end "], heard);
+        Assert.Equal(["end "], events);
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class TextFieldTests : PointerTest
         field.Text = "12a";
         field.Text = "12a";
         field.SetSilently("x");
-        Assert.Equal(["changed 12a"], heard);
+        Assert.Equal(["changed 12a"], events);
     }
 
     [Fact]

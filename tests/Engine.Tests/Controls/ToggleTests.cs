@@ -7,8 +7,8 @@ public sealed class ToggleTests : PointerTest
     {
         var toggle = Box(Root, 100, 100).Add<Toggle>();
         toggle.Mark = Box(toggle.Object, 10, 10, 20, 20).Get<Image>();
-        List<bool> heard = [];
-        toggle.Changed.Add(heard.Add);
+        List<bool> changes = [];
+        toggle.Changed.Add(changes.Add);
         toggle.SetSilently(false);
         Assert.False(toggle.Mark!.Object.ActiveSelf);
         Click(150, 150);
@@ -16,19 +16,19 @@ public sealed class ToggleTests : PointerTest
         toggle.IsOn = true;
         toggle.IsOn = false;
         toggle.SetSilently(true);
-        Assert.Equal([true, false], heard);
+        Assert.Equal([true, false], changes);
     }
 
     [Fact]
     public void A_listener_may_destroy_the_toggle()
     {
         var toggle = Box(Root, 100, 100).Add<Toggle>();
-        var heard = 0;
+        var laterCalls = 0;
         toggle.Changed.Add(_ => toggle.Object.Destroy());
-        toggle.Changed.Add(_ => heard++);
+        toggle.Changed.Add(_ => laterCalls++);
         Click(150, 150);
         Click(150, 150);
-        Assert.Equal(1, heard);
+        Assert.Equal(1, laterCalls);
         Assert.Empty(Logged);
     }
 }

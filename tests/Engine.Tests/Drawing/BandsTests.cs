@@ -4,7 +4,7 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class BandsTests : DrawingTest
 {
-    sealed class Broken : Mask
+    sealed class BrokenMask : Mask
     {
         internal override void Push(SKCanvas canvas, Painter painter) => throw new InvalidOperationException("no mask");
         internal override void Pop(SKCanvas canvas, Painter painter) { }
@@ -22,20 +22,20 @@ public sealed class BandsTests : DrawingTest
             Place<TextLabel>(20, 0, 90, 40, box.Object).Text = $"Word {i}";
         }
         Settle();
-        using var alone = new SKBitmap(540, 960, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var canvas = new SKCanvas(alone);   // has no surface, so it is drawn on this thread alone
+        using var expected = new SKBitmap(540, 960, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(expected);   // has no surface, so it is drawn on this thread
         Drawing.Redraw(canvas);
-        using var surface = SKSurface.Create(alone.Info);
-        using var together = surface.PeekPixels();
+        using var surface = SKSurface.Create(expected.Info);
+        using var drawn = surface.PeekPixels();
         for (var i = 0; i < 100; i++)
         {
             surface.Canvas.Clear();
             Drawing.Redraw(surface.Canvas);
-            Assert.True(together.GetPixelSpan().SequenceEqual(alone.GetPixelSpan()), $"Picture {i} looks different");
+            Assert.True(drawn.GetPixelSpan().SequenceEqual(expected.GetPixelSpan()), $"Picture {i} looks different");
         }
     }
 
-    /// <summary>With the larger size, the first picture is drawn by several threads, with the smaller size by one.</summary>
+    /// <summary>Pictures of the larger size are drawn in parallel, those of the smaller size on a single thread.</summary>
     [Theory]
     [InlineData(540, 960)]
     [InlineData(54, 96)]
@@ -43,7 +43,7 @@ public sealed class BandsTests : DrawingTest
     {
         Host.Resize(width, height);
         var window = Place<RectMask>(0, 0, 40, 40);
-        var mask = Place<Broken>(0, 0, 80, 80, window.Object);
+        var mask = Place<BrokenMask>(0, 0, 80, 80, window.Object);
         Box(0, 0, 80, 80, Red, mask.Object);
         Host.Frame();
         Assert.Contains("no mask", Assert.Single(Logged).Text);

@@ -2,10 +2,12 @@ using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Tests that redrawing only the changed parts gives the same picture as redrawing everything.</summary>
+/// <summary>Tests redrawing the changed parts of a picture.</summary>
 public sealed class ChangedPartsTests : DrawingTest
 {
-    /// <summary>The tolerated difference: slanted edges are antialiased slightly differently at the border of a redrawn part.</summary>
+    /// <summary>
+    /// The tolerated difference in colour levels. Edges may be antialiased slightly differently at the border of a redrawn part.
+    /// </summary>
     const int Smoothing = 24;
 
     /// <summary>Draws a disc that extends beyond its rectangle, and reports this only if <see cref="ReportsBounds"/> is set.</summary>
@@ -43,7 +45,7 @@ public sealed class ChangedPartsTests : DrawingTest
         var groups = new List<SceneObject> { Canvas };
         for (var i = 0; i < 6; i++)
         {
-            var group = Box(Any(200), Any(300), 150, 150, Blue with { A = 0.3f }).Object;
+            var group = Box(RandomOffset(200), RandomOffset(300), 150, 150, Blue with { A = 0.3f }).Object;
             group.Add<CanvasGroup>();
             if (i % 3 == 0) group.Add<RectMask>();
             if (i % 3 == 1) group.Add<GroupFadeLayer>();
@@ -56,9 +58,9 @@ public sealed class ChangedPartsTests : DrawingTest
             var parent = groups[random.Next(groups.Count)];
             Graphic graphic = (i % 4) switch
             {
-                0 => Place<TextLabel>(Any(100), Any(100), 90, 30, parent),
-                1 => Place<Disc>(Any(200), Any(300), 20, 20, parent),
-                _ => Box(Any(100), Any(100), 40, 40, Red, parent),
+                0 => Place<TextLabel>(RandomOffset(100), RandomOffset(100), 90, 30, parent),
+                1 => Place<Disc>(RandomOffset(200), RandomOffset(300), 20, 20, parent),
+                _ => Box(RandomOffset(100), RandomOffset(100), 40, 40, Red, parent),
             };
             if (graphic is TextLabel label) (label.Text, label.OutlineWidth) = ($"Word {i}", i % 3);
             if (graphic is Disc disc) disc.ReportsBounds = i > 5;
@@ -69,24 +71,24 @@ public sealed class ChangedPartsTests : DrawingTest
         {
             var graphic = graphics[random.Next(graphics.Count)];
             var group = groups[random.Next(1, groups.Count)];
-            var what = random.Next(9);
-            switch (what)
+            var kind = random.Next(9);
+            switch (kind)
             {
                 case 0: graphic.Color = new(random.NextSingle(), random.NextSingle(), random.NextSingle(), random.NextSingle()); break;
-                case 1: graphic.Rectangle.AnchoredPosition = new(Any(150), Any(150)); break;
-                case 2: graphic.Rectangle.RotationZ = Any(90); break;
+                case 1: graphic.Rectangle.AnchoredPosition = new(RandomOffset(150), RandomOffset(150)); break;
+                case 2: graphic.Rectangle.RotationZ = RandomOffset(90); break;
                 case 3: graphic.Object.SetActive(!graphic.Object.ActiveSelf); break;
                 case 4: graphic.Enabled = !graphic.Enabled; break;
                 case 5: graphic.Object.MoveLast(); break;
                 case 6: group.Get<CanvasGroup>()!.Alpha = random.Next(3) / 2f; break;
-                case 7: group.Rectangle.SizeDelta = new(100 + Any(50), 100 + Any(50)); break;
+                case 7: group.Rectangle.SizeDelta = new(100 + RandomOffset(50), 100 + RandomOffset(50)); break;
                 case 8: group.Get<Mask>()!.Enabled = !group.Get<Mask>()!.Enabled; break;
             }
             Host.Frame();
             Assert.True(
-                Host.FindOldPixels() is null or { MaxDifference: <= Smoothing }, $"Change {i} of kind {what} left {Host.FindOldPixels()}");
+                Host.FindOldPixels() is null or { MaxDifference: <= Smoothing }, $"Change {i} of kind {kind} left {Host.FindOldPixels()}");
         }
 
-        float Any(int most) => random.Next(-most, most) + random.Next(2) / 2f;
+        float RandomOffset(int max) => random.Next(-max, max) + random.Next(2) / 2f;
     }
 }

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine.Tests;
 
 /// <summary>
-/// Makes the C library of Linux use a decimal comma on the current thread until disposed. Ships its own locale, because few machines
-/// have such a locale installed.
+/// Makes the C library of Linux use a decimal comma on the current thread until disposed. Creates its own locale, so that no suitable one
+/// has to be installed.
 /// </summary>
 sealed class DecimalCommaLocale : IDisposable
 {
@@ -12,7 +12,7 @@ sealed class DecimalCommaLocale : IDisposable
     const string Name = "comma";
 
     readonly string folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
-    readonly nint language, before;
+    readonly nint locale, previousLocale;
 
     public DecimalCommaLocale()
     {
@@ -24,15 +24,15 @@ sealed class DecimalCommaLocale : IDisposable
             file.Write(",\0.\0\u0003\u0003\0\0,\0\0\0.\0\0\0UTF-8\0"u8);
         }
         _ = SetVariable("LOCPATH", folder, 1);
-        language = MakeLanguage(NumbersOnly, Name, 0);
-        Assert.NotEqual(0, language);
-        before = UseLanguage(language);
+        locale = CreateLocale(NumbersOnly, Name, 0);
+        Assert.NotEqual(0, locale);
+        previousLocale = UseLocale(locale);
     }
 
     public void Dispose()
     {
-        UseLanguage(before);
-        FreeLanguage(language);
+        UseLocale(previousLocale);
+        FreeLocale(locale);
         _ = RemoveVariable("LOCPATH");
         Directory.Delete(folder, recursive: true);
     }
@@ -44,11 +44,11 @@ sealed class DecimalCommaLocale : IDisposable
     static extern int RemoveVariable(string name);
 
     [DllImport("libc.so.6", EntryPoint = "newlocale")]
-    static extern nint MakeLanguage(int parts, string name, nint basis);
+    static extern nint CreateLocale(int parts, string name, nint basis);
 
     [DllImport("libc.so.6", EntryPoint = "uselocale")]
-    static extern nint UseLanguage(nint language);
+    static extern nint UseLocale(nint locale);
 
     [DllImport("libc.so.6", EntryPoint = "freelocale")]
-    static extern void FreeLanguage(nint language);
+    static extern void FreeLocale(nint locale);
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Base class for tests that check drawn pixels; one canvas unit is one pixel.</summary>
+/// <summary>Base class for tests that check drawn pixels. Initially, one canvas unit is one pixel.</summary>
 public abstract class DrawingTest : HostTest
 {
     protected static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
@@ -42,7 +42,7 @@ public abstract class DrawingTest : HostTest
     protected void Settle() => Host.Frames(3);
 
     /// <summary>Returns the drawn colour at a point relative to the centre of the canvas.</summary>
-    protected static SKColor Seen(float x, float y)
+    protected static SKColor ColorAt(float x, float y)
     {
         using var pixels = Drawing.Capture().Image!.PeekPixels();
         return pixels.GetPixelColor((int)(270 + x), (int)(480 - y));
@@ -50,7 +50,7 @@ public abstract class DrawingTest : HostTest
 
     protected static void AssertSeen(Color expected, float x, float y, int tolerance = 2)
     {
-        var (want, seen) = (expected.ToSkia(), Seen(x, y));
+        var (want, seen) = (expected.ToSkia(), ColorAt(x, y));
         var away = Math.Max(Math.Abs(want.Red - seen.Red), Math.Max(Math.Abs(want.Green - seen.Green), Math.Abs(want.Blue - seen.Blue)));
         Assert.True(away <= tolerance, $"At ({x}, {y}): expected {want}, seen {seen}");
     }

@@ -59,7 +59,7 @@ public sealed class ImageTests : DrawingTest
         var image = Box(x, 0, side, side, Color.White);
         (image.Sprite, image.PreserveAspect) = (Sprite.Draw(100, 100, canvas => canvas.Clear(SKColors.Red)), keepsShape);
         Host.Frame();
-        Assert.Equal(15, Enumerable.Range(-10, 40).Count(at => Seen(at, 0) == SKColors.Red));
+        Assert.Equal(15, Enumerable.Range(-10, 40).Count(at => ColorAt(at, 0) == SKColors.Red));
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(Effect.Threshold)]
     public void An_image_is_sharp_once_it_stops_changing(Effect effect)
     {
-        // Stripes of one unit turn into an even mixed colour unless they match the pixels exactly.
+        // The colours of such narrow stripes mix unless the stripes match the pixels exactly.
         var image = Box(0.4f, 0, 40, 40, Color.White);
         image.Material = new(effect);
         image.Sprite = Sprite.Draw(40, 40, canvas =>

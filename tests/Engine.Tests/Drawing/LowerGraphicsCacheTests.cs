@@ -2,21 +2,21 @@ using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Tests that the screen below a darkening shade is cached, and that the cache is dropped when the screen changes.</summary>
+/// <summary>Tests that graphics below a darkening shade are cached, and that their changes still show immediately.</summary>
 public sealed class LowerGraphicsCacheTests : DrawingTest
 {
-    sealed class Counted : Graphic
+    sealed class CountingGraphic : Graphic
     {
-        public int Drawn;
+        public int DrawCount;
 
         protected override SKRect? DrawingBounds => new(0, 0, 100, 100);
 
-        protected internal override void Draw(SKCanvas canvas, in DrawState state) => Drawn++;
+        protected internal override void Draw(SKCanvas canvas, in DrawState state) => DrawCount++;
     }
 
     readonly SceneObject page;
     readonly CanvasGroup group;
-    readonly Counted counted;
+    readonly CountingGraphic countingGraphic;
     readonly Image below, shade;
 
     public LowerGraphicsCacheTests()
@@ -26,7 +26,7 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
         group = page.Add<CanvasGroup>();
         page.Add<GroupFadeLayer>();
         below = Box(100, 0, 50, 50, Green, page);
-        counted = Place<Counted>(0, 0, 100, 100, page);
+        countingGraphic = Place<CountingGraphic>(0, 0, 100, 100, page);
         shade = Box(0, 0, 540, 960, Color.Black with { A = 0.1f });
         shade.RepeatsInMargins = true;
     }
@@ -48,13 +48,13 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
     {
         Host.Resize(windowWidth, 960);
         Settle();
-        counted.Drawn = 0;
+        countingGraphic.DrawCount = 0;
         for (var i = 0; i < 5; i++)
         {
             shade.Color = shade.Color with { A = 0.5f + 0.05f * i };
             Host.Frame();
         }
-        Assert.Equal(1, counted.Drawn);
+        Assert.Equal(1, countingGraphic.DrawCount);
     }
 
     [Theory]

@@ -52,7 +52,7 @@ public sealed class MaskTests : DrawingTest
         window.Object.Add<RectMask>();
         Box(0, 0, 100, 100, Red, window.Object);
         Host.Frame();
-        Assert.DoesNotContain(Enumerable.Range(-60, 120), at => Seen(at, 0) == SkiaSharp.SKColors.Lime);
+        Assert.DoesNotContain(Enumerable.Range(-60, 120), at => ColorAt(at, 0) == SkiaSharp.SKColors.Lime);
     }
 
     [Fact]
@@ -66,12 +66,12 @@ public sealed class MaskTests : DrawingTest
         Settle();
         AssertSeen(Red, 0, 98);
         AssertSeen(Red, 0, -50);
-        Assert.InRange(Seen(0, -80).Red, 100, 155);
+        Assert.InRange(ColorAt(0, -80).Red, 100, 155);
         AssertSeen(Color.Black, 0, -101);
 
         scroll.VerticalPosition = 0;
         Settle();
-        Assert.InRange(Seen(0, 80).Red, 100, 155);
+        Assert.InRange(ColorAt(0, 80).Red, 100, 155);
         AssertSeen(Red, 0, -98);
     }
 

@@ -21,13 +21,13 @@ public sealed class MeshTests : DrawingTest
     sealed class Banner : Graphic
     {
         public static Texture Flag = Texture.White;
-        public int Made;
+        public int BuildCount;
 
         public override Texture MainTexture => Flag;
 
         protected override void OnPopulateMesh(MeshBuilder mesh)
         {
-            Made++;
+            BuildCount++;
             base.OnPopulateMesh(mesh);
         }
     }
@@ -53,15 +53,15 @@ public sealed class MeshTests : DrawingTest
         AssertSeen(new(1, 0, 1), 100, 35);
         AssertSeen(Blue, 100, -35);
         AssertSeen(Color.Black, 0, 0);
-        Assert.Equal(1, banner.Made);
+        Assert.Equal(1, banner.BuildCount);
 
         banner.Rectangle.AnchoredPosition = new(10, 0);
         Settle();
-        Assert.Equal(1, banner.Made);
+        Assert.Equal(1, banner.BuildCount);
 
         banner.Rectangle.SizeDelta = new(160, 80);
         Host.Frame();
-        Assert.Equal(2, banner.Made);
+        Assert.Equal(2, banner.BuildCount);
         AssertSeen(new(1, 0, 1), 180, 35);
     }
 
@@ -75,7 +75,7 @@ public sealed class MeshTests : DrawingTest
         AssertSeen(new(0.5f, 0.5f, 0.5f), 0, 0);
     }
 
-    /// <summary>A line from left to right, 40 units thick.</summary>
+    /// <summary>A texture that is stretched along a line, 40 units thick.</summary>
     sealed class LineGraphic : Graphic
     {
         public Texture Ground = Texture.White;
@@ -148,7 +148,7 @@ public sealed class MeshTests : DrawingTest
         }
     }
 
-    sealed class Broken : Graphic
+    sealed class BrokenGraphic : Graphic
     {
         protected internal override void Draw(SKCanvas canvas, in DrawState state)
         {
@@ -163,7 +163,7 @@ public sealed class MeshTests : DrawingTest
     [InlineData(true)]
     public void A_failing_graphic_does_not_affect_the_others(bool isMask)
     {
-        var broken = Place<Broken>(0, 0, 80, 80);
+        var broken = Place<BrokenGraphic>(0, 0, 80, 80);
         if (isMask)
         {
             broken.Object.Add<ShapeMask>();

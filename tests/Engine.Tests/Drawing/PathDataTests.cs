@@ -34,7 +34,7 @@ public sealed class PathDataTests
     [Fact]
     public void Parses_decimal_points_under_a_decimal_comma_locale()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only the C library of Linux can load a locale from a folder.");
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "The test's own locale only works with the C library of Linux.");
         const string text = "M0.5 0H2.25V1";
         using var comma = new DecimalCommaLocale();
         Assert.Null(SKPath.ParseSvgPathData(text));   // otherwise the locale did not take effect

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Tests that a frame is drawn only after a visible change.</summary>
+/// <summary>Tests when and how changes are redrawn.</summary>
 public sealed class RedrawTests : DrawingTest
 {
     sealed class Dust : Graphic
@@ -34,7 +34,7 @@ public sealed class RedrawTests : DrawingTest
         Assert.True(FrameDraws());
     }
 
-    public static TheoryData<string, bool> Writes => new()
+    public static TheoryData<string, bool> Changes => new()
     {
         { "nothing", false },
         { "same colour", false },
@@ -58,8 +58,8 @@ public sealed class RedrawTests : DrawingTest
         { "window's size", true },
     };
 
-    [Theory, MemberData(nameof(Writes))]
-    public void Only_visible_changes_trigger_drawing(string write, bool draws)
+    [Theory, MemberData(nameof(Changes))]
+    public void Only_visible_changes_trigger_drawing(string change, bool draws)
     {
         var parent = new SceneObject("Parent", Canvas);
         var group = parent.Add<CanvasGroup>();
@@ -80,7 +80,7 @@ public sealed class RedrawTests : DrawingTest
         Settle();
         Assert.False(FrameDraws());
 
-        switch (write)
+        switch (change)
         {
             case "same colour": image.Color = Red; break;
             case "colour": image.Color = Green; break;

@@ -47,16 +47,16 @@ public sealed class SharedWorkTests
         }));
         begun.Wait();
 
-        var came = new ConcurrentDictionary<int, bool>();
+        var threads = new ConcurrentDictionary<int, bool>();
         var patience = Stopwatch.StartNew();
         new SharedWork().Do(100, _ =>
         {
-            came[Environment.CurrentManagedThreadId] = true;
-            SpinWait.SpinUntil(() => came.Count >= free || patience.ElapsedMilliseconds > 1000);
+            threads[Environment.CurrentManagedThreadId] = true;
+            SpinWait.SpinUntil(() => threads.Count >= free || patience.ElapsedMilliseconds > 1000);
         });
         mayEnd.Set();
         await others;
-        Assert.InRange(came.Count, free, helpers + 1);
+        Assert.InRange(threads.Count, free, helpers + 1);
     }
 
     /// <summary>Checks that nothing is missing, shifted or drawn twice where the parts meet.</summary>
@@ -78,15 +78,15 @@ public sealed class SharedWorkTests
         }
 
         var info = new SKImageInfo(700, 900, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var alone = SKSurface.Create(info);
-        Draw(alone.Canvas);
-        using var expected = alone.PeekPixels();
-        using var together = PixelMemory.Draw(info, Draw);
-        using var seen = together.PeekPixels();
+        using var surface = SKSurface.Create(info);
+        Draw(surface.Canvas);
+        using var expected = surface.PeekPixels();
+        using var image = PixelMemory.Draw(info, Draw);
+        using var seen = image.PeekPixels();
         var wanted = expected.GetPixelSpan();
         var had = seen.GetPixelSpan();
-        var most = 0;
-        for (var i = 0; i < wanted.Length; i++) most = Math.Max(most, Math.Abs(wanted[i] - had[i]));
-        Assert.InRange(most, 0, 2);
+        var maxDifference = 0;
+        for (var i = 0; i < wanted.Length; i++) maxDifference = Math.Max(maxDifference, Math.Abs(wanted[i] - had[i]));
+        Assert.InRange(maxDifference, 0, 2);
     }
 }

@@ -51,7 +51,9 @@ public sealed class TextureTests : DrawingTest
         Assert.NotEqual(SKColors.Red, pixels.GetPixelColor(15, 5));
     }
 
-    /// <summary>Each letter stands for a row of pixels: transparent, half transparent, blue or white.</summary>
+    /// <summary>
+    /// Each character of <paramref name="rows"/> stands for a row of pixels: transparent, half transparent, blue or white.
+    /// </summary>
     [Theory]
     [InlineData("w", "w1")]
     [InlineData(".hbwwwwbh.", "b0.7 w0.4")]

@@ -6,17 +6,17 @@ public sealed class KeysTests : PointerTest
     public void A_key_goes_down_once_and_stays_held_until_it_is_released()
     {
         List<(bool, bool)> frames = [];
-        void Ask(bool? change)
+        void RecordFrame(bool? change)
         {
             if (change is { } down) InputFeed.Key(Engine.Key.Tab, down);
             Host.Frame();
             frames.Add((Keys.Down(Engine.Key.Tab), Keys.Held(Engine.Key.Tab)));
         }
-        Ask(true);
-        Ask(true);
-        Ask(null);
-        Ask(false);
-        Ask(true);
+        RecordFrame(true);
+        RecordFrame(true);
+        RecordFrame(null);
+        RecordFrame(false);
+        RecordFrame(true);
         Assert.Equal([(true, true), (false, true), (false, true), (false, false), (true, true)], frames);
     }
 

@@ -1,23 +1,23 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Records received events as "name event" and runs <see cref="Then"/> for each.</summary>
+/// <summary>Records each event as the object's name and the event's name, and then calls <see cref="EventRecorded"/>.</summary>
 public abstract class Listener : Component
 {
-    public static readonly List<string> Heard = [];
+    public static readonly List<string> Events = [];
 
-    public Action<string>? Then;
+    public Action<string>? EventRecorded;
 
     public static string Take()
     {
-        var all = string.Join(", ", Heard);
-        Heard.Clear();
+        var all = string.Join(", ", Events);
+        Events.Clear();
         return all;
     }
 
-    protected void Note(string what)
+    protected void Note(string eventName)
     {
-        Heard.Add($"{Name} {what}");
-        Then?.Invoke(what);
+        Events.Add($"{Name} {eventName}");
+        EventRecorded?.Invoke(eventName);
     }
 }
 
@@ -47,8 +47,8 @@ public sealed class Observer : Listener, IPressObserver
     public void OnPressEnded(PointerEvent e) => Note($"ended at {e.Position.X}");
 }
 
-/// <summary>Follows the pointer without recording events.</summary>
-public sealed class Dragged : Component, IDrag
+/// <summary>Follows the pointer while it is dragged, without allocating memory.</summary>
+public sealed class DraggableBox : Component, IDrag
 {
     public int Drags;
 

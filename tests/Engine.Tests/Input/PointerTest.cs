@@ -13,7 +13,7 @@ public abstract class PointerTest : HostTest
         Root.Add<Raycaster>();
     }
 
-    /// <summary>Creates a box that can be hit. Its position is in pixels from the parent's lower left corner.</summary>
+    /// <summary>Creates a box that can be hit, measured in pixels of the initial window from the parent's lower left corner.</summary>
     protected static SceneObject Box(SceneObject parent, float x, float y, float width = 100, float height = 100, string name = "box")
     {
         var box = new SceneObject(name, parent);

@@ -4,7 +4,7 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class PointerTests : PointerTest
 {
-    public PointerTests() => Listener.Heard.Clear();
+    public PointerTests() => Listener.Events.Clear();
 
     [Fact]
     public void A_press_that_leaves_and_returns_still_clicks()
@@ -35,19 +35,19 @@ public sealed class PointerTests : PointerTest
     [Theory]
     [InlineData(0.1, "above down, above up, above click")]
     [InlineData(0.4, "above down, above up, above click, below down, below up, below click")]
-    public void Presses_right_after_a_surface_closes_do_not_reach_the_one_below(double pause, string heard)
+    public void Presses_right_after_a_surface_closes_do_not_reach_the_one_below(double pause, string expected)
     {
         Box(Root, 100, 100, name: "below").Add<PressListener>().Object.Add<Sheet>();
         var above = Box(Root, 100, 100, name: "above");
         above.Add<Sheet>();
-        above.Add<PressListener>().Then = what =>
+        above.Add<PressListener>().EventRecorded = eventName =>
         {
-            if (what == "click") above.Destroy();
+            if (eventName == "click") above.Destroy();
         };
         Click(150, 150);
         Host.Run(pause);
         Click(150, 150);
-        Assert.Equal(heard, Listener.Take());
+        Assert.Equal(expected, Listener.Take());
     }
 
     [Fact]
@@ -147,9 +147,9 @@ public sealed class PointerTests : PointerTest
     public void Disabling_input_prevents_the_click_only_before_the_release(string blockedBy, string expected)
     {
         var listener = Box(Root, 100, 100).Add<PressListener>();
-        listener.Then = what =>
+        listener.EventRecorded = eventName =>
         {
-            if (what == blockedBy) Root.Get<Raycaster>()!.Enabled = false;
+            if (eventName == blockedBy) Root.Get<Raycaster>()!.Enabled = false;
         };
         Click(150, 150);
         Assert.Equal(expected, Listener.Take());
@@ -161,9 +161,9 @@ public sealed class PointerTests : PointerTest
     public void An_object_that_destroys_itself_while_pressed_receives_no_more_events(string when, string expected)
     {
         var box = Box(Root, 100, 100);
-        box.Add<PressListener>().Then = what =>
+        box.Add<PressListener>().EventRecorded = eventName =>
         {
-            if (what == when) box.Destroy();
+            if (eventName == when) box.Destroy();
         };
         box.Add<DragListener>();
         box.Add<PressListener>();
@@ -253,15 +253,15 @@ public sealed class PointerTests : PointerTest
     public void The_pointer_state_can_be_polled_in_each_frame_of_a_press()
     {
         List<(bool, bool, bool, int)> frames = [];
-        void Ask() => frames.Add((Pointer.Down, Pointer.Held, Pointer.Up, Pointer.TouchCount));
+        void RecordFrame() => frames.Add((Pointer.Down, Pointer.Held, Pointer.Up, Pointer.TouchCount));
         Press(10, 10);
-        Ask();
+        RecordFrame();
         Host.Frame();
-        Ask();
+        RecordFrame();
         Release();
-        Ask();
+        RecordFrame();
         Host.Frame();
-        Ask();
+        RecordFrame();
         Assert.Equal([(true, true, false, 1), (false, true, false, 1), (false, false, true, 1), (false, false, false, 0)], frames);
     }
 
@@ -278,7 +278,7 @@ public sealed class PointerTests : PointerTest
     public void Dragging_over_a_full_screen_allocates_nothing()
     {
         for (var i = 0; i < 200; i++) Box(Root, i % 20 * 20, i / 20 * 20, 18, 18).Add<Button>();
-        var figure = Box(Root, 100, 100).Add<Dragged>();
+        var figure = Box(Root, 100, 100).Add<DraggableBox>();
         Press(150, 150);
         for (var i = 0; i < 100; i++) Drag(i);
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -50,7 +50,7 @@ public sealed class ConverterTests : HostTest
     [InlineData("null", Price.None)]
     [InlineData("{\"a\":[1]}", Price.None)]
     [InlineData("[2]", Price.None)]
-    public void Unknown_enum_values_become_the_first_value(string json, Price price) =>
+    public void Unknown_enum_names_become_the_value_zero(string json, Price price) =>
         Assert.Equal(price, Read($"\"Price\": {json}").Price);
 
     [Fact]

@@ -15,21 +15,21 @@ public sealed class SubtypeConverterTests
 
     sealed class Bush : Tile { [JsonProperty("clears")] public int Clears; }
 
-    sealed class Fixed : Tile
+    sealed class FixedTile : Tile
     {
-        [JsonConstructor] public Fixed(int size) => Size = size;
+        [JsonConstructor] public FixedTile(int size) => Size = size;
         public int Size { get; }
     }
 
     sealed class TileConverter : SubtypeConverter<Tile>
     {
         protected override Type? Choose(JObject json) =>
-            (int?)json["Type"] switch { 2 => typeof(Bush), 3 => typeof(Fixed), 9 => null, _ => typeof(Tile) };
+            (int?)json["Type"] switch { 2 => typeof(Bush), 3 => typeof(FixedTile), 9 => null, _ => typeof(Tile) };
     }
 
     [Theory]
     [InlineData("""{"Type":2,"clears":4}""", typeof(Bush))]
-    [InlineData("""{"Type":3,"size":4}""", typeof(Fixed))]
+    [InlineData("""{"Type":3,"size":4}""", typeof(FixedTile))]
     [InlineData("""{"Type":42}""", typeof(Tile))]
     [InlineData("{}", typeof(Tile))]
     [InlineData("""{"Type":9}""", null)]
@@ -50,8 +50,8 @@ public sealed class SubtypeConverterTests
             """)!;
         Assert.Equal("2024-05-01T10:00:00Z", tile.Text);
         Assert.Equal(1, Assert.IsType<Bush>(tile.Over).Clears);
-        Assert.Equal(5, Assert.IsType<Fixed>(tile.Over!.Over).Size);
-        Assert.Equal([typeof(Fixed), typeof(Bush)], tile.Parts!.Select(t => t.GetType()));
+        Assert.Equal(5, Assert.IsType<FixedTile>(tile.Over!.Over).Size);
+        Assert.Equal([typeof(FixedTile), typeof(Bush)], tile.Parts!.Select(t => t.GetType()));
     }
 
     [Fact]

@@ -12,17 +12,16 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Theory]
-    [InlineData(1000, 250, 650, 100)]   // the remaining space is split by weight, 1 to 3
+    [InlineData(1000, 225, 675, 100)]   // the remaining space is split by weight, 1 to 3
     [InlineData(500, 100, 300, 100)]    // exactly the preferred sizes
     [InlineData(400, 75, 225, 100)]     // halfway between minimum and preferred sizes
     [InlineData(200, 50, 150, 100)]     // never below the minimum sizes
     public void Space_goes_to_minimum_sizes_then_preferred_sizes_then_by_weight(float width, float first, float second, float third)
     {
-        var group = Group<HorizontalGroup>(Canvas, width, 100);
+        var group = AddBox<HorizontalGroup>(Canvas, width, 100);
         AddLayoutElement(Box(group.Rectangle, 1, 10), 50, 100, 1);
         AddLayoutElement(Box(group.Rectangle, 1, 10), 150, 300, 3);
         Box(group.Rectangle, 100, 10);
-        if (width == 1000) (first, second) = (100 + 500 / 4f, 300 + 500 * 3 / 4f);
         Host.Frame();
         Assert.Equal([first, second, third], group.Children.Select(c => c.Size.X));
     }
@@ -30,22 +29,22 @@ public sealed class GroupTests : LayoutTest
     [Fact]
     public void Children_are_placed_in_order_with_padding_spacing_and_alignment()
     {
-        var group = Group<VerticalGroup>(Canvas, 400, 500);
+        var group = AddBox<VerticalGroup>(Canvas, 400, 500);
         (group.Padding, group.Spacing, group.Align) = (new(10, 30, 20, 40), 5, Align.Bottom);
         var a = Box(group.Rectangle, 100, 50);
         var b = Box(group.Rectangle, 200, 60);
         Host.Frame();
-        Assert.Equal((new Area(140, 345, 100, 50), new Area(90, 400, 200, 60)), (Placed(a), Placed(b)));
+        Assert.Equal((new Area(140, 345, 100, 50), new Area(90, 400, 200, 60)), (AreaOf(a), AreaOf(b)));
 
         b.Object.MoveFirst();
         group.Align = Align.TopLeft;
         Host.Frame();
-        Assert.Equal((new Area(10, 85, 100, 50), new Area(10, 20, 200, 60)), (Placed(a), Placed(b)));
+        Assert.Equal((new Area(10, 85, 100, 50), new Area(10, 20, 200, 60)), (AreaOf(a), AreaOf(b)));
 
         group.Padding = group.Padding with { Top = 0 };
         group.Stretch = true;
         Host.Frame();
-        Assert.Equal((new Area(10, 65, 360, 50), new Area(10, 0, 360, 60)), (Placed(a), Placed(b)));
+        Assert.Equal((new Area(10, 65, 360, 50), new Area(10, 0, 360, 60)), (AreaOf(a), AreaOf(b)));
 
         group.Rectangle.SizeDelta = new(240, 500);
         Host.Frame();
@@ -55,7 +54,7 @@ public sealed class GroupTests : LayoutTest
     [Fact]
     public void Inactive_ignored_destroyed_and_non_visual_children_take_no_space()
     {
-        var group = Group<VerticalGroup>(Canvas, 400, 500);
+        var group = AddBox<VerticalGroup>(Canvas, 400, 500);
         var boxes = Enumerable.Range(0, 5).Select(i => Box(group.Rectangle, 10, 10)).ToArray();
         Host.Frame();
         boxes[0].Object.SetActive(false);
@@ -64,31 +63,31 @@ public sealed class GroupTests : LayoutTest
         boxes[3].IsNonVisual = true;
         Assert.Equal([boxes[4]], group.Children);
         Host.Frame();
-        Assert.Equal(0, Placed(boxes[4]).Y);
+        Assert.Equal(0, AreaOf(boxes[4]).Y);
 
         boxes[0].Object.SetActive(true);
         boxes[1].Object.Get<LayoutElement>()!.Enabled = false;
         Host.Frame();
-        Assert.Equal([0, 10, 20], new[] { boxes[0], boxes[1], boxes[4] }.Select(b => Placed(b).Y));
+        Assert.Equal([0, 10, 20], new[] { boxes[0], boxes[1], boxes[4] }.Select(b => AreaOf(b).Y));
     }
 
     [Fact]
     public void A_grid_fills_rows_from_the_upper_left()
     {
-        var grid = Group<GridGroup>(Canvas, 400, 100);
+        var grid = AddBox<GridGroup>(Canvas, 400, 100);
         (grid.Columns, grid.CellSize, grid.Spacing, grid.Padding) = (3, new(50, 40), 10, new(5, 5, 7, 7));
         grid.Object.Add<SizeFitter>().Height = true;
         for (var i = 0; i < 5; i++) Box(grid.Rectangle, 1, 1);
         Host.Frame();
-        Assert.Equal(new Area(125, 7, 50, 40), Placed(grid.Children[2]));
-        Assert.Equal(new Area(65, 57, 50, 40), Placed(grid.Children[4]));
+        Assert.Equal(new Area(125, 7, 50, 40), AreaOf(grid.Children[2]));
+        Assert.Equal(new Area(65, 57, 50, 40), AreaOf(grid.Children[4]));
         Assert.Equal(new Vector2(400, 104), grid.Rectangle.Size);
     }
 
     [Fact]
     public void RebuildNow_lays_out_replaced_rows_immediately()
     {
-        var list = Group<VerticalGroup>(Canvas, 400, 0);
+        var list = AddBox<VerticalGroup>(Canvas, 400, 0);
         list.Object.Add<SizeFitter>().Height = true;
         for (var i = 0; i < 5; i++) Box(list.Rectangle, 400, 30);
         Host.Frame();
@@ -98,14 +97,14 @@ public sealed class GroupTests : LayoutTest
         Box(list.Rectangle, 400, 30);
         var last = Box(list.Rectangle, 400, 30);
         Layout.RebuildNow(list.Rectangle);
-        Assert.Equal((60, 30), (list.Rectangle.Size.Y, Placed(last).Y));
+        Assert.Equal((60, 30), (list.Rectangle.Size.Y, AreaOf(last).Y));
     }
 
     [Fact]
     public void A_tree_without_a_scene_can_be_laid_out()
     {
         var root = new SceneObject("template");
-        var list = Group<VerticalGroup>(root.Rectangle, 400, 0);
+        var list = AddBox<VerticalGroup>(root.Rectangle, 400, 0);
         list.Object.Add<SizeFitter>().Height = true;
         Box(list.Rectangle, 10, 30);
         Box(list.Rectangle, 10, 40).Object.SetActive(false);
@@ -116,12 +115,12 @@ public sealed class GroupTests : LayoutTest
     [Fact]
     public void Wrapping_text_resizes_all_enclosing_groups_in_one_pass()
     {
-        var outer = Group<VerticalGroup>(Canvas, 400, 0);
+        var outer = AddBox<VerticalGroup>(Canvas, 400, 0);
         outer.Object.Add<SizeFitter>().Height = true;
         outer.Stretch = true;
-        var inner = Group<VerticalGroup>(outer.Rectangle, 0, 0);
+        var inner = AddBox<VerticalGroup>(outer.Rectangle, 0, 0);
         inner.Padding = new(0, 0, 5, 5);
-        var text = Group<Words>(inner.Rectangle, 1, 1);
+        var text = AddBox<Words>(inner.Rectangle, 1, 1);
         text.Length = 700;
         Host.Frame();
         Assert.Equal((400, 100, 110), (text.Rectangle.Size.X, text.Rectangle.Size.Y, outer.Rectangle.Size.Y));
@@ -139,8 +138,8 @@ public sealed class GroupTests : LayoutTest
     [Fact]
     public void A_layout_element_overrides_the_size_of_the_text()
     {
-        var row = Group<HorizontalGroup>(Canvas, 800, 100);
-        var text = Group<Words>(row.Rectangle, 1, 1);
+        var row = AddBox<HorizontalGroup>(Canvas, 800, 100);
+        var text = AddBox<Words>(row.Rectangle, 1, 1);
         text.Length = 300;
         Host.Frame();
         Assert.Equal(300, text.Rectangle.Size.X);
@@ -153,10 +152,10 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void Only_simple_images_with_a_sprite_take_the_size_of_the_sprite()
+    public void Images_take_the_size_of_their_sprite_unless_they_are_sliced()
     {
-        var row = Group<HorizontalGroup>(Canvas, 800, 100);
-        var image = Group<Image>(row.Rectangle, 70, 60);
+        var row = AddBox<HorizontalGroup>(Canvas, 800, 100);
+        var image = AddBox<Image>(row.Rectangle, 70, 60);
         var sprite = Sprite.Draw(30, 20, static _ => { }, new(4, 4, 4, 4));
         Host.Frame();
         Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
@@ -171,7 +170,7 @@ public sealed class GroupTests : LayoutTest
     [Fact]
     public void A_disabled_size_fitter_leaves_the_size_unchanged()
     {
-        var text = Group<Words>(Canvas, 10, 50);
+        var text = AddBox<Words>(Canvas, 10, 50);
         var fitter = text.Object.Add<SizeFitter>();
         fitter.Width = true;
         text.Length = 300;
@@ -191,8 +190,8 @@ public sealed class GroupTests : LayoutTest
     [InlineData("ignored")]
     public void A_size_fitter_applies_once_no_group_controls_the_size(string change)
     {
-        var row = Group<HorizontalGroup>(Canvas, 100, 100);
-        var text = Group<Words>(row.Rectangle, 10, 10);
+        var row = AddBox<HorizontalGroup>(Canvas, 100, 100);
+        var text = AddBox<Words>(row.Rectangle, 10, 10);
         text.Object.Add<SizeFitter>().Width = true;
         text.Length = 300;
         text.Object.Add<LayoutElement>().PreferredWidth = 80;
@@ -213,7 +212,7 @@ public sealed class GroupTests : LayoutTest
     [Fact]
     public void Enabling_a_text_updates_its_layout()
     {
-        var label = Group<TextLabel>(Group<HorizontalGroup>(Canvas, 1000, 100).Rectangle, 10, 10);
+        var label = AddBox<TextLabel>(AddBox<HorizontalGroup>(Canvas, 1000, 100).Rectangle, 10, 10);
         label.Enabled = false;
         label.Text = "Hidden for now";
         Host.Frame();
@@ -228,7 +227,7 @@ public sealed class GroupTests : LayoutTest
     [InlineData(0.5f, 100, 200)]
     public void An_aspect_fitter_fills_its_parent_keeping_its_ratio_and_its_children_follow(float ratio, float width, float height)
     {
-        var icon = Group<AspectFitter>(Box(Canvas, 300, 200), 1, 1);
+        var icon = AddBox<AspectFitter>(Box(Canvas, 300, 200), 1, 1);
         icon.Ratio = ratio;
         var row = icon.Object.Add<HorizontalGroup>();
         AddLayoutElement(Box(row.Rectangle, 1, 1), flexible: 1);
@@ -266,26 +265,26 @@ public sealed class GroupTests : LayoutTest
     [Fact]
     public void Children_can_be_moved_manually_until_the_next_layout_change()
     {
-        var row = Group<HorizontalGroup>(Canvas, 800, 100);
+        var row = AddBox<HorizontalGroup>(Canvas, 800, 100);
         var box = Box(row.Rectangle, 100, 100);
         Host.Frame();
         box.AnchoredPosition += new Vector2(30, 0);
         Host.Frame();
-        Assert.Equal(30, Placed(box).X);
+        Assert.Equal(30, AreaOf(box).X);
         row.Spacing = 1;
         Host.Frame();
-        Assert.Equal(0, Placed(box).X);
+        Assert.Equal(0, AreaOf(box).X);
     }
 
     [Fact]
     public void Copies_keep_their_layout()
     {
-        var row = Group<HorizontalGroup>(Canvas, 800, 100);
+        var row = AddBox<HorizontalGroup>(Canvas, 800, 100);
         (row.Spacing, row.Stretch, row.Align, row.Padding) = (7, true, Align.Right, new(1, 2, 3, 4));
         AddLayoutElement(Box(row.Rectangle, 1, 1), preferred: 90).Ignored = false;
         Box(row.Rectangle, 30, 1);
         var copy = row.Instantiate(Canvas.Object);
         Host.Frame();
-        Assert.Equal(new Area(798 - 127, 3, 90, 93), Placed(copy.Children[0]));
+        Assert.Equal(new Area(798 - 127, 3, 90, 93), AreaOf(copy.Children[0]));
     }
 }

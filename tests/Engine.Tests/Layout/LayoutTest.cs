@@ -15,11 +15,11 @@ public abstract class LayoutTest : HostTest
         return box;
     }
 
-    protected static T Group<T>(Rectangle parent, float width, float height) where T : Component, new() =>
+    protected static T AddBox<T>(Rectangle parent, float width, float height) where T : Component, new() =>
         Box(parent, width, height, typeof(T).Name).Object.Add<T>();
 
     /// <summary>Returns the child's area, measured from the upper left corner of its parent.</summary>
-    protected static Area Placed(Rectangle child)
+    protected static Area AreaOf(Rectangle child)
     {
         var (parent, own, at) = (child.Parent!.Local, child.Local, child.LocalPosition);
         return new(

@@ -10,14 +10,14 @@ public sealed class ScrollViewTests : LayoutTest
 
     public ScrollViewTests()
     {
-        view = Group<ScrollView>(Canvas, 400, 600);
-        content = Hang(view, 0, 1600);
+        view = AddBox<ScrollView>(Canvas, 400, 600);
+        content = AddContent(view, 0, 1600);
         view.Changed.Add(changes.Add);
         Host.Frame();
         changes.Clear();
     }
 
-    static Rectangle Hang(ScrollView view, float edge, float height)
+    static Rectangle AddContent(ScrollView view, float edge, float height)
     {
         var content = Box(view.Rectangle, 0, height, "content");
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, edge), new(1, edge), new(0.5f, edge));
@@ -45,11 +45,11 @@ public sealed class ScrollViewTests : LayoutTest
     public void Position_0_is_the_bottom_and_1_the_top_for_any_content_anchor(float edge)
     {
         content.Object.DestroyNow();
-        var other = Hang(view, edge, 1600);
+        var other = AddContent(view, edge, 1600);
         view.VerticalPosition = 1;
-        Assert.Equal(0, Placed(other).Y, 0.01f);
+        Assert.Equal(0, AreaOf(other).Y, 0.01f);
         view.NormalizedPosition = new(0, 0);
-        Assert.Equal(-1000, Placed(other).Y, 0.01f);
+        Assert.Equal(-1000, AreaOf(other).Y, 0.01f);
         Assert.Equal(new Vector2(0, 0), view.NormalizedPosition);
     }
 
@@ -104,16 +104,16 @@ public sealed class ScrollViewTests : LayoutTest
     {
         var jumper = SceneObject.Create("last").Add<Jumper>();
         (jumper.View, jumper.To) = (view, 0.5f);
-        HorizontalGroup? made = null;
+        HorizontalGroup? group = null;
         view.Changed.Add(_ =>
         {
-            made = Group<HorizontalGroup>(content, 300, 50);
-            Box(made.Rectangle, 10, 10);
-            Box(made.Rectangle, 10, 10);
+            group = AddBox<HorizontalGroup>(content, 300, 50);
+            Box(group.Rectangle, 10, 10);
+            Box(group.Rectangle, 10, 10);
         });
         Host.Frame();
         Assert.Equal([new Vector2(0, 0.5f)], changes);
-        Assert.Equal(10, Placed(made!.Children[1]).X);
+        Assert.Equal(10, AreaOf(group!.Children[1]).X);
         Host.Frames(3);
         Assert.Single(changes);
     }
@@ -216,16 +216,16 @@ public sealed class ScrollViewTests : LayoutTest
     public void Shrinking_content_leaves_no_empty_space_in_view()
     {
         content.Object.DestroyNow();
-        var list = Hang(view, 1, 1600);
+        var list = AddContent(view, 1, 1600);
         view.VerticalPosition = 0;
         Host.Frame();
         list.SizeDelta = new(0, 900);
         Host.Frame();
-        Assert.Equal(-300, Placed(list).Y, 0.01f);
+        Assert.Equal(-300, AreaOf(list).Y, 0.01f);
         // Like a popup whose opening animation starts at scale 0.
         view.Rectangle.LocalScale = Vector3.UnitZ;
         list.SizeDelta = new(0, 200);
         Host.Frame();
-        Assert.Equal(0, Placed(list).Y, 0.01f);
+        Assert.Equal(0, AreaOf(list).Y, 0.01f);
     }
 }

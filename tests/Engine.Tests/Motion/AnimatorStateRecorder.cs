@@ -2,15 +2,15 @@ namespace Zorvane.Engine.Tests;
 
 static class AnimatorStateRecorder
 {
-    /// <summary>Runs the frames and returns the names of the states seen after each, without repetitions.</summary>
-    public static string Seen(this Animator animator, OffscreenHost host, int frames)
+    /// <summary>Runs the frames and returns the state after each one. Consecutive equal states are listed once.</summary>
+    public static string RecordStates(this Animator animator, OffscreenHost host, int frames)
     {
-        List<string> seen = [];
+        List<string> states = [];
         for (var i = 0; i < frames; i++)
         {
             host.Frame();
-            if (seen.Count == 0 || seen[^1] != animator.Current.Name) seen.Add(animator.Current.Name);
+            if (states.Count == 0 || states[^1] != animator.Current.Name) states.Add(animator.Current.Name);
         }
-        return string.Join(' ', seen);
+        return string.Join(' ', states);
     }
 }

@@ -2,11 +2,11 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class AnimatorTests : HostTest
 {
-    sealed class Notes : StateBehaviour
+    sealed class RecordingBehaviour : StateBehaviour
     {
-        public readonly List<string> Heard = [];
-        public override void OnEnter(Animator a, int state) => Heard.Add($"+{Name(state)}");
-        public override void OnExit(Animator a, int state) => Heard.Add($"-{Name(state)}");
+        public readonly List<string> Calls = [];
+        public override void OnEnter(Animator a, int state) => Calls.Add($"+{Name(state)}");
+        public override void OnExit(Animator a, int state) => Calls.Add($"-{Name(state)}");
         static string Name(int hash) => Array.Find(["idle", "merge", "open"], n => Animator.Hash(n) == hash)!;
     }
 
@@ -22,10 +22,11 @@ public sealed class AnimatorTests : HostTest
     static Clip Grow(float length, float to = 10) => new Clip("grow", length).X("", new(0, 1), new(length, to, Ease.Linear));
 
     AnimatorGraph Merging() => new AnimatorGraph("idle").Trigger("Merge").Int("Stage").Float("Speed")
-        .State("idle", behaviour: static () => new Notes()).State("merge", Grow(0.1f), "Speed", static () => new Notes())
+        .State("idle", behaviour: static () => new RecordingBehaviour())
+        .State("merge", Grow(0.1f), "Speed", static () => new RecordingBehaviour())
         .Go("idle", "merge", When.Trigger("Merge")).Go("merge", "idle");
 
-    string Seen(int frames) => animator.Seen(Host, frames);
+    string RecordStates(int frames) => animator.RecordStates(Host, frames);
 
     [Fact]
     public void A_trigger_waits_for_its_transition_and_fires_it_only_once()
@@ -34,7 +35,7 @@ public sealed class AnimatorTests : HostTest
         animator.Trigger("Merge");
         Host.Frames(2);
         for (var i = 0; i < 3; i++) animator.Trigger("Merge");
-        Assert.Equal("merge idle merge idle", Seen(30));
+        Assert.Equal("merge idle merge idle", RecordStates(30));
     }
 
     [Fact]
@@ -62,12 +63,12 @@ public sealed class AnimatorTests : HostTest
         animator.Set("Available", true);
         Host.Frame();
         animator.Set("Completed", true);
-        Assert.Equal("Completed", Seen(10));
+        Assert.Equal("Completed", RecordStates(10));
         Assert.InRange(animator.Current.NormalizedTime, 0.14f, 0.16f);
 
         foreach (var parameter in (string[])["Off", "Available", "Completed"]) animator.ResetTrigger(Animator.Hash(parameter));
         animator.Trigger("Reset");
-        Assert.Equal("Off", Seen(3));
+        Assert.Equal("Off", RecordStates(3));
     }
 
     [Fact]
@@ -106,18 +107,18 @@ public sealed class AnimatorTests : HostTest
         animator.Trigger("Merge");
         view.SetActive(false);
         Assert.Equal(7, view.Rectangle.AnchoredPosition.X);
-        Assert.Equal(["+merge", "-merge"], animator.Behaviours<Notes>()[1].Heard);
+        Assert.Equal(["+merge", "-merge"], animator.Behaviours<RecordingBehaviour>()[1].Calls);
         view.SetActive(true);
-        Assert.Equal("idle", Seen(3));
+        Assert.Equal("idle", RecordStates(3));
 
         view.SetActive(false);
         animator.Trigger("Merge");
         view.SetActive(true);
-        Assert.Equal("merge", Seen(1));
+        Assert.Equal("merge", RecordStates(1));
     }
 
     [Fact]
-    public void Disabling_the_animator_pauses_it_and_KeepState_survives_deactivation()
+    public void Disabling_the_animator_pauses_it_and_KeepState_preserves_its_state_while_inactive()
     {
         animator.Graph = Merging();
         animator.Trigger("Merge");

@@ -15,12 +15,12 @@ public sealed class ScreenMotionTests : HostTest
         screen.SetParent(null);
     }
 
-    string Seen(double seconds) => animator.Seen(Host, (int)Math.Ceiling(seconds / OffscreenHost.FrameSeconds));
+    string RecordStates(double seconds) => animator.RecordStates(Host, (int)Math.Ceiling(seconds / OffscreenHost.FrameSeconds));
 
     [Fact]
     public void A_screen_is_fully_visible_until_its_opening_animation_starts()
     {
-        Assert.Equal("Init", Seen(0.5));
+        Assert.Equal("Init", RecordStates(0.5));
         Assert.Equal(1, group.Alpha);
     }
 
@@ -31,13 +31,13 @@ public sealed class ScreenMotionTests : HostTest
         Assert.Equal("Init", animator.Current.Name);
         Host.Frame();
         Assert.Equal(0, group.Alpha);
-        Assert.Equal("Opening Idle", Seen(0.4));
+        Assert.Equal("Opening Idle", RecordStates(0.4));
         Assert.Equal(1, group.Alpha);
         animator.Trigger("Close");
-        Assert.Equal("Close Off", Seen(0.3));
+        Assert.Equal("Close Off", RecordStates(0.3));
         Assert.Equal(0, group.Alpha);
         animator.Trigger("Close");
-        Seen(0.05);
+        RecordStates(0.05);
         Assert.Equal(0, group.Alpha);
     }
 
@@ -46,7 +46,7 @@ public sealed class ScreenMotionTests : HostTest
     {
         animator.Trigger("Open");
         animator.Trigger("Close");
-        Assert.Equal("Close Off", Seen(0.5));
+        Assert.Equal("Close Off", RecordStates(0.5));
     }
 
     [Fact]
@@ -54,8 +54,8 @@ public sealed class ScreenMotionTests : HostTest
     {
         animator.Object.SetActive(false);
         animator.Trigger("Close");
-        Assert.Equal("Init", Seen(0.5));
+        Assert.Equal("Init", RecordStates(0.5));
         animator.Object.SetActive(true);
-        Assert.Equal("Close Off", Seen(0.5));
+        Assert.Equal("Close Off", RecordStates(0.5));
     }
 }

@@ -6,8 +6,8 @@ public sealed class ParticleTests : HostTest
 {
     readonly SceneObject emitter;
     readonly ParticleSystem system;
-    readonly Particle[] seen = new Particle[1000];
-    int stopped;
+    readonly Particle[] particles = new Particle[1000];
+    int stopCount;
 
     public ParticleTests()
     {
@@ -15,10 +15,10 @@ public sealed class ParticleTests : HostTest
         canvas.Add<Canvas>();
         emitter = SceneObject.Create("emitter", canvas);
         system = emitter.Add<ParticleSystem>();
-        system.Stopped.Add(() => stopped++);
+        system.Stopped.Add(() => stopCount++);
     }
 
-    int Alive => system.CopyTo(seen);
+    int LiveCount => system.CopyTo(particles);
 
     [Fact]
     public void Reactivating_the_object_does_not_restore_old_particles()
@@ -27,7 +27,7 @@ public sealed class ParticleTests : HostTest
         Host.Frame();
         emitter.SetActive(false);
         emitter.SetActive(true);
-        Assert.Equal((false, 0), (system.IsPlaying, Alive));
+        Assert.Equal((false, 0), (system.IsPlaying, LiveCount));
     }
 
     [Fact]
@@ -36,15 +36,15 @@ public sealed class ParticleTests : HostTest
         system.MaxParticles = 1000;
         system.StartLifetime = 0.5f;
         system.Emit(900);
-        Assert.Equal((true, 900), (system.IsPlaying, Alive));
+        Assert.Equal((true, 900), (system.IsPlaying, LiveCount));
         system.Emit(200);
-        Assert.Equal(1000, Alive);
+        Assert.Equal(1000, LiveCount);
         Host.Run(0.45);
-        Assert.Equal((1000, 0), (Alive, stopped));
+        Assert.Equal((1000, 0), (LiveCount, stopCount));
         Host.Run(0.1);
-        Assert.Equal((false, 0, 1), (system.IsPlaying, Alive, stopped));
+        Assert.Equal((false, 0, 1), (system.IsPlaying, LiveCount, stopCount));
         Host.Run(0.2);
-        Assert.Equal(1, stopped);
+        Assert.Equal(1, stopCount);
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class ParticleTests : HostTest
         for (var i = 0; i < 10; i++)
         {
             ParticleUpdater.Step();
-            system.CopyTo(seen);
+            system.CopyTo(particles);
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
@@ -77,7 +77,7 @@ public sealed class ParticleTests : HostTest
         system.Play();
         copy.Play();
         Host.Run(1.5);
-        Assert.Equal((20 + 15 + 2, 20 + 5 + 2), (Alive, copy.CopyTo(seen)));
+        Assert.Equal((20 + 15 + 2, 20 + 5 + 2), (LiveCount, copy.CopyTo(particles)));
         Assert.Equal(3, system.Bursts[0].Cycles);
     }
 
@@ -92,11 +92,11 @@ public sealed class ParticleTests : HostTest
         }
         system.Play();
         Host.Run(0.5);
-        Assert.Equal((30, 30), (Alive, below.CopyTo(seen)));
+        Assert.Equal((30, 30), (LiveCount, below.CopyTo(particles)));
         system.Stop();
         below.Emitting = false;
         Host.Run(0.2);
-        Assert.Equal((30, 30), (Alive, below.CopyTo(seen)));
+        Assert.Equal((30, 30), (LiveCount, below.CopyTo(particles)));
         Host.Run(1);
         Assert.Equal((false, false), (system.IsPlaying, below.IsPlaying));
         below.Emitting = true;
@@ -117,10 +117,10 @@ public sealed class ParticleTests : HostTest
         system.PlaybackSpeed = 2;
         system.Emit(1);
         Host.Run(0.25);
-        Assert.Equal(1, Alive);
-        Assert.Equal(0, Vector3.Distance(new(50, 0, 0), seen[0].Position), 2);
-        Assert.Equal(10, seen[0].Size.X, 2);
-        Assert.InRange(seen[0].Color.Alpha, 63, 65);
+        Assert.Equal(1, LiveCount);
+        Assert.Equal(0, Vector3.Distance(new(50, 0, 0), particles[0].Position), 2);
+        Assert.Equal(10, particles[0].Size.X, 2);
+        Assert.InRange(particles[0].Color.Alpha, 63, 65);
     }
 
     [Theory]
@@ -131,11 +131,11 @@ public sealed class ParticleTests : HostTest
         system.InWorld = inWorld;
         system.Emit(1);
         emitter.Rectangle.AnchoredPosition += new Vector2(300, 0);
-        Assert.Equal(1, Alive);
-        Assert.Equal(x, seen[0].Position.X, 1);
+        Assert.Equal(1, LiveCount);
+        Assert.Equal(x, particles[0].Position.X, 1);
         system.Emit(1, emitter.Rectangle.ToWorld(new(20, 30, 0)));
-        Assert.Equal(2, Alive);
-        Assert.Equal(0, Vector3.Distance(new(20, 30, 0), seen[1].Position), 2);
+        Assert.Equal(2, LiveCount);
+        Assert.Equal(0, Vector3.Distance(new(20, 30, 0), particles[1].Position), 2);
     }
 
     [Theory]
@@ -160,7 +160,7 @@ public sealed class ParticleTests : HostTest
         Host.Run(system.StartLifetime / 2);
         Assert.Equal(0, arrived);
         Host.Run(system.StartLifetime);
-        Assert.Equal((10, 1), (arrived, stopped));
+        Assert.Equal((10, 1), (arrived, stopCount));
     }
 
     [Fact]
@@ -172,10 +172,10 @@ public sealed class ParticleTests : HostTest
         attractor.Object.SetActive(false);
         system.Emit(1);
         Host.Frames(5);
-        Assert.Equal(1, Alive);
+        Assert.Equal(1, LiveCount);
         attractor.Object.SetActive(true);
         Host.Frame();
-        Assert.Equal(0, Alive);
+        Assert.Equal(0, LiveCount);
     }
 
     [Fact]
