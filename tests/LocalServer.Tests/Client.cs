@@ -22,7 +22,7 @@ public sealed class Client : IDisposable
     public LocalServer Server { get; private set; }
     public string Token { get; private set; } = "";
 
-    /// <summary>Drops the server without a shutdown, as a crash would, and starts a new one on the same files.</summary>
+    /// <summary>Replaces the server with a new one that uses the same files.</summary>
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(Server), nameof(http))]
     public void Restart()
     {
@@ -31,7 +31,7 @@ public sealed class Client : IDisposable
         http = new(Server) { BaseAddress = LocalServer.InProcessAddress };
     }
 
-    /// <summary>Sends the first start-up request of an install and keeps the token from the response.</summary>
+    /// <summary>Registers an install and keeps the token from the response.</summary>
     public JObject Install(string installId = "install-1")
     {
         var answer = Call("install_init", new() { ["install_id"] = installId });

@@ -78,8 +78,8 @@ public sealed class EditorApiTests : IDisposable
     public void Invalid_levels_are_rejected_with_the_names_of_the_faulty_fields(string level, params string[] wrong)
     {
         var before = Get("banks/journey/levels/11001");
-        (HttpMethod, string)[] ways = [(HttpMethod.Post, "banks/journey/11/levels"), (HttpMethod.Put, "banks/journey/levels/11001")];
-        foreach (var (method, path) in ways)
+        (HttpMethod, string)[] requests = [(HttpMethod.Post, "banks/journey/11/levels"), (HttpMethod.Put, "banks/journey/levels/11001")];
+        foreach (var (method, path) in requests)
         {
             var (status, answer) = Send(method, path, JToken.Parse(level));
             Assert.Equal(HttpStatusCode.UnprocessableEntity, status);

@@ -33,7 +33,7 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(HttpStatusCode.NotFound, client.Get(LocalServer.InProcessAddress + path).Status);
 
     [Fact]
-    public void A_full_journal_drops_its_oldest_half_and_skips_truncated_lines()
+    public void A_full_journal_drops_its_oldest_entries_and_skips_truncated_lines()
     {
         client.Install();
         var path = Path.Combine(client.Folder, "journal.jsonl");

@@ -83,7 +83,7 @@ public sealed class GameApiTests : IDisposable
         JObject intent = new() { ["product_id"] = 2, ["store_product_id"] = "coins_100" };
         client.Call("payments/intent", intent);
         Assert.Equal((HttpStatusCode.UnprocessableEntity, 4103), Refusal(client.TryCall("payments/intent", intent)));
-        client.Call("init");   // a new launch cancels the pending purchase
+        client.Call("init");   // cancels the pending purchase
         client.Call("payments/intent", intent);
 
         var bought = Assert.Single(Verify("coins_100", "t-1"));

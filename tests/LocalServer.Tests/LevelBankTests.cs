@@ -10,7 +10,7 @@ public class LevelBankTests
     {
         get
         {
-            TheoryData<string, JArray> sets = new() { { "invitation", LevelBank.IntroductoryJourney }, { "bonus", LevelBank.Bonus } };
+            TheoryData<string, JArray> sets = new() { { "introduction", LevelBank.IntroductoryJourney }, { "bonus", LevelBank.Bonus } };
             for (var journey = 1; journey <= LevelBank.Journeys; journey++) sets.Add($"journey {journey}", LevelBank.Journey(journey));
             for (var month = 1; month <= 12; month++) sets.Add($"month {month}", LevelBank.Month(new(2028, month, 20)));
             return sets;
@@ -46,7 +46,7 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>Boards count as alike when they share more than half of their filled cells.</summary>
+    /// <summary>Boards count as alike if, on average, they share more than half of their filled cells.</summary>
     [Fact]
     public void No_two_boards_of_a_journey_are_alike()
     {
@@ -64,7 +64,7 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>A level is hard if its sequence of figure sets differs from that of the first level, which is easy.</summary>
+    /// <summary>A level is hard if its sequence of figure sets differs from that of the first level, which is never hard.</summary>
     [Fact]
     public void Journeys_never_have_three_hard_levels_in_a_row()
     {
@@ -77,7 +77,7 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>A month has the same levels every year, but their dates change with the weekdays.</summary>
+    /// <summary>May has the same levels in both years, but on different dates.</summary>
     [Fact]
     public void Daily_levels_are_assigned_by_weekday()
     {
@@ -93,7 +93,7 @@ public class LevelBankTests
 
     /// <summary>Tiles that no figure contains can only be collected from the board.</summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
-    public void Every_level_can_be_won(string name, JArray levels)
+    public void Every_level_has_goals_and_enough_tiles_to_reach_them(string name, JArray levels)
     {
         Assert.NotEmpty(levels);
         foreach (var level in levels)
@@ -108,7 +108,7 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>A level whose start index lies outside its sequence would get the default figures.</summary>
+    /// <summary>On the first attempt, a level whose start index lies outside its sequence would get the default figures.</summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
     public void Every_level_starts_with_a_figure_set_from_its_sequence(string name, JArray levels)
     {

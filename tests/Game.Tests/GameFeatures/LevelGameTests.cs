@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Plays whole levels through the user interface.</summary>
+/// <summary>Tests levels and minigames in the running game.</summary>
 public sealed class LevelGameTests : GameTest
 {
     const int Heart = 7;
@@ -37,7 +37,6 @@ public sealed class LevelGameTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>A link or a message can open another screen at any time.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_goal_popup_still_closes_by_itself_after_being_covered(bool byPage)
     {
@@ -161,8 +160,8 @@ public sealed class LevelGameTests : GameTest
         Assert.Equal(held.ToHashSet(), shown);
         Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
         foreach (var tile in shown)
-            if (tile.GetData() is MultiClearTileData and not LetterBoxTileData and { ClearsLeft: var things })
-                Assert.Equal(things, tile.GetAllInChildren<FlyItem>().Count());
+            if (tile.GetData() is MultiClearTileData and not LetterBoxTileData and { ClearsLeft: var itemsLeft })
+                Assert.Equal(itemsLeft, tile.GetAllInChildren<FlyItem>().Count());
     }
 
     [Fact]

@@ -21,8 +21,8 @@ public sealed class LevelTests : BoardTest
 
     static int[] TilesOf(FigureItem figure) => [.. figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData?.Id ?? -1)];
 
-    /// <summary>Returns the minimum for integers and cycles through the given values for fractions.</summary>
-    sealed class Draws(params double[] values) : Random
+    /// <summary>Draws the minimum from an integer range, and cycles through the given values for fractions.</summary>
+    sealed class FakeRandom(params double[] values) : Random
     {
         public int Count { get; private set; }
         public override int Next(int minValue, int maxValue) => minValue;
@@ -77,7 +77,7 @@ public sealed class LevelTests : BoardTest
         foreach (var (draw, tiles) in new[] { (0.27, 0), (0.29, 1) })
         {
             var bank = new[] { Figure("11"), Figure("11"), Figure("11") };
-            rule.ProcessFigures(bank, new Draws(draw, 0.5), new GameStateVexo());
+            rule.ProcessFigures(bank, new FakeRandom(draw, 0.5), new GameStateVexo());
             Assert.Equal(tiles, bank.SelectMany(TilesOf).Count(static id => id == 1));
         }
     }
@@ -137,7 +137,7 @@ public sealed class LevelTests : BoardTest
         foreach (var (tiles, below) in new (TileProbability[], int)[] { ([new(500, 1)], 0), ([new(500, 1), new(3, 0)], 3) })
         {
             FigureItem[] bank = [Figure("11")];
-            Rule(1, false, null, tiles).ProcessFigures(bank, new Draws(0.5), new GameStateVexo());
+            Rule(1, false, null, tiles).ProcessFigures(bank, new FakeRandom(0.5), new GameStateVexo());
             Assert.IsType<IceTileData>(bank[0].Sockets![0, 0].OverlayTileData);
             Assert.Equal(below, bank[0].Sockets![0, 0].TileData!.Id);
         }
@@ -154,7 +154,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void The_sample_levels_use_every_tile_type_and_start_without_full_regions()
+    public void The_sample_levels_use_every_tile_type_and_start_without_full_rows_or_columns()
     {
         Show();
         HashSet<TileType> kinds = [];
@@ -176,7 +176,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void Generated_debug_levels_can_be_played()
+    public void Generated_debug_levels_are_not_won_at_the_start()
     {
         Show();
         foreach (var mode in new[] { GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.Basic })

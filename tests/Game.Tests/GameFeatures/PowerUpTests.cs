@@ -192,7 +192,7 @@ public sealed class PowerUpTests : GameTest
 
     /// <summary>The last price repeats, and each game starts with the first one again. Free charges are granted only once.</summary>
     [Fact]
-    public void Charges_cost_more_with_each_purchase_in_a_game()
+    public void The_price_of_charges_rises_within_a_game()
     {
         StartWithTerms();
         Assert.Equal(1, Charges(PowerUpType.Arrow));
@@ -232,7 +232,7 @@ public sealed class PowerUpTests : GameTest
         }
     }
 
-    /// <summary>A link can open another screen while the price is shown or while the purchased charges are flying.</summary>
+    /// <summary>The other screen opens while the price is shown or while the purchased charges are flying.</summary>
     [Theory, InlineData(0.3, false), InlineData(1.1, false), InlineData(0.3, true)]
     public void A_purchase_completes_even_if_another_screen_opens_meanwhile(double seconds, bool isPage)
     {

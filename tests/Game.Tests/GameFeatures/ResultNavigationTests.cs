@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Where the player can go from the result screen.</summary>
+/// <summary>Where the player can go from the result screen or from a minigame.</summary>
 public sealed class ResultNavigationTests : GameTest
 {
     void End(bool win)
@@ -65,7 +65,7 @@ public sealed class ResultNavigationTests : GameTest
         End(win: false);
         // Only the classic game set a record.
         Assert.Equal(["Screen_Shown type high_score Game_End", "Screen_Shown Daily_Challenge Game_End"],
-            Events.Where(static told => told is { Name: "Screen_Shown", Event.ScreenName: "Game_End" }).Select(static told => $"{told}"));
+            Events.Where(static e => e is { Name: "Screen_Shown", Event.ScreenName: "Game_End" }).Select(static e => $"{e}"));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -82,7 +82,7 @@ public sealed class ResultNavigationTests : GameTest
         Assert.Equal([false, true, persists], offered);
     }
 
-    /// <summary>Uses German because it has the longest texts.</summary>
+    /// <summary>Uses German, whose texts are usually longer than the English ones.</summary>
     [Theory, InlineData(960), InlineData(720)]
     public void All_buttons_fit_in_the_window(int height)
     {
@@ -103,7 +103,6 @@ public sealed class ResultNavigationTests : GameTest
         });
     }
 
-    /// <summary>After a journey level, the player is on the map instead of the home screen.</summary>
     [Theory]
     [InlineData(typeof(HomeScreen)), InlineData(typeof(ProgressionEventNavigationScreen))]
     public void A_minigame_returns_to_the_screen_it_was_opened_from(Type lobby)

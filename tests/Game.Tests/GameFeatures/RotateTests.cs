@@ -25,7 +25,7 @@ public sealed class RotateTests : GameTest
         string.Join(' ', Game.FigureBank.FigureItems()[slot].AsCoordsWithRotation()!.Select(static c => $"{c.X}{c.Y}"));
 
     [Fact]
-    public void A_tap_rotates_a_figure_which_keeps_its_rotation_when_placed()
+    public void A_tap_in_rotation_mode_rotates_a_figure_which_keeps_its_rotation_when_placed()
     {
         Open(tokens: 1);
         Tap(0);
@@ -62,7 +62,7 @@ public sealed class RotateTests : GameTest
     [Theory]
     [InlineData(5, 4, 1, "00 10 20")]
     [InlineData(0, 0, 0, "02 01 00")]   // not enough coins
-    public void Rotating_without_a_token_buys_one_first(int coins, int coinsLeft, int tokens, string shape)
+    public void Rotating_without_a_token_requires_buying_one(int coins, int coinsLeft, int tokens, string shape)
     {
         Open(tokens: 0);
         Economy.DebugSetAmount<CoinsData>(coins);

@@ -72,7 +72,7 @@ public sealed class BoardEditingTests : LevelEditorTest
         Assert.Contains("\"clears\":1", File.ReadAllText(Directory.GetFiles(Folders.Root, "1000000.json", SearchOption.AllDirectories)[0]));
     }
 
-    /// <summary>Levels generated for testers place their tiles at random and have no layout.</summary>
+    /// <summary>Generated levels place their tiles at random and have no layout.</summary>
     [Fact]
     public void Randomly_placed_tiles_become_an_editable_layout()
     {

@@ -113,7 +113,6 @@ public sealed class ConfigTabTests : LevelEditorTest
         Assert.Equal(1, Level.LogicProvider.DynamicLevelConfig!.StartIndex);
     }
 
-    /// <summary>Return selects the first result, and the list initially opens near its end, at the selected tile.</summary>
     [Fact]
     public void The_first_search_result_is_scrolled_into_view()
     {

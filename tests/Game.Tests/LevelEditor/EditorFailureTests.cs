@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>How the level editor copes with failures of the server or the disk.</summary>
+/// <summary>How the level editor handles errors, such as failures of the server.</summary>
 public sealed class EditorFailureTests : LevelStorageTest
 {
     IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
@@ -61,7 +61,7 @@ public sealed class EditorFailureTests : LevelStorageTest
         Assert.Equal(("Mine", NameOf(journey: 1, 2)), (NameOnServer(11001), NameOnServer(11002)));
     }
 
-    /// <summary>While a request is running, the designer can neither use the editor nor save any changes.</summary>
+    /// <summary>The editor cannot be used while a level is loading.</summary>
     [Fact]
     public void Requests_to_an_unresponsive_server_time_out_after_half_a_minute()
     {
@@ -99,7 +99,7 @@ public sealed class EditorFailureTests : LevelStorageTest
     }
 
     [Fact]
-    public void A_damaged_file_index_causes_an_error_and_is_never_overwritten()
+    public void A_damaged_file_index_causes_an_error_and_is_not_overwritten()
     {
         DataLayerInstaller.UseRemoteEnvironment = false;
         var index = Path.Combine(Folders.Root, "LevelEditorData", LocalBanksAPI.FilenameBanksData);

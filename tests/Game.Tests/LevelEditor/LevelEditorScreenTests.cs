@@ -10,7 +10,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         InputFeed.Move(Pixel.Of(Cell(0, 8).Rectangle));
         InputFeed.Press();
         Host.Frame();
-        InputFeed.Move(Pixel.Of(Cell(6, 8).Rectangle));   // skips the cells in between
+        InputFeed.Move(Pixel.Of(Cell(6, 8).Rectangle));   // jumps over the cells in between
         Host.Frame();
         InputFeed.Release();
         Host.Run(0.5);
@@ -102,7 +102,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
     }
 
     [Fact]
-    public void Leaving_a_test_game_always_returns_to_the_level_editor()
+    public void A_test_game_cannot_be_restarted_and_leaving_it_returns_to_the_editor()
     {
         Player.Click("Play");
         Host.Run(2);

@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The lists in which designers select the level to edit.</summary>
+/// <summary>The lists in which designers select levels and figure sets.</summary>
 public sealed class LevelSelectorTests : LevelStorageTest
 {
     const string Banks = "Select bank", Levels = "Select level...", NewLevel = "Create new level";
@@ -52,7 +52,7 @@ public sealed class LevelSelectorTests : LevelStorageTest
     [Theory]
     [InlineData("Maze", "Maze")]
     [InlineData(null, "new level")]
-    public void A_new_level_is_empty_and_has_the_entered_name(string? typed, string name)
+    public void A_new_level_is_empty_and_has_the_entered_or_a_default_name(string? typed, string name)
     {
         var selecting = SelectInBonus();
         Choose(Levels, "Create new...");

@@ -3,12 +3,12 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Base class for tests of how the editor loads and saves levels. Its dialogs open on top of the running game.</summary>
+/// <summary>Base class for tests of the services that load and save the editor's levels. Dialogs open above the running game.</summary>
 public abstract class LevelStorageTest : GameTest
 {
     protected Container Editor { get; private set; } = null!;
 
-    /// <param name="token">The designer's token; without it, the editor asks for one.</param>
+    /// <param name="token">The designer's token for the server. If null, the editor may ask for one.</param>
     protected void Start(string? token = null)
     {
         Program.BuiltInServer.TreatsAllAsTesters = true;   // otherwise the rows are hidden
@@ -20,7 +20,7 @@ public abstract class LevelStorageTest : GameTest
     protected static DebugScreen CurrentPage => Assert.IsType<DebugScreen>(RunningGame.CurrentScreen);
     protected static IEnumerable<string?> Rows => CurrentPage.list.Cells.Select(static cell => cell.Model!.Title);
 
-    /// <summary>Waits for the page with the given title and clicks one of its rows.</summary>
+    /// <summary>Waits for the page with the given title and runs the action of one of its rows.</summary>
     protected void Choose(string page, string row)
     {
         WaitForPage(page);
@@ -28,7 +28,7 @@ public abstract class LevelStorageTest : GameTest
         Host.Run(1);
     }
 
-    /// <summary>Waits for the page with the given title and enters text into one of its rows.</summary>
+    /// <summary>Waits for the page with the given title and submits text for one of its rows.</summary>
     protected void Type(string page, string row, string text)
     {
         WaitForPage(page);

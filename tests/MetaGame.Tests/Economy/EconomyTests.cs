@@ -112,8 +112,8 @@ public sealed class EconomyTests : GameTest
     }
 
     /// <summary>
-    /// The program is killed before it can confirm the first gift to the server. It does so at the next launch, while the inventory with
-    /// the second gift cannot be saved. Then it is killed again.
+    /// The program is killed before it can confirm the first gift to the server. At the next launch, the inventory with the second gift
+    /// cannot be saved. Then the program is killed again.
     /// </summary>
     [Fact]
     public void Gifts_are_confirmed_to_the_server_only_after_they_are_saved()
@@ -166,7 +166,7 @@ public sealed class EconomyTests : GameTest
 
     /// <summary>The wallet must cover the lobby's coin display, so that only one of them is visible, and no coin may be lost.</summary>
     [Theory, InlineData(LobbyScreen.Home), InlineData(LobbyScreen.Daily)]
-    public void Coins_in_flight_when_a_link_opens_the_lobby_reach_its_coin_display(LobbyScreen tab)
+    public void Coins_in_flight_when_the_lobby_opens_reach_its_coin_display(LobbyScreen tab)
     {
         OpenGameWithPendingCoins();
         ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
@@ -202,11 +202,11 @@ public sealed class EconomyTests : GameTest
         void Earn(GameLogic.GameMode mode, GameEndReason end, ScoreInfo.ScoreType best = ScoreInfo.ScoreType.None)
         {
             var rewards = game.GameRewardsController;
-            foreach (var (how, beaten) in ((GameEndReason, ScoreInfo.ScoreType)[])
+            foreach (var (reason, beaten) in ((GameEndReason, ScoreInfo.ScoreType)[])
                 [(end, best), (GameEndReason.Lose, ScoreInfo.ScoreType.None), (GameEndReason.Win, ScoreInfo.ScoreType.AllTime)])
             {
                 game.scoringController.LastBeatenScoreType = beaten;
-                rewards.AddPendingGameModeReward(mode, new(game, how), moment);
+                rewards.AddPendingGameModeReward(mode, new(game, reason), moment);
             }
             rewards.PreparePendingGameModeReward(mode);   // as if the program was killed before paying them
             earned.Add(Assert.Single(rewards.PreparePendingGameModeReward(mode)).Amount);
@@ -360,7 +360,7 @@ public sealed class EconomyTests : GameTest
 
     [Theory]
     [InlineData(2, RewardAmountType.Small), InlineData(20, RewardAmountType.Medium), InlineData(50, RewardAmountType.Big)]
-    public void The_size_of_a_reward_is_relative_to_all_configured_rewards(int coins, RewardAmountType size)
+    public void The_size_of_a_reward_is_relative_to_the_configured_rewards_of_its_kind(int coins, RewardAmountType size)
     {
         Program.Start();
         Activate();

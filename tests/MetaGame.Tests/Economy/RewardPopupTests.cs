@@ -7,7 +7,7 @@ public sealed class RewardPopupTests : GameTest
     {
         public sealed record Grant(uint? Id);
 
-        public int Collected;
+        public int TimesCollected;
 
         public static SceneObject Build() => Look.DimmedScreen("Gift").Add(out GiftPopup _);
         public override string ScreenName() => "";
@@ -15,7 +15,7 @@ public sealed class RewardPopupTests : GameTest
 
         protected override void OnCollected()
         {
-            Collected++;
+            TimesCollected++;
             Close();
         }
     }
@@ -95,7 +95,7 @@ public sealed class RewardPopupTests : GameTest
         }
         Assert.Equal([(RewardType.Rotate, "+1"), (RewardType.Arrow, "+2"), (RewardType.Coins, "+50")], shown);
         Assert.Equal((50, 2, 1), Gained);
-        Assert.Equal(1, popup.Collected);
+        Assert.Equal(1, popup.TimesCollected);
         AssertNothingFailed();
     }
 
@@ -117,7 +117,7 @@ public sealed class RewardPopupTests : GameTest
         var popup = ZorvaneNavigation.Instance!.Push<GiftPopup, GiftPopup.Grant>(new(null), animated: true);
         Host.Run(1);
         PressEscape();
-        Assert.Equal(1, popup.Collected);
+        Assert.Equal(1, popup.TimesCollected);
         Assert.Equal((0, 0, 0), Gained);
         AssertNothingFailed();
     }

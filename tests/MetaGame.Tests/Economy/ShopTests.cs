@@ -2,7 +2,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Purchases of coins through the desktop store and the built-in server.</summary>
+/// <summary>The shop, and purchases with coins or videos in games.</summary>
 public sealed class ShopTests : GameTest
 {
     const int PackCoins = 3500;
@@ -26,7 +26,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void A_purchase_is_credited_once_no_matter_when_the_game_is_killed()
+    public void A_paid_purchase_is_credited_once_no_matter_when_the_game_is_killed()
     {
         Program.Start();
         var coins = Coins;
@@ -135,7 +135,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public async Task Opening_the_shop_reports_the_next_journey_level()
+    public async Task Opening_the_shop_reports_the_next_journey_level_or_else_the_last()
     {
         Program.Start();
         var journey = PreparedJourney.Open(won: 3, seen: 3);
@@ -184,7 +184,7 @@ public sealed class ShopTests : GameTest
         sheet.OnBuy();
         Host.Run(3);
         Assert.Equal("Unknown", FailureReason);
-        DiskQueue.Finish();   // the transaction completes after the disk queue, which runs in real time
+        DiskQueue.Finish();   // the store forgets the purchase once everything is saved, which takes real time
         Host.Run(0.1);
         Program.Proxy.Interceptor = null;
         Program.Restart();

@@ -40,7 +40,7 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
     }
 
     [Fact]
-    public void The_classic_tab_shows_a_badge_until_the_player_has_seen_the_event()
+    public void The_classic_tab_shows_a_badge_for_an_unseen_event_that_is_limited_to_classic_games()
     {
         Program.StartWith(Event(1, -3, 2, "{}", new Part(-3, 2, 10)));
         var sign = Scene.Find<CollectionEventTabSign>()!;

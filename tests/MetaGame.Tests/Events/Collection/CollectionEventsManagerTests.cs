@@ -2,7 +2,7 @@ using static Zorvane.Game.Tests.TestCollectionEvents;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>How the player's events change when the live-ops service sends new ones.</summary>
+/// <summary>How the game handles the collection events that the live-ops service sends.</summary>
 public sealed class CollectionEventsManagerTests : GameTest
 {
     const string Classic = "{}";

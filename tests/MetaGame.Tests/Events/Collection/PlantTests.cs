@@ -46,17 +46,17 @@ public sealed class PlantTests : GameTest
     [InlineData(GameLogic.GameMode.Journey, """{ "journey": true }""", true)]
     [InlineData(GameLogic.GameMode.BonusLevel, """{ "journey": true }""", false)]
     [InlineData(GameLogic.GameMode.DailyChallenge, """{ "daily_challenge": true }""", true)]
-    public void Only_game_modes_configured_for_an_event_collect_for_it(GameLogic.GameMode mode, string parameters, bool collects)
+    public void Only_game_modes_configured_for_an_event_show_its_progress(GameLogic.GameMode mode, string parameters, bool isShown)
     {
         Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 5)));
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);
-        Assert.Equal(collects, Scene.Find<CollectionEventsProgressView>() is { Object.ActiveInHierarchy: true });
+        Assert.Equal(isShown, Scene.Find<CollectionEventsProgressView>() is { Object.ActiveInHierarchy: true });
         AssertNothingFailed();
     }
 
     [Fact]
-    public void The_growth_animation_plays_automatically_and_can_be_skipped_only_the_second_time()
+    public void The_growth_animation_plays_automatically_and_can_be_skipped_from_the_second_time_on()
     {
         Program.Start();
         CollectEventsEndGameScreen Grow() => ZorvaneNavigation.Instance!.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(

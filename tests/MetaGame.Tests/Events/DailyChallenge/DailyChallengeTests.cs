@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The daily challenge from the player's point of view. The first launch is on 1 June 2026.</summary>
+/// <summary>The daily challenge from the player's point of view. By default, it is 1 June 2026.</summary>
 public sealed class DailyChallengeTests : GameTest
 {
     static ZorvaneDailyChallengeManager Challenges => ZorvaneDailyChallengeManager.Instance;
@@ -89,7 +89,7 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Contains("\"state\":null", File.ReadAllText(SimpleStorage.Instance.FilePathForKey("sync_daily_challenge_id260601_v0")));
     }
 
-    /// <summary>Every launch searches all months for uncollected gems.</summary>
+    /// <summary>The game looks for uncollected gems in past months.</summary>
     [Fact]
     public void Past_months_are_read_but_not_saved_again()
     {

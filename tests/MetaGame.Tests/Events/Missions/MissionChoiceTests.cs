@@ -2,21 +2,21 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Which missions players get, and how long they keep them.</summary>
+/// <summary>Which missions players get, how long they keep them, and which appear after a game.</summary>
 public sealed class MissionChoiceTests : MissionsTest
 {
     static string[] Uuids => [.. Missions.Select(static mission => mission.Uuid)];
 
-    /// <summary>New players have no journey with gems, hence the target of 0, and no event has a hundred steps.</summary>
+    /// <summary>The gem mission is available, because its target is 0. No event has the hundred steps of the plant mission.</summary>
     [Theory]
     [InlineData(4, 4)]
     [InlineData(1, 3)]
-    public void Missions_that_are_available_only_today_come_first(int shown, int expected)
+    public void Missions_that_are_not_always_available_have_priority(int shown, int expected)
     {
-        MissionConfig[] ofToday = [Goal(CompleteTodayDc, 1), Goal(CollectXGems, 0)];
-        StartWith(Offer(shown, [.. Always, .. ofToday, Goal(GrowPlantXTimes, 100), Goal(CollectXMissionsKey, 3)]));
+        MissionConfig[] conditional = [Goal(CompleteTodayDc, 1), Goal(CollectXGems, 0)];
+        StartWith(Offer(shown, [.. Always, .. conditional, Goal(GrowPlantXTimes, 100), Goal(CollectXMissionsKey, 3)]));
         Assert.Equal(CollectXMissionsKey, Missions[0].Type);
-        Assert.Equal(ofToday.Select(static config => config.Uuid).Order(), Uuids[1..3].Order());
+        Assert.Equal(conditional.Select(static config => config.Uuid).Order(), Uuids[1..3].Order());
         Assert.Equal(1 + expected, Missions.Length);
         Assert.Empty(Uuids[3..].Except(Always.Select(static config => config.Uuid)));
     }
