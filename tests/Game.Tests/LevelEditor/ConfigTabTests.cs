@@ -116,14 +116,27 @@ public sealed class ConfigTabTests : LevelEditorTest
     [Fact]
     public void The_first_search_result_is_scrolled_into_view()
     {
-        Lay(100);
         Player.Click("Add a goal");
         var tiles = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].tileType;
+        tiles.Value = tiles.Options.Count - 1;
         Player.Click(tiles.Rectangle);
         InputFeed.Type("gem");
         Host.Run(0.5);
         Player.Click(tiles.GetAllInChildren<Toggle>().First(static line => line.Object.ActiveInHierarchy).Rectangle);
         Assert.Equal("Gem ID: 1", tiles.SelectedText);
+    }
+
+    [Fact]
+    public void The_down_key_stops_at_the_last_search_result()
+    {
+        Player.Click("Add a goal");
+        var tiles = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].tileType;
+        Player.Click(tiles.Rectangle);
+        InputFeed.Type("ID: 12");
+        Press(Key.Return);
+        Press(Key.Down);
+        Press(Key.Return);
+        Assert.Equal("Gem ID: 12", tiles.SelectedText);
     }
 
     [Fact]

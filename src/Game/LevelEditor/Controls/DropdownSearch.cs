@@ -41,7 +41,7 @@ public sealed class DropdownSearch : Component
             var isFound = label.Text.Contains(text, StringComparison.CurrentCultureIgnoreCase);
             line.SetActive(isFound);
             if (!isFound) continue;
-            toggle.Links = toggle.Links with { Up = previous, Left = previous };
+            toggle.Links = toggle.Links with { Up = previous, Left = previous, Down = null, Right = null };
             if (previous is not null) previous.Links = previous.Links with { Down = toggle, Right = toggle };
             previous = toggle;
         }
