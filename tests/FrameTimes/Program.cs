@@ -2,14 +2,14 @@ using System.Diagnostics;
 using System.Globalization;
 using Zorvane.FrameTimes;
 
-// FrameTimes [WIDTHxHEIGHT [ROUNDS]] lists the longest frame of each part of a tour, worst first. Each value is the best of several
+// FrameTimes [WIDTHxHEIGHT [ROUNDS]] lists the longest frame of each part of a tour, worst first. Each value is the shortest of all
 // rounds, because other programs on the computer can only make frames longer.
 if (args is ["once", var width, var height, .. var button])
 {
-    // The game does the same while its window opens.
+    // The game does the same during its launch.
     JsonContractWarmUp.Start();
     using var tour = new Tour(Number(width), Number(height));
-    if (button is [var name]) tour.Begin(name);
+    if (button is [var name]) tour.MeasureFirstClick(name);
     else tour.Take();
     return 0;
 }
@@ -19,7 +19,7 @@ Dictionary<string, double> best = [];
 for (var i = 0; i < rounds; i++)
 {
     Run();
-    foreach (var first in Tour.FirstThings) Run(first);
+    foreach (var firstButton in Tour.FirstButtons) Run(firstButton);
 }
 foreach (var (part, time) in best.OrderByDescending(static part => part.Value)) Console.WriteLine($"{time,6:0.0} ms  {part}");
 return 0;

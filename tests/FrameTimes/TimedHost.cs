@@ -4,22 +4,22 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Zorvane.FrameTimes;
 
-/// <summary>Measures how long each frame takes, without the time that its thread spends waiting for a processor.</summary>
+/// <summary>Measures how long frames take, without the time that its thread spends waiting for a processor.</summary>
 sealed class TimedHost(int width, int height, DateTimeOffset? start) : OffscreenHost(width, height, start)
 {
-    /// <summary>After this many frames without a new picture, frames are no longer measured: nobody notices a late one.</summary>
+    /// <summary>After this many frames without a new picture, frames are no longer measured, because nobody notices a late one.</summary>
     const int StillFrames = 30;
-    /// <summary>A frame that allocates more than this has created or opened a screen.</summary>
+    /// <summary>A frame that allocates more bytes than this is assumed to have opened a screen.</summary>
     const long ScreenBytes = 1 << 17;
-    /// <summary>For this many frames after a screen opened, frames take real time, because other threads still prepare images.</summary>
+    /// <summary>When a screen opens, this many frames take real time, because other threads still prepare images.</summary>
     const int RealTimeFrames = 3;
 
     readonly IdleMemoryCleanup memory = new();
-    SafeFileHandle? schedule;
+    SafeFileHandle? schedulerStats;
     long pictures;
     int stillFrames, realFrames;
 
-    /// <summary>Raised after each frame while something moves.</summary>
+    /// <summary>Raised after each frame, unless the picture has not changed for <see cref="StillFrames"/> frames.</summary>
     public event Action<FrameCost>? FrameMeasured;
 
     public override void Step(double seconds)
@@ -41,16 +41,16 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     public override void Dispose()
     {
         base.Dispose();
-        schedule?.Dispose();
+        schedulerStats?.Dispose();
     }
 
     /// <summary>Returns the time in milliseconds since an arbitrary point, without the time spent waiting for a processor.</summary>
     double Now()
     {
-        // The format: this thread's running time and waiting time, both in nanoseconds, and further values.
-        schedule ??= File.OpenHandle("/proc/thread-self/schedstat");
+        // The file starts with this thread's running time and waiting time, in nanoseconds.
+        schedulerStats ??= File.OpenHandle("/proc/thread-self/schedstat");
         Span<byte> text = stackalloc byte[80];
-        text = text[..RandomAccess.Read(schedule, text, 0)];
+        text = text[..RandomAccess.Read(schedulerStats, text, 0)];
         text = text[(text.IndexOf((byte)' ') + 1)..];
         var waited = long.Parse(text[..text.IndexOf((byte)' ')], CultureInfo.InvariantCulture);
         return Stopwatch.GetElapsedTime(0).TotalMilliseconds - waited / 1e6;

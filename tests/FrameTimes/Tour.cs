@@ -5,12 +5,12 @@ using System.Numerics;
 namespace Zorvane.FrameTimes;
 
 /// <summary>
-/// Plays through the whole game and prints the longest frame of each part: the lobby and its tabs, the journey's map, games from their
-/// first move to their result, every screen with sample data twice, and a window that changes its size.
+/// Takes a tour through the game and prints the longest frame of each part: the lobby and its tabs, the journey's map, games, screens with
+/// sample data, and resizing the window.
 /// </summary>
 sealed class Tour : IDisposable
 {
-    /// <summary>Frames that take longer than this, in milliseconds, are logged with their start and end times.</summary>
+    /// <summary>Measured frames that take longer than this, in milliseconds, are logged with their start and end times.</summary>
     static readonly double logThreshold = double.Parse(
         Environment.GetEnvironmentVariable("TELL_FRAMES") ?? "Infinity", CultureInfo.InvariantCulture);
 
@@ -50,13 +50,10 @@ sealed class Tour : IDisposable
         .........
         """;
 
-    /// <summary>
-    /// Screens whose opening is not measured: their sample data requires playing a game, or winning several days, in the same frame. The
-    /// games of the tour show how they open for players.
-    /// </summary>
-    static readonly Type[] openedByGames = [typeof(EndGameScreen), typeof(PopupCollectionsScreen)];
+    /// <summary>Screens whose opening is not measured, because preparing their sample data would distort the result.</summary>
+    static readonly Type[] unmeasuredOpenings = [typeof(EndGameScreen), typeof(PopupCollectionsScreen)];
 
-    /// <summary>Most parts are measured twice, because the first time takes longer.</summary>
+    /// <summary>Suffixes for parts that are measured twice, because the first time takes longer.</summary>
     static readonly string[] times = ["", " again"];
 
     readonly RunningGame game;
@@ -76,10 +73,10 @@ sealed class Tour : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>Buttons that players may press as soon as the lobby appears, before the game has prepared what they open.</summary>
-    public static string[] FirstThings { get; } =
+    public static string[] FirstButtons { get; } =
         ["PlayNextLevel", "PlayDaily", "ClassicGame", "Menu", "Plus", "JourneyTab", "ClassicTab", "DailyTab"];
 
-    public void Begin(string button)
+    public void MeasureFirstClick(string button)
     {
         Start(seconds: 0.5);
         Measure($"{button} right after the start", () => Click(button));
@@ -195,17 +192,17 @@ sealed class Tour : IDisposable
 
     void TourScreen(string name, DebugNavigationOpenScreen.Variant variant)
     {
-        const int mostPresses = 8;
+        const int maxPresses = 8;
         foreach (var time in times)
         {
             Task<UIScreenWithoutIntent>? opening = null;
             void Open() => Do(() => opening = variant.Open(), 3);
-            if (openedByGames.Contains(variant.Screen)) Open();
+            if (unmeasuredOpenings.Contains(variant.Screen)) Open();
             else Measure($"{name} opens{time}", Open);
             if (opening is not { IsCompletedSuccessfully: true, Result: var screen }) continue;
             Measure($"{name} closes{time}", () =>
             {
-                for (var i = 0; i < mostPresses && screen.IsActive(); i++) game.Player.PressEscape(1);
+                for (var i = 0; i < maxPresses && screen.IsActive(); i++) game.Player.PressEscape(1);
             });
             Leave();
         }
