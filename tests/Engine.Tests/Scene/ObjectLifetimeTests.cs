@@ -88,7 +88,7 @@ public sealed class ObjectLifetimeTests : HostTest
     sealed class Target : Component, ITarget;
 
     [Fact]
-    public async Task An_object_destroyed_during_an_await_is_not_alive_afterwards()
+    public async Task A_component_destroyed_before_an_await_is_not_alive_afterwards()
     {
         ITarget target = SceneObject.Create("t").Add<Target>();
         ((Component)target).Object.Destroy();
@@ -112,7 +112,7 @@ public sealed class ObjectLifetimeTests : HostTest
     }
 
     [Fact]
-    public void Delayed_destruction_runs_the_final_hooks_once()
+    public void Delayed_destruction_runs_the_final_hooks_after_the_delay()
     {
         var o = SceneObject.Create("a");
         o.Add<Recorder>();

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Records every hook call in <see cref="CallLog"/>, with the name of its object.</summary>
+/// <summary>Records the calls of its lifecycle and frame hooks in <see cref="CallLog"/>, with the name of its object.</summary>
 public class Recorder : Component
 {
     public Action<Recorder>? WhenCreated, WhenFrame, WhenDestroyed;

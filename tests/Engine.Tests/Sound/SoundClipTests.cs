@@ -31,7 +31,7 @@ public sealed class SoundClipTests
         Assert.Equal(samples, SoundClip.FromWav("clip", Wav(kind, bits, data)).ToFloats(), static (a, b) => MathF.Abs(a - b) < 1e-4f);
 
     [Fact]
-    public void Damaged_and_compressed_files_are_rejected()
+    public void Damaged_headers_and_compressed_files_are_rejected_but_truncated_samples_are_accepted()
     {
         var good = Wav(1, 16, 1, 2, 3, 4);
         foreach (var bad in (byte[][])[[], good[..11], good[..30], good[..40], Wav(85, 16, 1, 2), [.. "OggS"u8, .. good]])

@@ -14,7 +14,7 @@ public sealed class CanvasTests : HostTest
         canvas.Add<Canvas>();
     }
 
-    static SceneObject Dots(string name, SceneObject parent)
+    static SceneObject AddDot(string name, SceneObject parent)
     {
         var o = new SceneObject(name, parent);
         o.Add<Dot>();
@@ -26,11 +26,11 @@ public sealed class CanvasTests : HostTest
     [Fact]
     public void Nested_canvases_draw_in_hierarchy_order_unless_they_override_sorting()
     {
-        var a = Dots("a", canvas);
-        var b = Dots("b", canvas);
-        Dots("b1", b);
-        var c = Dots("c", canvas);
-        Dots("nowhere", SceneObject.Create("no canvas"));
+        var a = AddDot("a", canvas);
+        var b = AddDot("b", canvas);
+        AddDot("b1", b);
+        var c = AddDot("c", canvas);
+        AddDot("nowhere", SceneObject.Create("no canvas"));
         Assert.Equal("a b b1 c", Order);
 
         var nested = a.Add<Canvas>();
@@ -57,9 +57,9 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
-    public void The_drawing_order_is_rebuilt_only_after_a_change()
+    public void Reading_the_unchanged_drawing_order_allocates_nothing()
     {
-        Dots("a", canvas);
+        AddDot("a", canvas);
         var order = Canvas.DrawingOrder;
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) order = Canvas.DrawingOrder;
@@ -77,7 +77,7 @@ public sealed class CanvasTests : HostTest
         screen.SetParent(canvas);
         Assert.Equal(new Vector2(300, 200), nested.Size);
         Assert.Same(canvas.Get<Canvas>(), nested.Root);
-        Assert.Same(nested, Canvas.Of(Dots("dot", screen).Get<Dot>()!));
+        Assert.Same(nested, Canvas.Of(AddDot("dot", screen).Get<Dot>()!));
     }
 
     [Fact]
@@ -101,12 +101,12 @@ public sealed class CanvasTests : HostTest
     public void A_second_canvas_can_match_its_reference_height_in_a_wide_viewport()
     {
         canvas.Add<CanvasScaler>().MaxAspect = 3;
-        var upright = SceneObject.Create("upright");
-        upright.Add<Canvas>();
-        upright.Add<CanvasScaler>().FollowsHeight = true;
+        var second = SceneObject.Create("second");
+        second.Add<Canvas>();
+        second.Add<CanvasScaler>().FollowsHeight = true;
         Host.Resize(1920, 1080);
-        Assert.Equal((1080, 1920), (canvas.Rectangle.Size.X, upright.Rectangle.Size.Y));
-        Assert.Equal(1920 * 16 / 9f, upright.Rectangle.Size.X, 0.01f);
+        Assert.Equal((1080, 1920), (canvas.Rectangle.Size.X, second.Rectangle.Size.Y));
+        Assert.Equal(1920 * 16 / 9f, second.Rectangle.Size.X, 0.01f);
     }
 
     [Fact]

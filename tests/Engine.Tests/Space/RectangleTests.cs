@@ -16,7 +16,7 @@ public sealed class RectangleTests : HostTest
         return box;
     }
 
-    static void Close(Vector3 expected, Vector3 actual) =>
+    static void AssertClose(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, got {actual}");
 
     [Theory]
@@ -30,16 +30,16 @@ public sealed class RectangleTests : HostTest
         Host.Resize(width, height);
         Span<Vector3> corners = stackalloc Vector3[4];
         canvas.WorldCorners(corners);
-        Close(new(-right, -5, 0), corners[0]);
-        Close(new(-right, 5, 0), corners[1]);
-        Close(new(right, 5, 0), corners[2]);
-        Close(new(right, -5, 0), corners[3]);
+        AssertClose(new(-right, -5, 0), corners[0]);
+        AssertClose(new(-right, 5, 0), corners[1]);
+        AssertClose(new(right, 5, 0), corners[2]);
+        AssertClose(new(right, -5, 0), corners[3]);
         Assert.Equal(new Vector2(1080, canvasHeight), canvas.Size);
         Assert.Equal(10 / canvasHeight, canvas.LocalScale.Y, 1e-6f);
     }
 
     [Fact]
-    public void Size_offsets_and_anchors_update_immediately_after_every_write()
+    public void Size_and_offsets_update_immediately()
     {
         var outer = Box(canvas, 400, 200);
         var inner = Box(outer, 0, 0);
@@ -48,7 +48,7 @@ public sealed class RectangleTests : HostTest
         inner.OffsetMin = new(10, 20);
         inner.OffsetMax = new(-30, -40);
         Assert.Equal(new Vector2(360, 140), inner.Size);
-        Close(new(-10, -10, 0), inner.LocalPosition);
+        AssertClose(new(-10, -10, 0), inner.LocalPosition);
 
         outer.SizeDelta = new(600, 200);
         Assert.Equal(new Vector2(560, 140), inner.Size);
@@ -62,12 +62,12 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void Changing_anchors_or_pivot_moves_the_rectangle_but_keeps_its_property_values()
+    public void Changing_anchors_or_pivot_moves_the_rectangle_but_keeps_its_anchored_position_and_size_delta()
     {
         var outer = Box(canvas, 400, 200);
         var box = Box(outer, 50, 50, new(7, 8));
         box.AnchorMin = box.AnchorMax = Vector2.Zero;
-        Close(new(-193, -92, 0), box.LocalPosition);
+        AssertClose(new(-193, -92, 0), box.LocalPosition);
         box.Pivot = Vector2.Zero;
         Assert.Equal((new Vector2(7, 8), new Vector2(50, 50)), (box.AnchoredPosition, box.SizeDelta));
         Assert.Equal(new Area(0, 0, 50, 50), box.Local);
@@ -101,7 +101,7 @@ public sealed class RectangleTests : HostTest
         Assert.Equal(300, child.Size.X, 1e-3f);
         Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
         Assert.Equal(-60, child.RotationZ, 1e-3f);
-        Close(before, child.WorldPosition);
+        AssertClose(before, child.WorldPosition);
 
         child.Object.SetParent(narrow.Object);
         Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
@@ -116,17 +116,17 @@ public sealed class RectangleTests : HostTest
         item.AnchorMin = item.AnchorMax = Vector2.One;
         Assert.NotEqual(place, item.WorldPosition);
         item.WorldPosition = place;
-        Close(place, item.WorldPosition);
+        AssertClose(place, item.WorldPosition);
     }
 
     [Fact]
     public void Screen_world_and_viewport_coordinates_convert_both_ways_even_outside_the_screen()
     {
         var camera = Camera.Main!;
-        Close(new(270, 480, 3), camera.ToScreen(new(0, 0, 3)));
-        Close(new(-2.8125f * 2, 5, 1), camera.FromViewport(new(-0.5f, 1, 1)));
-        Close(new(1.5f, 0, 0), camera.ToViewport(camera.FromViewport(new(1.5f, 0, 0))));
-        Close(new(2.8125f, -5, 2), camera.FromScreen(new(540, 0, 2)));
+        AssertClose(new(270, 480, 3), camera.ToScreen(new(0, 0, 3)));
+        AssertClose(new(-2.8125f * 2, 5, 1), camera.FromViewport(new(-0.5f, 1, 1)));
+        AssertClose(new(1.5f, 0, 0), camera.ToViewport(camera.FromViewport(new(1.5f, 0, 0))));
+        AssertClose(new(2.8125f, -5, 2), camera.FromScreen(new(540, 0, 2)));
         Assert.Equal(new Area(0, 0, 540, 960), Screen.SafeArea);
     }
 
@@ -137,11 +137,11 @@ public sealed class RectangleTests : HostTest
         box.LocalScale = new(2, 2, 0);
         box.RotationZ = 90;
         Assert.True(box.ScreenToLocal(new(270 + 50, 480 + 50), Camera.Main, out var local));
-        Close(new(50, 0, 0), new(local, 0));
+        AssertClose(new(50, 0, 0), new(local, 0));
         Assert.True(box.ScreenToWorld(new(270, 480), Camera.Main, out var world));
-        Close(Vector3.Zero, world);
+        AssertClose(Vector3.Zero, world);
         Assert.True(box.ScreenToLocal(Vector2.Zero, null, out local));
-        Close(new(0, 50, 0), new(local, 0));
+        AssertClose(new(0, 50, 0), new(local, 0));
 
         box.RotationZ = 360;
         Assert.True(box.LocalRotation.IsIdentity);
@@ -179,7 +179,7 @@ public sealed class RectangleTests : HostTest
     public void Reading_all_positions_while_one_moves_allocates_nothing()
     {
         var all = Enumerable.Range(0, 300).Select(i => Box(canvas, i, i)).ToArray();
-        var sum = Frame(0) + Frame(1);   // warm-up: the first change detection may allocate a comparer
+        var sum = Frame(0) + Frame(1);   // warm-up
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 2; i < 10; i++) sum += Frame(i);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());

@@ -3,7 +3,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class FoldersTests : DataFolderTest
 {
     [Fact]
-    public void A_folder_locked_by_another_process_is_not_opened()
+    public void A_locked_folder_is_not_opened()
     {
         Folders.Close();
         using (new FileStream(Path.Combine(Root, "lock"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))

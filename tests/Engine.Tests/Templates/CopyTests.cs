@@ -95,7 +95,7 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void Listeners_can_be_removed_and_targets_destroyed_while_an_event_is_raised()
+    public void Removed_listeners_and_destroyed_targets_are_not_called()
     {
         var view = SceneObject.Create("v").Add<View>();
         var doomed = SceneObject.Create("d").Add<View>();

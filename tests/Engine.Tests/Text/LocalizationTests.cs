@@ -52,7 +52,8 @@ public sealed class LocalizationTests : DataFolderTest
     [InlineData("Nothing", "en", MissingTranslation.FirstLanguage, "")]
     [InlineData("Days", "en", MissingTranslation.FirstLanguage, "{NUM} days of {MAX}")]
     [InlineData(null, "en", MissingTranslation.FirstLanguage, "")]
-    public void A_term_is_translated_into_any_language(string? term, string code, MissingTranslation missing, string translation)
+    public void A_missing_translation_is_replaced_as_configured_and_unknown_terms_are_empty(
+        string? term, string code, MissingTranslation missing, string translation)
     {
         Localization.Missing = missing;
         Assert.Equal(translation, Localization.Translate(term, language: Localization.Find(code)));

@@ -28,7 +28,7 @@ public sealed class TextLabelTests : HostTest
     [InlineData("<color=red>1 < 2 <size=big> <link=>x</b> <", "<color=red>1 < 2 <size=big> <link=>x</b> <")]
     [InlineData("<size=0>a<size=50>b</size>c", "abc")]
     [InlineData("one\r\ntwo\tthree", "one\ntwo three")]
-    public void Only_valid_tags_are_removed_from_the_text(string text, string shown)
+    public void Only_valid_tags_and_carriage_returns_are_removed_from_the_text(string text, string shown)
     {
         List<char> characters = [];
         Markup.Read(text, characters, []);

@@ -9,8 +9,8 @@ public sealed class WebRequestTests : HostTest
     static string Body(HttpListenerContext context) => new StreamReader(context.Request.InputStream).ReadToEnd();
 
     /// <summary>Starts a server that responds with a description of the request.</summary>
-    static TestServer Echo(Func<HttpListenerContext, string> tell) =>
-        new(context => TestServer.Send(context, Encoding.UTF8.GetBytes(tell(context))));
+    static TestServer Echo(Func<HttpListenerContext, string> describe) =>
+        new(context => TestServer.Send(context, Encoding.UTF8.GetBytes(describe(context))));
 
     [Fact]
     public void Method_headers_and_body_are_sent_and_the_response_is_read()
@@ -91,23 +91,23 @@ public sealed class WebRequestTests : HostTest
             context.Response.OutputStream.Write("ha"u8);
             context.Response.OutputStream.Flush();
         });
-        WebRequest patient = new("GET", server.Url + "/half"), hasty = new("GET", server.Url) { TimeoutSeconds = 10 };
-        _ = patient.Send();
-        _ = hasty.Send();
+        WebRequest unlimited = new("GET", server.Url + "/half"), limited = new("GET", server.Url) { TimeoutSeconds = 10 };
+        _ = unlimited.Send();
+        _ = limited.Send();
         Host.Frame(9);
         Host.Frames(2);
-        Assert.False(hasty.IsDone);
-        Assert.Equal((0.5f, 2), (patient.Progress, patient.BytesReceived));
+        Assert.False(limited.IsDone);
+        Assert.Equal((0.5f, 2), (unlimited.Progress, unlimited.BytesReceived));
         Host.Frame(1);
         Host.Frames(2);
-        Assert.Equal((WebResult.ConnectionError, 0), (hasty.Result, hasty.Code));
-        Assert.Contains("10 s", hasty.Error);
+        Assert.Equal((WebResult.ConnectionError, 0), (limited.Result, limited.Code));
+        Assert.Contains("10 s", limited.Error);
         Host.Frame(48);
         Host.Frames(2);
-        Assert.False(patient.IsDone);
+        Assert.False(unlimited.IsDone);
         Host.Frame(12);
         Host.Frames(2);
-        Assert.Equal((WebResult.ConnectionError, 200, ""), (patient.Result, patient.Code, patient.Text));
+        Assert.Equal((WebResult.ConnectionError, 200, ""), (unlimited.Result, unlimited.Code, unlimited.Text));
     }
 
     [Fact]

@@ -45,11 +45,11 @@ public sealed class FigureItemTests
     [InlineData("00", false)]
     [InlineData("1x", false)]
     [InlineData("", false)]
-    public void Invalid_remote_shapes_are_ignored(string shape, bool counts)
+    public void Invalid_remote_shapes_are_ignored(string shape, bool isValid)
     {
         var json = JsonConvert.SerializeObject(new { figures_shapes = new Dictionary<string, string> { ["a"] = shape, ["b"] = "1" } });
         var map = JsonConvert.DeserializeObject<FiguresShapeMap>(json)!;
-        Assert.Equal((counts ? shape : null, "1"), (map.GetFigureShape("a"), map.GetFigureShape("b")));
+        Assert.Equal((isValid ? shape : null, "1"), (map.GetFigureShape("a"), map.GetFigureShape("b")));
     }
 
     [Fact]

@@ -48,7 +48,8 @@ public sealed class GameScopeTests : GameTest
         Host.Run(2);
         Assert.True(Player.Move());
         Assert.InRange(Playing.Player.Game.Score, 250, 300);
-        Assert.All(["no rule", "no start"], why => Assert.Contains(Program.Failures, line => line.Contains(why, StringComparison.Ordinal)));
+        Assert.All(["no rule", "no start"],
+            message => Assert.Contains(Program.Failures, line => line.Contains(message, StringComparison.Ordinal)));
     }
 
     sealed class BrokenRules : IGameLogicModifier
@@ -94,7 +95,7 @@ public sealed class GameScopeTests : GameTest
         Host.Run(10);
         Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
         Assert.All(["no figures", "no merging", "no win", "no end"],
-            why => Assert.Contains(Program.Failures, line => line.Contains(why, StringComparison.Ordinal)));
+            message => Assert.Contains(Program.Failures, line => line.Contains(message, StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class EndGameFlowTests : GameTest
 {
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
-    static UIScreenWithoutIntent Shown => Navigation.Stack[^1];
+    static UIScreenWithoutIntent CurrentScreen => Navigation.Stack[^1];
     static GameControllerVexo Game => Player.Game;
 
     void Open(Action open)
@@ -51,7 +51,7 @@ public sealed class EndGameFlowTests : GameTest
         Host.Run(2);
         Assert.True(Player.Move());
         End(win: false);
-        Assert.IsType<EndGameScreen>(Shown);
+        Assert.IsType<EndGameScreen>(CurrentScreen);
         Assert.Null(Scene.Find<PlayOnButton>());
         AssertNothingFailed();
     }
@@ -63,11 +63,12 @@ public sealed class EndGameFlowTests : GameTest
     [InlineData(3, 2, false)]
     [InlineData(3, 2, true, 9999)]   // no limit
     [InlineData(3, 10000, true, 9999)]
-    public void A_play_on_is_offered_from_the_third_attempt_up_to_the_purchase_limit(int attempts, int used, bool isOffered, int most = 2)
+    public void A_play_on_is_offered_from_the_third_attempt_up_to_the_purchase_limit(
+        int attempts, int used, bool isOffered, int maxPurchases = 2)
     {
         PlayOnConfig terms = new()
         {
-            Available = true, Level = new() { PurchaseAttempts = most, SurfaceFromAttempt = 3 }, RawPurchaseType = "rewarded_ad",
+            Available = true, Level = new() { PurchaseAttempts = maxPurchases, SurfaceFromAttempt = 3 }, RawPurchaseType = "rewarded_ad",
             Type = "figure_bank",
         };
         Assert.Equal(isOffered, new PlayOnPowerUp(available: true, terms).IsAvailable(used, attempts));
@@ -85,7 +86,7 @@ public sealed class EndGameFlowTests : GameTest
         Assert.EndsWith("PlayOn type submarine is not implemented", Assert.Single(Program.Failures), StringComparison.Ordinal);
     }
 
-    /// <summary>The remaining banks and the price survive a restart. The price rises with each purchase up to the last one.</summary>
+    /// <summary>The guaranteed banks and the next price survive a restart. The last price applies to all later purchases.</summary>
     [Fact]
     public void A_play_on_without_a_rocket_keeps_the_board_and_deals_banks_that_fit()
     {
@@ -167,7 +168,7 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Fact]
-    public void A_play_on_restores_the_position_of_the_board_and_everything_around_it()
+    public void After_a_play_on_the_board_is_back_in_place_and_everything_around_it_is_visible()
     {
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(3);
@@ -191,13 +192,13 @@ public sealed class EndGameFlowTests : GameTest
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Assert.True(Player.Move());
-        foreach (var (pause, continues) in ((double, int)[])[(0, 1), (0, 1), (50, 2)])
+        foreach (var (pause, playOns) in ((double, int)[])[(0, 1), (0, 1), (50, 2)])
         {
-            if (Shown is not EndGameScreen) End(win: false);
+            if (CurrentScreen is not EndGameScreen) End(win: false);
             Host.Run(pause);
             Player.Click("PlayOn");
             Host.Run(4);
-            Assert.Equal(continues, Game.GetState()!.PlayOnCountOfActivations);
+            Assert.Equal(playOns, Game.GetState()!.PlayOnCountOfActivations);
         }
     }
 
@@ -223,7 +224,7 @@ public sealed class EndGameFlowTests : GameTest
         Assert.True(Player.Move());
         End(win: false);
         Assert.NotNull(Scene.Find<PlayOnButton>());
-        var (others, page) = (Scene.Find<SocialValidationSticker>()!.Rectangle.WorldArea(), Shown.Rectangle.WorldArea());
+        var (others, page) = (Scene.Find<SocialValidationSticker>()!.Rectangle.WorldArea(), CurrentScreen.Rectangle.WorldArea());
         Assert.True(others.Y >= page.Y, $"{others} extends below {page}");
     }
 
@@ -233,13 +234,13 @@ public sealed class EndGameFlowTests : GameTest
         OpenClassic();
         Game.DebugEndGame(win: false);
         Host.Run(0.5);
-        Assert.IsType<EndGameShortAnimationScreen>(Shown);
+        Assert.IsType<EndGameShortAnimationScreen>(CurrentScreen);
         PressEscape();
         Host.Run(1);
-        Assert.IsType<EndGameScreen>(Shown);
+        Assert.IsType<EndGameScreen>(CurrentScreen);
         Assert.True(Navigation.InputEnabled);
         PressEscape();
-        Assert.IsType<EndGameScreen>(Shown);
+        Assert.IsType<EndGameScreen>(CurrentScreen);
         Player.Click("Home");
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
@@ -250,7 +251,7 @@ public sealed class EndGameFlowTests : GameTest
     {
         Open(static () => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1"));
         Game.DebugEndGame(win: false);
-        while (Shown is not EndGameScreen) Host.Frame(1.0 / 20);
+        while (CurrentScreen is not EndGameScreen) Host.Frame(1.0 / 20);
         Assert.All(Game.FieldController.Sockets.Where(static cell => cell.IsOccupied),
             static cell => Assert.Contains(cell.Tile!.GetAllInChildren<Image>(), static image => image.Material?.Effect == Effect.Grey));
     }
@@ -260,7 +261,7 @@ public sealed class EndGameFlowTests : GameTest
     {
         Open(static () => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("########.", 9)), "1", "1", "1"));
         Game.DebugEndGame(win: false);
-        while (Shown is not EndGameScreen) Host.Frame();
+        while (CurrentScreen is not EndGameScreen) Host.Frame();
         using var board = SKBitmap.Decode(Scene.Container.Resolve<IScreenshotHolder>().Screenshot!.Texture.ToPng());
         Assert.Equal(board.Width, board.Height);
         Assert.All(Enumerable.Range(0, 8), column =>
@@ -286,30 +287,30 @@ public sealed class EndGameFlowTests : GameTest
 
     /// <summary>The buttons appear where the figures were, so the player could hit them by accident.</summary>
     [Fact]
-    public void The_result_ignores_clicks_until_its_buttons_are_visible()
+    public void The_result_ignores_clicks_at_first()
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
-        WaitFor(static () => Shown is EndGameScreen);
+        WaitFor(static () => CurrentScreen is EndGameScreen);
         Player.Click("Play again");
         Host.Run(1);
-        Assert.IsType<EndGameScreen>(Shown);
+        Assert.IsType<EndGameScreen>(CurrentScreen);
         Player.Click("Play again");
-        Assert.IsType<GameScreen>(Shown);
+        Assert.IsType<GameScreen>(CurrentScreen);
     }
 
-    /// <summary>A link or a message can open another screen at any time, even at the very end of the animation.</summary>
+    /// <summary>A link or a message can open another screen at any time.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_end_of_game_sequence_continues_below_another_screen(bool isPage)
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
-        WaitFor(static () => Shown is EndGameAnimationScreen);
+        WaitFor(static () => CurrentScreen is EndGameAnimationScreen);
         var ends = 0;
-        ((EndGameAnimationScreen)Shown).SetOnFinish(() => ends++);
+        ((EndGameAnimationScreen)CurrentScreen).SetOnFinish(() => ends++);
         if (isPage) Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
         else Navigation.Push<SettingsScreen>(animated: true);
-        WaitFor(static () => Shown is EndGameScreen);
+        WaitFor(static () => CurrentScreen is EndGameScreen);
         Assert.Equal(1, ends);
         Host.Run(1);
         Assert.True(Navigation.InputEnabled);
@@ -337,10 +338,10 @@ public sealed class EndGameFlowTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["game_end_lose_animation"] = false });
         Game.DebugEndGame(win: false);
         Host.Run(0.4);
-        Assert.IsType<GameScreen>(Shown);
+        Assert.IsType<GameScreen>(CurrentScreen);
         Assert.False(Navigation.InputEnabled);
         Host.Run(0.2);
-        Assert.IsType<EndGameScreen>(Shown);
+        Assert.IsType<EndGameScreen>(CurrentScreen);
         Assert.True(Navigation.InputEnabled);
     }
 
@@ -350,10 +351,10 @@ public sealed class EndGameFlowTests : GameTest
         OpenLevel("Gems", GameLogic.GameMode.BonusLevel);
         var level = Game.GameLogicProvider.GetLevelId();
         End(win);
-        Assert.Equal($"EndGameScreenBonusLevelTilesCollect{(win ? "Won" : "Lost")}(Clone)", Shown.Name);
-        ((EndGameScreen)Shown).OnClickRetry();
+        Assert.Equal($"EndGameScreenBonusLevelTilesCollect{(win ? "Won" : "Lost")}(Clone)", CurrentScreen.Name);
+        ((EndGameScreen)CurrentScreen).OnClickRetry();
         Host.Run(1);
-        Assert.IsAssignableFrom<GameScreen>(Shown);
+        Assert.IsAssignableFrom<GameScreen>(CurrentScreen);
         Assert.Equal(level, Game.GameLogicProvider.GetLevelId());
         Assert.Null(Game.FinalResult);
         AssertNothingFailed();
@@ -369,7 +370,7 @@ public sealed class EndGameFlowTests : GameTest
         Host.Run(seconds);
         Restart();
         Program.Start();
-        Assert.False(Assert.IsType<HomeScreen>(Shown).classic.newGame.ActiveSelf);
+        Assert.False(Assert.IsType<HomeScreen>(CurrentScreen).classic.newGame.ActiveSelf);
     }
 
     /// <summary>The player pays on the result screen, and the program may be killed before the board is visible again.</summary>

@@ -66,7 +66,7 @@ public sealed class EndGameStepsTests : GameTest
     [InlineData(GameLogic.GameMode.BonusLevel, "UpdateConsecutiveLossesHistory SetGameAbandoned SetBonusLevelWon PlayWinAnimation"
         + " HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowMissionsScreen ShowEndGameScreen")]
     [InlineData(GameLogic.GameMode.Minigame, "UpdateConsecutiveLossesHistory SetGameAbandoned DelayWithNoAnimation ShowEndGameScreen")]
-    public void Each_mode_runs_its_steps_in_order(GameLogic.GameMode mode, string steps)
+    public void The_steps_of_a_mode_run_in_order(GameLogic.GameMode mode, string steps)
     {
         Start();
         End(mode, win: false);
@@ -95,7 +95,7 @@ public sealed class EndGameStepsTests : GameTest
             for (var waited = 0;
                 waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.CurrentScreen is GameScreen); waited++)
                 Host.Run(1);
-            Host.Run(2);   // coins of the previous game may still be flying
+            Host.Run(2);   // the result ignores input at first
             if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();
             Host.Run(2);
             Assert.True(RunningGame.Screens.All(static screen => screen is not GameScreen),

@@ -11,15 +11,15 @@ public sealed class GameplayAnalyticsTests : GameTest
     }
 
     /// <summary>Returns the recorded game starts and ends, or the events with the given prefix, and clears the record.</summary>
-    string[] TakeEvents(string? about = null)
+    string[] TakeEvents(string? prefix = null)
     {
-        string[] told =
-            [.. from e in Events where about is null ? e.Name is "Game_Start" or "Game_End" : e.Name.StartsWith(about) select $"{e}"];
+        string[] taken =
+            [.. from e in Events where prefix is null ? e.Name is "Game_Start" or "Game_End" : e.Name.StartsWith(prefix) select $"{e}"];
         Events.Clear();
-        return told;
+        return taken;
     }
 
-    IReadOnlyDictionary<string, object?> PayloadOf(string name) => Events.Last(told => told.Name == name).Payload;
+    IReadOnlyDictionary<string, object?> PayloadOf(string name) => Events.Last(e => e.Name == name).Payload;
 
     [Fact]
     public void Each_session_of_a_game_is_logged_from_its_first_move_until_the_player_leaves()
@@ -108,7 +108,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         LevelStart + PlantsGoal + Goals, PlantsTiles + LevelEnd + PlantsGoal + Goals)]
     [InlineData(GameLogic.GameMode.BonusLevel, "Bonus_Level", LevelStart + Goals, LevelEnd + Goals)]
     [InlineData(GameLogic.GameMode.Minigame, "Minigame", "details source", "details game_length")]
-    public void Each_mode_sends_its_own_event_payload_to_the_server(GameLogic.GameMode mode, string type, string start, string end)
+    public void The_event_payload_sent_to_the_server_depends_on_the_mode(GameLogic.GameMode mode, string type, string start, string end)
     {
         Program.Start();
         if (mode == GameLogic.GameMode.Minigame) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
@@ -117,16 +117,16 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.True(Player.MoveWell());
         Player.Game.DebugEndGame(win: false);
         Host.Run(60);
-        var told = Program.BuiltInServer.ReadJournal().Select(static line => line["event"])
-            .Where(static told => (string?)told?["name"] is "Game_Start" or "Game_End").ToArray();
-        Assert.Equal([start, end], told.Select(static told =>
-            string.Join(' ', ((JObject)told!["payload"]!).Properties()
+        var events = Program.BuiltInServer.ReadJournal().Select(static line => line["event"])
+            .Where(static e => (string?)e?["name"] is "Game_Start" or "Game_End").ToArray();
+        Assert.Equal([start, end], events.Select(static e =>
+            string.Join(' ', ((JObject)e!["payload"]!).Properties()
                 .Select(static entry => entry.Name).Where(static name => name != "game_round_id"))));
-        Assert.All(told, told => Assert.Equal(type, (string?)told!["game_type"]));
+        Assert.All(events, e => Assert.Equal(type, (string?)e!["game_type"]));
     }
 
     [Fact]
-    public void The_longest_period_whose_record_was_beaten_is_logged_when_the_game_ends()
+    public void The_longest_period_whose_record_was_beaten_is_logged_when_the_player_leaves()
     {
         Open();
         Leave();

@@ -4,7 +4,6 @@ using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfi
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The elements around the board, except for the goals.</summary>
 public sealed class HudTests : GameTest
 {
     PreparedEvent StartEvent(ViewType viewType, params int[] targets)
@@ -45,7 +44,7 @@ public sealed class HudTests : GameTest
     [InlineData(1, "100")]
     [InlineData(3, "111")]
     [InlineData(4, "000")]
-    public void A_three_stage_view_shows_all_parts_up_to_the_given_stage(int stage, string seen)
+    public void A_three_stage_view_shows_all_parts_up_to_a_valid_stage(int stage, string seen)
     {
         var view = CollectXStateAnimator.Build(new("Drop"), new("Way"), new("Plant"));
         SceneObject.Create("Screen").With(view);
@@ -153,12 +152,12 @@ public sealed class HudTests : GameTest
     [InlineData("game_screen", GameLogic.GameMode.BonusLevel, true)]
     [InlineData("other", GameLogic.GameMode.BonusLevel, false)]
     [InlineData("game_screen", GameLogic.GameMode.DailyChallenge, false)]
-    public void The_ad_badge_is_shown_only_if_configured_and_an_ad_follows_the_game(string named, GameLogic.GameMode mode, bool isShown)
+    public void The_ad_badge_is_shown_only_if_configured_and_an_ad_follows_the_game(string badge, GameLogic.GameMode mode, bool isShown)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new()
         {
-            ["ad_remote_config"] = JObject.Parse($$"""{ "placements": {}, "badges_config": { "badges": { "{{named}}": {} } } }"""),
+            ["ad_remote_config"] = JObject.Parse($$"""{ "placements": {}, "badges_config": { "badges": { "{{badge}}": {} } } }"""),
         });
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);

@@ -129,12 +129,12 @@ public sealed class FigureBankTests : BoardTest
     [InlineData("focus")]
     [InlineData("input")]
     [InlineData("hidden")]
-    public void An_interrupted_drag_returns_the_figure_to_its_slot(string how)
+    public void An_interrupted_drag_returns_the_figure_to_its_slot(string interruption)
     {
         Deal("111", "1", "11");
         PickUp(1);
         DragOver(new(4, 4));
-        switch (how)
+        switch (interruption)
         {
             case "pause": Host.SetState(focused: false, paused: true); Host.SetState(focused: true, paused: false); break;
             case "focus": Host.SetState(focused: false, paused: false); break;

@@ -130,7 +130,7 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
-    public void Loading_a_saved_board_restores_its_locks_and_draws_overlays_on_top()
+    public void Loading_a_saved_board_restores_its_locks_and_sorting_puts_overlays_on_top()
     {
         Show();
         Board.SpawnTile(new(6, 6), new IceTileData());

@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class ClassicGameTests : GameTest
 {
     static GameControllerVexo Game => Player.Game;
-    static Type Shown => RunningGame.CurrentScreen.GetType();
+    static Type CurrentScreenType => RunningGame.CurrentScreen.GetType();
 
     void Open()
     {
@@ -30,11 +30,11 @@ public sealed class ClassicGameTests : GameTest
         var moves = 0;
         while (Player.Move()) Assert.Equal(++moves, Game.GetState()!.Moves);
         Host.Run(10);   // mission progress is shown before the result
-        Assert.Equal(typeof(EndGameScreen), Shown);
+        Assert.Equal(typeof(EndGameScreen), CurrentScreenType);
         var score = Game.Score;
         Assert.Equal(score, SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime));
         Player.Click("Play again");
-        Assert.Equal(typeof(GameScreen), Shown);
+        Assert.Equal(typeof(GameScreen), CurrentScreenType);
         Assert.Equal(0, Game.Score);
         Host.Run(4);   // the coins earned in the last game are shown first
         Assert.True(Player.Move());
@@ -59,16 +59,16 @@ public sealed class ClassicGameTests : GameTest
     public void A_finished_move_reports_its_clears_combos_and_streak()
     {
         OpenPrepared("........#", "#######.#\n........#\n......###\n.########\n########.", "1", "11", "1");
-        List<(int Clearing, int Combos, int Streak)> told = [];
+        List<(int Clearing, int Combos, int Streak)> finishedMoves = [];
         Scene.Container.Resolve<SignalBus>().Subscribe<MoveFinishedSignal>(
-            move => told.Add((move.ScoreChanging.Clearing, move.ScoreChanging.Combos, move.ScoreChanging.Streak)));
+            move => finishedMoves.Add((move.ScoreChanging.Clearing, move.ScoreChanging.Combos, move.ScoreChanging.Streak)));
         Player.Drag(Game.figureControllers[0], new(8, 0));   // a row, a column and a box
         Player.Drag(Game.figureControllers[1], new(7, 4));
         Player.Drag(Game.figureControllers[2], new(4, 4));
-        Assert.Equal([(3, 2, 0), (1, 0, 1), (0, 0, 0)], told);
+        Assert.Equal([(3, 2, 0), (1, 0, 1), (0, 0, 0)], finishedMoves);
     }
 
-    /// <summary>Delays are measured from the start of the animation, so that many tiles or slow frames do not add up.</summary>
+    /// <summary>Each delay is measured from the start of the animation, so that rounding errors do not add up.</summary>
     [Fact]
     public void The_clear_animation_spreads_as_fast_for_many_tiles_as_for_few()
     {
@@ -107,21 +107,21 @@ public sealed class ClassicGameTests : GameTest
         Assert.True(Player.Move());
         Player.Click("Back");
         Player.Click("Play");
-        Assert.Equal((typeof(GameScreen), 1), (Shown, Game.GetState()!.Moves));
+        Assert.Equal((typeof(GameScreen), 1), (CurrentScreenType, Game.GetState()!.Moves));
     }
 
     [Fact]
     public void A_closed_game_is_garbage_collected()
     {
         Open();
-        var gone = Remember();
+        var closedGame = Remember();
         for (var i = 0; i < 2; i++)
         {
             Player.Click("Back");
             Player.Click("Play");
         }
         GC.Collect();
-        Assert.False(gone.IsAlive);
+        Assert.False(closedGame.IsAlive);
 
         [MethodImpl(MethodImplOptions.NoInlining)]
         static WeakReference Remember() => new(Game);
@@ -150,14 +150,14 @@ public sealed class ClassicGameTests : GameTest
 
     /// <summary>Such saves can come from a newer version or from manual editing.</summary>
     [Theory, InlineData("board"), InlineData("size"), InlineData("bank")]
-    public void An_invalid_saved_game_is_replaced_by_a_new_one(string what)
+    public void An_invalid_saved_game_is_replaced_by_a_new_one(string invalidPart)
     {
         Open();
         for (var i = 0; i < 2; i++) Assert.True(Player.Move());
         var (state, saved) = (Game.GetState()!, Game.GameIntent.State!);
-        if (what == "board") state.BoardId = "../board_id_99";
-        if (what == "size") state.SetField(new(new(5, 5)));
-        if (what == "bank") state.SetFigures([]);
+        if (invalidPart == "board") state.BoardId = "../board_id_99";
+        if (invalidPart == "size") state.SetField(new(new(5, 5)));
+        if (invalidPart == "bank") state.SetFigures([]);
         saved.Save();
         Restart();
         Open();

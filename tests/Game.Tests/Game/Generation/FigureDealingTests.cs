@@ -23,7 +23,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
             AreBroken ? throw new InvalidOperationException() : bankNumber == 3 ? new Dictionary<int, int> { [2] = 5 } : null;
     }
 
-    static readonly Shapes usual = new(
+    static readonly Shapes usualShapes = new(
         new Shape("bar", "111"), new Shape("square", "11\n11"), new Shape("hook", "100\n111", 3), new Shape("bend", "10\n11"),
         new Shape("long", "11111"));
 
@@ -63,7 +63,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     {
         rules.AreBroken = true;
         state.GenerateValidShapesThisSession = true;
-        Assert.All(Dealer(new(1), (0, usual)).GetFigureItems(3), Assert.NotNull);
+        Assert.All(Dealer(new(1), (0, usualShapes)).GetFigureItems(3), Assert.NotNull);
         Assert.Single(Program.Failures);
     }
 
@@ -71,14 +71,14 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     public void The_same_seed_deals_the_same_banks_even_across_a_save()
     {
         var random = new SerializableRandom(77);
-        var dealer = Dealer(random, (0, usual));
+        var dealer = Dealer(random, (0, usualShapes));
         string[] banks = [.. Enumerable.Range(0, 20).Select(bank => Describe(dealer.GetFigureItems(bank)))];
         Assert.True(banks.Distinct().Count() > 15);
 
         random = new(77);
-        dealer = Dealer(random, (0, usual));
+        dealer = Dealer(random, (0, usualShapes));
         for (var bank = 0; bank < 7; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
-        dealer = Dealer(JsonConvert.DeserializeObject<SerializableRandom>(JsonConvert.SerializeObject(random))!, (0, usual));
+        dealer = Dealer(JsonConvert.DeserializeObject<SerializableRandom>(JsonConvert.SerializeObject(random))!, (0, usualShapes));
         for (var bank = 7; bank < 20; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
     }
 
@@ -86,7 +86,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [Fact]
     public void Most_banks_contain_no_duplicates_and_both_mirror_images_of_a_figure_occur()
     {
-        var dealer = Dealer(new(1), (0, usual));
+        var dealer = Dealer(new(1), (0, usualShapes));
         FigureItem[][] banks = [.. Enumerable.Range(0, 1000).Select(bank => dealer.GetFigureItems(bank).ToArray())];
         Assert.InRange(banks.Count(static bank => bank.DistinctBy(static figure => figure.Name).Count() < 3), 100, 450);
         var hooks = banks.SelectMany(static bank => bank)
@@ -95,15 +95,15 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.All(hooks, static hand => Assert.InRange(hand.Value, 400, 800));
     }
 
-    /// <summary>The state after a play-on. The cells covered by a big tile hold no tile data but are locked.</summary>
+    /// <summary>The state after a play-on. Locked cells, such as those under a big tile, accept no figure even if they are empty.</summary>
     [Fact]
-    public void All_figures_of_a_guaranteed_bank_can_be_placed_in_sequence()
+    public void The_figures_of_a_guaranteed_bank_can_be_placed_in_sequence_while_there_is_room()
     {
         Coord[] underBigTile = [new(7, 7), new(8, 7), new(7, 6), new(8, 6)];
         LeaveFree([new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(4, 4), new(4, 5), new(4, 6), .. underBigTile]);
         foreach (var cell in underBigTile) field.SetPlacementLock(cell, true);
         state.placeableBankCount = 2;
-        var dealer = Dealer(new(3), (0, usual));
+        var dealer = Dealer(new(3), (0, usualShapes));
         for (var bank = 1; bank <= 2; bank++)
         {
             var board = field.CopyCells();
@@ -125,7 +125,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     public void A_bank_without_a_possible_move_gets_one_single_cell_figure()
     {
         LeaveFree(new Coord(4, 4));
-        var figures = Dealer(new(1), (0, usual)).GetFigureItems(1);
+        var figures = Dealer(new(1), (0, usualShapes)).GetFigureItems(1);
         Assert.Single(figures, static figure => figure.Value == "1");
     }
 
@@ -135,7 +135,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [InlineData(9, true, 2)]
     public void Selected_games_get_figures_that_fit_in_the_configured_banks(int session, bool isSelected, int guaranteedFigures)
     {
-        var dealer = Dealer(new(1), (0, usual));
+        var dealer = Dealer(new(1), (0, usualShapes));
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
         Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
         Assert.Equal(guaranteedFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
@@ -147,7 +147,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
     }
 
-    /// <summary>Remote config is cached across launches, so an unusable table would break classic games permanently.</summary>
+    /// <summary>Remote config is cached across launches, so an unusable table would also break classic games after a restart.</summary>
     [Theory]
     [InlineData("\"x\"")]
     [InlineData("[]")]
@@ -166,7 +166,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     [Fact]
-    public void By_default_later_banks_of_a_classic_game_are_guaranteed_to_fit()
+    public void By_default_some_banks_of_a_classic_game_are_guaranteed_to_fit()
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());

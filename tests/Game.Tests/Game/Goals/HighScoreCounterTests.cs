@@ -24,7 +24,7 @@ public sealed class HighScoreCounterTests : GameTest
     static HighScoreCounter Strip => Scene.Find<HighScoreCounter>()!;
 
     /// <summary>The text of the line that is centred in the strip; empty while the strip is scrolling.</summary>
-    static string Shown => string.Join(' ',
+    static string CentredText => string.Join(' ',
         from line in Strip.scoreLabelsSorted
         where Vector3.Distance(line.Rectangle.WorldCenter, Strip.Rectangle.WorldCenter) < 0.01f
         from text in line.GetAllInChildren<TextLabel>()
@@ -49,9 +49,9 @@ public sealed class HighScoreCounterTests : GameTest
     {
         PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
         Open(score: 70);
-        Assert.Equal("Best this week 80", Shown);
+        Assert.Equal("Best this week 80", CentredText);
         ClearRow();
-        Assert.Equal("Best this month 110", Shown);
+        Assert.Equal("Best this month 110", CentredText);
     }
 
     [Fact]
@@ -59,18 +59,18 @@ public sealed class HighScoreCounterTests : GameTest
     {
         PreparedGame.SetBestScores(allTime: 80, 50, 50, 50, 50);
         Open(score: 70);
-        Assert.Equal("Best 80", Shown);
+        Assert.Equal("Best 80", CentredText);
         ClearRow();
-        Assert.Equal("New record!", Shown);
+        Assert.Equal("New record!", CentredText);
     }
 
     [Fact]
     public void The_first_game_has_no_record_to_beat()
     {
         Open(score: 0);
-        Assert.Equal("Set your first record", Shown);
+        Assert.Equal("Set your first record", CentredText);
         ClearRow();
-        Assert.Equal("Set your first record", Shown);
+        Assert.Equal("Set your first record", CentredText);
     }
 
     [Fact]
@@ -80,14 +80,14 @@ public sealed class HighScoreCounterTests : GameTest
         Open(score: 70);
         var line = Strip.scoreLabelsSorted[0].Rectangle.Size.Y + Strip.verticalLayoutGroup.Spacing;
         DragStrip(-3 * line);
-        Assert.Equal("Best 900", Shown);
+        Assert.Equal("Best 900", CentredText);
         Host.Run(1.5);
-        Assert.Equal("Best this week 80", Shown);
+        Assert.Equal("Best this week 80", CentredText);
         DragStrip(3 * line);
-        Assert.Equal("Best this year 300", Shown);
+        Assert.Equal("Best this year 300", CentredText);
         Host.Run(1.5);
         DragStrip(line);
-        Assert.Equal("Best today 70", Shown);   // raised by the current game
+        Assert.Equal("Best today 70", CentredText);   // raised by the current game
     }
 
     /// <summary>Drags the strip by the given number of canvas units, in many small steps.</summary>

@@ -27,7 +27,7 @@ public sealed class ScoreChangingTests : GameTest
     [InlineData(3, "4x")]
     [InlineData(7, "7x")]
     [InlineData(8, "7x+")]
-    public void Each_combo_has_its_own_text_and_the_longest_ones_share_one(int count, string expected)
+    public void Short_combos_have_texts_of_their_own_and_long_ones_share_them(int count, string expected)
     {
         GameResources.Register();
         var key = FlavourTextLocalisationKeyProvider.GetComboKey(count);

@@ -19,10 +19,10 @@ public sealed class ScorePopupTests : GameTest
         Program.Start();
     }
 
-    static ScoreChangingView[] Shown => [.. Scene.FindAll<ScoreChangingView>()];
+    static ScoreChangingView[] Popups => [.. Scene.FindAll<ScoreChangingView>()];
 
     static IEnumerable<string> Words =>
-        from popup in Shown from text in popup.GetAllInChildren<TextLabel>() where text.Text.Length > 0 select text.Text;
+        from popup in Popups from text in popup.GetAllInChildren<TextLabel>() where text.Text.Length > 0 select text.Text;
 
     void Open(int score, string board, params string[] figures)
     {
@@ -42,7 +42,7 @@ public sealed class ScorePopupTests : GameTest
         Place(1, 4, 3);
         Assert.Equal(["Streak ×2", "+25"], Words);
         Host.Run(1);
-        Assert.Empty(Shown);
+        Assert.Empty(Popups);
     }
 
     [Fact]
@@ -67,13 +67,13 @@ public sealed class ScorePopupTests : GameTest
         Place(0, column, row);
         Host.Run(0.5);
         var (screen, cells) = (Player.Game.Rectangle.WorldArea(), Player.Game.FieldController.gridContainer.WorldArea());
-        var text = Assert.Single(Shown).GetAllInChildren<TextLabel>().First(static text => text.Text.Length > 0).Rectangle.WorldArea();
+        var text = Assert.Single(Popups).GetAllInChildren<TextLabel>().First(static text => text.Text.Length > 0).Rectangle.WorldArea();
         Assert.InRange(text.X, screen.X, screen.X + screen.Width - text.Width);
         Assert.True(text.Y + text.Height < cells.Y + cells.Height + 0.01f);
     }
 
     [Fact]
-    public void A_move_without_a_clear_shows_no_popup()
+    public void A_move_without_a_clear_or_record_shows_no_popup()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "badges_config": { "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }
@@ -85,6 +85,6 @@ public sealed class ScorePopupTests : GameTest
         Assert.Equal(["Nice!", "+21"], Words);
         Host.Run(1.5);
         Place(1, 0, 0);
-        Assert.Empty(Shown);
+        Assert.Empty(Popups);
     }
 }

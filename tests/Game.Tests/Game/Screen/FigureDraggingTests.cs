@@ -58,9 +58,9 @@ public sealed class FigureDraggingTests : GameTest
     {
         Open();
         Player.Hold(Slot, new(4, 3));
-        foreach (var beside in new[] { new Vector2(-900, 700), new Vector2(Screen.Width + 900, 700), new Vector2(500, -900) })
+        foreach (var pointer in new[] { new Vector2(-900, 700), new Vector2(Screen.Width + 900, 700), new Vector2(500, -900) })
         {
-            InputFeed.Move(beside);
+            InputFeed.Move(pointer);
             Host.Run(0.1);
             var middle = Pixel.Of(Slot.Rectangle);
             Assert.InRange(middle.X, -1, Screen.Width + 1);

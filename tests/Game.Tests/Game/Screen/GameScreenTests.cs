@@ -38,7 +38,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void Escape_leads_from_a_popup_to_the_game_and_from_there_to_the_lobby()
+    public void Escape_leads_from_the_settings_to_the_game_and_from_there_to_the_lobby()
     {
         Player.Click("Menu");
         var game = (GameScreen)Navigation.Stack[^2];

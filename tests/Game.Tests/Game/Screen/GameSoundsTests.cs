@@ -2,7 +2,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class GameSoundsTests : GameTest
 {
-    /// <summary>Records the names of the sounds instead of playing them.</summary>
+    /// <summary>Records the names of all sounds except the music instead of playing them.</summary>
     sealed class Listener : ISoundOutput
     {
         public readonly List<string> Heard = [];

@@ -4,7 +4,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class TileViewTests : GameTest
 {
-    const float OneFrame = 1.5f / 60;
+    const float Tolerance = 1.5f / 60;
 
     readonly SceneObject canvas = new("Canvas");
     readonly TileCreator creator;
@@ -60,8 +60,8 @@ public sealed class TileViewTests : GameTest
         Host.Run(1.5);
         Assert.Equal(3, goal.Landings.Count);
         Assert.InRange(goal.Landings[0] - start, 0.6f, 0.75f);
-        Assert.Equal(0.1f, goal.Landings[1] - goal.Landings[0], OneFrame);
-        Assert.Equal(0.1f, goal.Landings[2] - goal.Landings[1], OneFrame);
+        Assert.Equal(0.1f, goal.Landings[1] - goal.Landings[0], Tolerance);
+        Assert.Equal(0.1f, goal.Landings[2] - goal.Landings[1], Tolerance);
         Assert.DoesNotContain(gems, static gem => gem.Alive());
     }
 
@@ -142,10 +142,10 @@ public sealed class TileViewTests : GameTest
     }
 
     [Theory, InlineData(false, true, false), InlineData(true, false, false), InlineData(true, true, true)]
-    public void Plain_tiles_that_count_for_the_running_event_show_its_icon(bool eventRuns, bool counts, bool shown)
+    public void Plain_tiles_that_count_for_the_running_event_show_its_icon(bool isEventRunning, bool isCollectible, bool isShown)
     {
         var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(2), Probability: 1), default)] });
-        if (eventRuns) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create(), collectionProgressView: null);
-        Assert.Equal(shown, Show<SimpleTile>(new SimpleTileData { IsCollectible = counts }).overlay.Object.ActiveSelf);
+        if (isEventRunning) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create(), collectionProgressView: null);
+        Assert.Equal(isShown, Show<SimpleTile>(new SimpleTileData { IsCollectible = isCollectible }).overlay.Object.ActiveSelf);
     }
 }

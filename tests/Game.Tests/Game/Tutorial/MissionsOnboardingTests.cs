@@ -28,7 +28,7 @@ public sealed class MissionsOnboardingTests : GameTest
     [InlineData("seen", typeof(HomeScreen))]
     [InlineData("other mode", typeof(HomeScreen))]
     [InlineData("no missions", typeof(HomeScreen))]
-    public void The_missions_onboarding_overlay_is_shown_once(string obstacle, Type shown)
+    public void The_missions_onboarding_overlay_is_shown_once(string obstacle, Type expected)
     {
         var manager = obstacle switch { "other mode" => Start(mode: "none"), "no missions" => Start(hasMissions: false), _ => Start() };
         if (obstacle == "seen") ZorvaneTutorialManager.SeeTutorial(Key);
@@ -37,7 +37,7 @@ public sealed class MissionsOnboardingTests : GameTest
         else foreach (var tab in Scene.FindAll<TutorialTarget>()) tab.Object.SetActive(false);
         job.Execute();
         Host.Run(0.5);
-        Assert.Equal(shown, TopScreen);
+        Assert.Equal(expected, TopScreen);
         Assert.Equal(obstacle is "" or "seen", !ZorvaneTutorialManager.IsTutorialAvailable(Key));
     }
 

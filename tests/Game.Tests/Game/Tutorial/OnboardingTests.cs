@@ -29,14 +29,14 @@ public sealed class OnboardingTests : GameTest
                 static cell => Assert.Equal(Vector3.One, (cell.Tile ?? (Component)cell).Rectangle.LocalScale));
             var target = Tutorial.Move!.Target;
             Player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
-            Assert.True(Tutorial.IsMoveActive, "A drop beside the gap is refused");
+            Assert.True(Tutorial.IsMoveActive, "A drop beside the gap was accepted");
             Assert.False(Game.figureControllers[1].IsEmpty);
 
             Player.Drag(Game.figureControllers[1], target);
             Assert.False(Tutorial.IsMoveActive);
             Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
             Host.Run(1.5);
-            Assert.Contains(Events, told => told.Event.ArgumentValue == $"onboarding_complete_{step}");
+            Assert.Contains(Events, e => e.Event.ArgumentValue == $"onboarding_complete_{step}");
         }
         Assert.IsType<GameScreen>(Screen);
         Assert.False(Game.GameIntent.Tutorial);
@@ -75,17 +75,17 @@ public sealed class OnboardingTests : GameTest
     [InlineData("lobby", typeof(HomeScreen))]
     [InlineData("daily_game", typeof(GameScreen))]
     [InlineData("nowhere", typeof(GameScreen))]
-    public void The_tutorial_leads_to_the_configured_screen_or_else_to_a_classic_game(string asked, Type screen)
+    public void The_tutorial_leads_to_the_configured_screen_or_else_to_a_classic_game(string mode, Type screen)
     {
         StartAsNewPlayer();
-        SDK.RemoteConfig.NewValuesFetched(new() { ["starting_game_mode_after_onboarding"] = asked });
+        SDK.RemoteConfig.NewValuesFetched(new() { ["starting_game_mode_after_onboarding"] = mode });
         Tutorial.EndTutorial();
         Host.Run(1);
         Assert.IsType(screen, Assert.Single(RunningGame.Screens, static open => open is HomeScreen or GameScreen));
     }
 
     [Fact]
-    public void The_first_game_has_all_the_usual_controls()
+    public void The_first_game_has_power_ups_event_progress_and_a_restart_button()
     {
         Program.LoadForNewPlayer();
         Host.Run(4);
@@ -99,7 +99,7 @@ public sealed class OnboardingTests : GameTest
 
     /// <summary>The last lesson may end while the skip popup is still closing, which locks all input.</summary>
     [Fact]
-    public void The_first_game_opens_as_soon_as_input_is_unlocked()
+    public void The_first_game_opens_only_after_input_is_unlocked()
     {
         StartAsNewPlayer();
         using (ZorvaneNavigation.Instance!.LockInput("test"))
