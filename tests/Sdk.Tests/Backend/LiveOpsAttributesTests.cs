@@ -7,7 +7,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
 {
-    /// <summary>Records the attributes and triggers that the game sends to live-ops.</summary>
+    /// <summary>Records the attributes, triggers and user ID that the game sends to live-ops.</summary>
     sealed class RecordingLiveOps : ILiveOps
     {
         public readonly Dictionary<string, string> Attributes = [];
@@ -138,7 +138,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     }
 
     [Fact]
-    public void Consecutive_losses_are_counted_until_the_day_or_the_level_changes()
+    public void Losses_are_counted_until_the_day_or_the_level_changes()
     {
         var journey = new StubJourneyManager();
         Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero), journey);

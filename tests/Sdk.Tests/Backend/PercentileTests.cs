@@ -46,7 +46,7 @@ public sealed class PercentileTests : GameTest
     [InlineData(ScoreInfo.ScoreType.AllTime, 5000, "1%")]
     [InlineData(ScoreInfo.ScoreType.AllTime, 3500, "5.25%")]
     [InlineData(ScoreInfo.ScoreType.AllTime, 1999, null)]
-    [InlineData(ScoreInfo.ScoreType.Today, 0, null)]   // the table has no thresholds for today
+    [InlineData(ScoreInfo.ScoreType.Today, 0, null)]   // a threshold of 0 means that there is none
     [InlineData(ScoreInfo.ScoreType.ThisWeek, 900, "10%")]
     public void A_score_gets_the_best_percentile_whose_threshold_it_reaches(ScoreInfo.ScoreType type, int score, string? expected)
     {

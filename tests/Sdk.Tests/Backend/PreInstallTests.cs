@@ -15,7 +15,7 @@ public sealed class PreInstallTests : ServerTest
     }
 
     [Fact]
-    public void The_group_is_assigned_and_reported_once_and_provides_its_settings()
+    public void The_group_is_kept_across_launches_and_logged_only_once()
     {
         Resources.AddFrom(new GroupSettingsAssembly());
         var manager = PreInstallManager.Instance;

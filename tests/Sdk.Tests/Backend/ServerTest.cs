@@ -4,7 +4,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Base class for tests of the SDK against the built-in server, without the game.</summary>
+/// <summary>Base class for tests of the SDK against the built-in server. Most of them do not start the game.</summary>
 public abstract class ServerTest : GameTest
 {
     readonly ConcurrentQueue<(string Path, JObject Body)> requests = [];
@@ -49,7 +49,10 @@ public abstract class ServerTest : GameTest
         }
     }
 
-    /// <summary>Returns the requests since the last call whose path contains the text, answered or not, and discards all others.</summary>
+    /// <summary>
+    /// Returns the requests since the last call whose path contains the text, and discards all others. Requests without a body are not
+    /// recorded.
+    /// </summary>
     protected List<(string Path, JObject Body)> TakeRequests(string to)
     {
         List<(string Path, JObject Body)> taken = [];

@@ -59,7 +59,7 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void Games_are_counted_per_session_except_for_retries_after_a_loss()
+    public void Retries_after_a_loss_and_resumed_games_do_not_increase_the_game_count()
     {
         Start();
         var games = Scene.Container.Resolve<GameModeSessionCounter>();
@@ -79,7 +79,7 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void Daily_attempts_reset_at_midnight_and_exclude_continued_games()
+    public void Daily_attempts_reset_at_midnight_and_continuing_a_game_reverts_an_attempt()
     {
         Restart(new(2026, 5, 14, 23, 59, 0, TimeSpan.Zero));
         var levels = GameLevelStatsManager.Instance;

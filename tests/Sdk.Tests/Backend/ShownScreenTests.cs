@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class ShownScreenTests : GameTest
 {
     [Fact]
-    public void Screens_shown_only_briefly_are_not_named_in_events()
+    public void Screens_closed_at_once_are_not_recorded_as_last_shown()
     {
         Program.Start();
         var navigation = ZorvaneNavigation.Instance!;
@@ -19,7 +19,7 @@ public sealed class ShownScreenTests : GameTest
         Assert.Equal("Settings", SDK.Analytics.LastShownScreenName);
     }
 
-    /// <summary>Returns the screens reported since the last call, each with the one that it was opened from.</summary>
+    /// <summary>Returns the screens reported since the last call, each as "source>screen".</summary>
     string TakeShownScreens()
     {
         Host.Run(2);

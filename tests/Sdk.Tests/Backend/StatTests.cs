@@ -24,7 +24,7 @@ public sealed class StatTests
     }
 
     [Fact]
-    public void The_JSON_contains_every_member_and_is_cached_on_first_access()
+    public void The_JSON_includes_null_values_and_is_cached_on_first_access()
     {
         var stat = new Stat
         {
@@ -51,7 +51,7 @@ public sealed class StatTests
         Assert.Equal(JTokenType.String, payload["circle"]!.Type);
     }
 
-    /// <summary>Updated installs can still hold records of every version.</summary>
+    /// <summary>Updated installs can still hold records of old versions.</summary>
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void Records_of_old_versions_are_read(byte version)

@@ -2,13 +2,13 @@ namespace Zorvane.Game.Tests;
 
 public sealed class AnimationCellTests : GameTest
 {
-    int ended;
+    int nextEvents;
 
     AnimationCell Play(AnimationCellSettings settings)
     {
         var cell = SceneObject.Create("cell").Add<AnimationCell>();
         cell.settings = settings;
-        cell.nextEvent.Add(() => ended++);
+        cell.nextEvent.Add(() => nextEvents++);
         cell.Play();
         return cell;
     }
@@ -20,9 +20,9 @@ public sealed class AnimationCellTests : GameTest
         Assert.Equal(-10, rectangle.RotationZ, 0.01);
         Host.Run(0.5);
         Assert.Equal(15, rectangle.RotationZ, 0.5);
-        Assert.Equal(0, ended);
+        Assert.Equal(0, nextEvents);
         Host.Run(0.52);
-        Assert.Equal((0, 1), (MathF.Round(rectangle.RotationZ, 2), ended));
+        Assert.Equal((0, 1), (MathF.Round(rectangle.RotationZ, 2), nextEvents));
     }
 
     [Fact]
@@ -31,9 +31,9 @@ public sealed class AnimationCellTests : GameTest
         var rectangle = Play(new AnimationCellSettingsScale { length = 1, timedEvent = true, eventTime = 0.25f }).Rectangle;
         Assert.Equal(0, rectangle.LocalScale.X);
         Host.Run(0.2);
-        Assert.Equal(0, ended);
+        Assert.Equal(0, nextEvents);
         Host.Run(0.1);
-        Assert.Equal(1, ended);
+        Assert.Equal(1, nextEvents);
         Host.Run(0.8);
         Assert.Equal(1, rectangle.LocalScale.X, 0.001);
     }

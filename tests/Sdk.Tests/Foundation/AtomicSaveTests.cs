@@ -6,7 +6,7 @@ public sealed class AtomicSaveTests : GameTest
 
     string blocked = "";
 
-    /// <summary>Creates a folder in place of a document, so that writing the group stops there.</summary>
+    /// <summary>Saves all documents, then replaces one of them with a folder, so that the next atomic save stops there.</summary>
     void Block(string key)
     {
         DocumentFile.KeepBackups(keys);
@@ -17,7 +17,7 @@ public sealed class AtomicSaveTests : GameTest
         Directory.CreateDirectory(Path.Combine(blocked, "in the way"));
     }
 
-    /// <summary>Simulates a crash and a restart, after which the blocked document can be written again.</summary>
+    /// <summary>Simulates a crash and a restart, unblocks the document and recovers the atomic save.</summary>
     void Crash()
     {
         DiskQueue.FlushAsync().Wait();
@@ -30,9 +30,9 @@ public sealed class AtomicSaveTests : GameTest
     /// <summary>The third document is saved one frame later than the others.</summary>
     [Theory]
     [InlineData("first"), InlineData("second"), InlineData("third")]
-    public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string cut)
+    public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string blockedKey)
     {
-        Block(cut);
+        Block(blockedKey);
         DocumentFile.BeginAtomicSave();
         foreach (var key in keys[..2]) SimpleStorage.Instance.Save(key, "new");
         UpdateHelper.Instance.RegisterForOneTick(() => SimpleStorage.Instance.Save(keys[2], "new"));
@@ -48,7 +48,7 @@ public sealed class AtomicSaveTests : GameTest
     }
 
     [Fact]
-    public void Completing_a_group_after_a_crash_does_not_overwrite_newer_documents()
+    public void Recovering_an_atomic_save_does_not_overwrite_newer_documents()
     {
         Block("second");
         DocumentFile.BeginAtomicSave();
@@ -59,9 +59,9 @@ public sealed class AtomicSaveTests : GameTest
         Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
     }
 
-    /// <summary>The second call extends the group by another frame.</summary>
+    /// <summary>The second call extends the atomic save by another frame.</summary>
     [Fact]
-    public void Groups_started_in_consecutive_frames_are_saved_as_one()
+    public void Atomic_saves_started_in_consecutive_frames_are_combined()
     {
         Block("third");
         DocumentFile.BeginAtomicSave();

@@ -5,7 +5,7 @@ public sealed class AutoScrollerTests : PageTest
     [Theory]
     [InlineData(0, 1)]       // already in view
     [InlineData(9, 0)]
-    [InlineData(5, 0.8f)]    // at the lower edge of the view
+    [InlineData(5, 0.8f)]    // just below the view
     public void A_view_scrolls_only_until_the_target_is_visible(int row, float position)
     {
         var view = new SceneObject("view", Canvas);

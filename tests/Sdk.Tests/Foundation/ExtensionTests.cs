@@ -8,7 +8,7 @@ public sealed class ExtensionTests : GameTest
     [InlineData(3999, "MMMCMXCIX")]
     [InlineData(0, "0")]
     [InlineData(4000, "4000")]
-    public void Numbers_are_converted_to_Roman_numerals(int number, string text) =>
+    public void Numbers_from_1_to_3999_are_converted_to_Roman_numerals(int number, string text) =>
         Assert.Equal(text, StringExtensions.ConvertNumberToRomanString(number));
 
     [Theory]
@@ -33,7 +33,7 @@ public sealed class ExtensionTests : GameTest
         Assert.Equal("1,234,567", TextExtensions.GetDelimiterFormattedNumber(1234567));
 
     [Fact]
-    public void ForEach_passes_indices_and_RandomElement_accepts_any_sequence()
+    public void ForEach_passes_indices_and_RandomElement_can_return_each_element()
     {
         List<string> visited = [];
         Enumerable.Range(5, 2).ForEach((element, index) => visited.Add($"{index}:{element}"));

@@ -13,7 +13,7 @@ public sealed class FailingServiceTests : GameTest
         ["economy"] = Fail<IEconomyInitializeHelper>,
         ["coins"] = Fail<EconomyManager>,
         ["shop"] = Fail<ZorvaneShopManager>,
-        ["adverts"] = Fail<ZorvaneAdManager>,
+        ["ads"] = Fail<ZorvaneAdManager>,
         ["completed games"] = Fail<CompletedGamesHistory>,
         ["percentiles"] = Fail<PercentilesManager>,
         ["live-ops"] = Fail<ILiveOps>,
@@ -21,7 +21,7 @@ public sealed class FailingServiceTests : GameTest
         ["collection events configuration"] = Fail<CollectionEventsLiveOpsConfigProvider>,
         ["collection events"] = Fail<ICollectionEventsManager>,
         ["collection events analytics"] = Fail<CollectionEventsAnalytics>,
-        ["lessons"] = Fail<ITutorialManager>,
+        ["tutorials"] = Fail<ITutorialManager>,
         ["popups"] = Fail<GeneralPopupSequenceManager>,
         ["sessions"] = Fail<SessionOfTheDayCounter>,
         ["surveys"] = Fail<SurveyManager>,
@@ -43,7 +43,7 @@ public sealed class FailingServiceTests : GameTest
         Assert.Contains(Program.Failures, static line => line.Contains("made to fail", StringComparison.Ordinal));
     }
 
-    /// <summary>All services except remote config and analytics, without which no game can be played.</summary>
+    /// <summary>The services above, except remote config and analytics, without which no game can be played.</summary>
     public static TheoryData<string> Features => [.. services.Keys.Except(["remote configuration", "analytics"])];
 
     [Theory, MemberData(nameof(Features))]

@@ -70,7 +70,7 @@ public sealed class FileDownloaderTests : GameTest
 
     /// <summary>The endless files occupy all three parallel downloads.</summary>
     [Fact]
-    public void Endless_downloads_are_aborted_and_do_not_block_others()
+    public void Endless_downloads_are_aborted_so_that_others_can_start()
     {
         var part = new byte[1 << 20];
         using var server = new TestServer(context =>

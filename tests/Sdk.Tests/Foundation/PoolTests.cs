@@ -7,7 +7,7 @@ public sealed class PoolTests : GameTest
     sealed class Nodes(SceneObject parent, Node template) : AbstractComponentPoolsManager<Node, int>(parent)
     {
         public override Node GetItem(int key) => GetPoolForItem(template).Get();
-        public int Waiting => GetPoolForItem(template).CountInactive;
+        public int InactiveCount => GetPoolForItem(template).CountInactive;
     }
 
     [Fact]
@@ -19,7 +19,7 @@ public sealed class PoolTests : GameTest
         items[0].Object.SetParent(null);
         foreach (var item in items) nodes.ReleaseItem(item);
         Host.Frame();
-        Assert.Equal((20, 20, 0), (nodes.Waiting, parent.Children.Count, parent.ActiveChildCount()));
+        Assert.Equal((20, 20, 0), (nodes.InactiveCount, parent.Children.Count, parent.ActiveChildCount()));
         Assert.Throws<InvalidOperationException>(() => nodes.ReleaseItem(items[0]));
         Assert.True(nodes.GetItem(0).Object.ActiveSelf);
     }

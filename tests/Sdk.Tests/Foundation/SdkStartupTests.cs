@@ -11,7 +11,7 @@ public sealed class SdkStartupTests : GameTest
         Program.Load();
     }
 
-    static Type[] Shown => [.. RunningGame.Screens.Select(static screen => screen.GetType())];
+    static Type[] ScreenTypes => [.. RunningGame.Screens.Select(static screen => screen.GetType())];
 
     RecordedEvent? Event(string name) => Events.Find(e => e.Name == name);
 
@@ -30,7 +30,7 @@ public sealed class SdkStartupTests : GameTest
                 "help desk", "analytics", "surveys", "migrations",
             ],
             Logged.Select(static line => Regex.Match(line.Text, "] (Init|Start): (.*)").Groups[2].Value).Where(static name => name != ""));
-        Assert.Equal([typeof(HomeScreen)], Shown);
+        Assert.Equal([typeof(HomeScreen)], ScreenTypes);
         Assert.True(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompletedSuccessfully);
         var started = Event("App_Start")!;
         Assert.Matches("^App_Start time [0-9]+ Lobby$", $"{started}");
@@ -55,17 +55,17 @@ public sealed class SdkStartupTests : GameTest
         for (var frame = 0; frame < 30 && !Drawing.HasContent; frame++) Host.Frames(1);
         Assert.NotNull(Scene.Find<TitleScreen>());
         Host.Run(1);
-        Assert.Equal([typeof(HomeScreen)], Shown);
+        Assert.Equal([typeof(HomeScreen)], ScreenTypes);
         Assert.Null(Scene.Find<TitleScreen>());
     }
 
-    /// <summary>In low windows the lobby omits the game's name, and the name on the title screen would overlap other content.</summary>
+    /// <summary>If the lobby has no space for the game's name, the title screen's name would overlap other content.</summary>
     [Theory, InlineData(540, 960, true), InlineData(1280, 960, false)]
     public void The_name_on_the_title_screen_stays_visible_only_if_the_lobby_shows_it_too(int width, int height, bool stays)
     {
         Host.Resize(width, height);
         Start();
-        for (var frame = 0; frame < 200 && Shown is []; frame++) Host.Frames(1);
+        for (var frame = 0; frame < 200 && ScreenTypes is []; frame++) Host.Frames(1);
         Host.Run(0.2);
         Assert.Equal(stays ? 1 : 0, Scene.Find<TitleScreen>()!.Object.FindChildRecursively("Things")!.Get<CanvasGroup>()!.Alpha);
     }
@@ -77,9 +77,9 @@ public sealed class SdkStartupTests : GameTest
         Start();
         Host.Run(2.4);
         Assert.NotNull(Scene.Find<TitleScreen>());
-        Assert.Empty(Shown);
+        Assert.Empty(ScreenTypes);
         Host.Run(0.2);
-        Assert.Equal([typeof(HomeScreen)], Shown);
+        Assert.Equal([typeof(HomeScreen)], ScreenTypes);
         Host.Run(0.5);
         Assert.Null(Scene.Find<TitleScreen>());
         Assert.Contains(Logged, static line => line.Text == $"[ZOR][Game] Splash screen closed by timeout {2.5}");
@@ -95,7 +95,7 @@ public sealed class SdkStartupTests : GameTest
         SDK.RemoteConfig.SetLocalOverrides($$"""{"splashscreen_timeout":{{seconds}}}""");
         Start();
         Host.Run(1);
-        Assert.Equal([typeof(HomeScreen)], Shown);
+        Assert.Equal([typeof(HomeScreen)], ScreenTypes);
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class SdkStartupTests : GameTest
         File.WriteAllText(SimpleStorage.Instance.SavePath, "");
         Start();
         Host.Run(1);
-        Assert.Equal([typeof(HomeScreen)], Shown);
+        Assert.Equal([typeof(HomeScreen)], ScreenTypes);
     }
 
     [Fact]
@@ -116,10 +116,10 @@ public sealed class SdkStartupTests : GameTest
         Program.Proxy.Interceptor = Faults.Refuse((int)ErrorCodes.UpdateRequired);
         Start();
         Host.Run(3);
-        Assert.Equal([typeof(ForceUpdateScreen)], Shown);
+        Assert.Equal([typeof(ForceUpdateScreen)], ScreenTypes);
         ZorvaneNavigation.Instance!.OnAndroidBackPressed();
         Host.Run(1);
-        Assert.Equal([typeof(ForceUpdateScreen)], Shown);
+        Assert.Equal([typeof(ForceUpdateScreen)], ScreenTypes);
         Assert.False(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompleted);
         Assert.Null(Event("App_Start"));
     }

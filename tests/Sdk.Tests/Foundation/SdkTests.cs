@@ -104,7 +104,7 @@ public sealed class SdkTests : GameTest
     [InlineData(5, 3, 0, 3)]
     [InlineData(5, 3, 1, 1)]
     [InlineData(0.5, 10, 0, 0.5)]
-    public void A_retry_delay_completes_at_its_limit_or_when_cancelled(
+    public void Retry_delays_can_be_limited_and_cancelled(
         float seconds, float max, double cancelledAfter, double expected)
     {
         using var cancel = cancelledAfter > 0 ? new CancellationTokenSource(TimeSpan.FromSeconds(cancelledAfter), Time.Provider) : null;

@@ -24,7 +24,7 @@ public sealed class StoreTests : GameTest
     [Fact]
     public void Documents_are_readable_only_by_the_current_user()
     {
-        if (OperatingSystem.IsWindows()) return;   // there the folder restricts access
+        if (OperatingSystem.IsWindows()) return;   // Windows has no Unix file modes
         Write("note", new Note("mine"));
         Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(SimpleStorage.Instance.FilePathForKey("note")));
     }
@@ -39,11 +39,11 @@ public sealed class StoreTests : GameTest
         Assert.Throws<ArgumentException>(() => Storage.Daily.Delete(key));
     }
 
-    /// <summary>Covers all states in which a crash or power failure can leave the files while "new" replaces "old".</summary>
+    /// <summary>Simulates a crash after each byte that is written while "new" replaces "old".</summary>
     [Theory]
-    [InlineData("replaced")]
-    [InlineData("copied")]
-    public void An_interrupted_save_never_loses_the_previous_document(string way)
+    [InlineData("move")]
+    [InlineData("copy")]
+    public void An_interrupted_save_leaves_the_old_or_the_new_document(string saveMethod)
     {
         var path = SimpleStorage.Instance.FilePathForKey("note");
         byte[] TextOf(string text)
@@ -60,7 +60,7 @@ public sealed class StoreTests : GameTest
             File.WriteAllBytes(path, before);
             File.WriteAllBytes(path + ".temp", after[..written]);
             Assert.Equal("old", Load());
-            if (way == "replaced") continue;
+            if (saveMethod == "move") continue;
             // Interrupted while copying the temporary file over the document, and once more during the next save.
             File.WriteAllBytes(path, after[..written]);
             File.WriteAllBytes(path + ".temp", after);
@@ -101,7 +101,7 @@ public sealed class StoreTests : GameTest
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
 
-    /// <summary>Documents of past months are only read; their backup may be missing after an update, or damaged.</summary>
+    /// <summary>Documents of past months are rarely saved again, so their backups must be restored when they are read.</summary>
     [Theory, InlineData(null), InlineData("{\"value\":")]
     public void Reading_a_document_restores_its_missing_or_damaged_backup(string? damaged)
     {

@@ -27,11 +27,11 @@ public sealed class ValueTests : GameTest
     [InlineData(1.00001f, true)]
     public void Negligible_float_changes_raise_no_event(float next, bool expected)
     {
-        var heard = false;
+        var isNotified = false;
         var value = new FloatObserved(1);
-        value.OnChange += _ => heard = true;
+        value.OnChange += _ => isNotified = true;
         value.Value = next;
-        Assert.Equal(expected, heard);
+        Assert.Equal(expected, isNotified);
     }
 
     [Fact]
@@ -39,13 +39,13 @@ public sealed class ValueTests : GameTest
     {
         var (a, b) = (new IntObserved(1), new IntObserved(2));
         var sum = new ValueCalculated<int>(0, () => a.Value + b.Value).Depend(a, b);
-        var heard = 0;
-        sum.OnChange += _ => heard++;
+        var notifications = 0;
+        sum.OnChange += _ => notifications++;
         a.Value = 3;
-        Assert.Equal((5, 1), (((ValueObserved<int>)sum).Value, heard));
+        Assert.Equal((5, 1), (((ValueObserved<int>)sum).Value, notifications));
         sum.ClearDepends();
         b.Value = 10;
-        Assert.Equal(1, heard);
+        Assert.Equal(1, notifications);
         Assert.Equal(13, sum.Value);
     }
 
@@ -65,17 +65,17 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void Saving_a_record_notifies_listeners_only_if_it_has_changed()
+    public void Saving_an_unchanged_record_again_does_not_notify_listeners()
     {
         var saved = new CachedValueObserved<Profile>(new(), "user");
-        var heard = 0;
-        saved.OnChange += _ => heard++;
+        var notifications = 0;
+        saved.OnChange += _ => notifications++;
         saved.Save();
-        Assert.Equal(1, heard);
+        Assert.Equal(1, notifications);
         saved.Save();
-        Assert.Equal(1, heard);
+        Assert.Equal(1, notifications);
         saved.ChangeValue(p => p.Level = 7);
-        Assert.Equal(2, heard);
+        Assert.Equal(2, notifications);
         Assert.Equal("user_Profile", saved.Key);
         Restart();
         Assert.Equal(7, new CachedValueObserved<Profile>(new(), "user").Value.Level);
@@ -110,23 +110,23 @@ public sealed class ValueTests : GameTest
         Assert.Equal("{\"value\":", File.ReadAllText(path + ".damaged"));
     }
 
-    static ISavedValue<Profile>[] OneOfEachKind() =>
+    static ISavedValue<Profile>[] OpenValues() =>
     [
         new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "a", new()), new SimpleStorageSavedValue<Profile>("b", new()),
         new CachedValueObserved<Profile>(new(), "c"), new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
     ];
 
     [Fact]
-    public void Records_changed_in_place_are_saved_by_every_kind_of_value()
+    public void Records_changed_in_place_are_saved()
     {
-        foreach (var value in OneOfEachKind()) value.ChangeValue(static profile => profile.Level = 3);
-        Assert.All(OneOfEachKind(), static value => Assert.Equal(3, value.Value!.Level));
+        foreach (var value in OpenValues()) value.ChangeValue(static profile => profile.Level = 3);
+        Assert.All(OpenValues(), static value => Assert.Equal(3, value.Value!.Level));
     }
 
     [Fact]
     public void Values_can_be_changed_while_the_disk_is_full()
     {
-        var values = OneOfEachKind();
+        var values = OpenValues();
         DiskQueue.Finish();
         // Writing fails, because files are in place of the folders.
         foreach (var folder in (string[])[SimpleStorage.Instance.SavePath, Storage.Daily.SavePath])
@@ -144,19 +144,19 @@ public sealed class ValueTests : GameTest
     [Fact]
     public void A_document_that_is_locked_when_first_read_is_loaded_later()
     {
-        foreach (var value in OneOfEachKind()) value.SetValue(new() { Level = 4 });
+        foreach (var value in OpenValues()) value.SetValue(new() { Level = 4 });
         DiskQueue.Finish();
         var held = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json")
             .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToArray();
-        var values = OneOfEachKind()[..3];
-        foreach (var value in values) value.ChangeValue(static stand => stand.Level++);
+        var values = OpenValues()[..3];
+        foreach (var value in values) value.ChangeValue(static profile => profile.Level++);
         Assert.All(values, static value => Assert.Equal(2, value.Value!.Level));
         DiskQueue.Finish();
         foreach (var file in held) file.Dispose();
 
         Assert.All(values, static value => Assert.Equal(4, value.Value!.Level));
         foreach (var value in values) value.ChangeValue(static profile => profile.Level++);
-        Assert.All(OneOfEachKind()[..3], static value => Assert.Equal(5, value.Value!.Level));
+        Assert.All(OpenValues()[..3], static value => Assert.Equal(5, value.Value!.Level));
     }
 
     [Fact]

@@ -118,7 +118,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void Every_clickable_control_plays_a_sound()
+    public void Clickable_controls_play_a_sound()
     {
         Canvas.With(Column(
             MainButton("Play"), RoundButton(Icons.Back), MeadowButton("Meadow"), Switch(), Choice("One", "Two"), Stars(),

@@ -31,8 +31,8 @@ public sealed class AssetBundleTests : ServerTest
 
     void Serve(PackedBundle bundle) => (files[bundle.Name], files[bundle.Name + ".manifest"]) = (bundle.Content, bundle.Manifest);
 
-    /// <summary>Returns the bundles downloaded since the last call, in order.</summary>
-    string[] TakeDownloaded()
+    /// <summary>Returns the bundles requested since the last call, in order.</summary>
+    string[] TakeRequestedBundles()
     {
         lock (requestedFiles)
         {
@@ -55,7 +55,7 @@ public sealed class AssetBundleTests : ServerTest
         Manager.SetBundleLoadHighPriority("c");
         Manager.SetBundleLoadHighPriority("d");
         Wait(3);
-        Assert.Equal(["a", "d", "c", "b"], TakeDownloaded());
+        Assert.Equal(["a", "d", "c", "b"], TakeRequestedBundles());
         Assert.Equal(1, Manager.GetAssetsLoadingProgress(["a", "b", "c", "d"]));
         Assert.Equal("d", Manager.LoadCachedAssetBundle("d")!.Name);
 
@@ -133,7 +133,7 @@ public sealed class AssetBundleTests : ServerTest
         List();
         List("a");
         Wait(3);
-        Assert.Equal(["a"], TakeDownloaded());
+        Assert.Equal(["a"], TakeRequestedBundles());
         Assert.True(Manager.IsBundleCached("a"));
     }
 

@@ -14,8 +14,8 @@ public sealed class ConsentPromptTests : GameTest
 
         public bool IsInfoUpdated { get; private set; }
         public bool IsRequired => true;
-        public int Shown { get; private set; }
-        public void Show() => Shown++;
+        public int ShowCount { get; private set; }
+        public void Show() => ShowCount++;
         public void Answer(string consent) => Closed?.Invoke(consent);
 
         public void Update()
@@ -50,7 +50,7 @@ public sealed class ConsentPromptTests : GameTest
     public async Task Prompts_are_shown_in_order_and_only_at_the_configured_launches()
     {
         Program.Start();
-        Configure("second", "first", "unheard");
+        Configure("second", "first", "unregistered");
         List<string> shown = [];
         var prompts = new PopupManager();
         prompts.RegisterPopup(new Prompt("first", shown));
@@ -82,10 +82,10 @@ public sealed class ConsentPromptTests : GameTest
         Assert.False(prompt.ShouldShow(new(1, 0)));
         PrefsEx.SetBool("QRV_PopupManager_AppliesForGDPR", true);
         Assert.True(prompt.ShouldShow(new(1, 0)));
-        var asked = prompt.Show("Lobby");
+        var promptTask = prompt.Show("Lobby");
         Host.Run(1);
         Player.Click("Accept");
-        Assert.True(asked.IsCompletedSuccessfully);
+        Assert.True(promptTask.IsCompletedSuccessfully);
         Assert.True(SDK.DataRegulations.GDPRConsentStatus);
         Assert.False(prompt.ShouldShow(new(1, 0)));
         Assert.Equal(["GDPR_View", "GDPR_Consent"],
@@ -110,29 +110,29 @@ public sealed class ConsentPromptTests : GameTest
     {
         var form = new Form();
         GoogleCMP.Form = form;
-        var asked = GoogleCMP.ShowPopup();
-        Assert.Equal(0, form.Shown);
+        var promptTask = GoogleCMP.ShowPopup();
+        Assert.Equal(0, form.ShowCount);
         form.Update();
         Host.Frame();
-        Assert.Equal((1, false), (form.Shown, asked.IsCompleted));
+        Assert.Equal((1, false), (form.ShowCount, promptTask.IsCompleted));
         form.Answer("one");
         Host.Frame();
-        Assert.Equal((true, "one"), (asked.IsCompleted, GoogleCMP.TCString));
+        Assert.Equal((true, "one"), (promptTask.IsCompleted, GoogleCMP.TCString));
     }
 
     [Theory]
     [InlineData("Yes", true)]
     [InlineData("No", false)]
-    public void Declining_the_first_tracking_prompt_skips_the_native_one(string answer, bool goesOn)
+    public void The_native_tracking_prompt_is_shown_only_if_the_first_one_is_accepted(string answer, bool isNativeShown)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(
             new() { ["ios_idfa_fake_native_popup_enabled"] = true, ["ios_idfa_native_popup_enabled"] = true });
-        var asked = IDFAPopupsHelper.ShowSequence("Lobby");
+        var promptTask = IDFAPopupsHelper.ShowSequence("Lobby");
         Host.Run(1);
         Player.Click(answer);
-        Assert.True(asked.IsCompletedSuccessfully);
-        Assert.Equal(goesOn ? ["pre_emptive", "native"] : ["pre_emptive"],
+        Assert.True(promptTask.IsCompletedSuccessfully);
+        Assert.Equal(isNativeShown ? ["pre_emptive", "native"] : ["pre_emptive"],
             from e in Events where e.Name == "Screen_Shown" && e.Event.ScreenName == "IDFA" select e.Event.ArgumentValue);
     }
 }

@@ -56,7 +56,7 @@ public sealed class HelpDeskTests : GameTest
         GameResources.Register();
         var fields = HelpDeskManager.ParseCustomFields(new Dictionary<string, string>
         {
-            ["Version"] = "1.0.0 (1)", ["Category"] = "filled in by the team", ["unheard"] = "x",
+            ["Version"] = "1.0.0 (1)", ["Category"] = "filled in by the team", ["Unknown"] = "x",
         });
         Assert.Equal(new Dictionary<long, string> { [1010] = "1.0.0 (1)" }, fields);
     }

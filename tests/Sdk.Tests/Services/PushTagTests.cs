@@ -32,7 +32,7 @@ public sealed class PushTagTests : GameTest
     }
 
     [Fact]
-    public async Task Tags_known_only_to_the_service_are_imported_once_and_later_deleted()
+    public async Task Tags_known_only_to_the_service_are_imported_at_the_first_launch_and_deleted_at_later_ones()
     {
         await new PushService().SendTag("old", "1");
         Start();

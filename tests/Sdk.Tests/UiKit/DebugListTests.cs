@@ -8,7 +8,7 @@ using Corvantis.UI.DebugElements;
 public sealed class DebugListTests : PageTest
 {
     readonly DebugListViewWithTabs list = new();
-    readonly List<string> heard = [];
+    readonly List<string> changes = [];
 
     public DebugListTests() => Canvas.With(list.Build());
 
@@ -44,7 +44,7 @@ public sealed class DebugListTests : PageTest
     [Fact]
     public void A_toggle_and_its_model_stay_in_sync()
     {
-        var model = new Toggle { OnValueChangedHandler = on => heard.Add($"{on}") };
+        var model = new Toggle { OnValueChangedHandler = on => changes.Add($"{on}") };
         Show(model);
         var shown = FindView<ToggleElementView>().toggle;
         shown.IsOn = true;
@@ -53,15 +53,15 @@ public sealed class DebugListTests : PageTest
         Assert.False(shown.IsOn);
         model.SetIsOnWithoutNotify(true);
         Assert.True(shown.IsOn);
-        Assert.Equal(["True", "False"], heard);
+        Assert.Equal(["True", "False"], changes);
     }
 
     [Fact]
     public void A_reused_row_does_not_affect_its_previous_model()
     {
-        var first = new Slider { Min = 0, Max = 1, Value = 0.5f, OnValueChangedHandler = v => heard.Add($"first {v}") };
-        var second = new Slider { Min = 10, Max = 20, Value = 15, OnValueChangedHandler = v => heard.Add($"second {v}") };
-        var toggle = new Toggle { OnValueChangedHandler = on => heard.Add($"{on}") };
+        var first = new Slider { Min = 0, Max = 1, Value = 0.5f, OnValueChangedHandler = v => changes.Add($"first {v}") };
+        var second = new Slider { Min = 10, Max = 20, Value = 15, OnValueChangedHandler = v => changes.Add($"second {v}") };
+        var toggle = new Toggle { OnValueChangedHandler = on => changes.Add($"{on}") };
         Show(first);
         var slider = FindView<SliderElementView>();
         list.RefreshCurrentTabItems([second]);
@@ -71,13 +71,13 @@ public sealed class DebugListTests : PageTest
         list.RefreshCurrentTabItems([toggle]);
         list.RefreshCurrentTabItems([first]);
         toggle.IsOn = true;
-        Assert.Equal(["second 12"], heard);
+        Assert.Equal(["second 12"], changes);
     }
 
     [Fact]
     public void Text_being_typed_survives_a_refresh_and_stays_with_its_model()
     {
-        var (first, second) = (new InputField { Text = "1", OnEndEditHandler = heard.Add }, new InputField { Text = "2" });
+        var (first, second) = (new InputField { Text = "1", OnEndEditHandler = changes.Add }, new InputField { Text = "2" });
         Show(first);
         var field = FindView<InputFieldElementView>().inputField;
         Host.Frame();
@@ -88,19 +88,19 @@ public sealed class DebugListTests : PageTest
         Assert.Equal((true, "7", "1"), (field.IsTyping, field.Text, first.Text));
         list.RefreshCurrentTabItems([second]);
         Assert.Equal((false, "2", "7", "2"), (field.IsTyping, field.Text, first.Text, second.Text));
-        Assert.Equal(["7"], heard);
+        Assert.Equal(["7"], changes);
     }
 
     [Fact]
     public void Only_selections_by_the_player_raise_an_event()
     {
-        var model = new Dropdown { Options = ["a", "b", "c"], OnValueChanged = (index, option) => heard.Add($"{index} {option}") };
+        var model = new Dropdown { Options = ["a", "b", "c"], OnValueChanged = (index, option) => changes.Add($"{index} {option}") };
         Show(model);
         var shown = FindView<DropdownElementView>().dropdown;
         model.CurrentIndex = 2;
         Assert.Equal(2, shown.Value);
         shown.Value = 1;
         Assert.Equal(1, model.CurrentIndex);
-        Assert.Equal(["1 b"], heard);
+        Assert.Equal(["1 b"], changes);
     }
 }

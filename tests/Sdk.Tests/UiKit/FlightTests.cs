@@ -7,25 +7,25 @@ public sealed class FlightTests : PageTest
 {
     sealed class Target : BaseFlyTarget
     {
-        public int Landed;
-        public override void OnFlyFinished() => Landed++;
+        public int Landings;
+        public override void OnFlyFinished() => Landings++;
     }
 
     /// <summary>Lets an item fly for a second and returns its positions, in canvas units from the centre.</summary>
-    (List<Vector2> Way, Target Target, FlyItem Item) Fly(Vector2 from, Vector2 to, float width = 100, float random = 0)
+    (List<Vector2> Path, Target Target, FlyItem Item) Fly(Vector2 from, Vector2 to, float width = 100, float random = 0)
     {
         Canvas.With(
             Box("Target").Size(60, 60).Pin(Align.Center, to.X, to.Y).Add(out Target target),
             Box("Item").Size(width, 100).Pin(Align.Center, from.X, from.Y).Add(out FlyItem item));
         (target.FlyAnimationRandomPart, item.animationDuration) = (random, 1);
         item.StartFlyAnimation(target, null, 0);
-        List<Vector2> way = [];
+        List<Vector2> path = [];
         for (var i = 0; i < 60; i++)
         {
             Host.Frame();
-            way.Add(item.Rectangle.AnchoredPosition);
+            path.Add(item.Rectangle.AnchoredPosition);
         }
-        return (way, target, item);
+        return (path, target, item);
     }
 
     /// <summary>One world unit, which is a tenth of the screen's height, in canvas units.</summary>
@@ -35,20 +35,20 @@ public sealed class FlightTests : PageTest
     [InlineData(100, 300, 1)]
     [InlineData(-100, -300, -1)]
     [InlineData(200, -200, 1)]
-    public void The_flight_path_curves_outwards(float from, float to, int side)
+    public void The_flight_path_curves_towards_the_nearer_edge_or_to_the_right(float from, float to, int side)
     {
-        var (way, _, _) = Fly(new(from, -600), new(to, 600));
+        var (path, _, _) = Fly(new(from, -600), new(to, 600));
         var bulge = new Vector2((from + to) / 2 + side * Unit, 0);
-        Assert.True(way.Min(place => Vector2.Distance(place, bulge)) < 20);
-        Assert.True(Vector2.Distance(new(to, 600), way[^1]) < 0.01f);
-        Assert.All(way.Zip(way.Skip(1)), static step => Assert.True(step.Second.Y > step.First.Y, "It never turns back"));
+        Assert.True(path.Min(place => Vector2.Distance(place, bulge)) < 20);
+        Assert.True(Vector2.Distance(new(to, 600), path[^1]) < 0.01f);
+        Assert.All(path.Zip(path.Skip(1)), static step => Assert.True(step.Second.Y > step.First.Y, "It never turns back"));
     }
 
     [Fact]
     public void The_curve_varies_by_half_of_the_random_part_in_each_direction()
     {
-        var ways = Enumerable.Range(0, 20).Select(_ => Fly(new(0, -600), new(0, 600), random: 0.5f).Way);
-        var bulges = ways.Select(way => way.Max(static place => place.X) / Unit).ToArray();
+        var paths = Enumerable.Range(0, 20).Select(_ => Fly(new(0, -600), new(0, 600), random: 0.5f).Path);
+        var bulges = paths.Select(path => path.Max(static place => place.X) / Unit).ToArray();
         Assert.All(bulges, static bulge => Assert.InRange(bulge, 0.74f, 1.26f));
         Assert.True(bulges.Max() - bulges.Min() > 0.1f);
     }
@@ -56,10 +56,10 @@ public sealed class FlightTests : PageTest
     [Theory]
     [InlineData(200, 440)]
     [InlineData(2000, 300)]   // wider than the screen: flies along the centre, but starts and ends in place
-    public void The_item_stays_on_the_screen(float width, float furthest)
+    public void The_flight_path_stays_on_the_screen(float width, float furthest)
     {
-        var (way, _, _) = Fly(new(300, -600), new(300, 600), width);
-        Assert.InRange(way.Max(static place => place.X), 0, furthest + 1);
+        var (path, _, _) = Fly(new(300, -600), new(300, 600), width);
+        Assert.InRange(path.Max(static place => place.X), 0, furthest + 1);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class FlightTests : PageTest
     {
         var (_, target, item) = Fly(new(0, 0), new(100, 600));
         Host.Frame();
-        Assert.Equal((1, new Vector2(60)), (target.Landed, item.Rectangle.Size));
+        Assert.Equal((1, new Vector2(60)), (target.Landings, item.Rectangle.Size));
         Assert.True(item.Alive());
         Host.Run(0.25);
         Assert.False(item.Alive());
@@ -84,7 +84,7 @@ public sealed class FlightTests : PageTest
         {
             card.DoFlyTarget();
             Host.Run(0.5);
-            Assert.Equal((round, true, false), (target.Landed, card.flyItem.Alive(), card.flyItem.Object.ActiveSelf));
+            Assert.Equal((round, true, false), (target.Landings, card.flyItem.Alive(), card.flyItem.Object.ActiveSelf));
         }
     }
 }

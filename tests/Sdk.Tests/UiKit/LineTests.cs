@@ -38,7 +38,7 @@ public sealed class LineTests : PageTest
         mesh.Corners.Where(static (_, i) => i % 4 < 2).Select(static v => (v.Uv.X, MathF.Round(v.Position.X, 2)));
 
     [Fact]
-    public void A_partly_shown_line_has_caps_of_constant_size()
+    public void A_partly_shown_line_has_caps_that_shrink_only_if_it_is_too_short()
     {
         line.headOffset = 0.5f;
         SetPoints(new(0, 0), new(200, 0));

@@ -4,11 +4,11 @@ public sealed class ListTests : GameTest
 {
     sealed class Word : ListViewCell<string>
     {
-        public string Shown = "";
-        public override void ModelUpdated() => Shown = $"{Index} {Model}{(InitialModelUpdate ? " new" : "")}";
+        public string Text = "";
+        public override void ModelUpdated() => Text = $"{Index} {Model}{(InitialModelUpdate ? " new" : "")}";
     }
 
-    /// <summary>A screen with a list in its template.</summary>
+    /// <summary>A component whose list is set up in a template.</summary>
     sealed class Words : Component
     {
         public ListViewWithDivider<Word, string> List = new();
@@ -29,11 +29,11 @@ public sealed class ListTests : GameTest
     string Content()
     {
         Host.Frame();
-        return string.Join(", ", list.Content.Children.Select(static c => c.Get<Word>()?.Shown ?? "-"));
+        return string.Join(", ", list.Content.Children.Select(static c => c.Get<Word>()?.Text ?? "-"));
     }
 
     [Fact]
-    public void Rows_follow_their_models()
+    public void Refreshing_reuses_the_rows_if_there_are_enough()
     {
         list.SetItems(["a", "b", "c"]);
         Assert.Equal("0 a new, -, 1 b new, -, 2 c new", Content());
@@ -98,7 +98,7 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
-    public void Only_one_tab_is_visible_at_a_time()
+    public void Only_the_selected_tab_is_visible()
     {
         Templates.Register<Tab>("Tab", static () => new SceneObject("Tab").Add<Tab>().Object);
         SceneObject.Create("Factory").Add<UIScreenFactory>();

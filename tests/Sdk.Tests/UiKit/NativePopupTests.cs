@@ -6,23 +6,24 @@ public sealed class NativePopupTests : GameTest
     [InlineData("Yes", true)]
     [InlineData("No", false)]
     [InlineData("back", false)]
-    public void A_native_popup_is_shown_above_all_screens_and_disables_their_input(string by, bool answer)
+    public void A_native_popup_is_shown_above_all_screens_and_disables_their_input(string input, bool answer)
     {
         Program.Start();
-        List<bool> told = [];
+        List<bool> answers = [];
         var game = ZorvaneNavigation.Instance!;
-        var asked = game.ShowPopup<SimplePopup>(
-            new() { YesButtonAction = () => told.Add(true), NoButtonAction = () => told.Add(false) }, forceNativePopup: true);
+        var popupTask = game.ShowPopup<SimplePopup>(
+            new() { YesButtonAction = () => answers.Add(true), NoButtonAction = () => answers.Add(false) }, forceNativePopup: true);
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(game.Stack));
         Assert.False(game.InputEnabled);
-        if (by == "back") PressEscape();
-        else Player.Click(by);
+        if (input == "back") PressEscape();
+        else Player.Click(input);
         Host.Run(1);
-        Assert.Equal((answer, answer), (asked.Result, Assert.Single(told)));
+        Assert.Equal((answer, answer), (popupTask.Result, Assert.Single(answers)));
         Assert.True(game.InputEnabled);
         AssertNothingFailed();
     }
+
     [Fact]
     public void Two_simultaneous_native_popups_are_answered_one_after_the_other()
     {

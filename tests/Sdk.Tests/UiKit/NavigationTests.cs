@@ -6,8 +6,7 @@ public sealed class NavigationTests : GameTest
 
     abstract class RecordingScreen : UIScreen<string>
     {
-        /// <summary>The hook that throws.</summary>
-        public string Fails = "";
+        public string FailingHook = "";
         public TaskCompletionSource? Load, Closing;
         public Action? WhenClosed;
 
@@ -70,7 +69,7 @@ public sealed class NavigationTests : GameTest
         void Note(string hook)
         {
             calls.Add($"{Name} {hook}");
-            if (Fails.Length > 0 && hook.StartsWith(Fails, StringComparison.Ordinal)) throw new InvalidOperationException(hook);
+            if (FailingHook.Length > 0 && hook.StartsWith(FailingHook, StringComparison.Ordinal)) throw new InvalidOperationException(hook);
         }
     }
 
@@ -162,13 +161,13 @@ public sealed class NavigationTests : GameTest
     [InlineData("PopTo", "First", "First")]
     [InlineData("PopToRoot", "First", "First")]
     [InlineData("PopEverything", "", "First")]
-    public void Each_navigation_method_keeps_and_resumes_the_right_screens(string way, string left, string resumed)
+    public void Each_navigation_method_keeps_and_resumes_the_right_screens(string method, string left, string resumed)
     {
         Open<First>();
         Open<Clear>();
-        if (way is not ("Replace" or "NavigateTo")) Open<Second>();
+        if (method is not ("Replace" or "NavigateTo")) Open<Second>();
         calls.Clear();
-        switch (way)
+        switch (method)
         {
             case "Replace": navigation.Replace<Second, string>(""); break;
             case "NavigateTo":
@@ -219,8 +218,8 @@ public sealed class NavigationTests : GameTest
     public void A_failing_hook_is_logged_without_interrupting_navigation(string hook)
     {
         var first = Open<First>();
-        first.Fails = hook;
-        Templates.Find("Second")!.Get<Second>()!.Fails = hook;
+        first.FailingHook = hook;
+        Templates.Find("Second")!.Get<Second>()!.FailingHook = hook;
         var second = Open<Second>();
         second.Close();
         Host.Run(0.5);
@@ -284,7 +283,7 @@ public sealed class NavigationTests : GameTest
         Assert.Equal([first], navigation.Stack);
     }
 
-    /// <summary>Fails to instantiate the second screen.</summary>
+    /// <summary>Fails to instantiate <see cref="Second"/>.</summary>
     sealed class Broken : NavigationScreen
     {
         public override UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent) =>
@@ -319,7 +318,7 @@ public sealed class NavigationTests : GameTest
     [InlineData("failed", "load failed")]
     [InlineData("cancelled", "")]
     [InlineData("closed meanwhile", "")]
-    public void A_screen_is_notified_when_loading_succeeds_or_fails(string end, string heard)
+    public void A_screen_is_notified_when_loading_succeeds_or_fails(string end, string notification)
     {
         var load = Templates.Find("First")!.Get<First>()!.Load = new();
         navigation.Push<First, string>("", animated: false);
@@ -335,7 +334,7 @@ public sealed class NavigationTests : GameTest
             default: load.SetResult(); break;
         }
         Host.Frame();
-        Assert.Equal(heard, string.Join(' ', calls.Where(static c => c.Contains("load")).Select(static c => c["First ".Length..])));
+        Assert.Equal(notification, string.Join(' ', calls.Where(static c => c.Contains("load")).Select(static c => c["First ".Length..])));
     }
 
     [Fact]

@@ -125,7 +125,7 @@ public sealed class ProcessTests : GameTest
     }
 
     [Fact]
-    public void A_queue_starts_one_process_after_the_other_and_pauses_between_them()
+    public void A_queue_pauses_after_each_process_unless_it_finishes_immediately()
     {
         List<string> turns = [];
         ProcessIndicator first = new(), last = new();

@@ -10,7 +10,7 @@ public sealed class ProgressBarTests : PageTest
         Host.Frame();
     }
 
-    /// <summary>The positions of the dividers, and whether they are lit.</summary>
+    /// <summary>The positions of all dividers except the final one, and whether they are lit.</summary>
     (float At, bool Lit)[] Dividers() =>
     [
         .. from mark in bar.GetAllInChildren<ProgressBarDivider>()
@@ -86,7 +86,7 @@ public sealed class ProgressBarTests : PageTest
     }
 
     [Fact]
-    public void An_interrupted_fill_animation_still_reports_its_end()
+    public void A_fill_animation_interrupted_by_new_progress_still_reports_its_end()
     {
         var ends = 0;
         bar.OnAnimationCompleted += () => ends++;

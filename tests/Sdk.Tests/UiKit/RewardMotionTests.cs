@@ -2,13 +2,12 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests.UiKit;
 
-/// <summary>Tests the small animations of rewards and awards.</summary>
 public sealed class RewardMotionTests : PageTest
 {
     [Theory]
     [InlineData(-1, 0)]
     [InlineData(7, 1)]
-    public void The_longer_flight_of_coins_is_applied_only_once(int asked, int changed)
+    public void The_longer_flight_of_coins_is_applied_only_once(int index, int coinIndex)
     {
         Canvas.With(Look.Box("View").Add(out RewardedFlyAnimation flight).Add(out flight.animator));
         flight.animator.Graph = new AnimatorGraph("Closed").Bool("Open").Bool("Close").State("Closed");
@@ -20,10 +19,10 @@ public sealed class RewardMotionTests : PageTest
             flight.flyItems.Add(item);
         }
         Canvas.With(Look.Box("State").Add(out RewardedItemState state));
-        for (var i = 0; i < 2; i++) flight.SetFlyItemAsCoin(asked, state, new(1, 2, 0));
+        for (var i = 0; i < 2; i++) flight.SetFlyItemAsCoin(index, state, new(1, 2, 0));
         flight.PlayAnimation();
         Host.Run(0.6);
-        var (coin, other) = (flight.flyItems[changed], flight.flyItems[1 - changed]);
+        var (coin, other) = (flight.flyItems[coinIndex], flight.flyItems[1 - coinIndex]);
         Assert.Equal((0, true), (other.canvasGroup.Alpha, coin.canvasGroup.Alpha > 0));
         Host.Run(0.5);
         Assert.Equal((0, Vector3.One), (coin.canvasGroup.Alpha, coin.flyItemRect.LocalScale));
@@ -57,9 +56,9 @@ public sealed class RewardMotionTests : PageTest
             return place;
         })];
         Canvas.With(cell);
-        var told = 0;
-        sequence.Play(() => told++);
-        Assert.Equal(1, told);   // there are no medallions yet
+        var callbacks = 0;
+        sequence.Play(() => callbacks++);
+        Assert.Equal(1, callbacks);   // there are no medallions yet
 
         foreach (var place in sequence.awardAnimations[..2])
         {
@@ -67,14 +66,14 @@ public sealed class RewardMotionTests : PageTest
             place.Configure(place.Object);
         }
         sequence.awardAnimations[0].shineDuration = 3;
-        sequence.Play(() => told++);
-        Assert.Equal(1, told);
-        sequence.Play(() => told++);
-        Assert.Equal(2, told);   // the previous animation is still running
+        sequence.Play(() => callbacks++);
+        Assert.Equal(1, callbacks);
+        sequence.Play(() => callbacks++);
+        Assert.Equal(2, callbacks);   // the previous animation is still running
         Host.Run(1.5);
-        Assert.Equal(3, told);
+        Assert.Equal(3, callbacks);
         Host.Run(3);
-        Assert.Equal(3, told);
+        Assert.Equal(3, callbacks);
         Assert.Empty(cell.GetAllInChildren<ShapeMask>());
         AssertNothingFailed();
     }

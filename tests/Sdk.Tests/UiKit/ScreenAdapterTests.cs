@@ -73,7 +73,7 @@ public sealed class ScreenAdapterTests : PageTest
         float[] State()
         {
             var (r, element, group) = (check.Rectangle, check.Get<LayoutElement>()!, check.Get<LayoutGroup>()!);
-            // Only one of the two edges moves, so the shift is counted once.
+            // Each list contains a single value that the mode changes, because the test adds up all differences.
             return mode is IPhoneXCheck.Mode.Position ? [r.AnchoredPosition.Y]
                 : mode is IPhoneXCheck.Mode.Height or IPhoneXCheck.Mode.Width ? [r.SizeDelta.X, r.SizeDelta.Y]
                 : [r.OffsetMin.Y, r.OffsetMax.Y, element.PreferredHeight, group.Padding.Top];
@@ -119,7 +119,7 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void A_popup_is_always_scaled_and_moved_relative_to_its_template()
+    public void A_popup_shown_again_is_not_scaled_and_moved_twice()
     {
         Canvas.With(Box("Popup").Hidden().Add(out RatioUIPopupAligner aligner).With(
             Box("Panel").Size(800, 900).Pin(Align.Center, 0, 10).Get(out aligner.popup)));

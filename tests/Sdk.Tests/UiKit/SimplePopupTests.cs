@@ -32,14 +32,14 @@ public sealed class SimplePopupTests : GameTest
     [InlineData("No", true, false)]
     [InlineData("back", true, false)]
     [InlineData("back", false, true)]
-    public void A_popup_is_answered_by_its_buttons_or_the_back_key(string by, bool hasNoButton, bool answer)
+    public void A_popup_is_answered_by_its_buttons_or_the_back_key(string input, bool hasNoButton, bool answer)
     {
-        var asked = navigation.ShowPopup<SimplePopup>(CreateIntent(hasNoButton));
+        var popupTask = navigation.ShowPopup<SimplePopup>(CreateIntent(hasNoButton));
         Host.Run(0.5);
-        if (by == "back") InputFeed.Key(Key.Escape, true);
-        else navigation.GetAllInChildren<Button>().Single(b => b.Name == by).Clicked.Invoke();
+        if (input == "back") InputFeed.Key(Key.Escape, true);
+        else navigation.GetAllInChildren<Button>().Single(b => b.Name == input).Clicked.Invoke();
         Host.Run(0.5);
-        Assert.Equal((answer, answer ? "yes" : "no"), (asked.Result, Assert.Single(actions)));
+        Assert.Equal((answer, answer ? "yes" : "no"), (popupTask.Result, Assert.Single(actions)));
     }
 
     [Fact]
@@ -47,11 +47,11 @@ public sealed class SimplePopupTests : GameTest
     {
         var intent = CreateIntent();
         intent.YesButtonAction = static () => throw new InvalidOperationException("no water");
-        var asked = navigation.ShowPopup<SimplePopup>(intent);
+        var popupTask = navigation.ShowPopup<SimplePopup>(intent);
         Host.Run(0.5);
         ((SimplePopup)navigation.Stack[0]).YesButtonClicked();
         Host.Run(0.5);
-        Assert.True(asked.Result && navigation.InputEnabled);
+        Assert.True(popupTask.Result && navigation.InputEnabled);
         Assert.Empty(navigation.Stack);
     }
 
@@ -86,7 +86,7 @@ public sealed class SimplePopupTests : GameTest
     [Fact]
     public void An_unknown_term_falls_back_to_the_given_text()
     {
-        var intent = new SimplePopupIntent { YesButtonTextKey = "Unheard", YesButtonText = "Go on" };
+        var intent = new SimplePopupIntent { YesButtonTextKey = "Unknown", YesButtonText = "Go on" };
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
         Assert.Equal("Go on", popup.yesButtonText!.Text);
     }

@@ -66,12 +66,12 @@ public sealed class SmallAnimationTests : PageTest
     [InlineData(0, 1)]
     [InlineData(3, 3)]
     [InlineData(7, 4)]
-    public void Between_one_and_four_reward_slots_are_visible(int asked, int shown)
+    public void Between_one_and_four_reward_slots_are_visible(int count, int visibleCount)
     {
         Canvas.With(RewardedItemsView.Build([.. Enumerable.Range(0, 4).Select(static _ => RewardAnimationItem.Build(RewardType.Coins))])
             .Get(out RewardedItemsView view));
-        view.SetNumVisibleRewardedItemSlots(asked);
-        Assert.Equal(shown, view.Object.Children.Count(static slot => slot.ActiveSelf));
+        view.SetNumVisibleRewardedItemSlots(count);
+        Assert.Equal(visibleCount, view.Object.Children.Count(static slot => slot.ActiveSelf));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SoundManagerTests : GameTest
 {
-    static readonly SoundClip second = SoundClip.FromSamples("Second", new float[1000], 1000);
+    static readonly SoundClip oneSecondClip = SoundClip.FromSamples("Second", new float[1000], 1000);
 
     SoundManager manager = null!;
 
@@ -19,11 +19,11 @@ public sealed class SoundManagerTests : GameTest
 
     static SoundEffect Effect(string name, int priority = 0, Behaviour behaviour = Behaviour.Interrupt, string group = "group") => new()
     {
-        Name = name, AudioClip = second, MixerGroup = Sounds.EffectsGroup,
+        Name = name, AudioClip = oneSecondClip, MixerGroup = Sounds.EffectsGroup,
         GroupId = group, PriorityInGroup = priority, BehaviourOnPriorityCollision = behaviour,
     };
 
-    /// <summary>The volumes of all audio sources that are playing, in their order.</summary>
+    /// <summary>The volumes of all playing audio sources, in the order of their creation.</summary>
     float[] Volumes =>
         [.. manager.GetAllInChildren<AudioSource>().Where(static s => s.IsPlaying).Select(static s => MathF.Round(s.Volume, 2))];
 
@@ -59,12 +59,12 @@ public sealed class SoundManagerTests : GameTest
     [InlineData(1, 2, Behaviour.Interrupt, new float[] { 0, 1 })]
     [InlineData(1, 1, Behaviour.Overlap, new float[] { 1, 1 })]
     [InlineData(0, 9, Behaviour.DoNotPlay, new float[] { 1 })]
-    public void Priority_and_behaviour_decide_which_sounds_of_a_group_are_heard(int first, int then, Behaviour behaviour, float[] heard)
+    public void Priority_and_behaviour_decide_which_sounds_of_a_group_are_heard(int first, int then, Behaviour behaviour, float[] volumes)
     {
         Effect("first", first).Play();
         Effect("then", then, behaviour).Play();
         Host.Run(0.2);
-        Assert.Equal(heard, Volumes);
+        Assert.Equal(volumes, Volumes);
     }
 
     [Fact]
@@ -124,14 +124,14 @@ public sealed class SoundManagerTests : GameTest
     public void A_popup_plays_sounds_when_it_opens_and_closes()
     {
         var animator = SceneObject.Create("Canvas").With(Look.Popup("Popup")).GetInChildren<Animator>()!;
-        List<SoundClip?> heard = [];
+        List<SoundClip?> clips = [];
         foreach (var trigger in (string[])["Open", "Close"])
         {
             animator.Trigger(trigger);
             Host.Frames(2);
-            heard.Add(manager.GetAllInChildren<AudioSource>()[^1].Clip);
+            clips.Add(manager.GetAllInChildren<AudioSource>()[^1].Clip);
         }
-        Assert.Equal([Sounds.PopupOpen.AudioClip, Sounds.PopupClose.AudioClip], heard);
+        Assert.Equal([Sounds.PopupOpen.AudioClip, Sounds.PopupClose.AudioClip], clips);
     }
 
     [Fact]

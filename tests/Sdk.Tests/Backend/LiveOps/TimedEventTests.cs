@@ -46,7 +46,7 @@ public sealed class TimedEventTests : LiveOpsTest
     [Theory]
     [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", "6")]
     [InlineData("null", "")]
-    public void An_unreadable_event_does_not_block_the_others(string events, string expected)
+    public void Unreadable_events_are_ignored(string events, string expected)
     {
         Answer("/events/current", $$"""{"events":{{events}}}""");
         Init();

@@ -35,7 +35,7 @@ public sealed class AdPacingTests : GameTest
     [InlineData("time, after the clock was set back", """{"type":"time_based","min_time_between_interstitials":60}""", "0 -3600", "yy")]
     [InlineData("an unknown type of rule", """{"type":"moon"}""", "0 0", "yy")]
     [InlineData("an unregistered counter", """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
-    public void Each_rule_limits_how_often_interstitials_are_shown(string _, string rule, string waits, string answers)
+    public void Interstitials_are_only_held_back_by_rules_that_apply(string _, string rule, string waits, string answers)
     {
         UseRules(Frequency(rule));
         Assert.Equal(answers, CheckAfter([.. waits.Split(' ').Select(double.Parse)]));

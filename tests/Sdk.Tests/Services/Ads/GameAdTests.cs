@@ -20,7 +20,7 @@ public sealed class GameAdTests : GameTest
     static void Use(params (string Key, object Value)[] settings) =>
         SDK.RemoteConfig.NewValuesFetched(settings.ToDictionary(static s => s.Key, static object? (s) => s.Value));
 
-    /// <summary>Returns the setting that allows interstitials at these placements every time.</summary>
+    /// <summary>Returns the ad settings that allow interstitials at these placements with a probability of 1.</summary>
     static (string, object) Allow(params string[] placements) => ("ad_remote_config", JObject.FromObject(new
     {
         placements = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 }),
@@ -75,7 +75,7 @@ public sealed class GameAdTests : GameTest
             Events.Where(static e => e.Name.StartsWith("Ad_", StringComparison.Ordinal)).Select(static e => e.Name));
     }
 
-    /// <summary>The placements that are tried when a game opens; those marked with "+" have shown an ad.</summary>
+    /// <summary><paramref name="expected"/> lists the placements that are tried. Those marked with "+" show an ad.</summary>
     [Theory]
     [InlineData("the first new game that replaces a saved one",
         "game_start_from_lobby", true, true, null, "game_start_from_lobby-")]
@@ -84,7 +84,7 @@ public sealed class GameAdTests : GameTest
     [InlineData("soon after the ad of a finished game was skipped", "", true, true, 4, "game_open_abandon+")]
     [InlineData("long after the ad of a finished game was skipped", "", true, true, 6, "")]
     [InlineData("from the settings", "game_start_restart_settings", true, true, null, "game_start_restart_settings+")]
-    public void A_game_opens_after_its_ads(
+    public void The_ads_before_a_game_depend_on_how_it_is_opened(
         string _, string placement, bool isNew, bool hasSavedGame, int? minutesAfterSkippedAd, string expected)
     {
         StartWithTestNetwork(Allow("game_start_from_lobby", "game_open_abandon", "game_start_restart_settings"));

@@ -169,7 +169,7 @@ public sealed class PurchaseTests : ServerTest
         Assert.Equal("intent, paid, verify, 350 coins, success, confirmed", TakeSteps());
     }
 
-    /// <summary>A store that completes purchases immediately and reports unconfirmed ones again after a restart.</summary>
+    /// <summary>A simulated store. When it is initialised, it reports unconfirmed purchases again.</summary>
     sealed class SampleStore(Action<string> log) : IStorePurchasing, IStoreController
     {
         readonly Dictionary<string, StoreProduct> openPurchases = [];
@@ -177,7 +177,7 @@ public sealed class PurchaseTests : ServerTest
 
         public PurchaseFailureReason? Refusal { get; set; }
         public bool IsUnavailable { get; set; }
-        /// <summary>The message that gets lost: "payment" or "confirmation".</summary>
+        /// <summary>The message that gets lost: "payment" or "confirmation". Other values have no effect.</summary>
         public string Lost { get; set; } = "";
         public IReadOnlyCollection<string> ProductIds { get; private set; } = [];
 
