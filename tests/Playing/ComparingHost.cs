@@ -1,6 +1,6 @@
 namespace Zorvane.Playing;
 
-/// <summary>Compares every picture with a complete redraw, and logs an error if it contains stale pixels.</summary>
+/// <summary>Compares every picture with a complete redraw, and logs an error if they differ noticeably.</summary>
 public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(start: start)
 {
     /// <summary>

@@ -6,13 +6,13 @@ public sealed class Player(OffscreenHost host)
     public static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
     static FieldController Board => Game.FieldController;
 
-    /// <summary>Places the first figure that fits at its first possible position. Returns false if no move is possible.</summary>
+    /// <summary>Places the first figure that fits at its first possible position. Returns false if no figure was placed.</summary>
     public bool Move() => TryMove(Moves().FirstOrDefault());
 
-    /// <summary>Clears regions if possible, otherwise keeps the board tidy. Returns false if no move is possible.</summary>
-    public bool MoveWell() => TryMove(Moves().OrderByDescending(static move => Value(move.Slot.FigureItem!, move.To)).FirstOrDefault());
+    /// <summary>Makes the move that <see cref="Rate"/> prefers. Returns false if no figure was placed.</summary>
+    public bool MoveWell() => TryMove(Moves().OrderByDescending(static move => Rate(move.Slot.FigureItem!, move.To)).FirstOrDefault());
 
-    /// <summary>Returns all possible moves; during a tutorial only those that it allows.</summary>
+    /// <summary>Returns all moves that are possible without rotating a figure. During a tutorial, only those that it allows.</summary>
     static IEnumerable<(FigureController Slot, Coord To)> Moves() =>
         from slot in Game.figureControllers
         where !slot.IsEmpty
@@ -22,7 +22,9 @@ public sealed class Player(OffscreenHost host)
         where Board.TryFillPlaceFigure(cells, slot.FigureItem!, new(x, y)) && Game.Get<GameTutorialController>()!.IsMoveAllowed(cells, slot)
         select (slot, new Coord(x, y));
 
-    /// <summary>Returns false if there is no move, or if the figure returned to the bank because a tutorial rejected the move.</summary>
+    /// <summary>
+    /// Returns false if there is no move, or if the slot still holds the figure afterwards, for example because the game accepts no input.
+    /// </summary>
     bool TryMove((FigureController? Slot, Coord To) move)
     {
         if (move.Slot?.FigureItem is not { } figure) return false;
@@ -30,7 +32,8 @@ public sealed class Player(OffscreenHost host)
         return move.Slot.IsEmpty || move.Slot.FigureItem != figure;
     }
 
-    static int Value(FigureItem figure, Coord to)
+    /// <summary>Rates a move: clearing cells is good, leaving holes is bad. In minigames, only the target position counts.</summary>
+    static int Rate(FigureItem figure, Coord to)
     {
         if (Game.CurrentGameMode == GameLogic.GameMode.Minigame) return to == figure.TargetCoord ? 1 : 0;
         List<Coord> cells = [], cleared = [];
@@ -60,7 +63,7 @@ public sealed class Player(OffscreenHost host)
         InputFeed.Move(pointer);
         InputFeed.Press();
         host.Run(0.2);
-        if (slot.Rectangle.LocalScale.X < 1) host.Run(0.2);   // figures that rotate when tapped are picked up with a delay
+        if (slot.Rectangle.LocalScale.X < 1) host.Run(0.2);   // the figure may not have reached its full size yet
         for (var i = 0; i < 3; i++)
         {
             InputFeed.Move(pointer += Pixel.Of(Game.TilesGrid.GetGlobalByCoords(to)) - Pixel.Of(slot.GetMinimumCoordinate()));
@@ -68,14 +71,14 @@ public sealed class Player(OffscreenHost host)
         }
     }
 
-    /// <summary>Clicks the frontmost visible button with the given name.</summary>
+    /// <summary>Clicks the frontmost active button with the given name.</summary>
     public void Click(string name) =>
         Click(Scene.FindAll<Button>().Last(button => button.Object.Name == name && button.Object.ActiveInHierarchy).Rectangle);
 
     /// <summary>Clicks the centre of a rectangle.</summary>
-    public void Click(Rectangle place)
+    public void Click(Rectangle rectangle)
     {
-        InputFeed.Move(Pixel.Of(place));
+        InputFeed.Move(Pixel.Of(rectangle));
         InputFeed.Press();
         host.Run(0.1);
         InputFeed.Release();

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfi
 
 namespace Zorvane.Playing;
 
-/// <summary>A collection event that is active in every game opened after <see cref="Begin"/>.</summary>
+/// <summary>A collection event that is active in the games opened after <see cref="Begin"/>.</summary>
 /// <param name="targets">The number of items to collect for each step.</param>
 public sealed class PreparedEvent(ViewType viewType, params int[] targets) :
     ICustomGameplayInstaller, ICollectionEventsViewConfigProvider

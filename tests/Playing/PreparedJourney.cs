@@ -1,6 +1,6 @@
 namespace Zorvane.Playing;
 
-/// <summary>Advances the player in the journey of the season without playing its levels.</summary>
+/// <summary>Advances the player in a journey without playing its levels.</summary>
 public static class PreparedJourney
 {
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
@@ -14,7 +14,7 @@ public static class PreparedJourney
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
     }
 
-    /// <param name="won">The number of levels won.</param>
+    /// <param name="won">The number of levels to win.</param>
     /// <param name="seen">The number of won levels whose completion the map has already shown.</param>
     public static async Task Prepare(int won, int seen)
     {
@@ -37,7 +37,7 @@ public static class PreparedJourney
             Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
     }
 
-    /// <summary>Completes the short journey that new players get before the one of the season.</summary>
+    /// <summary>Completes the introductory journey that new players start with.</summary>
     static void FinishActivationEvent()
     {
         Win(int.MaxValue);

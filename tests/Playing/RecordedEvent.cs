@@ -7,7 +7,7 @@ public sealed record RecordedEvent(Event Event, DateTime? At)
     public string Name => Event.Name!;
     public IReadOnlyDictionary<string, object?> Payload => Event.PayloadObject ?? Event.PayloadString.ToObjDictionary() ?? [];
 
-    /// <summary>Returns the name and the arguments of the event without its payload.</summary>
+    /// <summary>Returns the event's name, arguments, game type and screen, as far as they are set.</summary>
     public override string ToString() =>
         string.Join(' ', new[] { Name, Event.ArgumentType, Event.ArgumentValue, Event.GameType, Event.ScreenName }
             .Where(static word => !string.IsNullOrEmpty(word)));

@@ -1,6 +1,6 @@
 namespace Zorvane.Playing;
 
-/// <summary>The game's analytics with an additional tracker that records all events.</summary>
+/// <summary>The game's analytics with an additional tracker that records the events.</summary>
 sealed class RecordingAnalytics(List<RecordedEvent> events) : Zorvane.Analytics.Analytics(ZorvaneNavigation.Instance)
 {
     sealed class Tracker(List<RecordedEvent> events) : AnalyticsTracker

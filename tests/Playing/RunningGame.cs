@@ -4,18 +4,18 @@ using Zorvane.Server;
 namespace Zorvane.Playing;
 
 /// <summary>
-/// A running instance of the program, with data files that survive restarts. The player has already completed the tutorial. Only one
-/// instance can exist at a time.
+/// A running instance of the program, with data files that survive restarts. Only one instance can exist at a time. The player has already
+/// completed the tutorial, except after <see cref="LoadForNewPlayer"/>.
 /// </summary>
 public sealed class RunningGame : IDisposable
 {
-    /// <summary>How many seconds to wait for a screen; longer than any title screen lasts.</summary>
-    const double StartTimeoutSeconds = 10;
+    /// <summary>How many seconds to wait for a screen to open.</summary>
+    const double ScreenTimeoutSeconds = 10;
 
     readonly string files = Directory.CreateTempSubdirectory("zorvane-").FullName;
     readonly Func<DateTimeOffset?, OffscreenHost> createHost;
 
-    /// <param name="createHost">Creates the host for each run, which starts at the given time. The default host draws nothing.</param>
+    /// <param name="createHost">Creates the host for each run, which starts at the given time. The default one renders no images.</param>
     public RunningGame(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
         SafeFile.LockTimeout = TimeSpan.FromMilliseconds(40);   // tests lock files only on purpose, so waiting longer is pointless
@@ -32,16 +32,16 @@ public sealed class RunningGame : IDisposable
     /// <summary>The built-in server. It keeps running while the game restarts.</summary>
     public LocalServer BuiltInServer { get; }
 
-    /// <summary>Sits between the game and all servers: sees every request and can make it fail.</summary>
+    /// <summary>Sits between the game and its servers. Reports requests and can make them fail.</summary>
     public ServerProxy Proxy { get; }
 
     /// <summary>Handles all web requests of the game from its next start on. Null leaves them to <see cref="Proxy"/>.</summary>
     public HttpMessageHandler? WebHandlerOverride { get; set; }
 
-    /// <summary>All analytics events since the first run began.</summary>
+    /// <summary>The analytics events of all runs.</summary>
     public List<RecordedEvent> Events { get; } = [];
 
-    /// <summary>All log messages since the first run began.</summary>
+    /// <summary>The log messages of all runs.</summary>
     public List<(string Text, LogType Type)> Logged { get; } = [];
     public IEnumerable<string> Failures =>
         from line in Logged where line.Type is LogType.Exception or LogType.Error select line.Text;
@@ -131,7 +131,7 @@ public sealed class RunningGame : IDisposable
     public static void OpenLevel(Level<IGameLogicComponentsProvider> level, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel) =>
         OpenLevel(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen), mode);
 
-    /// <summary>Opens a level that always deals the same figures, and marks the tutorials of its tiles as seen.</summary>
+    /// <summary>Opens a level with a fixed random seed, and marks the tutorials of its tiles as seen.</summary>
     static void OpenLevel(
         Func<SampleLevels, GameIntent> create, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null)
     {
@@ -145,7 +145,7 @@ public sealed class RunningGame : IDisposable
 
     void RunUntil(Func<bool> isDone, string errorMessage)
     {
-        var end = Host.Clock.GetUtcNow().AddSeconds(StartTimeoutSeconds);
+        var end = Host.Clock.GetUtcNow().AddSeconds(ScreenTimeoutSeconds);
         do
         {
             if (Host.Clock.GetUtcNow() > end) throw new TimeoutException($"{errorMessage}. Failures: {string.Join("; ", Failures)}");
@@ -154,7 +154,7 @@ public sealed class RunningGame : IDisposable
         while (!isDone());
     }
 
-    /// <summary>Returns the program's files, except for unfinished ones and those of the server, which keeps running.</summary>
+    /// <summary>Returns the program's files, except for the lock, unfinished files and those of the server, which keeps running.</summary>
     string[] FindFiles() =>
     [
         .. from path in Directory.GetFiles(files, "*", SearchOption.AllDirectories)

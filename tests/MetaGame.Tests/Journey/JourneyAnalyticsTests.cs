@@ -9,7 +9,7 @@ public sealed class JourneyAnalyticsTests : JourneyConfigTest
     [InlineData(EventStates.Active, true, "Map", "event_id 7", "source=Map event_id=7")]
     [InlineData(EventStates.Countdown, false, "Lobby", "state coming_soon", "source=Lobby event_id=10")]
     [InlineData(EventStates.Active, false, "Deeplink", "event_id 10", "source=Deeplink event_id=10 details=")]
-    public void The_event_contains_the_visible_journey_and_the_source_screen(
+    public void The_event_contains_the_journey_and_the_source_screen(
         EventStates state, bool hasMap, string source, string argument, string payload)
     {
         seasons = [Season(10, from: -1, to: 9)];

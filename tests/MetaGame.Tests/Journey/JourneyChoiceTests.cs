@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Which of the server's journeys the player gets, and when.</summary>
+/// <summary>Which of the server's journeys the player gets and when, and how saved journeys are read.</summary>
 public sealed class JourneyChoiceTests : JourneyConfigTest
 {
     static int? Active => Journey.ActiveProgressionEventData?.EventData.Id;
@@ -18,9 +18,9 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     }
 
     [Fact]
-    public void New_players_get_the_invitations_one_by_one_before_the_first_season()
+    public void New_players_get_the_introductory_journeys_one_by_one_before_the_first_season()
     {
-        invitations = [Invitation(1, days: 3, isRigid: true), Invitation(2, days: 3, priority: 5)];
+        introductions = [Introduction(1, days: 3, isRigid: true), Introduction(2, days: 3, priority: 5)];
         seasons = [Season(10, from: -5, to: 20)];
         StartOn(day: 0);
         Assert.Equal((2, null), (Active, Next));
@@ -45,9 +45,9 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     [InlineData(false, 9, 1, null)]     // extended until the first season that starts after its own end
     [InlineData(false, 13, 11, null)]
     [InlineData(true, 9, 10, null)]
-    public void The_last_invitation_is_extended_until_the_next_season_if_flexible(bool isRigid, double day, int active, int? next)
+    public void The_last_introductory_journey_is_extended_until_the_next_season_if_flexible(bool isRigid, double day, int active, int? next)
     {
-        invitations = [Invitation(1, days: 7, isRigid: isRigid)];
+        introductions = [Introduction(1, days: 7, isRigid: isRigid)];
         seasons = [Season(10, from: 5, to: 12), Season(11, from: 12, to: 20)];
         StartOn(day: 0);
         StartOn(day);
@@ -58,9 +58,9 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     [InlineData(3, false, 1)]
     [InlineData(4, false, 10)]   // the install is too old
     [InlineData(4, true, 1)]     // but the journey has already started
-    public void Only_new_players_get_invitations(double day, bool hasBegun, int active)
+    public void Only_new_players_can_start_an_introductory_journey(double day, bool hasBegun, int active)
     {
-        invitations = [Invitation(1, days: 7, cohort: 3)];
+        introductions = [Introduction(1, days: 7, maxInstallAge: 3)];
         seasons = [Season(10, from: -5, to: 30)];
         StartOn(day: 0, hasBegun ? "{}" : Unlock("x_hours_after_install", 99));
         StartOn(day);
@@ -70,22 +70,22 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     /// <summary>The journey is started while the player's clock is a month ahead.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_journey_stays_active_when_the_clock_is_corrected(bool isInvited)
+    public void A_journey_is_active_after_a_wrong_clock_is_corrected(bool isIntroduction)
     {
-        if (isInvited) invitations = [Invitation(1, days: 7)];
+        if (isIntroduction) introductions = [Introduction(1, days: 7)];
         seasons = [Season(10, from: -5, to: 20), Season(11, from: 20, to: 50)];
         StartOn(day: 30);
-        Assert.Equal(isInvited ? 1 : 11, Active);
+        Assert.Equal(isIntroduction ? 1 : 11, Active);
         Time.WallOffset -= TimeSpan.FromDays(30);
         Journey.TrySetNewActiveEvent();
-        Assert.Equal((isInvited ? 1 : 10, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
+        Assert.Equal((isIntroduction ? 1 : 10, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
     }
 
     /// <summary>The clock battery is empty, so the date is years in the past until the clock is corrected.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void A_launch_with_a_reset_clock_does_not_end_an_invitation(bool hasBegun)
+    public void A_launch_with_a_reset_clock_does_not_end_an_introductory_journey(bool hasBegun)
     {
-        invitations = [Invitation(1, days: 7)];
+        introductions = [Introduction(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
         if (hasBegun) StartOn(day: 1);
         foreach (var day in (int[])[-4000, 2])
@@ -95,41 +95,41 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         }
     }
 
-    /// <param name="hasAnswer">Whether the server responds first, which makes the game select the pending journey again.</param>
+    /// <param name="serverRespondsFirst">Whether the server responds first, which makes the game select the pending journey again.</param>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_journey_gets_its_full_time_once_a_reset_clock_is_corrected(bool hasAnswer)
+    public void A_journey_has_time_left_once_a_reset_clock_is_corrected(bool serverRespondsFirst)
     {
-        invitations = [Invitation(1, days: 7)];
+        introductions = [Introduction(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
         StartOn(day: -4000);
         Time.WallOffset += TimeSpan.FromDays(4002);
-        if (hasAnswer) Journey.FindPendingEvent();
+        if (serverRespondsFirst) Journey.FindPendingEvent();
         Journey.TrySetNewActiveEvent();
         Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
     }
 
-    /// <summary>The awards are grouped by the month in which a journey ended.</summary>
+    /// <summary>The awards list journeys by date.</summary>
     [Fact]
     public void A_reset_clock_does_not_change_the_end_date_of_a_past_journey()
     {
-        invitations = [Invitation(1, days: 7, isRigid: true)];
+        introductions = [Introduction(1, days: 7, isRigid: true)];
         seasons = [Season(10, from: -5, to: 30)];
         foreach (var day in (int[])[0, 10, -4000, 11]) StartOn(day);
         Assert.Equal(10, Active);
-        Assert.Equal(installed.UtcDateTime.AddDays(7).Date, Journey.ProgressionSaveManager.GetEventSaveData(1)!.EndTime.Date);
+        Assert.Equal(dayZero.UtcDateTime.AddDays(7).Date, Journey.ProgressionSaveManager.GetEventSaveData(1)!.EndTime.Date);
     }
 
     [Fact]
     public void A_reset_clock_does_not_turn_existing_players_into_new_ones()
     {
-        invitations = [Invitation(1, days: 7, cohort: 3)];
+        introductions = [Introduction(1, days: 7, maxInstallAge: 3)];
         seasons = [Season(10, from: -5, to: 30)];
         StartOn(day: 0, Unlock("x_hours_after_install", 99));
         foreach (var day in (int[])[10, -4000, 11]) StartOn(day);
         Assert.Equal(10, Active);
     }
 
-    /// <summary>The URL of the server's journey file changes on the fifth day, so the game downloads it again.</summary>
+    /// <summary>The URL of the server's journey file changes on day 5, so the game downloads it again.</summary>
     [Fact]
     public void A_season_stays_active_when_the_server_extends_it()
     {
@@ -148,7 +148,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     {
         var gaps = Season(11, from: -1, to: 9, priority: 9);
         (gaps["levels"], gaps["config"]) = (null, null);
-        invitations = [JValue.CreateNull()];
+        introductions = [JValue.CreateNull()];
         seasons = [JValue.CreateNull(), gaps, Season(10, from: -1, to: 9)];
         ((JArray)seasons[2]["levels"]!).Add(JValue.CreateNull());
         StartOn(day: 0);
@@ -210,17 +210,17 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     [InlineData(25, 0, BestLevelBadgeState.None)]
     [InlineData(26, 25, BestLevelBadgeState.BestEver)]
     [InlineData(27, 0, BestLevelBadgeState.None)]
-    public void Passing_the_best_level_of_an_earlier_journey_earns_a_badge(int level, int passed, BestLevelBadgeState state)
+    public void Passing_the_best_level_of_an_earlier_journey_earns_a_badge(int level, int passedLevel, BestLevelBadgeState state)
     {
         seasons = [Season(10, from: 0, to: 9)];
         StartOn(day: 1);
         foreach (var (id, reached) in new[] { (1, 25), (2, 18) })
         {
-            ZorvaneProgressionEventData earlier = new(new() { Id = id, StartTime = installed.UtcDateTime.AddDays(id - 9) });
+            ZorvaneProgressionEventData earlier = new(new() { Id = id, StartTime = dayZero.UtcDateTime.AddDays(id - 9) });
             Journey.ProgressionSaveManager.SaveActiveEventData(earlier);
             Journey.ProgressionSaveManager.GetEventSaveData(id)!.LevelCompleted = reached;
         }
-        Assert.Equal(new(passed, state), Scene.Container.Resolve<IBestLevelDataProvider>().GetBestLevelBadgeDataGame(level));
+        Assert.Equal(new(passedLevel, state), Scene.Container.Resolve<IBestLevelDataProvider>().GetBestLevelBadgeDataGame(level));
     }
 
     [Fact]

@@ -8,14 +8,15 @@ public abstract class JourneyConfigTest : GameTest
 {
     const int LevelsInEvent = 2;
 
-    protected static readonly DateTimeOffset installed = new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero);
-    protected JArray invitations = [], seasons = [];
+    /// <summary>The time from which the tests count days. Most of them install the game then.</summary>
+    protected static readonly DateTimeOffset dayZero = new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero);
+    protected JArray introductions = [], seasons = [];
 
     protected JourneyConfigTest()
     {
         Program.Proxy.Interceptor = (request, _) => Task.FromResult(request.RequestUri!.Segments[^1] switch
         {
-            "activation_events" => Answer(invitations),
+            "activation_events" => Answer(introductions),
             "progression_events" => Answer(seasons),
             _ => null,
         });
@@ -27,19 +28,19 @@ public abstract class JourneyConfigTest : GameTest
 
     protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
 
-    /// <summary>A journey for all players, with its start and end in days after the install. Its countdown starts a day earlier.</summary>
+    /// <summary>A journey for all players that lasts from one day to another. Its countdown starts a day earlier.</summary>
     protected static JObject Season(int id, double from, double to, int priority = 0) => new(Event(id, priority))
     {
-        ["countdown_start_time"] = installed.UtcDateTime.AddDays(from - 1),
-        ["start_time"] = installed.UtcDateTime.AddDays(from),
-        ["end_time"] = installed.UtcDateTime.AddDays(to),
+        ["countdown_start_time"] = dayZero.UtcDateTime.AddDays(from - 1),
+        ["start_time"] = dayZero.UtcDateTime.AddDays(from),
+        ["end_time"] = dayZero.UtcDateTime.AddDays(to),
     };
 
-    /// <summary>A journey for new players that lasts this many days.</summary>
-    protected static JObject Invitation(
-        int id, int days, int priority = 0, int cohort = 100, bool isRigid = false) => new(Event(id, priority))
+    /// <summary>An introductory journey, which is only for new players.</summary>
+    protected static JObject Introduction(
+        int id, int days, int priority = 0, int maxInstallAge = 100, bool isRigid = false) => new(Event(id, priority))
     {
-        ["duration"] = days * 24 * 60 * 60, ["cohort_day_activation_rule"] = cohort, ["disable_flexible_rule"] = isRigid,
+        ["duration"] = days * 24 * 60 * 60, ["cohort_day_activation_rule"] = maxInstallAge, ["disable_flexible_rule"] = isRigid,
         ["start_time"] = "2020-01-01T00:00:00",
     };
 
@@ -53,11 +54,11 @@ public abstract class JourneyConfigTest : GameTest
         })),
     };
 
-    /// <summary>Restarts the game on this day after the install and activates the journey that is due.</summary>
+    /// <summary>Restarts the game on the given day and activates the journey that is due.</summary>
     /// <param name="settings">Remote config overrides as JSON.</param>
     protected void StartOn(double day, string settings = "{}")
     {
-        Restart(installed.AddDays(day));
+        Restart(dayZero.AddDays(day));
         SDK.RemoteConfig.SetLocalOverrides(settings);
         Program.Start();
         Journey.TrySetNewActiveEvent();

@@ -18,7 +18,7 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         return journey;
     }
 
-    /// <summary>Plays on this day after the install, leaves the game and lists the scheduled notifications with their days.</summary>
+    /// <summary>Starts the game on the given day, leaves it and lists the scheduled notifications with their days.</summary>
     string LeaveOn(double day, string settings = "{}")
     {
         StartOn(day, settings);
@@ -28,7 +28,7 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
             from planned in NotificationCenter.Instance.Notifications
             orderby planned.At
             let data = NotificationInfoExtension.GetData(planned.Content.IntentData)
-            let days = (planned.At - Time.ToLocal(installed.UtcDateTime)).TotalDays
+            let days = (planned.At - Time.ToLocal(dayZero.UtcDateTime)).TotalDays
             select string.Create(CultureInfo.InvariantCulture, $"{data["progression_event_id"]} {data["notification_type"]} {days:0.##}"));
     }
 
@@ -49,19 +49,19 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     [InlineData(20, "1 pe_end_soon 6, 10 pe_start 7, 10 pe_end_soon 19")]
     [InlineData(7.9, "1 pe_end_soon 6, 10 pe_start 7")]
     [InlineData(7.01, "1 pe_end_soon 6")]
-    public void A_season_is_not_announced_while_an_invitation_lasts(double end, string expected)
+    public void A_season_is_not_announced_while_an_introductory_journey_lasts(double end, string expected)
     {
-        invitations = [WithPush(Invitation(1, days: 7, isRigid: true))];
+        introductions = [WithPush(Introduction(1, days: 7, isRigid: true))];
         seasons = [WithPush(Season(10, from: 2, to: end))];
         Assert.Equal(expected, LeaveOn(day: 0));
     }
 
     [Fact]
-    public void An_expired_invitation_without_assets_does_not_suppress_other_notifications()
+    public void An_expired_introductory_journey_without_assets_does_not_suppress_other_notifications()
     {
-        var invitation = WithPush(Invitation(1, days: 7, isRigid: true));
-        invitation["asset_bundle_main"] = "served_no_more";
-        (invitations, seasons) = ([invitation], [WithPush(Season(10, from: 2, to: 20))]);
+        var introduction = WithPush(Introduction(1, days: 7, isRigid: true));
+        introduction["asset_bundle_main"] = "served_no_more";
+        (introductions, seasons) = ([introduction], [WithPush(Season(10, from: 2, to: 20))]);
         StartOn(day: 0);
         Assert.Equal("10 pe_end_soon 19", LeaveOn(day: 8));
     }
@@ -76,9 +76,9 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     }
 
     [Fact]
-    public void The_first_invitation_is_announced_when_journeys_unlock()
+    public void The_first_introductory_journey_is_announced_when_journeys_unlock()
     {
-        invitations = [WithPush(Invitation(1, days: 3, priority: 2)), WithPush(Invitation(2, days: 3, isRigid: true))];
+        introductions = [WithPush(Introduction(1, days: 3, priority: 2)), WithPush(Introduction(2, days: 3, isRigid: true))];
         seasons = [WithPush(Season(10, from: -1, to: 20))];
         Assert.Equal("1 pe_start 2", LeaveOn(day: 0, """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 48 }"""));
     }

@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The popups that announce the start and the end of a journey. Each is shown only once.</summary>
+/// <summary>The popups that announce the start and the end of a journey. Each is shown only once per journey.</summary>
 public sealed class JourneyPopupTests : ActiveJourneyTest
 {
     const string Begins = nameof(PopupProgressionEventsSurfacing), EndsSoon = nameof(PopupProgressionEventsNotLongLeft),

@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The journey as a tab of the lobby.</summary>
+/// <summary>The journey's tab in the lobby, with its map and awards, and the journey on the home screen.</summary>
 public sealed class JourneyTabTests : ActiveJourneyTest
 {
     static ProgressionEventNavigationScreen Tab => Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
@@ -53,7 +53,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Player.Click("ClassicTab");
         Host.Run(2);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
-        Player.Click("Back");   // the other tabs return to the journey
+        Player.Click("Back");   // leads from the other tabs to the journey
         Host.Run(2);
         Assert.Same(Tab, RunningGame.CurrentScreen);
         AssertNothingFailed();
@@ -113,7 +113,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void The_map_appears_as_soon_as_its_assets_can_be_downloaded()
+    public void The_map_appears_once_its_assets_have_been_downloaded()
     {
         Program.Proxy.Interceptor = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")
             ? throw new HttpRequestException("Unreachable") : Task.FromResult<HttpResponseMessage?>(null);

@@ -2,7 +2,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The journeys of the built-in server.</summary>
+/// <summary>The journeys of the built-in server, and the one that ships with the game.</summary>
 public sealed class JourneyTests : GameTest
 {
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
@@ -57,13 +57,14 @@ public sealed class JourneyTests : GameTest
     {
         Start();
         Journey.SeeSurfacingPopupForActiveEvent();
-        var (invitation, had) = (Active, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
-        foreach (var level in invitation.Levels) Journey.ProgressionEventLevelCompleted(new(invitation.Id, invitation.LevelBankId, level));
+        var (introduction, coinsBefore) = (Active, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        foreach (var level in introduction.Levels)
+            Journey.ProgressionEventLevelCompleted(new(introduction.Id, introduction.LevelBankId, level));
         Host.Run(0.1);
         Start(Time.Utc);
         Assert.False(Active.IsEventActivation());
         Assert.Equal(
-            had + invitation.Levels.SelectMany(static level => level.Rewards!)
+            coinsBefore + introduction.Levels.SelectMany(static level => level.Rewards!)
                 .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount),
             SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
     }
@@ -81,7 +82,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void The_result_shows_the_number_of_other_players_only_if_the_server_enables_it()
+    public void The_result_shows_the_number_of_other_players_if_the_server_enables_it()
     {
         Start();
         Finish(PreparedJourney.Prepare(won: 5, seen: 5));
@@ -229,10 +230,10 @@ public sealed class JourneyTests : GameTest
     public void Levels_reward_only_items_that_the_game_supports()
     {
         string[] useful = [LevelReward.Medallion, "coins", .. PowerupTypeWrapper.All.Select(static powerup => powerup.Key)];
-        foreach (var isInvitation in (bool[])[true, false])
+        foreach (var isIntroduction in (bool[])[true, false])
         {
-            Start(isInvitation ? null : Time.Utc.AddDays(8));
-            Assert.Equal(isInvitation, Active.IsEventActivation());
+            Start(isIntroduction ? null : Time.Utc.AddDays(8));
+            Assert.Equal(isIntroduction, Active.IsEventActivation());
             Assert.Empty(Active.Levels.SelectMany(static level => level.Rewards!).Select(static reward => reward.Type).Except(useful));
             // The map shows a chest only if the reward contains coins.
             Assert.All(Active.Levels, static level => Assert.Equal(level.Rewards is [_, ..], level.Rewards.HasReward("coins")));
@@ -261,10 +262,10 @@ public sealed class JourneyTests : GameTest
         Assert.Equal(coins,
             save.LevelPendingIds.Values.SelectMany(economy.GetRewardInfo).OfType<CoinsData>().Sum(static reward => reward.Amount));
 
-        var had = economy.GetItemAmount<CoinsData>();
+        var coinsBefore = economy.GetItemAmount<CoinsData>();
         Host.Run(0.1);
         Start(new DateTimeOffset(save.EndTime, TimeSpan.Zero).AddMinutes(1));
-        Assert.Equal(had + coins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        Assert.Equal(coinsBefore + coins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
         Assert.Single(Events, static e => e.Name == "Event_End");
     }
 }

@@ -100,15 +100,15 @@ public sealed class AttributionTests : ServerTest
     [InlineData("A_name_that_goes_on_for_forty_five_characters", "A_name_that_goes_on_for_forty_five_chara", null)]
     [InlineData(" _Level Up's_ ", "__Level_Up's__", "Level_Ups")]
     [InlineData("Game_End", "Game_End", null)]
-    public void Event_names_are_converted_to_the_format_of_each_vendor(string name, string counted, string? attributed)
+    public void Event_names_are_converted_to_the_format_of_each_vendor(string name, string analyticsName, string? attributionName)
     {
         Configure("""{"appsflyer_event_allowlist":["level_ups"],"appsflyer_event_whitelist":"game_end"}""");
         Reconnect();
         Wait(1);
         TakeCalls("");
         SDK.Analytics.LogEvent(name);
-        Assert.Equal([counted], TakeCalls("app_analytics").Select(static call => call.Call));
+        Assert.Equal([analyticsName], TakeCalls("app_analytics").Select(static call => call.Call));
         SDK.Analytics.LogEvent(name);
-        Assert.Equal(attributed, TakeCalls("attribution").SingleOrDefault().Call);
+        Assert.Equal(attributionName, TakeCalls("attribution").SingleOrDefault().Call);
     }
 }

@@ -58,12 +58,12 @@ public sealed class BinaryQueueTests : IDisposable
         queue = Open();
     }
 
-    /// <summary>The larger the elements, the more often the ring buffer wraps around and grows.</summary>
+    /// <summary>In the first case, the ring buffer only wraps around. In the others, it also grows.</summary>
     [Theory]
     [InlineData(1, 300)]
     [InlineData(2, 30_000)]
     [InlineData(3, 150_000)]
-    public void It_behaves_like_an_in_memory_queue(int seed, int largest)
+    public void The_queue_behaves_like_one_in_memory(int seed, int largest)
     {
         var random = new Random(seed);
         var model = new Queue<byte[]>();

@@ -4,19 +4,19 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Tests the offer that the built-in server sends to players who leave the shop.</summary>
+/// <summary>Tests the offer for players who leave the shop, and the live-ops attributes that the game reports.</summary>
 public sealed class CreativeTests : GameTest
 {
     readonly List<string> requestedPaths = [];
 
     static ILiveOps LiveOps => Scene.Container.Resolve<ILiveOps>();
-    static IReadOnlyList<Creative> Waiting => LiveOps.Creatives;
+    static IReadOnlyList<Creative> WaitingCreatives => LiveOps.Creatives;
     int Downloads => requestedPaths.Count(static path => path.EndsWith("/more_coins_offer", StringComparison.Ordinal));
 
-    void Start(Action<Container>? more = null)
+    void Start(Action<Container>? configure = null)
     {
         Program.Proxy.RequestCompleted += exchange => { lock (requestedPaths) requestedPaths.Add(exchange.Path); };
-        Program.Start(more);
+        Program.Start(configure);
         Host.Run(2);
     }
 
@@ -45,13 +45,13 @@ public sealed class CreativeTests : GameTest
         Start();
         LeaveShop();
         LeaveShop();
-        Assert.Single(Waiting);   // the second visit must not queue the same offer again
-        var shown = Show(Waiting[0]);
+        Assert.Single(WaitingCreatives);   // the second visit must not queue the same offer again
+        var shown = Show(WaitingCreatives[0]);
         LeaveShop();
-        Assert.Equal((2, 1), (Waiting.Count, Downloads));
+        Assert.Equal((2, 1), (WaitingCreatives.Count, Downloads));
         var popup = Scene.Find<LiveOpsPopupComponent>()!;
         Assert.Equal(
-            Waiting[0].Model.Layout!.Select(static element => element.InternalName),
+            WaitingCreatives[0].Model.Layout!.Select(static element => element.InternalName),
             popup.GetLayout().Select(static element => element.InternalName));
         var texts = popup.Object.GetAllInChildren<TextLabel>().Select(static label => label.Text).ToArray();
         Assert.Contains("More coins!", texts);
@@ -65,11 +65,11 @@ public sealed class CreativeTests : GameTest
         Host.Run(1);
         Assert.True(shown.IsCompletedSuccessfully);
         Assert.Contains("""{"key":"creative_action","arguments":{"id":1,"layout_internal_name":"close"}}""", Triggers);
-        Assert.Single(Waiting);
+        Assert.Single(WaitingCreatives);
         Assert.Contains(Bundle.Loaded, static bundle => bundle.Name == "more_coins_offer");
-        Show(Waiting[0]);
+        Show(WaitingCreatives[0]);
         PressEscape();
-        Assert.Empty(Waiting);
+        Assert.Empty(WaitingCreatives);
         Assert.DoesNotContain(Bundle.Loaded, static bundle => bundle.Name == "more_coins_offer");
         AssertNothingFailed();
     }
@@ -92,7 +92,7 @@ public sealed class CreativeTests : GameTest
         var shop = new Shop();
         Start(services => services.Replace<IShopScreenIAPService>().FromInstance(shop));
         LeaveShop();
-        Show(Waiting[0]);
+        Show(WaitingCreatives[0]);
         Player.Click("Buy");
         Player.Click("Buy");
         Assert.Single(shop.Purchases).SetResult(new());   // the player cancels the purchase
@@ -109,7 +109,7 @@ public sealed class CreativeTests : GameTest
     {
         Start();
         LeaveShop();
-        Show(Waiting[0]);
+        Show(WaitingCreatives[0]);
         var economy = SingleInstance<EconomyManager>.Instance!;
         var coins = economy.GetItemAmount<CoinsData>();
         Player.Click("Buy");
@@ -130,10 +130,10 @@ public sealed class CreativeTests : GameTest
         Scene.Container.Resolve<ILiveOpsShopAttributes>().StoreOpened();
         Scene.Container.Resolve<ILiveOpsShopAttributes>().TransactionStarted();
         LeaveShop();
-        var learnt = Program.BuiltInServer.ReadJournal().Select(static line => line["attribute"]).OfType<JObject>()
+        var attributes = Program.BuiltInServer.ReadJournal().Select(static line => line["attribute"]).OfType<JObject>()
             .ToLookup(static attribute => (string)attribute["key"]!, static attribute => attribute["arguments"]!["value"]!.ToString());
         Assert.Equal(("120", "100", "1", "1"), (
-            learnt["average_classic_score_5g"].Last(), learnt["median_classic_score_5g"].Last(),
-            learnt["store_opens"].Last(), learnt["transaction_starts"].Last()));
+            attributes["average_classic_score_5g"].Last(), attributes["median_classic_score_5g"].Last(),
+            attributes["store_opens"].Last(), attributes["transaction_starts"].Last()));
     }
 }

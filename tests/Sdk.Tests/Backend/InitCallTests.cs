@@ -54,7 +54,7 @@ public sealed class InitCallTests : ServerTest
         });
     }
 
-    /// <summary>On Windows, access is restricted by the folder instead of each file.</summary>
+    /// <summary>On Windows, files inherit the permissions of their folder.</summary>
     static bool IsPrivate(string path) =>
         OperatingSystem.IsWindows() || (File.GetUnixFileMode(path) & (UnixFileMode.GroupRead | UnixFileMode.OtherRead)) == 0;
 
@@ -105,7 +105,7 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void Failed_init_calls_are_retried_forever_with_increasing_delays()
+    public void Failed_init_calls_are_retried_with_delays_that_increase_to_two_minutes()
     {
         Program.Proxy.Interceptor = Faults.Status(500);
         List<double> waits = [];

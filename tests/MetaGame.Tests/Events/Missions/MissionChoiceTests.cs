@@ -14,17 +14,17 @@ public sealed class MissionChoiceTests : MissionsTest
     public void Missions_that_are_not_always_available_have_priority(int shown, int expected)
     {
         MissionConfig[] conditional = [Goal(CompleteTodayDc, 1), Goal(CollectXGems, 0)];
-        StartWith(Offer(shown, [.. Always, .. conditional, Goal(GrowPlantXTimes, 100), Goal(CollectXMissionsKey, 3)]));
+        StartWith(Offer(shown, [.. UnconditionalMissions, .. conditional, Goal(GrowPlantXTimes, 100), Goal(CollectXMissionsKey, 3)]));
         Assert.Equal(CollectXMissionsKey, Missions[0].Type);
         Assert.Equal(conditional.Select(static config => config.Uuid).Order(), Uuids[1..3].Order());
         Assert.Equal(1 + expected, Missions.Length);
-        Assert.Empty(Uuids[3..].Except(Always.Select(static config => config.Uuid)));
+        Assert.Empty(Uuids[3..].Except(UnconditionalMissions.Select(static config => config.Uuid)));
     }
 
     [Fact]
     public void Fewer_than_three_missions_are_rejected()
     {
-        StartWith(Offer(5, Always[..2]));
+        StartWith(Offer(5, UnconditionalMissions[..2]));
         Assert.Empty(Missions);
         Assert.Contains("less than minimum allowed amount 3", Assert.Single(Program.Failures));
     }
@@ -32,12 +32,12 @@ public sealed class MissionChoiceTests : MissionsTest
     [Fact]
     public void Players_keep_their_missions_until_the_server_offers_others()
     {
-        StartWith(Offer(3, Always));
+        StartWith(Offer(3, UnconditionalMissions));
         Move(rows: 5, columns: 2, combos: 2);   // completes three of the five missions, so at least one that the player has
         var first = Missions.OrderBy(static mission => mission.Uuid).ToArray();
-        StartWith(Offer(3, Always.Reverse()));
+        StartWith(Offer(3, UnconditionalMissions.Reverse()));
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
-        ServeNow(Offer(3, Always.Reverse()));   // the same missions, served again
+        ServeNow(Offer(3, UnconditionalMissions.Reverse()));   // the same missions, served again
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
 
         var old = Manager.GetMissions();
@@ -57,7 +57,7 @@ public sealed class MissionChoiceTests : MissionsTest
     [Fact]
     public void The_end_of_a_game_shows_the_missions_that_progressed()
     {
-        StartWith(Offer(9, [Goal(CollectXMissionsKey, 5), .. Always]));
+        StartWith(Offer(9, [Goal(CollectXMissionsKey, 5), .. UnconditionalMissions]));
         Move("meadow", rows: 2);
         Assert.False(Manager.HasAnyProgressForLevel("classic"));
         Assert.Equal([ClearXRowsKey, CollectXMissionsKey], Shown("meadow"));   // 2 of 5 is more than 1 of 4

@@ -35,7 +35,7 @@ public sealed class MissionProgressTests : MissionsTest
     [Fact]
     public void A_game_continued_after_a_loss_counts_once()
     {
-        StartWith(Offer(9, [Goal(PlayXJourneyLevels, 1), .. Always]));
+        StartWith(Offer(9, [Goal(PlayXJourneyLevels, 1), .. UnconditionalMissions]));
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Assert.True(Player.Move());
@@ -53,15 +53,15 @@ public sealed class MissionProgressTests : MissionsTest
     [InlineData(true, 0, 1)]
     [InlineData(false, 0, 0)]
     [InlineData(true, 20, 0)]   // after midnight it is yesterday's challenge
-    public void The_daily_challenge_counts_only_if_won_on_its_day(bool win, int minutes, int counted)
+    public void The_daily_challenge_counts_only_if_won_on_its_day(bool win, int minutes, int expectedProgress)
     {
         Restart(new(2026, 6, 3, 23, 50, 0, default));
-        StartWith(Offer(9, [Goal(CompleteTodayDc, 1), .. Always]));
+        StartWith(Offer(9, [Goal(CompleteTodayDc, 1), .. UnconditionalMissions]));
         ZorvaneDailyChallengeManager.Instance.OpenGame(Time.Local.Date, "", false, skipBlockOfflineCheck: true, skipPopups: true);
         Host.Run(2);
         Time.WallOffset += TimeSpan.FromMinutes(minutes);
         Player.Game.DebugEndGame(win);
-        Assert.Equal(counted, Data(CompleteTodayDc).CurrentProgressValue);
+        Assert.Equal(expectedProgress, Data(CompleteTodayDc).CurrentProgressValue);
     }
 
     [Fact]
@@ -105,11 +105,11 @@ public sealed class MissionProgressTests : MissionsTest
         AssertNothingFailed();
     }
 
-    /// <summary>The player's clock is ahead of the server's.</summary>
+    /// <summary>Simulates a server whose clock is behind the player's.</summary>
     [Fact]
     public void The_game_keeps_asking_until_the_server_has_new_missions()
     {
-        StartWith(Offer(3, Always));
+        StartWith(Offer(3, UnconditionalMissions));
         Time.WallOffset += Manager.AllocationLocalEndTime - Time.Local;
         Host.Run(10);
         Serve(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));

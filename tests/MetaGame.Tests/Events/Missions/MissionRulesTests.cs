@@ -2,7 +2,7 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What advances missions, and what they reward.</summary>
+/// <summary>The rules for missions, their rewards and the player's level.</summary>
 public sealed class MissionRulesTests : MissionsTest
 {
     [Fact]
@@ -25,7 +25,7 @@ public sealed class MissionRulesTests : MissionsTest
     [Fact]
     public void Only_gems_count_for_the_gem_mission()
     {
-        StartWith(Offer(9, [.. Always, Goal(CollectXGems, 0)]));
+        StartWith(Offer(9, [.. UnconditionalMissions, Goal(CollectXGems, 0)]));
         Scene.Container.Signals.Fire(new TilesCollectedSignal("level", new Dictionary<int, int> { [3] = 2, [400] = 5 }));
         Assert.Equal(2, Data(CollectXGems).CurrentProgressValue);
     }
@@ -33,7 +33,7 @@ public sealed class MissionRulesTests : MissionsTest
     [Fact]
     public void A_mission_is_completed_and_rewarded_only_once()
     {
-        StartWith(Offer(9, Always));
+        StartWith(Offer(9, UnconditionalMissions));
         Move(rows: 4);
         Assert.Equal(0, Manager.MissionsToCollect.Value);
         Get(ClearXRowsKey).Collect();   // not completed yet
@@ -55,7 +55,7 @@ public sealed class MissionRulesTests : MissionsTest
     [Fact]
     public void The_daily_goal_counts_the_other_missions_but_not_itself()
     {
-        StartWith(Offer(9, [Goal(CollectXMissionsKey, 2), .. Always]));
+        StartWith(Offer(9, [Goal(CollectXMissionsKey, 2), .. UnconditionalMissions]));
         Move(columns: 2);
         Move(rows: 5);
         Assert.Equal(MissionProgressState.Completed, Get(CollectXMissionsKey).State);
@@ -71,7 +71,7 @@ public sealed class MissionRulesTests : MissionsTest
     {
         Program.Start();
         PreparedGame.SetBestScores(2000, 1000, 1000);
-        StartWith(Offer(9, [Goal(AchieveXClassicScore, 1, 1.15), Goal(AchieveXClassicScore, 1, 0.333), .. Always]));
+        StartWith(Offer(9, [Goal(AchieveXClassicScore, 1, 1.15), Goal(AchieveXClassicScore, 1, 0.333), .. UnconditionalMissions]));
         var scores = from mission in Missions where mission.Type == AchieveXClassicScore orderby mission.TextValue select mission.TextValue;
         Assert.Equal([333, 1150], scores);
 
@@ -98,11 +98,11 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.Equal(xpToNext, levels.GetXpForLevelUpToLevel(level + 1));
     }
 
-    /// <summary>The button shows a new level only after the player has seen the level-up animation.</summary>
+    /// <summary>The level on the button changes with the level-up animation, not when the reward is collected.</summary>
     [Fact]
     public void The_missions_button_shows_the_level_and_the_number_of_rewards_to_collect()
     {
-        StartWith(Offer(9, Always));
+        StartWith(Offer(9, UnconditionalMissions));
         var lobby = RunningGame.CurrentScreen.Object;
         var badge = Scene.Container.Instantiate(MissionsTooltip.Build(), lobby).Get<MissionsTooltip>()!;
         var level = Scene.Container.Instantiate(TaskButtonView.Build(), lobby).Get<TaskButtonView>()!;

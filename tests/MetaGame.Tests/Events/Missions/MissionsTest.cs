@@ -2,10 +2,10 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Base class for tests that supply their own missions.</summary>
+/// <summary>Base class for mission tests. They can replace the missions of the server.</summary>
 public abstract class MissionsTest : GameTest, IMissionsConfigLoader
 {
-    /// <summary>A single tile clears the lowest row, a second one the first column. After that nothing larger fits.</summary>
+    /// <summary>A single tile clears the lowest row, a second one the first column. Figures of 3 × 3 tiles never fit.</summary>
     protected const string LastMoves = """
         ##.#.#.#.
         #.#.#.#.#
@@ -30,12 +30,12 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     protected static MissionData Data(string type) => Get(type).GetMissionData();
 
     /// <summary>Creates an allocation that lasts until 4 June 2026.</summary>
-    protected static MissionAllocation Offer(int shown, params IEnumerable<MissionConfig> missions) => new()
+    protected static MissionAllocation Offer(int missionCount, params IEnumerable<MissionConfig> missions) => new()
     {
-        EndsAt = new(2026, 6, 4), DailyTasksDisplayNumber = shown, Missions = [.. missions],
+        EndsAt = new(2026, 6, 4), DailyTasksDisplayNumber = missionCount, Missions = [.. missions],
     };
 
-    /// <summary>Creates a mission that rewards 10 XP.</summary>
+    /// <summary>Creates a mission with a reward of 10 XP. The game ignores the coins.</summary>
     protected static MissionConfig Goal(string type, int target, double multiplier = 0) => new()
     {
         Uuid = $"{type}-{target}-{multiplier}", MissionType = type, TargetValue = target,
@@ -43,8 +43,8 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
         TierParameters = new() { ScoreMultiplier = (float)multiplier },
     };
 
-    /// <summary>Missions that are available on any day.</summary>
-    protected static MissionConfig[] Always { get; } =
+    /// <summary>Missions that can always be completed.</summary>
+    protected static MissionConfig[] UnconditionalMissions { get; } =
         [Goal(ClearXRowsKey, 5), Goal(ClearXColumnsKey, 2), Goal(PlaceXShapes, 4), Goal(PlayXGamesKey, 2), Goal(PerformXCombosKey, 2)];
 
     /// <summary>Starts the game, or kills and restarts it if it is running. XP levels start at 0, 5 and 50 XP.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Plays the bonus levels that accompany a journey.</summary>
+/// <summary>The bonus levels that accompany a journey.</summary>
 public sealed class BonusLevelsTests : ActiveJourneyTest
 {
     static IBonusLevelsManager BonusLevels => Scene.Container.Resolve<IBonusLevelsManager>();

@@ -87,7 +87,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void Leaving_during_the_walk_completes_it_and_credits_its_coins()
+    public void A_walk_that_the_player_left_is_complete_on_return_and_its_coins_are_credited()
     {
         Open(won: 16, seen: 14);
         var pending = Save.LevelPendingIds[16];
@@ -140,7 +140,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
     }
 
-    /// <param name="hasMissions">The new day's missions start the next journey at once, which credits the remaining rewards.</param>
+    /// <param name="hasMissions">Whether there are missions. New ones start the next journey, which credits the remaining rewards.</param>
     [Theory]
     [InlineData("true")]
     [InlineData("false")]
@@ -202,7 +202,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         StartJourney();
         PreparedJourney.Win(int.MaxValue);
-        var (invitation, won) = (Save.Id, Save.LevelPendingIds.Values.ToArray());
+        var (introduction, won) = (Save.Id, Save.LevelPendingIds.Values.ToArray());
         Journey.SeeSurfacingPopupForActiveEvent();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
         Host.Run(2);
@@ -212,7 +212,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Player.Click("JourneyTab");
         Host.Run(1);
-        Assert.NotEqual(invitation, Save.Id);
+        Assert.NotEqual(introduction, Save.Id);
         Assert.DoesNotContain(won, Scene.Container.Resolve<EconomyManager>().HasReward);
         AssertNothingFailed();
     }

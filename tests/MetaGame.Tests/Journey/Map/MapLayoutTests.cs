@@ -29,10 +29,10 @@ public sealed class MapLayoutTests : GameTest
     [Fact]
     public void Path_segments_and_images_are_used_in_rotation()
     {
-        MapPipeTemplateProvider ways = new(pieces, 1, 20);
+        MapPipeTemplateProvider pipes = new(pieces, 1, 20);
         Assert.Equal(
             [pieces.mapPipeStart, pieces.mapPipeGroups[1], null, pieces.mapPipeGroups[0], null, pieces.mapPipeGroups[1], pieces.mapPipeEnd],
-            new[] { 1, 2, 3, 4, 5, 6, 20 }.Select(ways.GetTemplate));
+            new[] { 1, 2, 3, 4, 5, 6, 20 }.Select(pipes.GetTemplate));
         Assert.Equal([0, 1, 2, 3, 0],
             new[] { 1, 3, 5, 7, 9 }.Select(static level => MapImageObjectsPoolHelper.GetImageIndexForLevel(level, 4)));
     }

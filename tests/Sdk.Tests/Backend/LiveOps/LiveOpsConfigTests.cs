@@ -22,7 +22,7 @@ public sealed class LiveOpsConfigTests : GameTest
     }
 
     [Fact]
-    public void Events_are_reloaded_when_the_player_returns_after_two_minutes()
+    public void Events_are_reloaded_when_the_player_returns_two_minutes_after_the_last_load()
     {
         Program.Start();
         Host.Run(0.2);
@@ -49,7 +49,7 @@ public sealed class LiveOpsConfigTests : GameTest
     }
 
     [Fact]
-    public void Events_are_loaded_as_soon_as_the_service_becomes_available()
+    public void Events_are_loaded_once_the_service_becomes_available()
     {
         Program.Proxy.Interceptor = Faults.ForPath("/api/v1/init", Faults.Status(503));
         Program.Start();

@@ -39,7 +39,7 @@ public abstract class LiveOpsTest : GameTest
     protected void Fail(string path, RequestInterceptor fault) => Program.Proxy.Interceptor = Faults.ForPath(path, fault);
     protected void Answer(string path, string body) => Fail(path, Faults.RespondWith(body));
 
-    /// <summary>Returns the bodies of all requests to a path so far, oldest first.</summary>
+    /// <summary>Returns the bodies of the answered requests to a path, oldest first.</summary>
     protected JObject[] RequestsTo(string path) =>
         [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select Parse(e.Exchange.Body)];
 

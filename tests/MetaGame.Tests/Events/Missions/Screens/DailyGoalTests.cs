@@ -4,7 +4,7 @@ namespace Zorvane.Game.Tests;
 public sealed class DailyGoalTests : GameTest
 {
     [Fact]
-    public void Nodes_are_addressed_by_their_stage_among_the_visible_ones()
+    public void Hidden_nodes_are_skipped_when_stages_are_counted()
     {
         Program.Start();
         DailyGoalsProgressAnimation.Build(860).Get(out DailyGoalsProgressAnimation bar);

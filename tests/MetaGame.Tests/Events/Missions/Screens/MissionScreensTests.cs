@@ -54,7 +54,7 @@ public sealed class MissionScreensTests : MissionsTest
     [Fact]
     public void Animations_interrupted_by_leaving_the_tab_are_finished_on_return()
     {
-        OpenTab(Always);
+        OpenTab(UnconditionalMissions);
         List<int> levels = [];
         Scene.Container.Signals.Subscribe<MissionsLevelAnimationUpdateSignal>(signal => levels.Add(signal.MissionLevel));
         var tab = (MissionsScreen)RunningGame.CurrentScreen;
@@ -79,11 +79,10 @@ public sealed class MissionScreensTests : MissionsTest
         AssertNothingFailed();
     }
 
-    /// <summary>The missions change at midnight while another screen covers the tab.</summary>
     [Fact]
-    public void Missions_of_a_new_day_replace_the_old_ones()
+    public void The_tab_shows_missions_that_arrived_while_another_screen_covered_it()
     {
-        OpenTab(Always);
+        OpenTab(UnconditionalMissions);
         Player.Click("Help");
         ServeNow(Offer(3, Goal(CollectXMissionsKey, 2), Goal(ClearXRowsKey, 7), Goal(PlaceXShapes, 9), Goal(PlayXGamesKey, 3)));
         PressEscape(wait: 2);
@@ -92,9 +91,9 @@ public sealed class MissionScreensTests : MissionsTest
     }
 
     [Fact]
-    public void The_tab_keeps_asking_for_new_missions_after_the_old_ones_expire()
+    public void The_tab_shows_new_missions_even_if_they_arrive_late()
     {
-        StartWith(Offer(3, Always));
+        StartWith(Offer(3, UnconditionalMissions));
         Host.Clock.Advance(4 * 24 * 60 * 60);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(5);
@@ -108,7 +107,7 @@ public sealed class MissionScreensTests : MissionsTest
     [Fact]
     public void The_tab_shows_experience_that_was_earned_while_it_was_closed()
     {
-        StartWith(Offer(9, Always));
+        StartWith(Offer(9, UnconditionalMissions));
         Move(rows: 5);
         ServeNow(Offer(9, Goal(ClearXRowsKey, 7), Goal(PlaceXShapes, 9), Goal(PlayXGamesKey, 3)));
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
@@ -124,7 +123,7 @@ public sealed class MissionScreensTests : MissionsTest
     [InlineData(false, "completion", typeof(MissionsEndGameScreen))]
     [InlineData(false, "dailygoal", typeof(MissionsEndGameScreen))]
     [InlineData(true, "", typeof(NewMissionsEndGameScreen))]
-    public void The_result_screen_follows_the_missions_that_progressed_in_the_game(bool collects, string progress, Type screen)
+    public void Mission_progress_is_shown_before_the_result_screen(bool collects, string progress, Type screen)
     {
         OpenTab(
             Goal(CollectXMissionsKey, progress == "dailygoal" ? 1 : 9), Goal(ClearXRowsKey, progress == "progress" ? 9 : 1),
