@@ -12,9 +12,9 @@ public sealed class AppInstaller : AreaInstaller
         Bundle.Register("gems", GemsBundle.Build);
         JourneyBundle.Register();
         Templates.Register<BlockingOfflinePlayPopup>("BlockingOfflinePlayPopup", BlockingOfflinePlayPopup.Build);
-        foreach (var isKnown in (ReadOnlySpan<bool>)[true, false])
+        foreach (var initCallCompleted in (ReadOnlySpan<bool>)[true, false])
             DebugNavigationOpenScreen.BindScreen<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(
-                () => new(ScreenNames.DebugScreen, GameLogic.GameMode.Classic, InitCallCompleted: isKnown), animated: true);
+                () => new(ScreenNames.DebugScreen, GameLogic.GameMode.Classic, initCallCompleted), animated: true);
         RegisterLanguages();
     }
 

@@ -23,7 +23,7 @@ public sealed class OpenProgressionAction(
     }
 }
 
-/// <summary>Opens the next level of the active journey.</summary>
+/// <summary>Opens the next level of the active journey, or the map if all levels have been won.</summary>
 public sealed class PlayJourneyGameAction(LazyInject<IJourneyManager> journey) : BaseApplicationAction
 {
     public override bool CanExecute()

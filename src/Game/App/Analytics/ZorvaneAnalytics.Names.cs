@@ -1,4 +1,4 @@
-// Names of events, game types and argument values.
+// Names and values used in analytics events.
 public sealed partial class ZorvaneAnalytics
 {
     public const string

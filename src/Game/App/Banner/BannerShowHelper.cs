@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Shows and hides the banner ad at the top of the screen.</summary>
+/// <summary>Shows and hides the banner ad.</summary>
 public interface IBannerShowHelper
 {
     /// <summary>Whether the banner may be shown. Setting it to false hides the banner.</summary>

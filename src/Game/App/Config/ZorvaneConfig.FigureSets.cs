@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 public static partial class ZorvaneConfig
 {
-    /// <summary>A figure set, and the index of the first bank in a game whose figures are drawn from it.</summary>
+    /// <summary>A figure set, and the zero-based index of the first bank that uses it.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class FiguresSetByLevel
     {

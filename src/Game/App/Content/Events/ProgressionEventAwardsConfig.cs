@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Configs.BundleObject;
 public sealed class ProgressionEventAwardsConfig : Asset, IAssetBuildReport
 {
     public SceneObject[] awards = [];
-    /// <summary>The shape of the blossom that appears on the map when a level with the award is won, for each award.</summary>
+    /// <summary>The shapes of the blossoms that mark won levels on the map, one for each award.</summary>
     public Sprite[] awardLevelNodeShapes = [];
     /// <summary>The chest for coin rewards.</summary>
     public SceneObject? chestAward;

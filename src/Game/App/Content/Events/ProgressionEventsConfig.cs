@@ -2,7 +2,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>The visual assets of a journey: its gems, game background, map elements and popup decorations.</summary>
+/// <summary>The visual assets of a journey, such as its gems, game background and popup decorations.</summary>
 public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
 {
     public GemsConfig? gemsConfig;
@@ -10,10 +10,7 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     public ProgressionEventMapConfig? mapConfig;
 
     public SceneObject? firstElement, lastElement;
-    /// <summary>
-    /// The elements for the levels between the first and the last. Each level uses the element at its own zero-based index. If there are
-    /// more levels than elements, the elements repeat in order.
-    /// </summary>
+    /// <summary>The elements for all levels but the first and the last, repeated in order by <see cref="GetElementTemplate"/>.</summary>
     public SceneObject?[] mapElements = [];
     /// <summary>Provides the garland's texture and the sparks' colour for the end of the map, which follows the last level.</summary>
     public SceneObject? congratsElement;
@@ -24,7 +21,10 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
 
     public MapProgressElementsController? LineController => progressLineElement ?? mapProgressElements;
 
-    /// <summary>Returns the template of a level's map element, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the journey's own template for a level's map element, or null if there is none. The map uses built-in elements
+    /// instead.
+    /// </summary>
     /// <param name="index">The zero-based index of the level.</param>
     public SceneObject? GetElementTemplate(int index, int totalCount) =>
         index == 0 ? firstElement

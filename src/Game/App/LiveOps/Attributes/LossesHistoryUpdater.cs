@@ -31,7 +31,9 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
         }
     }
 
-    /// <summary>Resets the counters when a new day, journey or level has started.</summary>
+    /// <summary>
+    /// Resets the daily challenge's counter if a new day has started, and the journey's counter if the journey or the level has changed.
+    /// </summary>
     public void UpdateData()
     {
         UpdateDcData();

@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Notifies the live-ops service when the player closes the power-up purchase popup without pressing "buy".</summary>
+/// <summary>Notifies the live-ops service when the power-up purchase popup closes, unless the player has pressed "buy".</summary>
 public interface ILiveOpsPowerupPurchaseClosedTriggerController
 {
     void PowerupPurchaseScreenLoaded();
