@@ -9,9 +9,9 @@ static partial class FolderSync
     public static void Flush(string folder)
     {
         const int readOnly = 0;
-        if (OperatingSystem.IsWindows() || Open(folder, readOnly) is not (>= 0 and var opened)) return;
-        _ = Sync(opened);   // ignore errors, because some file systems do not support this
-        _ = Close(opened);
+        if (OperatingSystem.IsWindows() || Open(folder, readOnly) is not (>= 0 and var descriptor)) return;
+        _ = Sync(descriptor);   // ignore errors, because some file systems do not support this
+        _ = Close(descriptor);
     }
 
     [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]

@@ -5,8 +5,8 @@ namespace Zorvane.Engine;
 
 /// <summary>Stores small values by key: 32-bit integers, 32-bit floats and strings.</summary>
 /// <remarks>
-/// A new value is visible immediately, and is written to disk with the next <see cref="Save()"/>. A value that marks something as paid or
-/// received must be set only after the affected documents have been queued for saving, so that it is written after them. See also
+/// A new value is visible immediately, and is written to disk with the next save. A value that marks something as paid or received must be
+/// set only after the affected documents have been queued for saving, so that it is written after them. See also
 /// <see cref="HoldUntilSaved"/>.
 /// </remarks>
 public static class Prefs
@@ -15,9 +15,9 @@ public static class Prefs
     /// <summary>The pending result of <see cref="Preload"/>, until the entries are first accessed.</summary>
     static Task<Dictionary<string, object>>? preloading;
     /// <summary>
-    /// The keys that have been changed, or looked up and not found, while the file could not be read, for example because it was locked.
-    /// Null if nothing has to be merged into the file. The value is true if the caller has at most set a default after not finding the key.
-    /// In that case, a value in the file takes precedence.
+    /// The keys that have been changed, or that <see cref="Has"/> did not find, after reading the file failed, for example because it was
+    /// locked. Null if the file need not be read again. The value is true if the caller has at most set a default after not finding the
+    /// key. In that case, a value in the file takes precedence.
     /// </summary>
     static Dictionary<string, bool>? changesWhileUnreadable;
     static volatile bool hasChanges;
@@ -87,7 +87,7 @@ public static class Prefs
 
     /// <summary>
     /// Delays writing the preferences until <see cref="ReleaseHold"/> is called for the same documents. Otherwise, if the program were
-    /// killed in between, the preferences could record a payment that the documents do not contain.
+    /// killed before the documents are on disk, the preferences could record a payment that the documents do not contain.
     /// </summary>
     public static void HoldUntilSaved(object documents) => awaitedDocuments[documents] = true;
 
@@ -163,19 +163,19 @@ public static class Prefs
     }
 
     /// <summary>
-    /// If the file could not be read before, reads it and applies the changes made since. Returns false if it still cannot be read.
+    /// If the file could not be read before, reads it and applies the changes made since. Returns false if it still cannot be accessed.
     /// </summary>
     static bool TryMergeWithFile(bool waitIfLocked)
     {
         if (changesWhileUnreadable is not { } keys) return true;
-        var known = Entries;
-        if (Read(waitIfLocked) is { } read)
+        var currentEntries = Entries;
+        if (Read(waitIfLocked) is { } savedEntries)
         {
             foreach (var (key, isDefault) in keys)
-                if (isDefault && read.ContainsKey(key)) continue;
-                else if (known.TryGetValue(key, out var value)) read[key] = value;
-                else read.Remove(key);
-            entries = read;
+                if (isDefault && savedEntries.ContainsKey(key)) continue;
+                else if (currentEntries.TryGetValue(key, out var value)) savedEntries[key] = value;
+                else savedEntries.Remove(key);
+            entries = savedEntries;
         }
         return changesWhileUnreadable is null;
     }
@@ -203,7 +203,7 @@ public static class Prefs
     /// </summary>
     static Dictionary<string, object>? Read(bool waitIfLocked)
     {
-        var wasKnown = changesWhileUnreadable is null;
+        var isFirstAttempt = changesWhileUnreadable is null;
         try
         {
             var read = File.Exists(FilePath) ? ReadEntries(SafeFile.Read(FilePath, waitIfLocked)) : null;
@@ -220,7 +220,7 @@ public static class Prefs
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             changesWhileUnreadable ??= [];
-            if (wasKnown) Log.Warning($"Failed to read the preferences, will retry before the next save: {e.Message}");
+            if (isFirstAttempt) Log.Warning($"Failed to read the preferences, will retry before the next save: {e.Message}");
         }
         return null;
     }

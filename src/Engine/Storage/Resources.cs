@@ -8,10 +8,10 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class Resources
 {
-    sealed record Registered(Type Type, Func<object> Build) { public object? Built; }
+    sealed record RegisteredAsset(Type Type, Func<object> Build) { public object? Built; }
 
     static readonly Dictionary<string, (Assembly Assembly, string File)> files = [];
-    static readonly Dictionary<string, List<Registered>> assets = [];
+    static readonly Dictionary<string, List<RegisteredAsset>> assets = [];
 
     static Resources() => Statics.OnReset(static () =>
     {
@@ -69,7 +69,7 @@ public static class Resources
         return typeof(T).IsAssignableTo(typeof(Component)) ? Templates.Find(name)?.Get<T>() : null;
     }
 
-    static object GetOrBuild(Registered registered, string name)
+    static object GetOrBuild(RegisteredAsset registered, string name)
     {
         if (registered.Built.Alive()) return registered.Built;
         var built = registered.Built = registered.Build();

@@ -16,9 +16,9 @@ public static class SafeFile
     /// </summary>
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
-        var fresh = path + ".new";
-        WriteNewFile(fresh, write, ownerOnly);
-        Replace(fresh, path);
+        var newFile = path + ".new";
+        WriteNewFile(newFile, write, ownerOnly);
+        Replace(newFile, path);
     }
 
     /// <summary>Writes a file that is not in use yet, and returns once the data is on disk. Deletes the file if writing fails.</summary>

@@ -43,8 +43,9 @@ public static class Templates
     public static SceneObject? Find(Type component) => entries.Find(e => component.IsAssignableFrom(e.Component))?.Tree;
 
     /// <summary>
-    /// Copies a template, a detached tree or a live object in its current state. The copy becomes the last child of the parent, or of the
-    /// scene's root. If this makes it active, its first hooks run before this call returns, but after <paramref name="beforeHooks"/>.
+    /// Copies a template or any other tree. The copy becomes the last child of the parent, or of the scene's root. If this makes it active,
+    /// <see cref="Component.OnCreated"/> and <see cref="Component.OnEnabled"/> run before this call returns, but after
+    /// <paramref name="beforeHooks"/>.
     /// </summary>
     public static SceneObject Instantiate(this SceneObject source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null) =>
         Place(new TreeCopy(source), parent, beforeHooks).Root;

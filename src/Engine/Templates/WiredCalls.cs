@@ -13,7 +13,7 @@ public abstract class WiredCalls<V> : IWiredEvent
 {
     readonly List<WiredCall<V>> calls = [];
     readonly List<Delegate?> listeners = [];
-    int raising;
+    int raiseDepth;
 
     private protected WiredCalls() { }
 
@@ -31,7 +31,7 @@ public abstract class WiredCalls<V> : IWiredEvent
     {
         var i = listeners.LastIndexOf(listener);
         if (i < 0) return;
-        if (raising > 0) listeners[i] = null;
+        if (raiseDepth > 0) listeners[i] = null;
         else listeners.RemoveAt(i);
     }
 
@@ -39,7 +39,7 @@ public abstract class WiredCalls<V> : IWiredEvent
 
     private protected void Raise(V value)
     {
-        raising++;
+        raiseDepth++;
         for (int i = 0, count = calls.Count; i < count; i++)
         {
             if (!calls[i].IsAlive) continue;
@@ -52,7 +52,7 @@ public abstract class WiredCalls<V> : IWiredEvent
             try { InvokeListener(listener, value); }
             catch (Exception e) { Log.Exception(e); }
         }
-        if (--raising == 0) listeners.RemoveAll(static l => l is null);
+        if (--raiseDepth == 0) listeners.RemoveAll(static l => l is null);
     }
 
     IWiredEvent IWiredEvent.CreateEmpty() => (IWiredEvent)Activator.CreateInstance(GetType())!;

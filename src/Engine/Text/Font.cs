@@ -28,8 +28,8 @@ public sealed class Font : Asset
         shaper = new(face);
         shaper.SetFunctionsOpenType();
         Unit = 1f / face.UnitsPerEm;
-        if (shaper.TryGetNominalGlyph(ReplacementCharacter, out var sign))
-            Replacement = ((ushort)sign, shaper.GetHorizontalGlyphAdvance(sign) * Unit);
+        if (shaper.TryGetNominalGlyph(ReplacementCharacter, out var glyph))
+            Replacement = ((ushort)glyph, shaper.GetHorizontalGlyphAdvance(glyph) * Unit);
         Pen = new(typeface, 1) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, LinearMetrics = true };
         var metrics = Pen.Metrics;
         (Ascent, Descent) = (-metrics.Ascent, metrics.Descent);

@@ -46,7 +46,8 @@ public static class Localization
     public static MissingTranslation Missing { get; set; }
 
     /// <summary>
-    /// The code of the current language. Setting another supported language saves it in the preferences and translates all visible texts.
+    /// The code of the current language. Setting another supported language saves it in the preferences, refreshes all active
+    /// <see cref="Localized"/> components and raises <see cref="Changed"/>.
     /// </summary>
     public static string CurrentCode
     {
@@ -66,7 +67,8 @@ public static class Localization
     }
 
     /// <summary>
-    /// Raised after all visible texts have been translated, either because the language has changed or because translations were loaded.
+    /// Raised when the language has changed or translations have been loaded, after all active <see cref="Localized"/> components have been
+    /// refreshed.
     /// </summary>
     public static event Action? Changed;
 

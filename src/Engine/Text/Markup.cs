@@ -30,7 +30,7 @@ readonly record struct StyledSpan(int Start, TextStyle Style);
 static class Markup
 {
     static readonly string[] names = ["mspace", "size", "color", "font", "link"];
-    static readonly List<(string Name, TextStyle Before)> open = [];
+    static readonly List<(string Name, TextStyle Before)> openTags = [];
 
     /// <summary>Strips the tags from a text, and fills the lists with the remaining characters and their styles.</summary>
     public static void Read(string text, List<char> characters, List<StyledSpan> spans, bool readsTags = true)
@@ -38,7 +38,7 @@ static class Markup
         characters.Clear();
         spans.Clear();
         spans.Add(default);
-        open.Clear();
+        openTags.Clear();
         var style = default(TextStyle);
         for (var i = 0; i < text.Length; i++)
         {
@@ -62,9 +62,9 @@ static class Markup
         {
             if (!text[1..].StartsWith(name) || text.Length <= name.Length + 1 || text[name.Length + 1] != '=') continue;
             var end = text.IndexOf('>');
-            if (end < 0 || Styled(style, name, text[(name.Length + 2)..end].Trim('"')) is not { } styled) return 0;
-            open.Add((name, style));
-            style = styled;
+            if (end < 0 || ApplyTag(style, name, text[(name.Length + 2)..end].Trim('"')) is not { } newStyle) return 0;
+            openTags.Add((name, style));
+            style = newStyle;
             return end + 1;
         }
         return 0;
@@ -75,12 +75,12 @@ static class Markup
         foreach (var name in names)
         {
             if (!text[2..].StartsWith(name) || text.Length <= name.Length + 2 || text[name.Length + 2] != '>') continue;
-            var opened = open.Count - 1;
-            while (opened >= 0 && open[opened].Name != name) opened--;
-            if (opened >= 0)
+            var index = openTags.Count - 1;
+            while (index >= 0 && openTags[index].Name != name) index--;
+            if (index >= 0)
             {
-                var before = open[opened].Before;
-                open.RemoveAt(opened);
+                var before = openTags[index].Before;
+                openTags.RemoveAt(index);
                 style = name switch
                 {
                     "mspace" => style with { Cell = null },
@@ -95,7 +95,7 @@ static class Markup
         return 0;
     }
 
-    static TextStyle? Styled(TextStyle style, string name, ReadOnlySpan<char> value) => name switch
+    static TextStyle? ApplyTag(TextStyle style, string name, ReadOnlySpan<char> value) => name switch
     {
         "mspace" when value is [.. var em, 'e', 'm'] && IsNumber(em, out var width) => style with { Cell = width },
         "size" when IsNumber(value, out var size) => style with { Size = size },

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Glyphs that are drawn together, and the horizontal range that they cover. The range is measured from the left edge of the line, which
-/// does not include trailing spaces.
+/// Glyphs that are drawn together. If they belong to a link, they are underlined from Left to Right, measured from the left edge of the
+/// line.
 /// </summary>
 readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
 

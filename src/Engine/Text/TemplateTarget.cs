@@ -1,9 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Uses the translation as the name of a template, and instantiates that template as a child of the object. The instance for the
-/// previous language is destroyed.
-/// </summary>
+/// <summary>Instantiates the template named by the translation as a child of the object, in place of the previous instance.</summary>
 public sealed class TemplateTarget : ILocalizedTarget
 {
     public void Apply(SceneObject on, string translation)

@@ -77,8 +77,8 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Treats a single separator between two digits of the same kind as part of the number. A sign only counts as such between two digits
-    /// of <see cref="Kind.Number"/>.
+    /// Treats a single separator between two digits of the same kind as part of the number. A plus or minus sign only counts as a separator
+    /// between digits of <see cref="Kind.Number"/>.
     /// </summary>
     static void ResolveSeparators(Span<Kind> kinds)
     {

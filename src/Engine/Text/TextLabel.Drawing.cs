@@ -31,7 +31,7 @@ public partial class TextLabel
     /// <summary>The area that the text may cover. Null if there is a hook, because a hook can move letters anywhere.</summary>
     protected override SKRect? DrawingBounds => beforeDraw is null ? GetTextBounds() : null;
 
-    /// <summary>Returns the area that the text may cover.</summary>
+    /// <summary>Returns the area that the text may cover if no hook moves its letters.</summary>
     SKRect GetTextBounds()
     {
         if (Lines().Lines.IsEmpty) return SKRect.Empty;

@@ -13,7 +13,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     readonly PreparedText prepared = new();
     readonly CharacterMap map = new();
     readonly ModifiedCharacters modified = new();
-    (float Size, float Width, bool Even)? linesMadeFor;
+    (float Size, float Width, bool IsBalanced)? linesMadeFor;
     (Area, Align)? mapMadeFor;
     bool isShaped;
 
@@ -147,9 +147,9 @@ public partial class TextLabel : Graphic, ILayoutSize
     TextLines Lines()
     {
         var text = GetShapedText();
-        var wanted = (Size, Width: Wrap ? Rectangle.Size.X : float.PositiveInfinity, Even: Align.Anchor().X == 0.5f);
+        var wanted = (Size, Width: Wrap ? Rectangle.Size.X : float.PositiveInfinity, IsBalanced: Align.Anchor().X == 0.5f);
         if (wanted == linesMadeFor) return lines;
-        lines.Break(text, Size, wanted.Width, wanted.Even);
+        lines.Break(text, Size, wanted.Width, wanted.IsBalanced);
         prepared.Clear(prepared.ByCharacter);
         linesMadeFor = wanted;
         mapMadeFor = null;

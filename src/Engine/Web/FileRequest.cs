@@ -14,15 +14,15 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
         long code = 0;
         try
         {
-            await using var arrived = CreateDownloadFile(path);
-            var answer = await exchange.Run(transport, MaxSize, cancel, arrived).ConfigureAwait(false);
+            await using var download = CreateDownloadFile(path);
+            var answer = await exchange.Run(transport, MaxSize, cancel, download).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
             code = answer.Code;
-            arrived.Position = 0;
+            download.Position = 0;
             SafeFile.Write(path, file =>
             {
-                if (unpack) Unpack(arrived, file);
-                else arrived.CopyTo(file);
+                if (unpack) Unpack(download, file);
+                else download.CopyTo(file);
             });
             return answer;
         }
@@ -38,13 +38,13 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
     static void Unpack(Stream packed, Stream file)
     {
         const int checksum = sizeof(uint), length = sizeof(uint);
-        var (sum, unpacked) = (0u, 0L);
+        var (sum, unpackedSize) = (0u, 0L);
         using (GZipStream unpacker = new(packed, CompressionMode.Decompress, leaveOpen: true))
         {
             var part = new byte[1 << 16];
             while (unpacker.Read(part) is > 0 and var count)
             {
-                if ((unpacked += count) > MaxSize) throw new InvalidDataException($"The unpacked size exceeds {MaxSize >> 20} MiB.");
+                if ((unpackedSize += count) > MaxSize) throw new InvalidDataException($"The unpacked size exceeds {MaxSize >> 20} MiB.");
                 sum = Crc32.Of(part.AsSpan(0, count), sum);
                 file.Write(part, 0, count);
             }
@@ -53,7 +53,7 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
         packed.Position = Math.Max(packed.Length - end.Length, 0);
         if (packed.ReadAtLeast(end, end.Length, throwOnEndOfStream: false) < end.Length
             || BinaryPrimitives.ReadUInt32LittleEndian(end) != sum
-            || BinaryPrimitives.ReadUInt32LittleEndian(end[checksum..]) != (uint)unpacked)
+            || BinaryPrimitives.ReadUInt32LittleEndian(end[checksum..]) != (uint)unpackedSize)
             throw new InvalidDataException("The compressed file is incomplete or damaged.");
     }
 }

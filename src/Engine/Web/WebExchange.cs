@@ -4,14 +4,14 @@ namespace Zorvane.Engine;
 sealed record WebResponse(WebResult Result, long Code, byte[] Bytes, string? Error = null);
 
 /// <summary>Sends one request and reads the response, on any thread.</summary>
-sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body, Action showProgress)
+sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body, Action reportProgress)
 {
     long received, expected;
-    double lastByte = Time.RealExact;
+    double lastReceiveTime = Time.RealExact;
     int isProgressPosted;
 
-    public double Started { get; } = Time.RealExact;
-    public double LastReceiveTime => Volatile.Read(ref lastByte);
+    public double StartTime { get; } = Time.RealExact;
+    public double LastReceiveTime => Volatile.Read(ref lastReceiveTime);
     public long Received => Volatile.Read(ref received);
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min((float)Received / all, 1) : 0;
 
@@ -55,8 +55,8 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
         return request;
     }
 
-    /// <summary>Reads the response into <paramref name="all"/>. Returns false if it is too large.</summary>
-    async Task<bool> TryRead(HttpContent content, Stream all, int maxSize, CancellationToken cancel)
+    /// <summary>Reads the response into <paramref name="target"/>. Returns false if it is too large.</summary>
+    async Task<bool> TryRead(HttpContent content, Stream target, int maxSize, CancellationToken cancel)
     {
         Volatile.Write(ref expected, content.Headers.ContentLength ?? 0);
         if (expected > maxSize) return false;
@@ -65,17 +65,17 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
         while (await stream.ReadAsync(part, cancel).ConfigureAwait(false) is > 0 and var count)
         {
             if (received + count > maxSize) return false;
-            all.Write(part, 0, count);
+            target.Write(part, 0, count);
             Volatile.Write(ref received, received + count);
-            Volatile.Write(ref lastByte, Time.RealExact);
-            if (Interlocked.Exchange(ref isProgressPosted, 1) == 0) MainThread.Post(Show);
+            Volatile.Write(ref lastReceiveTime, Time.RealExact);
+            if (Interlocked.Exchange(ref isProgressPosted, 1) == 0) MainThread.Post(ReportProgress);
         }
         return true;
     }
 
-    void Show()
+    void ReportProgress()
     {
         Volatile.Write(ref isProgressPosted, 0);
-        showProgress();
+        reportProgress();
     }
 }

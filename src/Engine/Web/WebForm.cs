@@ -36,8 +36,8 @@ public sealed class WebForm
         var all = new MemoryStream();
         foreach (var (name, bytes, fileName) in parts)
         {
-            Write($"--{boundary}\r\nContent-Disposition: form-data; name=\"{Quoted(name)}\"");
-            if (fileName is not null) Write($"; filename=\"{Quoted(fileName)}\"\r\nContent-Type: application/octet-stream");
+            Write($"--{boundary}\r\nContent-Disposition: form-data; name=\"{Escape(name)}\"");
+            if (fileName is not null) Write($"; filename=\"{Escape(fileName)}\"\r\nContent-Type: application/octet-stream");
             Write("\r\n\r\n");
             all.Write(bytes);
             Write("\r\n");
@@ -49,5 +49,5 @@ public sealed class WebForm
     }
 
     /// <summary>Escapes characters that would end the quoted string or the line.</summary>
-    static string Quoted(string name) => name.Replace("\r", "%0D").Replace("\n", "%0A").Replace("\"", "%22");
+    static string Escape(string name) => name.Replace("\r", "%0D").Replace("\n", "%0A").Replace("\"", "%22");
 }

@@ -16,7 +16,7 @@ public static class WebLinks
 
     static WebLinks() => Statics.OnReset(static () => OverrideHandler = null);
 
-    /// <summary>If set, opens links and the system settings in place of the system.</summary>
+    /// <summary>If set, opens URLs in place of the system.</summary>
     public static Func<Uri, bool>? OverrideHandler;
 
     /// <summary>

@@ -34,8 +34,8 @@ public class WebRequest(string method, string url) : IDisposable
     readonly CancellationTokenSource cancel = new();
     readonly TaskCompletionSource done = new();
     /// <summary>
-    /// Completes once the request has been passed to <see cref="Handler"/>. If the handler responds synchronously, the response is
-    /// available by then.
+    /// Completes once the request has been passed to <see cref="Handler"/>, or has ended before that. If the handler responds
+    /// synchronously, the response is available by then.
     /// </summary>
     readonly TaskCompletionSource passedToHandler = new();
     WebExchange? exchange;
@@ -89,7 +89,7 @@ public class WebRequest(string method, string url) : IDisposable
     public Task Send()
     {
         if (exchange is not null || isDisposed) return done.Task;
-        exchange = new(method, url, headers, Body, ShowProgress);
+        exchange = new(method, url, headers, Body, UpdateProgress);
         running.Add(this);
         runningOrCancelled.Add(this);
         watch = Time.Provider.CreateTimer(_ => CheckTimeouts(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
@@ -133,8 +133,7 @@ public class WebRequest(string method, string url) : IDisposable
 
     /// <summary>
     /// Waits in real time for the responses to running requests. Needed with a manual clock, which could otherwise advance by a minute
-    /// before a server responds. A server in this process is always waited for. A request to any other server is only waited for once if
-    /// that server stays silent.
+    /// before a server responds. If no more data arrives, it gives up and does not wait for the remaining requests again.
     /// </summary>
     internal static void WaitForResponses()
     {
@@ -159,7 +158,7 @@ public class WebRequest(string method, string url) : IDisposable
         return false;
     }
 
-    void ShowProgress()
+    void UpdateProgress()
     {
         if (IsDone || isDisposed) return;
         (BytesReceived, Progress) = (exchange!.Received, exchange.Progress);
@@ -167,7 +166,7 @@ public class WebRequest(string method, string url) : IDisposable
 
     void CheckTimeouts()
     {
-        if (TimeoutSeconds > 0 && Time.RealExact - exchange!.Started >= TimeoutSeconds)
+        if (TimeoutSeconds > 0 && Time.RealExact - exchange!.StartTime >= TimeoutSeconds)
             Abort($"The request timed out after {TimeoutSeconds} s");
         else if (Time.RealExact - exchange!.LastReceiveTime >= SilentSeconds) Abort($"No data received for {SilentSeconds} s");
     }
@@ -183,7 +182,7 @@ public class WebRequest(string method, string url) : IDisposable
     {
         runningOrCancelled.Remove(this);
         if (isDisposed) return;
-        ShowProgress();
+        UpdateProgress();
         (Result, Code, Bytes) = (answer.Result, answer.Code, answer.Bytes);
         Error = Result == WebResult.ConnectionError ? abortReason ?? answer.Error : answer.Error;
         if (Result == WebResult.Success) Progress = 1;
