@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Starts tweens, which begin to run at the next tween step. A new tween does not end others that animate the same value.
-/// </summary>
+/// <summary>Starts and ends tweens. A new tween does not end others that animate the same value.</summary>
 public static class Tweens
 {
     static readonly List<Tween> running = [];

@@ -11,7 +11,7 @@ public sealed class ParticleSystem : Component
     /// <summary>Converts from one coordinate space to another.</summary>
     readonly record struct Axes(Vector3 Origin, Vector3 X, Vector3 Y)
     {
-        public static readonly Axes Same = new(default, Vector3.UnitX, Vector3.UnitY);
+        public static readonly Axes Identity = new(default, Vector3.UnitX, Vector3.UnitY);
         public Vector3 Direction(float x, float y) => x * X + y * Y;
         public Vector3 Place(float x, float y) => Origin + Direction(x, y);
     }
@@ -112,7 +112,7 @@ public sealed class ParticleSystem : Component
         if (PlayOnEnable) Play(children: false);
     }
 
-    /// <summary>Removes all particles, so that none of them reappears when the object is reused.</summary>
+    /// <summary>Removes all particles, so that none of them reappears when the system is enabled again.</summary>
     protected internal override void OnDisabled()
     {
         ParticleUpdater.Remove(this);
@@ -178,7 +178,7 @@ public sealed class ParticleSystem : Component
     /// <summary>Returns the conversion from the rectangle's space to the space that the particles move in.</summary>
     Axes Outwards()
     {
-        if (!InWorld) return Axes.Same;
+        if (!InWorld) return Axes.Identity;
         var origin = Rectangle.ToWorld(default);
         return new(origin, Rectangle.ToWorld(Vector3.UnitX) - origin, Rectangle.ToWorld(Vector3.UnitY) - origin);
     }
@@ -186,7 +186,7 @@ public sealed class ParticleSystem : Component
     /// <summary>Returns the conversion from the space that the particles move in to the rectangle's space.</summary>
     Axes Inwards()
     {
-        if (!InWorld) return Axes.Same;
+        if (!InWorld) return Axes.Identity;
         var origin = Rectangle.ToLocal(default);
         return new(origin, Rectangle.ToLocal(Vector3.UnitX) - origin, Rectangle.ToLocal(Vector3.UnitY) - origin);
     }

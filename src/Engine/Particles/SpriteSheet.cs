@@ -1,11 +1,11 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// What particles look like: a sprite or, if <see cref="On"/> is set, an animation of the sprite's tiles, row by row from the top.
+/// What particles look like: a sprite or, if <see cref="IsAnimated"/> is set, an animation of the sprite's tiles, row by row from the top.
 /// </summary>
 public struct SpriteSheet()
 {
-    public bool On;
+    public bool IsAnimated;
     public Sprite? Sprite;
     public int TilesX = 1, TilesY = 1, Cycles = 1;
 }

@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Determines when a component's frame hooks run, relative to those of other components: lower values run first. The default is 0.
+/// Determines the order in which the frame hooks of components run, and the hooks of components that are activated or deactivated
+/// together. Lower values run first; the default is 0.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FrameOrderAttribute(int order) : Attribute

@@ -3,9 +3,7 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Records a component type's attributes and the hooks that it overrides, so that each frame visits only the components that need it.
-/// </summary>
+/// <summary>Caches a component type's attributes, and whether it overrides certain hooks.</summary>
 sealed class ComponentHooks
 {
     static readonly ConcurrentDictionary<Type, ComponentHooks> byType = new();

@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Calls the frame hooks of all components that override them, sorted by <see cref="FrameOrderAttribute"/> and then by their position in
-/// the tree. Also calls the hooks for changes of pause and focus.
+/// Calls the frame hooks of active components, sorted by <see cref="FrameOrderAttribute"/> and then by their position in the tree. Also
+/// calls the hooks for changes of pause and focus.
 /// </summary>
 static class FrameHooks
 {

@@ -36,7 +36,7 @@ public sealed class SceneObject : EngineObject
     public string Tag { get; set; } = "";
     public Rectangle Rectangle { get; }
     public SceneObject? Parent { get; private set; }
-    /// <summary>The children in drawing order. Destroyed children may remain until the end of the frame.</summary>
+    /// <summary>The children, which are normally drawn in this order. Destroyed children may remain until the end of the frame.</summary>
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
     internal ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
@@ -58,7 +58,7 @@ public sealed class SceneObject : EngineObject
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
     /// <summary>Moves the object to another parent, or to the top level of the scene if <paramref name="parent"/> is null.</summary>
-    /// <param name="keepWorld">Whether to keep the position and size in the world instead of the local values.</param>
+    /// <param name="keepWorld">Whether to keep the position, rotation and size in the world instead of the local values.</param>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         parent ??= Scene.Root;

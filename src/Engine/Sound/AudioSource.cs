@@ -1,6 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Plays one clip at a time. The position follows real time, so that a clip ends on time even without a sound output.</summary>
+/// <summary>
+/// Plays one clip at a time. Playback follows real time, except while the application is paused. A clip therefore ends on time even without
+/// a sound output.
+/// </summary>
 public sealed class AudioSource : Component
 {
     const float MinPitch = 0.01f, MaxPitch = 2;

@@ -5,7 +5,7 @@ public interface ISoundOutput
 {
     /// <summary>
     /// Plays a clip from a position in seconds. Returns null if it cannot be played at the moment. A voice that does not loop finishes on
-    /// its own, even if its source has already ended.
+    /// its own, even if it is no longer updated.
     /// </summary>
     ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch);
 }
@@ -13,7 +13,7 @@ public interface ISoundOutput
 /// <summary>A sound that is playing on an output.</summary>
 public interface ISoundVoice
 {
-    /// <summary>Called every frame while the source is playing, even if nothing has changed.</summary>
+    /// <summary>Called every frame while the audio source is playing, even if nothing has changed.</summary>
     /// <returns>False if the call came so late that playback was interrupted. The caller must then start a new voice.</returns>
     bool Update(float volume, float pitch);
 

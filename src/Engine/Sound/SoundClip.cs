@@ -27,7 +27,7 @@ public sealed class SoundClip : Asset
         new(name, new(Pack(samples)), samples.Length / Math.Max(channels, 1), rate, channels);
 
     /// <summary>Creates a mono clip that is rendered on first use.</summary>
-    /// <param name="fill">Adds samples from -1 to 1 to a silent buffer.</param>
+    /// <param name="fill">Fills a silent buffer with samples from -1 to 1.</param>
     public static SoundClip CreateLazy(string name, int frames, int rate, Action<Span<float>> fill) =>
         new(name, new(() => Make(frames, fill)), frames, rate, 1);
 

@@ -29,7 +29,7 @@ static class WavFile
 
     static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> format, ReadOnlySpan<byte> data)
     {
-        if (format.Length < 16) throw new InvalidDataException("The WAV file has no format chunk");
+        if (format.Length < 16) throw new InvalidDataException("The WAV file has no valid format chunk");
         var kind = BinaryPrimitives.ReadInt16LittleEndian(format);
         if (kind == Extensible && format.Length >= 26) kind = BinaryPrimitives.ReadInt16LittleEndian(format[24..]);
         int channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]), rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);

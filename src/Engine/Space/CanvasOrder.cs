@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lists the graphics of all enabled canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or the sorting has
+/// Lists the graphics of all enabled canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or a canvas has
 /// changed.
 /// </summary>
 static class CanvasOrder
@@ -18,7 +18,7 @@ static class CanvasOrder
         builtVersion = -1;
     });
 
-    /// <summary>Changes whenever the hierarchy or the sorting changes.</summary>
+    /// <summary>Changes whenever <see cref="Current"/> may have changed.</summary>
     public static int Version => Scene.HierarchyVersion + sortingVersion;
 
     public static IReadOnlyList<Graphic> Current

@@ -18,7 +18,7 @@ public sealed partial class Rectangle
     int viewportCanvasVersion = -1, version, parentVersion;
     bool stale = true;
 
-    /// <summary>Changes whenever any rectangle, the shape of the viewport or the hierarchy changes.</summary>
+    /// <summary>Changes whenever any rectangle, the size of the viewport or the hierarchy changes.</summary>
     internal static long VersionOfAll => writes + Scene.HierarchyVersion;
 
     /// <summary>Changes whenever the rectangle's position, shape or size in the world changes, whatever the cause.</summary>

@@ -28,7 +28,7 @@ public static class DiskQueue
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
 
     /// <summary>
-    /// Blocks until all work is done. Work that failed is retried once. Avoid this during gameplay, because the frame waits for the disk.
+    /// Blocks until all work has run, and retries failed work once. Avoid this during gameplay, because the frame waits for the disk.
     /// </summary>
     public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
 

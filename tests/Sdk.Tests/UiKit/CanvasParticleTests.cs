@@ -47,7 +47,7 @@ public sealed class CanvasParticleTests : GameTest
     [Fact]
     public void A_sprite_sheet_shows_the_frame_for_the_age_of_the_particle()
     {
-        system.Sheet = new() { On = true, TilesX = 2, TilesY = 2 };
+        system.Sheet = new() { IsAnimated = true, TilesX = 2, TilesY = 2 };
         system.Emit(1);
         Host.Run(0.3);
         var uv = mesh.Corners.Take(6).Select(static v => (v.Uv.X, v.Uv.Y)).ToArray();

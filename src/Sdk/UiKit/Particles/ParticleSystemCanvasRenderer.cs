@@ -82,7 +82,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     /// <summary>Returns the frame of the sheet for the particle's age. Frames run row by row, starting at the top.</summary>
     static Area FrameOf(in Particle particle, in SpriteSheet sheet, Area whole)
     {
-        if (!sheet.On) return whole;
+        if (!sheet.IsAnimated) return whole;
         var frames = sheet.TilesX * sheet.TilesY;
         var frame = (int)((1 - particle.Remaining / particle.Lifetime) * (frames * sheet.Cycles)) % frames;
         var (width, height) = (whole.Width / sheet.TilesX, whole.Height / sheet.TilesY);
