@@ -28,15 +28,15 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the raster that an image will be drawn with, so that <see cref="SpriteRaster.MakePicked"/> can create the pixels of all new
-    /// rasters together.
+    /// Picks a raster for an image that is about to be drawn, unless it probably has a suitable one. This way,
+    /// <see cref="SpriteRaster.MakePicked"/> can create the pixels of several new rasters in parallel.
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
         if (!NeedsRaster(image, out var sprite)) return;
         var isReady = image is { Pixels.IsDropped: false, PixelsKey: { IsAtRest: true, Sprite: var known } } && known == sprite;
         if (!isReady) PickPixels(image, sprite, painter);
-        painter.PickTinted(image);
+        painter.QueueTinted(image);
     }
 
     /// <summary>
@@ -59,7 +59,9 @@ static class ImagePainter
         canvas.DrawImage(image, area, Painter.Smooth, painter.Tint(picture.Color.ToSkia(), picture.GroupAlpha, picture.UsedMaterial));
     }
 
-    /// <summary>Returns the area that the image covers, including its bleed, in canvas units from the upper left corner.</summary>
+    /// <summary>
+    /// Returns the area that the image may draw on, including its bleed, in canvas units from the rectangle's upper left corner.
+    /// </summary>
     public static SKRect GetBounds(Image image)
     {
         if (image.Color.A <= 0) return SKRect.Empty;
@@ -67,7 +69,7 @@ static class ImagePainter
         return SKRect.Inflate(AreaOf(image), bleed, bleed);
     }
 
-    /// <summary>Returns the area that the sprite fills, in canvas units from the upper left corner.</summary>
+    /// <summary>Returns the area that the sprite fills, in canvas units from the rectangle's upper left corner.</summary>
     static SKRect AreaOf(Image image)
     {
         var local = image.Place.Local;
@@ -154,9 +156,10 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Returns a raster of the sprite for a size in pixels: exactly that size if the image is unrotated and at rest, otherwise any
-    /// sufficient size. An image keeps its raster even if a better match is created later. Otherwise, a partial redraw could make one part
-    /// of the image look different from the rest. When many images need new rasters at once, some keep their old one for a few frames.
+    /// Returns a raster of the sprite for a size in pixels. While the image is moving, rotated or mirrored, the raster may have another
+    /// size. As long as its sprite and size do not change, an image at rest keeps its raster even if a better match is created later.
+    /// Otherwise, a partial redraw could make one part of the image look different from the rest. When many images need new rasters at
+    /// once, some may keep their old one for a few frames.
     /// </summary>
     public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
     {

@@ -65,7 +65,7 @@ sealed class LowerGraphicsCache
     /// </summary>
     static SKBitmap CreateUntouched(SKImageInfo info)
     {
-        var (bitmap, memory) = (new SKBitmap(), PixelMemory.Take(info.BytesSize));
+        var (bitmap, memory) = (new SKBitmap(), PixelMemory.Allocate(info.BytesSize));
         bitmap.InstallPixels(info, memory.Data, info.RowBytes, (_, _) => memory.Dispose());
         return bitmap;
     }

@@ -18,7 +18,7 @@ public abstract class Mask : Component
 
     /// <summary>The mask's position at the last comparison.</summary>
     internal PixelTransform Place;
-    /// <summary>Whether the mask has changed in a way that requires its content to be redrawn.</summary>
+    /// <summary>Whether the mask's content must be redrawn even if the mask has not moved.</summary>
     internal bool NeedsRedraw;
 
     /// <summary>The nearest mask that applies to this one, or null.</summary>
@@ -44,7 +44,7 @@ public abstract class Mask : Component
         return null;
     }
 
-    /// <summary>Checks for changes once per comparison, so that all graphics below the mask get the same result.</summary>
+    /// <summary>Checks for changes once per comparison, so that all graphics inside the mask get the same result.</summary>
     /// <returns>Whether this mask or an enclosing one has changed since the previous comparison.</returns>
     internal bool DetectChange(int comparison)
     {
@@ -76,8 +76,8 @@ public abstract class Mask : Component
     internal abstract void Pop(SKCanvas canvas, Painter painter);
 
     /// <summary>
-    /// Saves the canvas and clips it to the rectangle. Unless the rectangle is rotated, its edges are snapped to whole pixels, like those
-    /// of an image at rest.
+    /// Saves the canvas and clips it to the rectangle. Unless the rectangle is rotated or mirrored, its edges are snapped to whole pixels,
+    /// like those of an image at rest.
     /// </summary>
     private protected void ClipToRectangle(SKCanvas canvas, Painter painter)
     {

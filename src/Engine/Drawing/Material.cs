@@ -18,7 +18,7 @@ public sealed class Material(Effect effect) : Asset
 
     static Material() => Statics.OnReset(static () => defaultMaterial = null);
 
-    /// <summary>The default material, which draws colours unchanged.</summary>
+    /// <summary>The default material, which only tints images with the graphic's colour.</summary>
     public static Material Default => defaultMaterial ??= new(Effect.Tint) { Name = "Default" };
 
     public Effect Effect => effect;

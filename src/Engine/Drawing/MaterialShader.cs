@@ -30,7 +30,7 @@ static class MaterialShader
 
     /// <summary>Returns a shader that applies the material's effect to an image, which is sampled at texture coordinates.</summary>
     /// <param name="pixel">
-    /// The size of a screen pixel in texture coordinates. Edges created by the effect are smoothed over one pixel.
+    /// The size of a screen pixel in texture coordinates. Effects that cut off the image smooth the cut over one pixel.
     /// </param>
     public static SKShader Create(Material material, SKShader image, Vector4 secondUv, Vector2 pixel)
     {
@@ -137,6 +137,6 @@ static class MaterialShader
             uniform float4 part;
             half4 main(float2 uv) { return picture.eval(uv * part.xy + part.zw) * image.eval(uv).a; }
             """,
-        _ => throw new ArgumentOutOfRangeException(nameof(effect), effect, "This effect has no shader"),
+        _ => throw new ArgumentOutOfRangeException(nameof(effect), effect, "This effect has no shader source"),
     };
 }

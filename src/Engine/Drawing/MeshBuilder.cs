@@ -67,7 +67,7 @@ public sealed class MeshBuilder
         foreach (var corner in indices) into.Add(vertices[corner]);
     }
 
-    /// <summary>Returns whether the meshes are equal, apart from their second texture coordinates.</summary>
+    /// <summary>Returns whether the triangles of both meshes are equal, apart from their second texture coordinates.</summary>
     internal bool LooksLike(MeshBuilder other)
     {
         if (vertices.Count != other.vertices.Count || !Indices.SequenceEqual(other.Indices)) return false;

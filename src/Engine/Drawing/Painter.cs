@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>Draws graphics one after another, avoiding unnecessary changes of the canvas's matrix, paint and clip.</summary>
 sealed class Painter
 {
-    static readonly Dictionary<(SKColor Color, SKColorFilter? Then), SKColorFilter> tints = [];
+    static readonly Dictionary<(SKColor Color, SKColorFilter? NextFilter), SKColorFilter> tints = [];
 
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
@@ -21,7 +21,7 @@ sealed class Painter
     int saved;
     bool isAtOrigin, usesGpu;
 
-    /// <summary>Pixels per canvas unit for graphics that have no scale of their own.</summary>
+    /// <summary>Pixels per canvas unit for graphics that are not scaled.</summary>
     public float UnitScale { get; private set; }
 
     /// <summary>
@@ -111,8 +111,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Draws the graphic clipped to the area that it reports. Anything drawn outside would stay visible after the graphic is gone, because
-    /// only the reported area is redrawn.
+    /// Draws the graphic clipped to its covered area. Anything drawn outside could stay visible after the graphic is gone, because only the
+    /// covered area is redrawn. Repeated graphics could also overlap their copies in the margins.
     /// </summary>
     void PaintClipped(Graphic graphic, SKRect covered)
     {
@@ -146,11 +146,14 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Prepares the canvas for drawing an area, given in canvas units from a graphic's upper left corner. For unrotated graphics, the area
-    /// is converted to pixels. At rest, its edges are snapped to whole pixels, so that adjacent graphics meet without a seam; plain areas
-    /// need this even while they are moving. For graphics that keep their shape, the width and height are rounded first, because an extra
-    /// pixel on one side would visibly distort a small circle.
+    /// Prepares the canvas for drawing an area, given in canvas units from a rectangle's upper left corner. Unless the rectangle is rotated
+    /// or mirrored, the area is converted to pixels. At rest, its edges are snapped to whole pixels, so that adjacent graphics meet without
+    /// a seam.
     /// </summary>
+    /// <param name="alwaysOnPixels">Whether to snap the edges even while the rectangle is moving.</param>
+    /// <param name="keepsShape">
+    /// Whether to round the width and height first, because an extra pixel on one side would visibly distort a small circle.
+    /// </param>
     public SKCanvas SnapCanvas(in PixelTransform place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
         area = Place(place, area, alwaysOnPixels, keepsShape);
@@ -247,12 +250,12 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Queues the tinted pixels that <see cref="PixelsOf"/> will need for an image, so that they can be created together with those for
-    /// other images.
+    /// Queues the tinted pixels that <see cref="PixelsOf"/> will probably need for an image, so that they can be created together with
+    /// those for other images.
     /// </summary>
-    public void PickTinted(Image image)
+    public void QueueTinted(Image image)
     {
-        if (!usesGpu && TintFilter(image.Color.ToSkia(), image.UsedMaterial.Filter) is { } tint) image.Pixels!.PickFiltered(tint);
+        if (!usesGpu && TintFilter(image.Color.ToSkia(), image.UsedMaterial.Filter) is { } tint) image.Pixels!.QueueFiltered(tint);
     }
 
     /// <summary>Returns a paint that graphics may modify; see <see cref="DrawState.Paint"/>.</summary>

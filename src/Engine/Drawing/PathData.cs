@@ -23,8 +23,8 @@ public static class PathData
         public SKPath? Read()
         {
             using var path = new SKPathBuilder();
-            SKPoint at = default, start = default, bend = default;
-            var (command, before) = ('Z', 'Z');
+            SKPoint at = default, start = default, control = default;
+            var (command, previousKind) = ('Z', 'Z');
             while (SkipSeparators())
             {
                 if (char.IsAsciiLetter(text[next])) command = text[next++];
@@ -40,10 +40,10 @@ public static class PathData
                     case 'L': path.LineTo(at = Point()); break;
                     case 'H': path.LineTo(at = new(origin.X + Number(), at.Y)); break;
                     case 'V': path.LineTo(at = new(at.X, origin.Y + Number())); break;
-                    case 'C': path.CubicTo(Point(), bend = Point(), at = Point()); break;
-                    case 'S': path.CubicTo(before is 'C' or 'S' ? at + (at - bend) : at, bend = Point(), at = Point()); break;
-                    case 'Q': path.QuadTo(bend = Point(), at = Point()); break;
-                    case 'T': path.QuadTo(bend = before is 'Q' or 'T' ? at + (at - bend) : at, at = Point()); break;
+                    case 'C': path.CubicTo(Point(), control = Point(), at = Point()); break;
+                    case 'S': path.CubicTo(previousKind is 'C' or 'S' ? at + (at - control) : at, control = Point(), at = Point()); break;
+                    case 'Q': path.QuadTo(control = Point(), at = Point()); break;
+                    case 'T': path.QuadTo(control = previousKind is 'Q' or 'T' ? at + (at - control) : at, at = Point()); break;
                     case 'A':
                         path.ArcTo(new(Number(), Number()), Number(), Flag() ? SKPathArcSize.Large : SKPathArcSize.Small,
                             Flag() ? SKPathDirection.Clockwise : SKPathDirection.CounterClockwise, at = Point());
@@ -55,7 +55,7 @@ public static class PathData
                     default: return null;
                 }
                 if (failed) return null;
-                before = kind;
+                previousKind = kind;
             }
             return path.Detach();
         }

@@ -18,7 +18,7 @@ static unsafe partial class PixelMemory
     /// <summary>
     /// Large images are split into parts of at least this many pixels, which are drawn in parallel. Only the last part can be smaller.
     /// </summary>
-    const int PartPixels = 1 << 17;
+    const int MinPartPixels = 1 << 17;
     /// <summary>
     /// Each part starts at a multiple of this many rows, so that the dithering pattern continues seamlessly from the previous part.
     /// </summary>
@@ -29,17 +29,17 @@ static unsafe partial class PixelMemory
     /// </summary>
     const int PartEdge = 8;
 
-    public static SKData Take(int bytes)
+    public static SKData Allocate(int bytes)
     {
         // If the remainder would fill less than half of a large page, use small pages for it.
         var large = ((nuint)bytes + LargePageSize / 2) & ~(LargePageSize - 1);
-        if (OperatingSystem.IsLinux() && large > 0) return TakeLarge(bytes, large);
+        if (OperatingSystem.IsLinux() && large > 0) return AllocateLarge(bytes, large);
         return SKData.Create((nint)NativeMemory.AllocZeroed((nuint)bytes), bytes, static (address, _) => NativeMemory.Free((void*)address));
     }
 
     public static SKImage Draw(SKImageInfo info, Action<SKCanvas> draw)
     {
-        using var pixels = Take(info.BytesSize);
+        using var pixels = Allocate(info.BytesSize);
         Draw(info, pixels, info.RowBytes, draw);
         return SKImage.FromPixels(info, pixels);
     }
@@ -49,7 +49,7 @@ static unsafe partial class PixelMemory
     /// </summary>
     public static void Draw(SKImageInfo info, SKData pixels, int rowBytes, Action<SKCanvas> draw)
     {
-        var lines = (PartPixels / info.Width + PartStep) / PartStep * PartStep;
+        var lines = (MinPartPixels / info.Width + PartStep) / PartStep * PartStep;
         if (lines >= info.Height) DrawFrom(0, info.Height, (byte*)pixels.Data);
         else new SharedWork().Do((info.Height + lines - 1) / lines, DrawPart);
 
@@ -57,9 +57,9 @@ static unsafe partial class PixelMemory
         {
             var (top, bottom) = (number * lines, Math.Min((number + 1) * lines, info.Height));
             var (first, last) = (Math.Max(top - PartEdge, 0), Math.Min(bottom + PartEdge, info.Height));
-            using var own = Take((last - first) * rowBytes);
-            DrawFrom(first, last, (byte*)own.Data);
-            own.Span.Slice((top - first) * rowBytes, (bottom - top) * rowBytes)
+            using var buffer = Allocate((last - first) * rowBytes);
+            DrawFrom(first, last, (byte*)buffer.Data);
+            buffer.Span.Slice((top - first) * rowBytes, (bottom - top) * rowBytes)
                 .CopyTo(new((byte*)pixels.Data + top * rowBytes, (bottom - top) * rowBytes));
         }
 
@@ -71,14 +71,14 @@ static unsafe partial class PixelMemory
         }
     }
 
-    static SKData TakeLarge(int bytes, nuint large)
+    static SKData AllocateLarge(int bytes, nuint large)
     {
-        const int readAndWrite = 3, ownAndEmpty = 0x22, inLargePieces = 14;
+        const int readAndWrite = 3, privateAndAnonymous = 0x22, useLargePages = 14;
         var size = Math.Max((nuint)bytes, large) + LargePageSize;
-        var memory = Map(0, size, readAndWrite, ownAndEmpty, -1, 0);
+        var memory = Map(0, size, readAndWrite, privateAndAnonymous, -1, 0);
         if (memory == nuint.MaxValue) throw new OutOfMemoryException($"Failed to allocate {size} bytes for an image");
         var first = (memory + LargePageSize - 1) & ~(LargePageSize - 1);
-        _ = Advise(first, large, inLargePieces);   // if this fails, small pages are used
+        _ = Advise(first, large, useLargePages);   // if this fails, small pages are used
         return SKData.Create((nint)first, bytes, (_, _) => _ = Unmap(memory, size));
     }
 

@@ -23,13 +23,14 @@ struct PixelTransform
     /// </summary>
     public bool IsSettled { get; private set; }
 
-    /// <summary>Whether the viewport was resized between the last two updates.</summary>
+    /// <summary>Whether the viewport or its margins were resized between the last two updates. Also true after the first update.</summary>
     public bool HasViewportResized { get; private set; }
 
     public readonly float Width => Local.Width;
     public readonly float Height => Local.Height;
     /// <summary>Whether the rectangle is invisible because it is scaled to zero or seen edge-on.</summary>
     public readonly bool IsFlat => Matrix.ScaleX * Matrix.ScaleY == Matrix.SkewX * Matrix.SkewY;
+    /// <summary>Whether the rectangle is neither rotated nor mirrored nor flat.</summary>
     public readonly bool IsAxisAligned => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
     public readonly float ScaleX => IsAxisAligned ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsAxisAligned ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);

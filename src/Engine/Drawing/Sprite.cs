@@ -104,7 +104,7 @@ public sealed class Sprite : Asset
     {
         if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' is backed by a texture and cannot be rasterised");
         var info = new SKImageInfo(width + 2 * marginX, height + 2 * marginY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var pixels = PixelMemory.Take(info.BytesSize);
+        using var pixels = PixelMemory.Allocate(info.BytesSize);
         var drawn = IsStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;
         PixelMemory.Draw(drawn, pixels, info.RowBytes, canvas =>
         {
@@ -120,23 +120,25 @@ public sealed class Sprite : Asset
 
     /// <summary>
     /// Returns the drawing rasterised at about the given size in pixels or larger, reusing an existing raster if possible. For a moving
-    /// image, a new raster has the size at rest, which is the given size multiplied by the factors. If the image is currently larger, the
-    /// raster is one or more fixed steps larger too. This way, a growing image is not rasterised in every frame.
+    /// image, a new raster has the size that the image will probably have at rest. If the image is currently larger, the raster is one or
+    /// more fixed steps larger too. This way, a growing image is not rasterised in every frame.
     /// </summary>
+    /// <param name="toRestX">The factor that converts the given width to the width at rest.</param>
+    /// <param name="toRestY">The factor that converts the given height to the height at rest.</param>
     internal SpriteRaster GetSufficientRaster(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {
         (width, height) = (Math.Min(width, SpriteRaster.MaxSide), Math.Min(height, SpriteRaster.MaxSide));
         // For moving images, accept slightly smaller rasters. An animation that briefly overshoots its final size then needs no new one.
-        var (least, most) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
+        var (minFactor, maxFactor) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
         SpriteRaster? best = null;
         foreach (var raster in rasters)
         {
-            if (!Covers(raster.Width, width, least, most) || !Covers(raster.Height, height, least, most)) continue;
+            if (!Covers(raster.Width, width, minFactor, maxFactor) || !Covers(raster.Height, height, minFactor, maxFactor)) continue;
             if (best is null || raster.Width < best.Width) best = raster;
         }
         return best ?? (isAtRest
             ? GetRaster((int)MathF.Ceiling(width), (int)MathF.Ceiling(height))
-            : GetRaster(Step(width, toRestX), Step(height, toRestY)));
+            : GetRaster(ToSteppedSide(width, toRestX), ToSteppedSide(height, toRestY)));
     }
 
     internal void RemoveRaster(SpriteRaster raster) => rasters.Remove(raster);
@@ -183,9 +185,10 @@ public sealed class Sprite : Asset
 
     static int ToRasterSide(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.MaxSide);
 
-    static bool Covers(int has, float wanted, float least, float most) => has >= wanted * least - 1 && has <= wanted * most + 2;
+    static bool Covers(int side, float wanted, float minFactor, float maxFactor) =>
+        side >= wanted * minFactor - 1 && side <= wanted * maxFactor + 2;
 
-    static int Step(float wanted, float toRest)
+    static int ToSteppedSide(float wanted, float toRest)
     {
         var steps = Math.Max(MathF.Ceiling(-2 * MathF.Log2(toRest) - 0.01f), 0);
         return (int)Math.Min(MathF.Round(wanted * toRest * MathF.Pow(2, steps / 2)), SpriteRaster.MaxSide);

@@ -18,7 +18,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     const int MaxFilters = 8;
 
     static readonly List<SpriteRaster> all = [], picked = [];
-    static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> pickedFiltered = [];
+    static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> queuedFiltered = [];
     static readonly SharedWork sharedMaking = new();
 
     /// <summary>The atlas of small sprites. Only used when drawing with a GPU.</summary>
@@ -77,9 +77,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     public SKImage WithFilter(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeFiltered(filter));
 
     /// <summary>Queues the filtered pixels for the next <see cref="MakePicked"/>.</summary>
-    public void PickFiltered(SKColorFilter filter)
+    public void QueueFiltered(SKColorFilter filter)
     {
-        if (Find(filter) is null && !pickedFiltered.Contains((this, filter))) pickedFiltered.Add((this, filter));
+        if (Find(filter) is null && !queuedFiltered.Contains((this, filter))) queuedFiltered.Add((this, filter));
     }
 
     SKImage? Find(SKColorFilter filter)
@@ -129,15 +129,15 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
             Log.Guard(static () => sharedMaking.Do(picked.Count, static i => _ = picked[i].Image));
         }
         picked.Clear();
-        if (pickedFiltered.Count > 1) Log.Guard(MakePickedFiltered);
-        pickedFiltered.Clear();
+        if (queuedFiltered.Count > 1) Log.Guard(MakeQueuedFiltered);
+        queuedFiltered.Clear();
     }
 
-    static void MakePickedFiltered()
+    static void MakeQueuedFiltered()
     {
-        var made = new SKImage[pickedFiltered.Count];
-        sharedMaking.Do(made.Length, i => made[i] = pickedFiltered[i].Raster.MakeFiltered(pickedFiltered[i].Filter));
-        foreach (var (i, (raster, filter)) in pickedFiltered.Index()) raster.Keep(filter, made[i]);
+        var made = new SKImage[queuedFiltered.Count];
+        sharedMaking.Do(made.Length, i => made[i] = queuedFiltered[i].Raster.MakeFiltered(queuedFiltered[i].Filter));
+        foreach (var (i, (raster, filter)) in queuedFiltered.Index()) raster.Keep(filter, made[i]);
     }
 
     /// <summary>
@@ -176,7 +176,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         Drawing.Request();
     }
 
-    /// <summary>Drops all drawings that have not been visible since the last full redraw.</summary>
+    /// <summary>Drops all drawings that are certainly invisible; see <see cref="IsInCurrentFrame"/>.</summary>
     public static void ReleaseInvisible() => DropWhere(static r => !r.IsInCurrentFrame);
 
     public static void Drop(SpriteRaster raster)
@@ -206,7 +206,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     static SKImage Copy(SKImage whole, SKRectI part)
     {
         var info = whole.Info.WithSize(part.Width, part.Height);
-        using var pixels = PixelMemory.Take(info.BytesSize);
+        using var pixels = PixelMemory.Allocate(info.BytesSize);
         whole.ReadPixels(info, pixels.Data, info.RowBytes, part.Left, part.Top);
         return SKImage.FromPixels(info, pixels);
     }

@@ -21,8 +21,7 @@ public static class InputFeed
     });
 
     /// <summary>
-    /// Raised with the caret's area in pixels when typing starts or the caret moves, so that an input method can show its suggestions next
-    /// to it. Raised with null when typing ends.
+    /// Raised with the caret's area in viewport pixels when typing starts or the caret moves, and with null when typing ends.
     /// </summary>
     public static event Action<Area?>? TextInputChanged;
 
@@ -52,7 +51,7 @@ public static class InputFeed
         Pointer.BeginFrame();
         Keys.BeginFrame();
         foreach (var entry in CollectionsMarshal.AsSpan(taken)) Take(entry);
-        PointerRouter.EndFrame();
+        PointerRouter.EndDispatch();
         Selectable.RefreshAfterHierarchyChange();
     }
 

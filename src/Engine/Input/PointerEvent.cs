@@ -6,8 +6,7 @@ namespace Zorvane.Engine;
 public enum PointerButton { Left, Right, Middle }
 
 /// <summary>
-/// The state of the pointer, with positions in pixels. All events of a pointer use the same instance, so handlers may compare it by
-/// reference and change its position.
+/// The state of the pointer, with positions in pixels. All events use the same instance, so handlers may compare it by reference.
 /// </summary>
 public sealed class PointerEvent
 {

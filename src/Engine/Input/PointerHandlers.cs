@@ -25,8 +25,8 @@ public interface IPointerExit { void OnPointerExit(PointerEvent e); }
 public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
 
 /// <summary>
-/// Receives drags that begin on its object or a descendant, unless a descendant receives them. Called at most once per frame, when the
-/// pointer has moved.
+/// Receives drags that begin on its object or a descendant, unless a descendant receives them. Called after the pointer has moved.
+/// Movements within a frame are combined.
 /// </summary>
 public interface IDrag { void OnDrag(PointerEvent e); }
 

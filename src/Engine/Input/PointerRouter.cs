@@ -10,7 +10,7 @@ static class PointerRouter
     static PointerEvent pointer = new();
     static SceneObject? pressed, clicked, dragged;
     static (ISurface? Surface, Vector2 At, double Time) lastPress;
-    static bool isKnown, isPressing, hasMoved, mustTest;
+    static bool isPositionKnown, isPressing, hasMoved, mustTest;
     static long seenFrameCount;
     static int seenHierarchy;
 
@@ -21,7 +21,7 @@ static class PointerRouter
         pointer = new();
         pressed = clicked = dragged = null;
         lastPress = default;
-        isKnown = isPressing = hasMoved = mustTest = false;
+        isPositionKnown = isPressing = hasMoved = mustTest = false;
     });
 
     /// <summary>Returns whether the pointer is over the object or one of its descendants.</summary>
@@ -29,7 +29,7 @@ static class PointerRouter
 
     public static void Move(Vector2 position)
     {
-        isKnown = true;
+        isPositionKnown = true;
         if (position == Pointer.Position) return;
         Pointer.Position = position;
         hasMoved = mustTest = true;
@@ -42,7 +42,7 @@ static class PointerRouter
     public static void Leave()
     {
         if (isPressing) return;
-        isKnown = false;
+        isPositionKnown = false;
         mustTest = true;
         Hover(null);
     }
@@ -52,7 +52,7 @@ static class PointerRouter
     {
         if (isPressing) return;
         ProcessMovement();
-        isKnown = isPressing = true;
+        isPositionKnown = isPressing = true;
         if (button is PointerButton.Left) Pointer.Press(isTouch);
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
@@ -124,10 +124,10 @@ static class PointerRouter
     }
 
     /// <summary>Continues a drag, and updates which objects are under the pointer if that may have changed.</summary>
-    public static void EndFrame()
+    public static void EndDispatch()
     {
         ProcessMovement();
-        if (!isKnown) return;
+        if (!isPositionKnown) return;
         if (!mustTest && seenFrameCount == Drawing.FrameCount && seenHierarchy == Scene.HierarchyVersion) return;
         mustTest = false;
         seenFrameCount = Drawing.FrameCount;
