@@ -117,8 +117,8 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Rect room;
         if (SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(Handle), &room))
         {
-            var part = Math.Min(1, Math.Min(room.w / wide, room.h / high));
-            (wide, high) = (wide * part, high * part);
+            var scale = Math.Min(1, Math.Min(room.w / wide, room.h / high));
+            (wide, high) = (wide * scale, high * scale);
             SDL_SetWindowPosition(Handle, room.x + (int)(room.w - wide) / 2, room.y + (int)(room.h - high) / 2);
         }
         SDL_SetWindowSize(Handle, (int)wide, (int)high);
@@ -169,9 +169,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_DestroyWindow(Handle);
     }
 
-    /// <summary>
-    /// Makes the window visible. Returns false if this changed its size, which happens with maximised and full-screen windows.
-    /// </summary>
+    /// <summary>Makes the window visible. Returns false if this changed its size, for example because it opened maximised.</summary>
     bool Show()
     {
         SDL_ShowWindow(Handle);

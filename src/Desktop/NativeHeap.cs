@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Reduces the native memory that the graphics and sound libraries hold on to.</summary>
+/// <summary>Reduces the freed native memory that glibc keeps. Has no effect on systems with another C library.</summary>
 static partial class NativeHeap
 {
     /// <summary>M_ARENA_MAX in glibc.</summary>

@@ -91,7 +91,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
-    public bool Present(ReadOnlySpan<SKRectI> drawn)
+    public bool Present(ReadOnlySpan<SKRectI> changes)
     {
         context.Flush();
         SDL_GL_SwapWindow(window);

@@ -11,7 +11,7 @@ sealed unsafe class SoundVoice : ISoundVoice
     /// <summary>The least amount of sound to queue ahead, in seconds. Most sounds fit as a whole; music is queued in pieces.</summary>
     const double QueuedSeconds = 4;
     const double FadeSeconds = 0.005;
-    /// <summary>The maximum volume change per frame. A larger jump would be heard as a click.</summary>
+    /// <summary>The maximum volume change from one game frame to the next. A larger jump would be heard as a click.</summary>
     const float VolumeStep = 0.2f;
 
     readonly SoundClip clip;
@@ -40,7 +40,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         if (stream is null) return null;
         var voice = new SoundVoice(clip, stream, from, loop, volume);
         if (from > 0) voice.PutFadeIn();
-        voice.Play(volume, pitch);
+        voice.UpdateStream(volume, pitch);
         if (SDL_BindAudioStream(device, stream)) return voice;
         voice.Free();
         return null;
@@ -49,11 +49,11 @@ sealed unsafe class SoundVoice : ISoundVoice
     public bool Update(float volume, float pitch)
     {
         if (next < clip.Frames && (stream is null || SDL_GetAudioStreamAvailable(stream) <= 0)) return false;
-        if (stream is not null) Play(volume, pitch);
+        if (stream is not null) UpdateStream(volume, pitch);
         return true;
     }
 
-    void Play(float volume, float pitch)
+    void UpdateStream(float volume, float pitch)
     {
         currentVolume = Math.Clamp(volume, currentVolume - VolumeStep, currentVolume + VolumeStep);
         SDL_SetAudioStreamGain(stream, currentVolume);

@@ -5,7 +5,10 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Prints the message of launches that never open a window. Without a terminal, errors are shown in a dialog.</summary>
+/// <summary>
+/// Prints the message of launches that never open a window. If the program was launched from the desktop, errors are also shown in a
+/// dialog.
+/// </summary>
 static unsafe partial class StartupMessage
 {
     const uint ParentProcess = uint.MaxValue;
@@ -29,8 +32,8 @@ static unsafe partial class StartupMessage
     }
 
     /// <summary>
-    /// Whether the program was launched from a desktop, where its output is not visible. Desktops set one of these variables for the
-    /// programs that they launch.
+    /// Whether the program was launched from a Linux or macOS desktop, where its output is not visible. Desktops set one of these variables
+    /// for the programs that they launch.
     /// </summary>
     static bool IsStartedFromDesktop => Console.IsErrorRedirected && !OperatingSystem.IsWindows()
         && (Environment.GetEnvironmentVariable("XDG_ACTIVATION_TOKEN") ?? Environment.GetEnvironmentVariable("DESKTOP_STARTUP_ID")

@@ -14,8 +14,10 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     const int PausedPollMilliseconds = 1000, LastFrameMilliseconds = 16;
     /// <summary>The program goes idle after more than this many unchanged frames in a row.</summary>
     const int IdleFrameThreshold = 30;
-    /// <summary>The frame interval until the window is shown, and the minimum interval while nothing moves, in seconds.</summary>
-    const double HiddenFrameInterval = 0.001, MinIdleFrameInterval = 0.002;
+    /// <summary>The frame interval until the window is shown, in seconds.</summary>
+    const double HiddenFrameInterval = 0.001;
+    /// <summary>The minimum interval before a frame that runs early because of posted work, in seconds.</summary>
+    const double MinIdleFrameInterval = 0.002;
     /// <summary>How long to wait for keyboard focus before opening a link anyway. Some desktops refuse to give the window focus.</summary>
     static readonly TimeSpan linkFocusTimeout = TimeSpan.FromSeconds(0.5);
     /// <summary>How long the game must be idle before memory is returned to the system. Does not apply while it is paused.</summary>
@@ -26,7 +28,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// </summary>
     static readonly TimeSpan emptyFrameTimeout = TimeSpan.FromSeconds(3);
 
-    /// <summary>The host while it is waiting for events, otherwise null.</summary>
+    /// <summary>The host while it is waiting for events or handling them, otherwise null.</summary>
     static WindowHost? waiting;
 
     readonly GameWindow window;
@@ -115,8 +117,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
     /// <remarks>
-    /// Pushes the event from another thread to avoid a deadlock: while <see cref="RunFrameWhileResizing"/> runs, SDL blocks other threads
-    /// that push events, and the frame may be waiting for the caller of this method.
+    /// Pushes the wake-up event from a pool thread, because pushing it may block: while <see cref="RunFrameWhileResizing"/> runs, SDL
+    /// blocks all other threads that push events. That frame may in turn be waiting for the caller of this method, which would be a
+    /// deadlock.
     /// </remarks>
     protected override void WakeUp()
     {
@@ -189,13 +192,12 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void WaitForFrame(LinkPipe links)
     {
         idleFrameCount = hasNewFrame || !window.IsShown ? 0 : idleFrameCount + 1;
-        // While the player holds a figure, it may move again at any moment, so this does not count as idle.
+        // Do not clean up memory while the player holds a figure, because it may move again at any moment.
         if (idleFrameCount <= 1 || Pointer.Held) idleSince = Stopwatch.GetTimestamp();
         else if (Stopwatch.GetElapsedTime(idleSince) > memoryReleaseDelay) ReleaseMemory();
         else if (idleFrameCount >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
         isResting = idleFrameCount > IdleFrameThreshold;
-        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would have to wait for the
-        // next frame.
+        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would not end the sleep.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? MaxIdleSeconds : 0) : HiddenFrameInterval;
         var interval = (long)(seconds * Stopwatch.Frequency);
         nextFrameAt = Math.Max(nextFrameAt + interval, Stopwatch.GetTimestamp());

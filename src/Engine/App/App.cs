@@ -82,10 +82,10 @@ public static class App
         return mayClose;
     }
 
-    /// <summary>Resizes the window, in pixels. A full-screen window stays full screen.</summary>
+    /// <summary>Sets the window's size in pixels. A full-screen window stays full screen.</summary>
     public static void SetWindowSize(int width, int height) => Host.SetWindowSize(width, height);
 
-    /// <summary>Discards cached pixels that are not currently visible.</summary>
+    /// <summary>Frees cached graphics data, which is recreated when needed.</summary>
     public static void ReleaseUnused()
     {
         host?.ReleaseUnused();

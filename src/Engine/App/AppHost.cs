@@ -93,9 +93,8 @@ public abstract class AppHost
     protected internal virtual void WakeUp() { }
 
     /// <summary>
-    /// The maximum delay of the next frame while the game is idle, in seconds. Components and routines that poll for a change may notice it
-    /// late by this much, so the delay must be too short for the player to notice. Tweens are never delayed, because a late start would be
-    /// visible as a jump.
+    /// The maximum delay of the next frame while the game is idle, in seconds. Timers, routines and components may react late by this much.
+    /// Tweens are never delayed, because a late start would be visible as a jump.
     /// </summary>
     protected static double MaxIdleSeconds => MainThread.HasPosted || Animators.WroteValues ? 0 : Math.Clamp(Tweens.SecondsToStep, 0, 0.3);
 

@@ -20,12 +20,12 @@ public static class Device
     public static string Id => id ??= ReadOrMakeId(Path.Combine(Folders.Root, IdFile));
     public static string Model => $"{(IsMac ? "Mac" : "PC")} {RuntimeInformation.OSArchitecture}";
     public static string OsText => RuntimeInformation.OSDescription;
-    /// <summary>The store that installed the program, or null if it was not installed by a store.</summary>
+    /// <summary>The store that installed the program, or null if it is unknown.</summary>
     public static string? Installer => null;
     /// <summary>The language of the system's user interface.</summary>
     public static CultureInfo Culture => CultureInfo.CurrentUICulture;
     public static bool IsMac { get; } = OperatingSystem.IsMacOS();
-    /// <summary>The type of network connection that the host reported last. Cheap to read every frame.</summary>
+    /// <summary>The type of network connection that was reported last, initially a local network. Cheap to read every frame.</summary>
     public static Network Network { get; set; } = Network.Local;
 
     /// <summary>The total and free memory in bytes, and whether memory is running low.</summary>

@@ -79,19 +79,19 @@ public class OffscreenHost : AppHost, IDisposable
     /// <returns>The bounds and number of stale pixels and the largest difference, or null if there are none.</returns>
     public (SKRectI Area, int Count, int MaxDifference)? FindOldPixels(int rounding = 0)
     {
-        using var anew = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
-        Drawing.Redraw(anew.Canvas);
-        using var expected = anew.PeekPixels();
-        using var seen = surface.PeekPixels();
-        var wanted = expected.GetPixelSpan();
-        var had = seen.GetPixelSpan();
-        if (wanted.SequenceEqual(had)) return null;
+        using var redrawn = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
+        Drawing.Redraw(redrawn.Canvas);
+        using var expected = redrawn.PeekPixels();
+        using var actual = surface.PeekPixels();
+        var expectedBytes = expected.GetPixelSpan();
+        var actualBytes = actual.GetPixelSpan();
+        if (expectedBytes.SequenceEqual(actualBytes)) return null;
         var (area, count, maxDifference) = (SKRectI.Empty, 0, 0);
-        for (var i = 0; i < wanted.Length; i += expected.BytesPerPixel)
+        for (var i = 0; i < expectedBytes.Length; i += expected.BytesPerPixel)
         {
             var difference = 0;
-            for (var part = 0; part < expected.BytesPerPixel; part++)
-                difference = Math.Max(difference, Math.Abs(wanted[i + part] - had[i + part]));
+            for (var channel = 0; channel < expected.BytesPerPixel; channel++)
+                difference = Math.Max(difference, Math.Abs(expectedBytes[i + channel] - actualBytes[i + channel]));
             if (difference <= rounding) continue;
             var pixel = SKRectI.Create(i % expected.RowBytes / expected.BytesPerPixel, i / expected.RowBytes, 1, 1);
             area = count++ == 0 ? pixel : SKRectI.Union(area, pixel);

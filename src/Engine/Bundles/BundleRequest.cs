@@ -50,7 +50,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         }
     }
 
-    /// <summary>Reads the cached bundle. Returns null if it is missing or damaged, in which case it is downloaded again.</summary>
+    /// <summary>Reads the cached bundle. Returns null if it is missing or damaged and has to be downloaded.</summary>
     byte[]? ReadCached(string path)
     {
         if (!File.Exists(path)) return null;

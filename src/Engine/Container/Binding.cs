@@ -94,7 +94,8 @@ public sealed class Binding<T>
     }
 
     /// <summary>
-    /// Adds a callback that runs before an instance is returned for the first time. Ignored by <see cref="FromAllInScene"/>.
+    /// Adds a callback that receives the instance before it is returned. For a shared instance, it is called only once. Ignored by
+    /// <see cref="FromAllInScene"/>.
     /// </summary>
     public Binding<T> OnCreated(Action<Request, T> call)
     {

@@ -134,7 +134,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. The frame loop then initialises and ticks services that need it.
+    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. The frame loop then initialises and ticks the shared services that
+    /// need it.
     /// </summary>
     public void Start() => Lifetime.Start();
 
@@ -290,11 +291,11 @@ public sealed class Container : IDisposable
         var values = new object?[parameters.Length];
         for (var i = 0; i < values.Length; i++)
         {
-            var (type, isOptional, standard) = parameters[i];
+            var (type, isOptional, defaultValue) = parameters[i];
             if (arguments.TryTake(type, out values[i])) continue;
             var request = new Request(this, type, into, outer);
             if (TryResolve(request, out values[i])) continue;
-            values[i] = isOptional ? standard : throw new InvalidOperationException($"No binding found for {request}");
+            values[i] = isOptional ? defaultValue : throw new InvalidOperationException($"No binding found for {request}");
         }
         return values;
     }
