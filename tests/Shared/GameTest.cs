@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Base class for tests that run the program. The game itself starts with <see cref="RunningGame.Start"/>.</summary>
+/// <summary>
+/// Base class for tests that run the program. Tests that need the game itself must start it, for example with
+/// <see cref="RunningGame.Start"/>.
+/// </summary>
 public abstract class GameTest : IDisposable
 {
     readonly CultureInfo culture = CultureInfo.CurrentCulture, uiCulture = CultureInfo.CurrentUICulture;

@@ -43,7 +43,7 @@ public sealed class TestServer : IDisposable
     static void Answer(HttpListenerContext context, Action<HttpListenerContext> answer)
     {
         try { answer(context); }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }   // the client has disconnected
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }   // the connection is closed
     }
 
     static (HttpListener, string Url) Listen()

@@ -3,7 +3,10 @@ namespace Zorvane.Balance;
 /// <summary>A player who considers one figure at a time.</summary>
 class AveragePlayer(Random random, int carelessness = AveragePlayer.Carelessness) : Player(random, carelessness)
 {
-    /// <summary>Calibrated so that the median score in classic games matches the game's own percentiles.</summary>
+    /// <summary>
+    /// Chosen so that the median score in classic games is close to the one that the built-in server assumes (MedianScore in
+    /// StatisticsContent).
+    /// </summary>
     const int Carelessness = 57;
 
     public override Move? Choose(in BoardState board, List<Piece> bank)

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Balance;
 
 /// <summary>
-/// A compact model of the board with its tiles, overlays and remaining goals. It follows the rules of the game and is small enough to be
-/// copied for every move that a player considers.
+/// A compact model of the board with its tiles, overlays and remaining goals. It applies the game's rules for placing and clearing tiles,
+/// and is small enough to be copied for every move that a player considers.
 /// </summary>
 struct BoardState
 {
@@ -21,13 +21,13 @@ struct BoardState
     struct Goals { short first; }
 
     UInt128 blockers, ice, bubbles, bigTiles;
-    /// <summary>The upper left cells of the blossoms, which cover 2 × 2 cells.</summary>
+    /// <summary>The upper left cells of the tiles that cover 2 × 2 cells.</summary>
     UInt128 corners;
-    /// <summary>The number of the goal that each cell's tile counts towards, starting from 1; 0 for none.</summary>
-    Cells kinds;
-    /// <summary>How many clears each tile survives. For a blossom, this is stored in its upper left cell.</summary>
+    /// <summary>The number of the goal that each tile counts towards, starting from 1; 0 for none.</summary>
+    Cells goalsOfTiles;
+    /// <summary>How many clears each tile survives.</summary>
     Cells clears;
-    Goals left;
+    Goals remaining;
     int goalOfIce, goalOfBubbles;
 
     /// <summary>The cells that already contain a tile.</summary>
@@ -40,11 +40,11 @@ struct BoardState
     public int TotalRemaining { readonly get; private set; }
 
     /// <param name="goal">The number of the goal, starting from 1.</param>
-    public readonly int GetRemaining(int goal) => left[goal - 1];
+    public readonly int GetRemaining(int goal) => remaining[goal - 1];
 
     public void AddGoal(int goal, int amount)
     {
-        left[goal - 1] = (short)amount;
+        remaining[goal - 1] = (short)amount;
         TotalRemaining += amount;
     }
 
@@ -70,7 +70,7 @@ struct BoardState
                 break;
         }
         FilledCells |= at;
-        kinds[cell] = (byte)goal;
+        goalsOfTiles[cell] = (byte)goal;
         clears[cell] = tile switch
         {
             LetterBoxTileData or BlockerTileData => byte.MaxValue,
@@ -122,9 +122,9 @@ struct BoardState
         }
         if ((FilledCells & at) == 0) return;
         if ((bigTiles & at) != 0) cell = FindCorner(cell);
-        Collect(kinds[cell]);
+        Collect(goalsOfTiles[cell]);
         if (clears[cell] > MaxClears || (clears[cell] > 0 && clears[cell]-- > 0)) return;
-        kinds[cell] = 0;
+        goalsOfTiles[cell] = 0;
         if ((bigTiles & at) != 0)
         {
             bigTiles &= ~(at = Grid.Square(cell));
@@ -135,8 +135,8 @@ struct BoardState
 
     void Collect(int goal)
     {
-        if (goal == 0 || left[goal - 1] == 0) return;
-        left[goal - 1]--;
+        if (goal == 0 || remaining[goal - 1] == 0) return;
+        remaining[goal - 1]--;
         TotalRemaining--;
     }
 
@@ -144,6 +144,6 @@ struct BoardState
     {
         foreach (var corner in (ReadOnlySpan<int>)[cell, cell - 1, cell + Grid.Side, cell + Grid.Side - 1])
             if ((corners >> corner & 1) != 0) return corner;
-        throw new InvalidOperationException($"No blossom covers the cell {cell}");
+        throw new InvalidOperationException($"No 2 × 2 tile covers the cell {cell}");
     }
 }

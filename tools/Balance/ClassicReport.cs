@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Balance;
 
-/// <summary>Prints how many figures classic games last and how they score.</summary>
+/// <summary>Prints how long classic games last and how they score, or which figures they deal.</summary>
 static class ClassicReport
 {
-    /// <summary>The maximum number of figures per game, because some games would never end.</summary>
+    /// <summary>The maximum number of figures per game, so that every game ends.</summary>
     const int MaxFigures = 5000;
 
     public static void Print(int games, int threads)
@@ -23,10 +23,10 @@ static class ClassicReport
         static string Describe(FigureItem figure) => $"{figure.Name} {figure.Rotation} {JsonConvert.ToString(figure.Value)}";
     }
 
-    static void Print(string who, int games, int threads, Func<int, Player> player)
+    static void Print(string who, int games, int threads, Func<int, Player> createPlayer)
     {
         var played = ParallelEnumerable.Range(1, games).WithDegreeOfParallelism(threads)
-            .Select(seed => new Round(Rules.Classic, seed).Play(player(seed), MaxFigures)).ToArray();
+            .Select(seed => new Round(Rules.Classic, seed).Play(createPlayer(seed), MaxFigures)).ToArray();
         Console.WriteLine($"{who}, {games} games");
         Print("figures placed", [.. played.Select(static game => game.Placed)]);
         Print("score", [.. played.Select(static game => game.Score)]);

@@ -28,10 +28,10 @@ static class Grid
     /// <summary>Returns the cells in all eight rotations and reflections of the board.</summary>
     public static IEnumerable<UInt128> GetSymmetries(UInt128 cells)
     {
-        for (var way = 0; way < 8; way++)
+        for (var i = 0; i < 8; i++)
         {
             yield return cells;
-            cells = way == 3 ? Move(cells, static (x, y) => (Side - 1 - x, y)) : Move(cells, static (x, y) => (Side - 1 - y, x));
+            cells = i == 3 ? Move(cells, static (x, y) => (Side - 1 - x, y)) : Move(cells, static (x, y) => (Side - 1 - y, x));
         }
     }
 

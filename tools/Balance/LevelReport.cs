@@ -6,7 +6,7 @@ namespace Zorvane.Balance;
 /// <param name="Casual">The share of first tries that the casual player wins.</param>
 /// <param name="Average">The share of first tries that the average player wins.</param>
 /// <param name="Good">The share of first tries that the good player wins.</param>
-/// <param name="Tries">The mean number of tries that the average player needs to win.</param>
+/// <param name="Tries">The mean number of tries until the average player wins or gives up.</param>
 /// <param name="Placed">The median number of figures that the average player places per try.</param>
 /// <param name="Early">The share of the average player's tries that are lost within the <see cref="Opening"/>.</param>
 sealed record LevelReport(double Casual, double Average, double Good, double Tries, int MostTries, int Placed, double Early)
@@ -26,10 +26,10 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
     public bool IsTooEarly => Early > MaxEarly;
     public bool IsShort => Placed < Short;
 
-    /// <param name="games">The number of games for the average player. The others play half as many.</param>
+    /// <param name="games">The minimum number of games for the average player. The others play half as many.</param>
     public static LevelReport Measure(JToken level, GameLogic.GameMode mode, int games)
     {
-        const int otherPart = 2;
+        const int otherPlayersDivisor = 2;
         Rules[] rules = [.. Enumerable.Range(0, LostLevels.MaxAttempts).Select(lost => Rules.Create(level, mode, lost))];
         List<Round[]> average = [];
         do average.AddRange(from seed in Enumerable.Range(average.Count, games) select TryUntilWon(rules, seed));
@@ -41,7 +41,10 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
             Median([.. average.SelectMany(static tries => tries).Select(static round => round.Placed).Order()]), ShareOfEarly(average));
 
         double ShareWonBy(Func<Random, Player> create) => Share(
-            [.. from seed in Enumerable.Range(0, Math.Max(1, games / otherPart)) select new Round(rules[0], seed).Play(create(new(seed)))],
+            [
+                .. from seed in Enumerable.Range(0, Math.Max(1, games / otherPlayersDivisor))
+                   select new Round(rules[0], seed).Play(create(new(seed))),
+            ],
             static round => round.IsWon);
     }
 
@@ -49,7 +52,7 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
     static double ShareOfEarly(List<Round[]> games) =>
         Share([.. games.SelectMany(static tries => tries)], static round => !round.IsWon && round.Placed <= Opening);
 
-    /// <summary>Plays a level until it is won or the player runs out of patience, and returns all tries.</summary>
+    /// <summary>Plays a level until it is won or the last try is lost, and returns all tries.</summary>
     static Round[] TryUntilWon(Rules[] rules, int seed)
     {
         var player = new AveragePlayer(new(seed));

@@ -2,23 +2,23 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Balance;
 
-/// <summary>Prints the difficulty of each level in a set, marking values that exceed a limit.</summary>
+/// <summary>Prints the difficulty of each level in a set, marking values outside the limits.</summary>
 static class LevelTable
 {
     /// <summary>
     /// The limits for a set, in percent: how similar two boards may be, and how many levels may be short. Daily challenges may be more
     /// similar, because players see only one board a day.
     /// </summary>
-    const double MaxAlike = 50, MaxShort = 20;
+    const double MaxSimilarity = 50, MaxShortLevels = 20;
 
     public static void Print(LevelSet set, Shapes shapes, int games, int threads)
     {
         Console.WriteLine($"""
             {set.Name}, {set.Mode}
-                    won on first try       tries           ended   most similar
+                    won on first try       tries            lost   most similar
                  casual average   good   mean   max  figures  early   board       name and goals
             """);
-        var maxAlike = set.Mode == GameLogic.GameMode.DailyChallenge ? 100 : MaxAlike;
+        var similarityLimit = set.Mode == GameLogic.GameMode.DailyChallenge ? 100 : MaxSimilarity;
         var mostSimilar = set.Boards.Select((board, i) =>
             set.Boards.Select((other, j) => (Share: i == j ? 0 : GetSimilarity(board, other), Number: j + 1)).Max()).ToArray();
         List<LevelReport> reports = [];
@@ -31,7 +31,7 @@ static class LevelTable
             Console.WriteLine(
                 $"{level["number"],3}  {report.Casual,4:0} %  {report.Average,4:0} %{Mark(report.IsTooHard)} {report.Good,4:0} %"
                 + $"  {report.Tries,5:0.0} {report.MostTries,5}  {report.Placed,7}  {report.Early,3:0} %{Mark(report.IsTooEarly)}"
-                + $"  {like.Share,3:0} %{Mark(like.Share > maxAlike)} of {like.Number,-3}  {level["name"]}: {goals}");
+                + $"  {like.Share,3:0} %{Mark(like.Share > similarityLimit)} of {like.Number,-3}  {level["name"]}: {goals}");
             reports.Add(report);
             if (string.Join(", ", shapes.FindSameShapes(set, reports.Count)) is { Length: > 0 } same)
                 twins.Add($"{reports.Count} has the same shape as {same}");
@@ -39,14 +39,16 @@ static class LevelTable
         var quarters = reports.Chunk((reports.Count + 3) / 4).Select(static quarter => quarter.Average(static report => report.Average));
         var (hard, early) = (reports.Count(static report => report.IsTooHard), reports.Count(static report => report.IsTooEarly));
         var shorts = 100.0 * reports.Count(static report => report.IsShort) / reports.Count;
+        var warning = shorts > MaxShortLevels ? $", more than {MaxShortLevels} %!" : "";
+        var similar = mostSimilar.Count(static like => like.Share > MaxSimilarity);
         var lost = 100 - reports.Skip(reports.Count / 2).Average(static report => report.Good);
         Console.WriteLine($"""
-            {hard} levels are won on the first try in less than {LevelReport.MinWon} % of games
-            {early} levels end within {LevelReport.Opening} figures in more than {LevelReport.MaxEarly} % of all tries
-            {shorts:0} % of levels take fewer than {LevelReport.Short} figures{(shorts > MaxShort ? $", more than {MaxShort} %!" : "")}
-            {mostSimilar.Count(static like => like.Share > MaxAlike)} boards share more than {MaxAlike} % of their filled cells with another
+            {hard} levels are won on the first try in less than {LevelReport.MinWon} % of the average player's games
+            {early} levels are lost within {LevelReport.Opening} figures in more than {LevelReport.MaxEarly} % of the average player's tries
+            {shorts:0} % of levels take fewer than {LevelReport.Short} figures{warning}
+            {similar} boards share more than {MaxSimilarity} % of their filled cells with another
             {lost:0.0} % of first tries in the second half are lost by the good player
-            won on the first try, by quarter: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
+            the average player's wins on the first try, by quarter: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
             {string.Join('\n', twins)}
             """);
     }

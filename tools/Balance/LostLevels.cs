@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Balance;
 
-/// <summary>Provides the settings that make levels easier for players who have lost them before.</summary>
+/// <summary>Provides the figure sets and recorded losses that make levels easier after each loss.</summary>
 static class LostLevels
 {
     /// <summary>The maximum number of tries per level.</summary>

@@ -23,9 +23,9 @@ sealed class Round
     public bool IsWon { get; private set; }
 
     /// <summary>Plays until the level is won, no figure fits, or the maximum number of figures has been placed.</summary>
-    public Round Play(Player player, int longest = int.MaxValue)
+    public Round Play(Player player, int maxFigures = int.MaxValue)
     {
-        while (!IsWon && Placed < longest && player.Choose(board, bank) is { } move) Make(move);
+        while (!IsWon && Placed < maxFigures && player.Choose(board, bank) is { } move) Make(move);
         return this;
     }
 

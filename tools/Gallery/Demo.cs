@@ -5,7 +5,7 @@ namespace Zorvane.Gallery;
 /// <summary>An entry in the gallery.</summary>
 sealed record Demo(string Name, string Script, Action<RunningGame> Load)
 {
-    /// <summary>The tutorial and the first two games, with all screens between and after them.</summary>
+    /// <summary>The tutorial and the first two games, with the screens between and after them.</summary>
     const string FirstHour = """
         wait 2.5; picture row; play 1; wait 1.2; picture column; play 1; wait 1.2; picture square; play 1; wait 0.6; picture learnt
         wait 3; picture game; play well 6; wait 2; picture explained; click Continue; wait 0.5; play; wait 0.5; picture lost
@@ -14,7 +14,9 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         play; wait 14; picture result
         """;
 
-    /// <summary>All methods with a <see cref="DemoAttribute"/>, the whole game, and each of its screens with sample data.</summary>
+    /// <summary>
+    /// All demos. Besides the methods with a <see cref="DemoAttribute"/>, they include the whole game and its screens with sample data.
+    /// </summary>
     public static IReadOnlyList<Demo> All { get; } =
     [
         .. from type in typeof(Demo).Assembly.GetTypes()
@@ -51,7 +53,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         if (day is { } date)
         {
             game.Host.Clock.Advance((date.AddHours(9) - Time.Local).TotalSeconds);
-            Sound.Output = new SoundRecorder();   // the previous one would also record months of silence
+            Sound.Output = new SoundRecorder();   // the previous one would record the skipped time as silence
         }
         game.Start();
         open();

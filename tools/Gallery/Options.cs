@@ -9,8 +9,8 @@ sealed record Options
           dotnet run --project tools/Gallery -- [NAME...] [--out FOLDER] [--size WxH] [--language CODE] [--script TEXT|FILE]
           dotnet run --project tools/Gallery -- --list [NAME...]
 
-        NAME may end with * as a wildcard. Without a name, everything is rendered. The pictures are 540x960 pixels and are saved in
-        artifacts/gallery, unless you choose another size or folder.
+        NAME may end with * as a wildcard. Without a name, everything is rendered. By default, pictures have
+        540x960 pixels and are saved in artifacts/gallery.
 
         A script is a list of commands, separated by line breaks or semicolons:
 

@@ -93,7 +93,7 @@ sealed class Show : IDisposable
         }
     }
 
-    /// <summary>Makes the given number of moves, or plays until the game ends. "well" chooses good moves.</summary>
+    /// <summary>Plays until the game ends, but at most the given number of moves. "well" chooses good moves.</summary>
     bool PlayMoves(string[] how)
     {
         var isWell = how is ["well", ..];
@@ -121,7 +121,7 @@ sealed class Show : IDisposable
         Console.WriteLine(path);
     }
 
-    /// <summary>Records a video in the format that the game's own video player supports.</summary>
+    /// <summary>Records an animated WebP, which the game's own video player can play.</summary>
     void SaveFilm(double seconds)
     {
         const int width = 360, framesPerSecond = 15;

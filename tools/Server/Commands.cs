@@ -38,8 +38,8 @@ sealed class Commands(LocalServer server, ServerProxy proxy)
             proxy.Interceptor = null;
             return true;
         }
-        var (what, path) = words is [.. var before, "at", var at] ? (before, at) : (words, "");
-        if (FindFault(what) is not { } fault) return false;
+        var (faultWords, path) = words is [.. var before, "at", var at] ? (before, at) : (words, "");
+        if (FindFault(faultWords) is not { } fault) return false;
         proxy.Interceptor = path == "" ? fault : Faults.ForPath(path, fault);
         return true;
     }

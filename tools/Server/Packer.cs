@@ -6,7 +6,7 @@ namespace Zorvane.Server;
 static class Packer
 {
     /// <summary>Writes the bundle, named after the folder, and its manifest. Returns an error message, or null on success.</summary>
-    public static string? Pack(string folder, string to)
+    public static string? Pack(string folder, string targetFolder)
     {
         try
         {
@@ -14,8 +14,8 @@ static class Packer
             var bundle = PackedBundle.FromFiles(Path.GetFileName(folder),
                 from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
                 select (Path.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file)));
-            Directory.CreateDirectory(to);
-            var path = Path.Combine(to, bundle.Name);
+            Directory.CreateDirectory(targetFolder);
+            var path = Path.Combine(targetFolder, bundle.Name);
             File.WriteAllBytes(path, bundle.Content);
             File.WriteAllBytes(path + ".manifest", bundle.Manifest);
             Console.WriteLine($"{path}: {bundle.Content.Length} bytes");

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Prints each request and each response on a line of its own, with secrets masked.</summary>
+/// <summary>Prints requests and responses, one per line, with secrets masked.</summary>
 static class Report
 {
     const int MaxAnswerLength = 400;

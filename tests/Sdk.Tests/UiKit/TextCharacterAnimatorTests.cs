@@ -40,7 +40,7 @@ public sealed class TextCharacterAnimatorTests
         label.BeforeDraw += Watch;   // must run after the handler of the animation
         host.Run(0.45);
         Assert.InRange(drawn[0].Rise, 30, 50);
-        host.Run(0.9);   // longer than the previous animation had left
+        host.Run(0.9);   // the previous animation would have ended by now
         Assert.Equal(2, drawn.Length);
         Assert.NotEqual(0, drawn[1].Rise);
 

@@ -38,7 +38,7 @@ public sealed class UIHelpersTests : GameTest
     [InlineData(0, 100, 0)]
     [InlineData(-480, 100, -450)]
     [InlineData(470, 100, 450)]
-    [InlineData(0, 1200, 100)]
+    [InlineData(0, 1200, 100)]   // too wide, so it overflows on the right
     public void A_tooltip_stays_within_its_bounds(float pointsAt, float width, float expected)
     {
         var (bounds, bubble, hand) = (Box(null, 0, 0, 1000, 500), Box(null, 0, 40, width, 100), Box(null, pointsAt, 0, 10, 10));

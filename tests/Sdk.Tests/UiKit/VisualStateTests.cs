@@ -32,13 +32,13 @@ public sealed class VisualStateTests : GameTest
     [Theory]
     [InlineData("minimalist", true)]
     [InlineData("Minimalist", false)]
-    public void Button_icons_use_the_configured_style(string style, bool isFine)
+    public void Button_icons_use_the_configured_style(string style, bool isMinimalist)
     {
         SDK.RemoteConfig.SetLocalOverrides($$"""{"icon_style":"{{style}}"}""");
         Program.Start();
-        var sign = RunningGame.CurrentScreen.GetAllInChildren<VisualStateIconMinimalist>()[0];
-        Assert.Equal(isFine, sign.image!.Sprite == sign.GetValue(IconStyleType.Minimalist)!.image);
-        Assert.Equal(new(60, 60), sign.image.Rectangle.Size);
+        var icon = RunningGame.CurrentScreen.GetAllInChildren<VisualStateIconMinimalist>()[0];
+        Assert.Equal(isMinimalist, icon.image!.Sprite == icon.GetValue(IconStyleType.Minimalist)!.image);
+        Assert.Equal(new(60, 60), icon.image.Rectangle.Size);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using Corvantis.Popups;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Requests that players usually see on phones: consent with all its links, a review, and tracking.</summary>
+/// <summary>Requests to the player: for consent, for a review, and for permission to track.</summary>
 static class ConsentScenes
 {
     [Demo("consent/links", Script = "wait 1; picture")]

@@ -48,7 +48,7 @@ static class EconomyScenes
         Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup("Gallery");
     }
 
-    /// <summary>Coins that start to fly before the wallet appears still reach it.</summary>
+    /// <summary>Coins fly to a target that follows the wallet.</summary>
     [Demo("economy/attractor", Script = "wait 0.15; picture; wait 0.15; picture a; wait 0.15; picture b; wait 0.5; picture end")]
     static void Attract()
     {
@@ -62,7 +62,7 @@ static class EconomyScenes
         system.Play();
     }
 
-    /// <summary>The wallet appears, pays, earns and disappears.</summary>
+    /// <summary>The wallet while coins are spent and earned.</summary>
     [Demo("economy/wallet", Script = """
         wait 2; picture before; wait 0.15; picture comes; wait 0.5; picture; wait 0.5; picture pays; wait 0.35; picture paid;
         wait 0.75; picture earns; wait 0.4; picture earned; wait 0.5; picture coin; wait 0.6; picture leaves; wait 0.5; picture gone

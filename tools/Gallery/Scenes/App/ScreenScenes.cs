@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Screens, lists and views with several states.</summary>
+/// <summary>Screens, popups, a list, timers, and a view with several states.</summary>
 static class ScreenScenes
 {
     /// <summary>Two screens with a popup on top. A log shows what happens and which screens are active.</summary>

@@ -102,10 +102,10 @@ static class MotionScenes
     static SceneObject Dot(Color color, float side, float x, float y) =>
         Art(Tiles.Coin).Tinted(color).Size(side, side).Pin(Align.Center, x, y);
 
-    static void LeaveTrace(SceneObject of, float side)
+    static void LeaveTrace(SceneObject runner, float side)
     {
-        var place = of.Rectangle.AnchoredPosition;
-        of.Parent!.With(Dot(Leaf with { A = 0.45f }, side, place.X, place.Y));
+        var place = runner.Rectangle.AnchoredPosition;
+        runner.Parent!.With(Dot(Leaf with { A = 0.45f }, side, place.X, place.Y));
     }
 
     /// <summary>Moves an object along a path in the coordinates of its parent.</summary>

@@ -9,10 +9,10 @@ static class SoundScenes
     const string Group = "Demo";
 
     [Demo("sound/all", Script = "wait 50; sound")]
-    static SceneObject All() => Heard().Add(out OneAfterAnother _);
+    static SceneObject All() => CreateSoundRoot().Add(out OneAfterAnother _);
 
     [Demo("sound/game", Script = "wait 17; sound")]
-    static SceneObject Game() => Heard().Add(out SomeMoves _);
+    static SceneObject Game() => CreateSoundRoot().Add(out SomeMoves _);
 
     /// <summary>Two sounds of one group: while the second plays, the first is muted. The switch mutes both.</summary>
     [Demo("kit/sound", Script = """
@@ -23,7 +23,7 @@ static class SoundScenes
     {
         var bowls = new SoundEffect { Name = "Bowls", AudioClip = Sounds.Music, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
         var win = new SoundEffect { Name = "Win", AudioClip = Sounds.Win.AudioClip, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
-        return Heard().Fill().With(Column(
+        return CreateSoundRoot().Fill().With(Column(
             QuietButton("Bowls").WithSound(bowls).Get(out SoundEffectPlayer? player),
             QuietButton("Stop").OnClick(player, static p => p.Stop()),
             MainButton("Win").WithSound(win),
@@ -45,7 +45,7 @@ static class SoundScenes
         return o;
     }
 
-    static SceneObject Heard()
+    static SceneObject CreateSoundRoot()
     {
         var root = Box("Sound").Add(out SoundManager manager);
         manager.audioMixer = Sounds.Mixer;

@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The awards page of players who have completed journeys.</summary>
+/// <summary>The awards of players who have completed journeys.</summary>
 static class AwardsScenes
 {
     static readonly string[] seasons = ["Autumn", "Summer", "Spring", "Winter"];

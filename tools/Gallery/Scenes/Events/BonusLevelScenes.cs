@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The list of bonus levels after some or all have been won, and its button on the map.</summary>
+/// <summary>The list of bonus levels, and its button on the map.</summary>
 static class BonusLevelScenes
 {
     [Demo("journey/bonus-half", Script = "wait 2; picture")]

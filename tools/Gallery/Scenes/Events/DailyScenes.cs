@@ -3,7 +3,7 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>The daily challenges of a player who has won most days.</summary>
 static class DailyScenes
 {
-    /// <summary>Days from different months, whose calendars have four, five or six rows and begin on different weekdays.</summary>
+    /// <summary>Days from months whose calendars have four, five or six rows.</summary>
     static readonly DateTime[] days = [new(2026, 6, 23), new(2026, 10, 1), new(2026, 11, 28), new(2027, 2, 12), new(2027, 8, 8)];
 
     public static IEnumerable<Demo> All =>
@@ -20,7 +20,7 @@ static class DailyScenes
     static Demo Create(string name, string script, DateTime day, LobbyScreen tab, bool isWon = false) =>
         Demo.FromLobby($"daily/{name.ToLowerInvariant()}", script, () => TaskExtensions.RunTask(() => Open(day, tab, isWon)), day);
 
-    /// <summary>Opens the tab once the levels have been loaded in the background.</summary>
+    /// <summary>Opens the tab after three seconds, when the levels have been loaded in the background.</summary>
     static async Task Open(DateTime day, LobbyScreen tab, bool isWon)
     {
         await Time.Delay(3000);

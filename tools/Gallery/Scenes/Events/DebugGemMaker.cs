@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Adds a gem of the selected month with each press of a button, to compare gems side by side.</summary>
+/// <summary>Buttons that create gems and empty sockets for the selected month, to compare them side by side.</summary>
 sealed class DebugGemMaker : Component
 {
     const int Months = 12, GemSize = 200;

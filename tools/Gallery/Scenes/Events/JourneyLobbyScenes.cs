@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The lobby during a journey.</summary>
+/// <summary>Tabs of the lobby, most of them during a journey.</summary>
 static class JourneyLobbyScenes
 {
     [Demo("journey/home", Script = "wait 2; picture")]

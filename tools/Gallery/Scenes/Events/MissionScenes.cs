@@ -25,11 +25,11 @@ static class MissionScenes
 
     /// <summary>The daily goal's progress bar, with marks that are set one by one.</summary>
     [Demo("missions/way", Script = "wait 0.5; picture; click Tick; click Shine; wait 0.5; picture set")]
-    static SceneObject Way()
+    static SceneObject ProgressBar()
     {
         var page = Look.Page("Way");
-        var way = DailyGoalsProgressAnimation.Build(860).Pin(Align.Center).Get(out DailyGoalsProgressAnimation row);
-        page.With(way, Look.Row(
+        var bar = DailyGoalsProgressAnimation.Build(860).Pin(Align.Center).Get(out DailyGoalsProgressAnimation row);
+        page.With(bar, Look.Row(
             Look.QuietButton("Tick").Named("Tick").OnClick(row, static r => r.SetNextNodePipState()),
             Look.QuietButton("Shine").Named("Shine").OnClick(row, static r => r.SetNextNodeGlowState())).Pin(Align.Center, 0, -240));
         row.SetNumberOfActiveDailyGoalNodes(6);

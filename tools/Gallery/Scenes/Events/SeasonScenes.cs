@@ -3,7 +3,7 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>The journeys of the four seasons: their maps, and a game in their style.</summary>
 static class SeasonScenes
 {
-    /// <summary>Plays a few moves, then checks that the game's background also fills low and wide windows.</summary>
+    /// <summary>Plays a few moves, then shows the game's background in low and wide windows.</summary>
     const string Ground = "wait 4; play well 3; wait 1; picture; press Slot1; move 230,1750; wait 0.3; picture drag; release; wait 0.3; "
         + "size 960 720; wait 0.5; picture low; size 1600 900; wait 0.5; picture wide";
 

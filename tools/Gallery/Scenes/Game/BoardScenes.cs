@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The board and the bank with all kinds of content.</summary>
+/// <summary>Boards and banks, without the rest of a game.</summary>
 static class BoardScenes
 {
     [Demo("board/saved")]

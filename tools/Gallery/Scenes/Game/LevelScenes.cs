@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The levels that ship with the game. They always deal the same figures, and the tutorials of their tiles are skipped.</summary>
+/// <summary>Games on sample levels and on other prepared boards.</summary>
 static class LevelScenes
 {
     const string Played = "wait 4; picture; play well 6; picture played";
@@ -9,14 +9,14 @@ static class LevelScenes
         from name in SampleLevels.Names
         select Demo.FromLobby($"level/{name.ToLowerInvariant()}", Played, () => RunningGame.OpenLevel(name));
 
-    const string Corner = """
+    const string CornerScript = """
         wait 6; picture before; hold 1 a1; wait 0.2; release
         picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture
         wait 0.1; picture; wait 0.2; picture; wait 1.2; picture after
         """;
 
     /// <summary>One move clears a row and a column with a tile of each kind.</summary>
-    [Demo("level/clear", Script = Corner)]
+    [Demo("level/clear", Script = CornerScript)]
     static void Clear() => OpenBoard("""
         {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
         {"0":{},"500":{}}, {}, {}, {}, {}, {}, {}, {}, {},
@@ -30,7 +30,7 @@ static class LevelScenes
         """);
 
     /// <summary>One move completes a row, a column and a box: the tiles beside the corner are cleared twice.</summary>
-    [Demo("level/clear-twice", Script = Corner)]
+    [Demo("level/clear-twice", Script = CornerScript)]
     static void ClearTwice() => OpenBoard("""
         {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
         {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Orlwin.OrlwinPopupUIStates;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Orlwin, the gardener who appears at the end of some games.</summary>
+/// <summary>Orlwin, the hedgehog who appears at the end of some games.</summary>
 static class OrlwinScenes
 {
     /// <summary>All poses, mirrored where the result screen mirrors them.</summary>

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfi
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What follows the last move of a game, for each kind of ending.</summary>
+/// <summary>What follows the last move of a game.</summary>
 static class ResultScenes
 {
     const string Played = "wait 4; play; wait 1; picture board; wait 4; picture";
@@ -25,7 +25,7 @@ static class ResultScenes
     [Demo("result/level-lost", Script = Played)]
     static void Lost()
     {
-        ShowGardenerAndOffer();
+        ShowOrlwinAndOffer();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.DailyChallenge);
     }
 
@@ -36,7 +36,7 @@ static class ResultScenes
     [Demo("result/picture", Script = "wait 4; play well 8; picture board; play well; wait 4; picture")]
     static void Picture() => Scene.Container.Resolve<IMinigamesManager>().OpenNext();
 
-    /// <summary>The result screen with all optional elements.</summary>
+    /// <summary>The result screen with some optional elements.</summary>
     [Demo("result/extras", Script = "wait 9; picture")]
     static void Extras() => TaskExtensions.RunTask(static async () =>
     {
@@ -45,11 +45,11 @@ static class ResultScenes
         foreach (var badge in screen.bestLevelBadges) badge.RefreshState(new(7, BestLevelBadgeState.BestEver));
     });
 
-    /// <summary>The offer to play today's challenge, with the gardener beside it.</summary>
+    /// <summary>The offer to play today's challenge, with Orlwin beside it.</summary>
     [Demo("result/challenge-offer", Script = "wait 9; picture")]
     static void Offer()
     {
-        ShowGardenerAndOffer();
+        ShowOrlwinAndOffer();
         PreparedGame.SetBestScores(allTime: 4210, 960, 1100, 2380, 3150);
         TaskExtensions.RunTask(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, ScoreInfo.ScoreType.ThisWeek));
     }
@@ -60,12 +60,12 @@ static class ResultScenes
         + "wait 1.2; picture aims; wait 1; picture lands; wait 0.8; picture crackles; wait 2.5; picture goes-on")]
     static void PlayOn()
     {
-        ShowGardenerAndOffer();
+        ShowOrlwinAndOffer();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
     }
 
-    /// <summary>Makes the gardener always appear, and offers today's challenge wherever possible.</summary>
-    static void ShowGardenerAndOffer() => SDK.RemoteConfig.NewValuesFetched(new()
+    /// <summary>Makes Orlwin appear, and offers today's challenge, wherever the game allows it.</summary>
+    static void ShowOrlwinAndOffer() => SDK.RemoteConfig.NewValuesFetched(new()
     {
         ["orw_end_popup_probabilities"] =
             new JObject { ["classic"] = 1, ["journey_win"] = 1, ["journey_lose"] = 1, ["dc_win"] = 1, ["dc_lose"] = 1 },
@@ -96,7 +96,7 @@ static class ResultScenes
         Scene.Container.Inject(page);
     }
 
-    /// <summary>All states of the button for continuing by watching a video, shown outside a game.</summary>
+    /// <summary>The states of the button for continuing by watching a video. Other buttons switch between them.</summary>
     [Demo("result/play-on-looks", Script = """
         wait 0.5; picture; click Toggle; click Change; wait 0.3; picture offline; click Change; wait 0.3; picture no-video
         click Icon; click Timer; click Change; wait 0.3; picture timer

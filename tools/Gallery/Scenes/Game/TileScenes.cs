@@ -44,7 +44,7 @@ static class TileScenes
 }
 
 /// <summary>
-/// One tile of each kind, controlled by keys: Q shows the tiles immediately, O with their start animation, P places them, M clears them,
+/// Tiles of all kinds, controlled by keys: Q shows the tiles immediately, O with their start animation, P places them, M clears them,
 /// L highlights, G greys out, H shows a hint, U shows the shadow of a landing tile, E ends the game, C completes all goals.
 /// </summary>
 sealed class TileTable : UIScreenWithoutIntent

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>All controls in the style of the game, to press, drag and type into.</summary>
+/// <summary>Controls and other small elements in the style of the game.</summary>
 static class LookControls
 {
     [Demo("look/buttons", Script = """
@@ -64,8 +64,8 @@ static class LookControls
     static SceneObject Line(Sprite icon, string text, SceneObject control) =>
         Row(Art(icon), Text(text).Grow(), control);
 
-    static SceneObject Kind(ButtonStyle glaze, string name) =>
-        Raised(glaze, name, corner: 30).Size(180, 110).With(Title(name, Normal).Tinted(glaze == ButtonStyle.Leaf ? Bright : Ink));
+    static SceneObject Kind(ButtonStyle style, string name) =>
+        Raised(style, name, corner: 30).Size(180, 110).With(Title(name, Normal).Tinted(style == ButtonStyle.Leaf ? Bright : Ink));
 
     static SceneObject Filled(this SceneObject o, float value)
     {

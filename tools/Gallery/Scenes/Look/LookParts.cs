@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>All icons and tile images of the game, side by side.</summary>
+/// <summary>The icons and tile images of the game, side by side.</summary>
 static class LookParts
 {
     [Demo("look/icons")]

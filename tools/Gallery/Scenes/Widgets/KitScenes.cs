@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The controls and widgets of the UI kit in use.</summary>
+/// <summary>Controls and widgets of the UI kit in use.</summary>
 static class KitScenes
 {
     [Demo("kit/controls", Script = """

@@ -127,7 +127,7 @@ static class TabScenes
     sealed class Watering : UIScreen<EmptyIntent>
     {
         readonly ProcessesQueue queue = new(timeout: 0.3f);
-        readonly ProcessesHolderIndicator any = new();
+        readonly ProcessesHolderIndicator wateringInProgress = new();
 
         public TextLabel[] Beds = new TextLabel[3];
         public SceneObject Wheel = null!;
@@ -139,7 +139,7 @@ static class TabScenes
             Box("Place").Size(96, 96).With(Spinner().Hidden().Get(out watering.Wheel))).AsColumn(spacing: 60).Pin(Align.Center, 0, 200),
             MainButton("Water").Pin(Align.Center, 0, -400).OnClick(watering, static w => w.Start()));
 
-        protected override void OnCreated() => any.OnChangeObserved += () => Wheel.SetActive(any.Active);
+        protected override void OnCreated() => wateringInProgress.OnChangeObserved += () => Wheel.SetActive(wateringInProgress.Active);
 
         void Start()
         {
@@ -148,7 +148,7 @@ static class TabScenes
 
         ProcessIndicator Water(TextLabel bed)
         {
-            var process = any.ActivateNewProcess();
+            var process = wateringInProgress.ActivateNewProcess();
             bed.FaceColor = Gold;
             TaskExtensions.RunTask(End);
             return process;

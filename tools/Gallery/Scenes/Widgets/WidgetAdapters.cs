@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Components that adapt a layout to its content and to the screen, without any code in the page.</summary>
+/// <summary>Components that adapt a layout to its content and to the screen, and a scroll view that follows only one finger.</summary>
 static class WidgetAdapters
 {
     [Demo("widget/adapters", Script = """

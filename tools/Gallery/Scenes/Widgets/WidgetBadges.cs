@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Labels that stay up to date with saved numbers and dates.</summary>
+/// <summary>Labels that display scores, balances and dates.</summary>
 static class WidgetBadges
 {
     [Demo("widget/badges", Script = "wait 0.1; picture; click Finish; wait 0.1; picture counting; wait 0.5; picture counted")]

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Tiles that fly to their counter, leaving a dot in each frame to show their path.</summary>
+/// <summary>Tiles that fly to their counter.</summary>
 static class WidgetFlight
 {
     [Demo("widget/flight", Script = """

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Small animations that need no code in the screen, and reward slots.</summary>
+/// <summary>Small animations and reward slots.</summary>
 static class WidgetMotion
 {
     static readonly Clip hop = new Clip("Hop", 0.4f).Y("", new(0, 0), new(0.15f, 40), new(0.4f, 0, Ease.InQuad));

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Bars that fill up in stages.</summary>
+/// <summary>Progress bars, piggy banks and downloads.</summary>
 static class WidgetProgress
 {
     [Demo("widget/progress", Script = """
