@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Gives an object and its descendants their own container, which lives as long as the object.</summary>
+/// <summary>Gives an object and its descendants their own container, which is disposed when the object is destroyed.</summary>
 public sealed class ContainerScope : Component
 {
     public List<IInstaller> Installers = [];

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Describes how a class is injected: through its longest public constructor, and then through its methods marked with
+/// The members through which a class receives services: its public constructor with the most parameters, and its methods marked with
 /// <see cref="InjectAttribute"/>, starting with those of the base class.
 /// </summary>
 sealed class InjectionPlan

@@ -2,8 +2,8 @@ namespace Zorvane.Engine;
 
 /// <summary>Creates, initialises, ticks and disposes the services of a container and its sub-containers.</summary>
 /// <param name="isOfScene">
-/// Whether this is the container of the whole scene. It starts even if some of its services cannot be created, whereas the container of a
-/// nested scope fails.
+/// Whether the lifetime belongs to the container of the whole scene. That container logs an error if a service cannot be created at its
+/// start, whereas the container of a nested scope throws.
 /// </param>
 sealed class Lifetime(bool isOfScene)
 {
@@ -57,7 +57,7 @@ sealed class Lifetime(bool isOfScene)
         waiting.Enqueue(this);
     }
 
-    /// <summary>Creates and initialises services that a sub-container has registered after this container was started.</summary>
+    /// <summary>Repeats the start-up steps that have already run, for services registered since then.</summary>
     public void ProcessNewRegistrations()
     {
         if (isStarted) MakeStartupInstances();

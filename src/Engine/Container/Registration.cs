@@ -8,14 +8,14 @@ sealed class Registration(Container owner, Type product)
     object? sharedInstance;
     bool hasSharedInstance, isMaking;
 
-    /// <summary>The class that is created or found for the binding.</summary>
+    /// <summary>The type to create or to find in the scene. Ignored if <see cref="Make"/> is set.</summary>
     public Type Class = product;
     public object[] Arguments = [];
     /// <summary>
-    /// Creates the instance. If both this and <see cref="FindComponents"/> are null, the container instantiates <see cref="Class"/>.
+    /// Provides the instance. If both this and <see cref="FindComponents"/> are null, the container instantiates <see cref="Class"/>.
     /// </summary>
     public Func<Request, object?>? Make;
-    /// <summary>Finds existing components to use as instances. Each is injected before it is returned, if possible.</summary>
+    /// <summary>Finds existing components to use as instances.</summary>
     public Func<Request, IEnumerable<Component>>? FindComponents;
     public bool TakesAllFound;
     public Func<Request, bool>? Condition;
@@ -23,7 +23,7 @@ sealed class Registration(Container owner, Type product)
     public bool IsSingle, CachesNull, IsAtStart;
 
     public Roles Roles { get; private set; }
-    /// <summary>Whether the container creates instances of <see cref="Class"/> that are not components.</summary>
+    /// <summary>Whether the container creates instances of <see cref="Class"/> using constructor injection.</summary>
     public bool CreatesClass => Make is null && FindComponents is null && !Class.IsAbstract && !typeof(Component).IsAssignableFrom(Class);
 
     public void AddContract(Type contract)
@@ -35,8 +35,8 @@ sealed class Registration(Container owner, Type product)
     }
 
     /// <summary>
-    /// Removes a contract that another binding has replaced. If only lifecycle interfaces are left, they are removed too, so that no
-    /// instance is created just for them.
+    /// Removes a contract that is being replaced by another binding. If only lifecycle interfaces are left, they are removed too, so that
+    /// no instance is created just for them.
     /// </summary>
     public void RemoveContract(Type contract)
     {

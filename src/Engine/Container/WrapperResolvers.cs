@@ -29,11 +29,11 @@ static class WrapperResolvers
 
     static Resolver ListOf(Type item) => (container, request) => container.ResolveAll(request.For(item));
 
-    /// <summary>Bypasses the constructor, because looking it up by reflection is slow and there is nothing to initialise.</summary>
+    /// <summary>Bypasses the constructor, because looking it up by reflection is slow.</summary>
     static LazyInject CreateLazy(Type type, Container container, Request request)
     {
-        var later = (LazyInject)RuntimeHelpers.GetUninitializedObject(type);
-        later.Get = () => container.Resolve(request);
-        return later;
+        var lazy = (LazyInject)RuntimeHelpers.GetUninitializedObject(type);
+        lazy.Get = () => container.Resolve(request);
+        return lazy;
     }
 }

@@ -48,14 +48,14 @@ sealed class CaretAndSelection
     public void Blink() => caret.Enabled = (Time.Real - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
 
     /// <summary>Finds the line nearest to a point in the label's own units, and returns the nearest caret position on it.</summary>
-    public int CharacterAt(Vector2 at) => Enumerable.Range(0, label.CharacterCount + 1).MinBy(i =>
+    public int CaretIndexAt(Vector2 at) => Enumerable.Range(0, label.CharacterCount + 1).MinBy(i =>
     {
         var distance = Vector2.Abs(GetCaretPosition(i) - at);
         return (distance.Y, distance.X);
     });
 
     /// <summary>Returns the nearest caret position a number of lines further down, or further up if the number is negative.</summary>
-    public int MoveByLines(int from, int lines) => CharacterAt(GetCaretPosition(from) - new Vector2(0, lines * label.Size * LineHeight));
+    public int MoveByLines(int from, int lines) => CaretIndexAt(GetCaretPosition(from) - new Vector2(0, lines * label.Size * LineHeight));
 
     /// <summary>Returns the first and last caret positions on the line that contains the given one.</summary>
     public (int Start, int End) LineAround(int at)

@@ -76,8 +76,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public virtual void OnPointerExit(PointerEvent e) => Refresh();
 
-    /// <summary>Called when the control is enabled, and when its state changes later.</summary>
-    /// <param name="instant">Whether the call is due to the control being enabled.</param>
+    /// <summary>Called when the component is enabled, and when the control's state changes later.</summary>
+    /// <param name="instant">Whether the call is due to the component being enabled.</param>
     protected virtual void OnStateChanged(ControlState state, bool instant)
     {
         ShowSprite();

@@ -50,7 +50,7 @@ public class TextField : Selectable, IDrag
     }
 
     /// <summary>
-    /// Moves the caret to the pointer. If this press starts editing a single-line field, the whole text stays selected instead, so that
+    /// Moves the caret to the pointer. If this press starts editing a single-line field, the whole text is selected instead, so that
     /// typing replaces it.
     /// </summary>
     public override void OnPointerDown(PointerEvent e)
@@ -163,7 +163,7 @@ public class TextField : Selectable, IDrag
     void PutCaret(Vector2 pixel, PointerEvent e, bool selecting)
     {
         if (Label.Alive() && Label.Rectangle.ScreenToLocal(pixel, e.PressCamera, out var at))
-            PutCaret(marks!.CharacterAt(at), selecting);
+            PutCaret(marks!.CaretIndexAt(at), selecting);
     }
 
     bool Copy()

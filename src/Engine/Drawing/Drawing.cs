@@ -112,7 +112,7 @@ public static partial class Drawing
         return new(recorder.EndRecording(), width, height);
     }
 
-    /// <summary>Draws the last frame again as a whole, without relying on the current content of the canvas.</summary>
+    /// <summary>Redraws the whole scene without checking for changes first. The previous content of the canvas does not matter.</summary>
     internal static void Redraw(SKCanvas target) => Paint(target, [target.DeviceClipBounds], Screen.AreaInWindow.X, Screen.AreaInWindow.Y);
 
     /// <summary>Frees the pixels of all sprites that are not visible in the next frame. They are rasterised again when needed.</summary>

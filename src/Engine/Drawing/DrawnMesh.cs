@@ -17,7 +17,7 @@ sealed class DrawnMesh : IDisposable
     SKVertices? vertices;
     (float From, float To) drawnPart;
     /// <summary>
-    /// The matrix that converts texture coordinates to positions if the mesh is a single axis-aligned rectangle of one colour, or null.
+    /// The matrix that converts texture coordinates to positions. Null unless the mesh is a single axis-aligned rectangle of one colour.
     /// </summary>
     SKMatrix? toRectangle;
     SKShader? rectangleShader, rectangleShaderSource;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The effect that a <see cref="Material"/> applies to an image.</summary>
+/// <summary>The effect that a <see cref="Material"/> applies to a graphic.</summary>
 public enum Effect
 {
     /// <summary>Multiplies the image by the graphic's colour.</summary>

@@ -12,7 +12,7 @@ public abstract partial class Graphic
     DrawnMesh? mesh;
     SKShader? shader;
     (Material, int Version, SKShader Image, Vector4 SecondUv, Vector2 Pixel) shaderMadeOf;
-    bool isMeshOutdated = true, mustCompare, isReshaped;
+    bool isMeshOutdated = true, mustCompare, looksModified;
     (Material?, int Version) drawnWith;
 
     /// <summary>The graphic's position at the last comparison.</summary>
@@ -43,8 +43,10 @@ public abstract partial class Graphic
 
     internal Material UsedMaterial => ownMaterial ?? Material ?? Material.Default;
 
-    /// <summary>Whether an image or picture must be drawn as a mesh: its effect requires one, or a modifier has reshaped it.</summary>
-    internal bool NeedsMesh => isReshaped || MaterialShader.IsRequiredFor(UsedMaterial.Effect);
+    /// <summary>
+    /// Whether an image or picture must be drawn as a mesh: its effect requires one, or a modifier has visibly changed it.
+    /// </summary>
+    internal bool NeedsMesh => looksModified || MaterialShader.IsRequiredFor(UsedMaterial.Effect);
 
     /// <summary>Updates the graphic's position. Returns whether the graphic may look different since the previous call.</summary>
     internal bool DetectChange()
@@ -116,7 +118,7 @@ public abstract partial class Graphic
             if (result == builder) (result = modifiedBuilder).CopyFrom(builder);
             modifier.ModifyMesh(result);
         }
-        isReshaped = result != builder && !result.LooksLike(builder);
+        looksModified = result != builder && !result.LooksLike(builder);
         return (mesh ??= new()).Take(result);
     }
 

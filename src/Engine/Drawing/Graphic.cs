@@ -40,7 +40,7 @@ public abstract partial class Graphic : Component
     public virtual Texture MainTexture => Texture.White;
 
     /// <summary>
-    /// Whether the graphic receives pointer events and blocks them from anything behind it, even where its image is transparent.
+    /// Whether the pointer can hit the graphic, even where its image is transparent. Graphics behind it are then not hit.
     /// </summary>
     public virtual bool TakesHits { get; set; }
 
@@ -105,8 +105,8 @@ public abstract partial class Graphic : Component
     /// Draws the graphic. The canvas uses canvas units, with the origin at the upper left corner of the rectangle and y pointing down. The
     /// default implementation draws the mesh.
     /// <para>
-    /// Usually, only areas that have changed are redrawn. The area of a mesh is known, but an override that draws anything else should
-    /// report its area through <see cref="DrawingBounds"/>; otherwise, every change redraws the whole frame while the graphic is visible.
+    /// Usually, only areas that have changed are redrawn. An override should report the area that it draws on through
+    /// <see cref="DrawingBounds"/>; otherwise, every change redraws the whole frame while the graphic is visible.
     /// </para>
     /// </summary>
     protected internal virtual void Draw(SKCanvas canvas, in DrawState state)
@@ -130,8 +130,8 @@ public abstract partial class Graphic : Component
 
     /// <summary>
     /// The area that an override of <see cref="Draw"/> may cover, in the units of its canvas, or null if unknown. Anything drawn outside
-    /// may be clipped. Classes that override this must call <see cref="MarkForRedraw"/> whenever their drawing changes for a reason that
-    /// the base class cannot detect.
+    /// may be clipped. Classes that override <see cref="Draw"/> must call <see cref="MarkForRedraw"/> whenever their drawing changes for a
+    /// reason that the base class cannot detect.
     /// </summary>
     protected virtual SKRect? DrawingBounds => null;
 

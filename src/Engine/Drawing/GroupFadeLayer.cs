@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Makes canvas groups fade all descendants of this object as a single image, so that overlapping graphics do not show through each other.
-/// Nested canvases that override their sorting fade separately.
+/// Makes the canvas groups that apply to this object fade all its descendants as a single image, so that overlapping graphics do not show
+/// through each other. Nested canvases that override their sorting fade separately.
 /// </summary>
 public sealed class GroupFadeLayer : Mask
 {
