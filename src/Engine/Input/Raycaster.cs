@@ -1,5 +1,5 @@
 namespace Zorvane.Engine;
 
-/// <summary>While disabled, prevents the pointer from reaching its object and its descendants.</summary>
+/// <summary>While disabled, excludes its object and its descendants from hit tests.</summary>
 [Requires(typeof(Canvas))]
 public sealed class Raycaster : Component;

@@ -8,7 +8,7 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
 {
     [ThreadStatic] static JsonConverter? passed;
 
-    /// <summary>Returns the type to read the object as, or null to skip the object and return null.</summary>
+    /// <summary>Returns the type to read the object as, or null to read it as null.</summary>
     protected abstract Type? Choose(JObject json);
 
     public sealed override bool CanConvert(Type objectType) => typeof(TBase).IsAssignableFrom(objectType);

@@ -3,7 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Reads and writes dates as Unix timestamps in whole seconds, ignoring their <see cref="DateTime.Kind"/>. Null is read as 0.
+/// Writes dates as Unix timestamps in whole seconds, ignoring their <see cref="DateTime.Kind"/>. A timestamp is read as a date of
+/// unspecified kind, and null as <see cref="DateTime.UnixEpoch"/>.
 /// </summary>
 public sealed class UnixTimestampConverter : JsonConverter<DateTime>
 {

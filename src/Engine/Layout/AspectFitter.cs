@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Resizes its object to the largest size with a fixed aspect ratio that fits into the parent. Has no effect while a layout group places
-/// the object.
+/// Fits its object into the parent, as large as possible with a fixed aspect ratio. Has no effect while a layout group places the object.
 /// </summary>
 public sealed class AspectFitter : LayoutController
 {

@@ -4,8 +4,7 @@ namespace Zorvane.Engine;
 public static class Layout
 {
     /// <summary>
-    /// The maximum number of rounds in <see cref="ArrangeAll"/>. Without a limit, layout rules that contradict each other would never
-    /// settle.
+    /// The maximum number of rounds in <see cref="ArrangeAll"/>, which would otherwise never end if layout rules contradict each other.
     /// </summary>
     const int MaxRounds = 8;
 
@@ -27,14 +26,13 @@ public static class Layout
     /// </summary>
     public static void UpdateCanvases()
     {
-        if (listedVersion != TreeVersion) List();
+        if (listedVersion != TreeVersion) ListComponents();
         if (!isDirty && settledVersion == Rectangle.VersionOfAll) return;
         ArrangeAll(controllers);
         isDirty = false;
         settledVersion = Rectangle.VersionOfAll;
         NotifySizeChanges();
-        // The notified components may have changed the layout again. Update it in this frame, but report any resulting resizes only in the
-        // next.
+        // The notified components may have changed the layout again. Update it now, but report any resulting resizes only the next time.
         if (isDirty || settledVersion != Rectangle.VersionOfAll) ArrangeAll(controllers);
     }
 
@@ -79,7 +77,7 @@ public static class Layout
         }
     }
 
-    static void List()
+    static void ListComponents()
     {
         listedVersion = TreeVersion;
         controllers.Clear();

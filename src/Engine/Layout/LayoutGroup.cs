@@ -26,7 +26,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     /// <summary>Sets the size and position of the children along one axis. Called for the horizontal axis first.</summary>
     public abstract void LayoutAxis(Axis axis);
 
-    /// <summary>Returns the size that the group requests for all its children, including padding.</summary>
+    /// <summary>Returns the size that the group requests for its children, including padding.</summary>
     protected internal abstract RequestedSize Measure(Axis axis);
 
     public float Min(Axis axis) => Measure(axis).Min;

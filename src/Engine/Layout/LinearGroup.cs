@@ -2,7 +2,7 @@ namespace Zorvane.Engine;
 
 /// <summary>
 /// Places children one after another. Every child gets at least its minimum size. If there is more space, the children grow towards their
-/// preferred sizes. Any space that then remains is distributed by their flexible weights.
+/// preferred sizes. Those with a flexible weight share any space that then remains.
 /// </summary>
 public abstract class LinearGroup : LayoutGroup
 {
@@ -10,7 +10,9 @@ public abstract class LinearGroup : LayoutGroup
 
     private protected LinearGroup(Axis main) => this.main = main;
 
-    /// <summary>Whether the children are stretched to fill the group along the other axis.</summary>
+    /// <summary>
+    /// Whether all children are stretched to fill the group along the other axis, and not only those with a flexible weight.
+    /// </summary>
     public bool Stretch { get; set => Write(ref field, value); }
 
     public override void LayoutAxis(Axis axis)
@@ -33,10 +35,10 @@ public abstract class LinearGroup : LayoutGroup
         var (min, preferred, flexible) = (0f, 0f, 0f);
         foreach (var child in Placed)
         {
-            var asked = RequestedSize.Of(child, main);
-            min += asked.Min;
-            preferred += asked.Preferred;
-            flexible += asked.Flexible;
+            var requested = RequestedSize.Of(child, main);
+            min += requested.Min;
+            preferred += requested.Preferred;
+            flexible += requested.Flexible;
         }
         return (min, preferred, flexible);
     }
@@ -46,13 +48,13 @@ public abstract class LinearGroup : LayoutGroup
         var (min, preferred, flexible) = (0f, 0f, 0f);
         foreach (var child in Placed)
         {
-            var asked = RequestedSize.Of(child, axis);
+            var requested = RequestedSize.Of(child, axis);
             // Ignore stretched children that request no size. Their current size is set by this group, so it does not show how much space
             // they need.
-            if (Stretch && asked.KeepsCurrentSize) continue;
-            min = Math.Max(min, asked.Min);
-            preferred = Math.Max(preferred, asked.Preferred);
-            flexible = Math.Max(flexible, asked.Flexible);
+            if (Stretch && requested.IsCurrentSize) continue;
+            min = Math.Max(min, requested.Min);
+            preferred = Math.Max(preferred, requested.Preferred);
+            flexible = Math.Max(flexible, requested.Flexible);
         }
         return (min, preferred, flexible);
     }
@@ -61,14 +63,14 @@ public abstract class LinearGroup : LayoutGroup
     {
         var (min, preferred, flexible) = MeasureMainAxis();
         var room = Rectangle.Size[(int)main] - Padding.Both(main) - Gaps;
-        var grown = preferred > min ? Maths.Clamp((room - min) / (preferred - min), 0, 1) : 1;
+        var growth = preferred > min ? Maths.Clamp((room - min) / (preferred - min), 0, 1) : 1;
         var perWeight = flexible > 0 ? Math.Max(room - preferred, 0) / flexible : 0;
-        var taken = min + (preferred - min) * grown + flexible * perWeight;
+        var taken = min + (preferred - min) * growth + flexible * perWeight;
         var at = Start(main, taken + Gaps);
         foreach (var child in Placed)
         {
-            var asked = RequestedSize.Of(child, main);
-            var length = asked.Min + (asked.Preferred - asked.Min) * grown + asked.Flexible * perWeight;
+            var requested = RequestedSize.Of(child, main);
+            var length = requested.Min + (requested.Preferred - requested.Min) * growth + requested.Flexible * perWeight;
             child.Place(main, at, length);
             at += length + Spacing;
         }
@@ -79,10 +81,10 @@ public abstract class LinearGroup : LayoutGroup
         var room = Rectangle.Size[(int)axis] - Padding.Both(axis);
         foreach (var child in Placed)
         {
-            var asked = RequestedSize.Of(child, axis);
-            var length = Stretch || asked.Flexible > 0
-                ? Math.Max(room, asked.KeepsCurrentSize ? 0 : asked.Min)
-                : Maths.Clamp(asked.Preferred, asked.Min, room);
+            var requested = RequestedSize.Of(child, axis);
+            var length = Stretch || requested.Flexible > 0
+                ? Math.Max(room, requested.IsCurrentSize ? 0 : requested.Min)
+                : Maths.Clamp(requested.Preferred, requested.Min, room);
             child.Place(axis, Start(axis, length), length);
         }
     }

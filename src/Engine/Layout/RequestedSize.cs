@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>The size that an object requests from the layout along one axis.</summary>
-/// <param name="KeepsCurrentSize">Whether the object keeps its current size, because none of its components requests a size.</param>
-public readonly record struct RequestedSize(float Min, float Preferred, float Flexible, bool KeepsCurrentSize = false)
+/// <param name="IsCurrentSize">Whether this is only the object's current size, because none of its components requests one.</param>
+public readonly record struct RequestedSize(float Min, float Preferred, float Flexible, bool IsCurrentSize = false)
 {
     /// <summary>
     /// Returns the size an object requests. A layout element takes precedence over a group, and a group over all other components.
@@ -30,17 +30,20 @@ public readonly record struct RequestedSize(float Min, float Preferred, float Fl
         if (group is not null) content = group.Measure(axis);
         if (element is not null)
         {
-            var set = element.GetRequestedSize(axis);
-            content = new(Set(set.Min, content.Min), Set(set.Preferred, content.Preferred), Set(set.Flexible, content.Flexible));
+            var own = element.GetRequestedSize(axis);
+            content = new(
+                FirstRequested(own.Min, content.Min),
+                FirstRequested(own.Preferred, content.Preferred),
+                FirstRequested(own.Flexible, content.Flexible));
         }
         if (content is { Min: < 0, Preferred: < 0, Flexible: < 0 })
         {
-            var own = rectangle.Size[(int)axis];
-            return new(own, own, 0, KeepsCurrentSize: true);
+            var current = rectangle.Size[(int)axis];
+            return new(current, current, 0, IsCurrentSize: true);
         }
         var min = Math.Max(content.Min, 0);
         return new(min, Math.Max(content.Preferred, min), Math.Max(content.Flexible, 0));
     }
 
-    static float Set(float first, float second) => first >= 0 ? first : second;
+    static float FirstRequested(float first, float second) => first >= 0 ? first : second;
 }

@@ -10,7 +10,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 {
     /// <summary>The fraction of the speed that is left after one second of inertia.</summary>
     const float Glide = 0.135f;
-    const float MinSpeed = 20, WheelStep = 120, MinRoom = 0.01f;
+    const float MinSpeed = 20, WheelStep = 120, MinOverflow = 0.01f;
     /// <summary>How fast the content catches up with the wheel, and the remaining distance at which it snaps into place.</summary>
     const float WheelCatchUpRate = 18, WheelSnapDistance = 0.5f;
 
@@ -27,7 +27,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public bool Vertical { get; set; } = true;
     /// <summary>Whether the content keeps moving after a drag.</summary>
     public bool Inertia { get; set; } = true;
-    /// <summary>The speed of the content in units per second. Setting it also cancels any scrolling by the wheel.</summary>
+    /// <summary>
+    /// The speed at which dragging or inertia moves the content, in units per second. Setting it also cancels any scrolling by the wheel.
+    /// </summary>
     public Vector2 Velocity
     {
         get;
@@ -55,7 +57,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     /// </summary>
     public void ScrollToWholePixel(float position)
     {
-        if (!HasContent || Overflow(Axis.Vertical) <= MinRoom) return;
+        if (!HasContent || Overflow(Axis.Vertical) <= MinOverflow) return;
         pixelRemainder.Y = 0;
         Shift(Axis.Vertical, ScrolledBy(Axis.Vertical) - position * Overflow(Axis.Vertical));
     }
@@ -88,9 +90,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public virtual void OnWheel(PointerEvent e)
     {
-        var (before, turned) = (wheelDistance, Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel);
+        var (before, wheel) = (wheelDistance, Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel);
         Velocity = Vector2.Zero;
-        wheelDistance = before - turned * WheelStep;
+        wheelDistance = before - wheel * WheelStep;
     }
 
     /// <summary>Stops inertia and scrolling by the wheel.</summary>
@@ -175,12 +177,12 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     /// <returns>For each axis, false if the content cannot scroll or one of its ends has cut the movement short.</returns>
     (bool X, bool Y) MoveBy(Vector2 distance) => (
-        Horizontal && Overflow(Axis.Horizontal) > MinRoom && Shift(Axis.Horizontal, distance.X),
-        Vertical && Overflow(Axis.Vertical) > MinRoom && Shift(Axis.Vertical, distance.Y));
+        Horizontal && Overflow(Axis.Horizontal) > MinOverflow && Shift(Axis.Horizontal, distance.X),
+        Vertical && Overflow(Axis.Vertical) > MinOverflow && Shift(Axis.Vertical, distance.Y));
 
     /// <summary>
-    /// Scrolls along one axis, but not past the ends of the content. The content moves by whole pixels, because letters are aligned to
-    /// whole pixels and would otherwise jitter. The remainder is kept, so that slow movements add up.
+    /// Scrolls along one axis, but not past the ends of the content. The content moves by whole pixels, so that it stays sharp. The
+    /// remainder is kept, so that slow movements add up.
     /// </summary>
     /// <returns>False if an end of the content has cut the movement short.</returns>
     bool Shift(Axis axis, float distance)
@@ -189,10 +191,10 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         var pixels = (Content!.Parent?.WorldScale[i] ?? 1) * Screen.Height / Screen.WorldHeight;
         var whole = pixels > 0 ? MathF.Round((distance + pixelRemainder[i]) * pixels) / pixels : distance;
         pixelRemainder[i] += distance - whole;
-        var (room, past) = (Overflow(axis), ScrolledBy(axis));
-        var to = Maths.Clamp(past - whole, Math.Min(room, 0), Math.Max(room, 0));
-        Move(axis, past - to);
-        return to == past - whole;
+        var (overflow, scrolled) = (Overflow(axis), ScrolledBy(axis));
+        var to = Maths.Clamp(scrolled - whole, Math.Min(overflow, 0), Math.Max(overflow, 0));
+        Move(axis, scrolled - to);
+        return to == scrolled - whole;
     }
 
     void Move(Axis axis, float distance)
@@ -203,11 +205,12 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     }
 
     float Position(Axis axis) =>
-        HasContent && Overflow(axis) > MinRoom ? ScrolledBy(axis) / Overflow(axis) : (int)axis;
+        HasContent && Overflow(axis) > MinOverflow ? ScrolledBy(axis) / Overflow(axis) : (int)axis;
 
     void MoveTo(Axis axis, float position)
     {
-        if (HasContent && Overflow(axis) > MinRoom && float.IsFinite(position)) Move(axis, ScrolledBy(axis) - position * Overflow(axis));
+        if (HasContent && Overflow(axis) > MinOverflow && float.IsFinite(position))
+            Move(axis, ScrolledBy(axis) - position * Overflow(axis));
     }
 
     /// <summary>Returns how much longer the content is than the viewport.</summary>

@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Resizes its object to the preferred size of its content along the chosen axes. Has no effect while a layout group places the object.
+/// Resizes its object to the object's preferred size along the chosen axes. Has no effect while a layout group places the object.
 /// </summary>
 public sealed class SizeFitter : LayoutController
 {
@@ -11,8 +11,8 @@ public sealed class SizeFitter : LayoutController
     private protected override void Arrange(Axis axis)
     {
         if (!(axis == Axis.Horizontal ? Width : Height) || IsPlacedByGroup) return;
-        var asked = RequestedSize.Of(Rectangle, axis);
-        if (!asked.KeepsCurrentSize) Rectangle.SetSize(axis, asked.Preferred);
+        var requested = RequestedSize.Of(Rectangle, axis);
+        if (!requested.IsCurrentSize) Rectangle.SetSize(axis, requested.Preferred);
     }
 
     protected internal override void CopyFrom(Component source)

@@ -64,7 +64,7 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         if (due.Count == 0) return;
         due.Sort(static (a, b) => a.Due != b.Due ? a.Due.CompareTo(b.Due) : a.Order.CompareTo(b.Order));
         foreach (var timer in due)
-            if (timer.Step != Time.Step) timer.Run();   // otherwise an earlier callback has stopped or restarted it
+            if (timer.Step != Time.Step) timer.Run();   // otherwise it has been stopped or restarted in the meantime
         due.Clear();
     }
 

@@ -35,7 +35,8 @@ public static class Log
 
     /// <summary>Runs an action. If it throws, logs the exception and returns false.</summary>
     /// <remarks>
-    /// In code that runs every frame, use a try block instead of a non-static action, which would allocate a delegate each time.
+    /// In code that runs every frame, use a try block if the action needs local variables or <c>this</c>, because a delegate would be
+    /// allocated each time.
     /// </remarks>
     public static bool Guard(Action action)
     {
@@ -112,6 +113,6 @@ public static class Log
             to.WriteLine(line.Type is LogType.Log ? line.Text : $"{line.Type}: {line.Text}");
             if (line.Type is LogType.Exception) to.WriteLine(line.Stack);
         }
-        catch (IOException) { }   // the terminal was closed, but the game keeps running
+        catch (IOException) { }   // for example because the terminal was closed; the game keeps running
     }
 }

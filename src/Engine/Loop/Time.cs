@@ -51,7 +51,7 @@ public static class Time
             : TimeZoneInfo.ConvertTimeToUtc(local, zone);
     }
 
-    /// <summary>An offset added to the wall clock, which moves the game to another date.</summary>
+    /// <summary>An offset added to the wall clock, to simulate another date or time.</summary>
     public static TimeSpan WallOffset { get; set; }
 
     /// <summary>The clock to use for timeouts of .NET classes. Its timers fire on the main thread, at the start of a frame.</summary>

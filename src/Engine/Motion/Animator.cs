@@ -67,7 +67,7 @@ public sealed class Animator : Component, Animators.IAnimated
     {
         if (!IsReady()) return;
         if (state < 0) Enter(graph!.EntryState);
-        Show(s);
+        AdvanceState(s);
     }
 
     /// <summary>Returns all state behaviours of a type, in the order of their states.</summary>
@@ -86,7 +86,7 @@ public sealed class Animator : Component, Animators.IAnimated
         if (!IsReady()) return;
         if (state < 0) Enter(graph!.EntryState);
         var continues = state >= 0 && !TakeTransition() && enteredIn != Time.Step;
-        Show(continues ? seconds * Speed * StateSpeed() : 0);
+        AdvanceState(continues ? seconds * Speed * StateSpeed() : 0);
     }
 
     /// <summary>Returns whether the animator has a graph. If the graph is new, its parameters and behaviours are set up first.</summary>
@@ -131,29 +131,29 @@ public sealed class Animator : Component, Animators.IAnimated
             run?.Stop();
             run?.Restore();
         }
-        var left = state;
+        var previous = state;
         state = -1;
-        NotifyExit(left);
+        NotifyExit(previous);
     }
 
     void Enter(int next)
     {
-        var left = state;
-        if (left < 0) Bind();
-        else runs[left]?.Stop();
+        var previous = state;
+        if (previous < 0) Bind();
+        else runs[previous]?.Stop();
         state = next;
         enteredIn = Time.Step;
         endedIn = 0;
         runs[next]?.Start();
-        if (left >= 0) NotifyExit(left);
+        if (previous >= 0) NotifyExit(previous);
         if (state != next) return;
         try { behaviours[next]?.OnEnter(this, graph!.States[next].Hash); }
         catch (Exception e) { Log.Exception(e); }
     }
 
-    void NotifyExit(int left)
+    void NotifyExit(int previous)
     {
-        try { behaviours[left]?.OnExit(this, graph!.States[left].Hash); }
+        try { behaviours[previous]?.OnExit(this, graph!.States[previous].Hash); }
         catch (Exception e) { Log.Exception(e); }
     }
 
@@ -191,14 +191,14 @@ public sealed class Animator : Component, Animators.IAnimated
     /// <summary>
     /// Advances the current state and applies its pose. Does nothing if a callback has restarted the animator in the meantime.
     /// </summary>
-    void Show(double seconds)
+    void AdvanceState(double seconds)
     {
         if (state < 0) return;
         var run = runs[state];
-        var shown = state;
+        var before = state;
         if (run is { IsSettled: false }) RemoveOverlay();
         if (run?.Advance(seconds) == true) Animators.MarkWritten(Object);
-        if (state == shown && endedIn == 0 && run is null or { IsOver: true }) endedIn = Time.Step;
+        if (state == before && endedIn == 0 && run is null or { IsOver: true }) endedIn = Time.Step;
         if (state >= 0) ApplyOverlay();
     }
 
@@ -231,7 +231,7 @@ public sealed class Animator : Component, Animators.IAnimated
             return;
         }
         Enter(next);
-        Show(0);
+        AdvanceState(0);
     }
 
     void Write(int hash, float v, string? name = null)

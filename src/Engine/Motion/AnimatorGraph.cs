@@ -42,7 +42,7 @@ public sealed class AnimatorGraph(string entry)
     public AnimatorGraph Float(string n, float v = 1) => Add(new(n, Kind.Float, v));
 
     /// <summary>
-    /// Adds a state. The speed of its clip can be controlled by a float parameter. A state without a clip ends immediately.
+    /// Adds a state. The speed of its clip can be controlled by a float parameter. A state without a clip counts as ended from the start.
     /// </summary>
     public AnimatorGraph State(string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null)
     {

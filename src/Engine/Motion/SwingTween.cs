@@ -36,7 +36,8 @@ sealed class SwingTween : Tween
     }
 
     /// <summary>
-    /// Creates a punch, which swings along a line. Against its direction, it swings out <paramref name="elasticity"/> times as far.
+    /// Creates a punch, which first swings in the direction of <paramref name="strength"/>. In the opposite direction, it swings
+    /// <paramref name="elasticity"/> times as far.
     /// </summary>
     public static SwingTween Punch(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector3 strength, int vibrato, float elasticity)

@@ -46,7 +46,9 @@ public abstract class Tween
     /// <summary>The elapsed fraction of the current pass, without easing. Remains available after the tween has ended.</summary>
     public float Fraction { get; private set; }
 
-    /// <summary>Delays the start. Unless the duration is 0, the tween reads its start value only once the delay is over.</summary>
+    /// <summary>
+    /// Delays the start and the reading of the start value. If the duration is 0, the final value is still written immediately.
+    /// </summary>
     public Tween Delay(float s)
     {
         delay = s;
