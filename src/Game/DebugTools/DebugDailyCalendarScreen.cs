@@ -89,7 +89,7 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         calendarController.SetupDateViewWithRefreshDate();
     }
 
-    /// <summary>Reverts a win. The month keeps the gems still earned by its remaining wins.</summary>
+    /// <summary>Reverts a win, and marks all gems earned by the month's remaining wins as collected.</summary>
     static async Task RevertWin(DateTime date)
     {
         var day = ZorvaneDailyChallengeManager.GetProgressByDate(date);

@@ -37,17 +37,17 @@ public static class DebugGame
     {
         var game = await Open(goal, mode);
         game.scoringController.LastBeatenScoreType = record;
-        Play(game, win);
+        SimulateProgress(game, win);
         game.DebugEndGame(win);
         await WaitDuringGame(game, static () => Navigation.Stack is [.., EndGameScreen]);
         return (EndGameScreen)Navigation.Stack[^1];
     }
 
     /// <summary>
-    /// Sets the score and the collected tiles as if the game had been played: the full targets for a win, or half of them for a loss. Does
-    /// not affect the player's high scores.
+    /// Sets the score and the collected tiles as if the game had been played. Any targets are fully reached for a win, and half reached
+    /// for a loss.
     /// </summary>
-    static void Play(GameControllerVexo game, bool win)
+    static void SimulateProgress(GameControllerVexo game, bool win)
     {
         var state = game.GetState()!;
         state.Score = ClassicScore;

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Simulates progress in missions, so that testers can see the related screens.</summary>
 public static class DebugMissions
 {
-    /// <summary>The maximum time to wait for the missions. After the first launch, it takes a while until the server sends them.</summary>
+    /// <summary>The maximum time to wait for the missions. On the first launch, it takes a while until the server has sent them.</summary>
     const float MaxWaitSeconds = 5;
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
@@ -11,23 +11,23 @@ public static class DebugMissions
     /// <summary>Completes two missions without collecting their rewards, and advances most of the others.</summary>
     public static async Task<EmptyLobbyScreenIntent> TabIntent()
     {
-        await Play(completed: 2);
+        await SimulateProgress(completed: 2);
         return new();
     }
 
     /// <summary>
-    /// Simulates a game in which the player completed the given number of missions. If the number is 0, one mission was only advanced. The
-    /// game's board stays visible.
+    /// Simulates a game in which the player completed the given number of missions, or only advanced one if the number is 0. The game's
+    /// board stays visible.
     /// </summary>
     public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
     {
         (await DebugGame.Open(GameLogic.ScoreMode.Basic)).screen.HideAllButBoard();
-        return new([.. (await Play(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)],
+        return new([.. (await SimulateProgress(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)],
             GameLogic.GameMode.Classic);
     }
 
     /// <summary>Resets the day's missions, completes the given number of them, and advances most of the others.</summary>
-    static async Task<Mission[]> Play(int completed)
+    static async Task<Mission[]> SimulateProgress(int completed)
     {
         await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, MaxWaitSeconds);
         foreach (var mission in Manager.GetMissions()) mission.DebugResetMission();

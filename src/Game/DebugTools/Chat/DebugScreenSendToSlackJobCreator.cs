@@ -7,9 +7,9 @@ namespace Zorvane.Scripts.DebugTools;
 public sealed class DebugScreenSendToSlackJobCreator(
     IZorvaneNavigation navigation, ILiveOps liveOps, DebugErrorSlackLogger chat, DebugLogToFile log)
 {
-    sealed record SentFile(string Label, string FileName, Func<Task<byte[]>> Read)
+    sealed record SendableFile(string Label, string FileName, Func<Task<byte[]>> Read)
     {
-        public SentFile(string label, string fileName, Func<byte[]> read) : this(label, fileName, () => Task.FromResult(read())) { }
+        public SendableFile(string label, string fileName, Func<byte[]> read) : this(label, fileName, () => Task.FromResult(read())) { }
     }
 
     static readonly string[] units = ["B", "KB", "MB"];
@@ -18,13 +18,13 @@ public sealed class DebugScreenSendToSlackJobCreator(
 
     public async Task ShowScreen()
     {
-        SentFile[] files =
+        SendableFile[] files =
         [
             new("Send storage folder", "DebugSave.zip", static () => File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile())),
             new("Send remote config", "remote_config.json", static () => Encoding.UTF8.GetBytes(DebugRemoteConfig.GetConfigValues())),
             new("Send liveOps shop config", "liveops_shop_config.json", async () => ToBytes(await liveOps.LoadShopAsync())),
             new("Send liveOps events config", "liveops_events_config.json", async () => ToBytes(await liveOps.LoadEvents())),
-            .. log.GetAllSessionLogsFilesInfos().Select(static file => new SentFile(
+            .. log.GetAllSessionLogsFilesInfos().Select(static file => new SendableFile(
                 $"Send {file.Name} [{FormatSize(file.Length)}]", file.Name, () => ReadOpen(file.FullName))),
         ];
         var name = await DebugHelper.Choose(navigation, files.Select(static file => file.Label));

@@ -7,7 +7,6 @@ public sealed partial class DebugConsole : Component
 
     readonly record struct Line(DateTime Time, string Text, LogType Type);
 
-    /// <summary>The available filters.</summary>
     static readonly (string Name, Predicate<LogType> Shows)[] filters =
     [
         ("All", static _ => true),

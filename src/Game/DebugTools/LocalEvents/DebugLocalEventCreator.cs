@@ -78,7 +78,7 @@ public static class DebugLocalEventCreator
         };
     }
 
-    /// <param name="isEmpty">Whether the level gives no reward. Ignored for the last level, which always gives one.</param>
+    /// <param name="isEmpty">Whether the level gives no reward. The last level gives one in any case.</param>
     public static LevelReward[] GetLevelRewards(int index, int levelsCount, bool isEmpty) =>
         !isEmpty ? [new() { Type = LevelReward.Medallion, Value = Random.Next(Medallions).ToString(CultureInfo.InvariantCulture) }]
         : index == levelsCount - 1 ? [new() { Type = LevelReward.Medallion, Value = LastMedallion }]
@@ -91,7 +91,7 @@ public static class DebugLocalEventCreator
         .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
         .RandomElement();
 
-    /// <summary>Returns a random picture from the notifications of the server's journeys, or null if there are none yet.</summary>
+    /// <summary>Returns the URL of a random picture from the notifications of the server's journeys, or null if there is none.</summary>
     static string? ChoosePicture()
     {
         var served = new ProgressionEventConfigLoader(ProgressionEventManager.StorageKeyRegular).LoadCachedData()?.Events ?? [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Displays a row of the debug menu. Supports all row types.</summary>
+/// <summary>Displays a <see cref="DebugItem"/> of any type.</summary>
 public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 {
     const float CopiedSeconds = 1.2f;
@@ -75,7 +75,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         ShowChanges();
     }
 
-    /// <summary>Updates all rows of the page, because one may depend on another.</summary>
+    /// <summary>Updates the page, because other rows may depend on this one.</summary>
     void ShowChanges()
     {
         if (GetInParents<DebugScreen>() is { } page && page.IsActive()) page.ShowChanges();
@@ -91,7 +91,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     /// <summary>Submits the entered text, just as pressing Return does.</summary>
     public void SendText() => OnSubmit(inputField.Text);
 
-    /// <summary>Passes a submitted text to the item.</summary>
+    /// <summary>Passes a submitted text to the item. Numbers are handled by <see cref="OnEndEdit"/>.</summary>
     void OnSubmit(string text)
     {
         if (Model!.TextContentType is ContentKind.Standard or ContentKind.Password) Model.OnTextValueChanged?.Invoke(text);

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// A row of the debug menu. Its properties determine which controls it has. Use the factory methods to create the common types of row.
+/// A row of the debug menu or the level editor. Its properties determine which controls it has. Use the factory methods to create the
+/// common types of row.
 /// </summary>
 public sealed class DebugItem
 {

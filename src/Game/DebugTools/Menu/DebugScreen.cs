@@ -2,8 +2,8 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The title and rows of a debug menu page.</summary>
-/// <param name="GetItems">Called again after each action, because an action may change the values of other rows.</param>
+/// <summary>The title and rows of a <see cref="DebugScreen"/>.</summary>
+/// <param name="GetItems">Called each time the rows are updated, because their values may have changed.</param>
 public sealed record DebugScreenIntent(string WindowTitle, Func<IReadOnlyList<DebugItem>> GetItems)
 {
     /// <summary>Creates an intent with fixed rows.</summary>
@@ -65,9 +65,7 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     /// <summary>Updates all rows.</summary>
     public void Refresh() => Show(Intent!.GetItems());
 
-    /// <summary>
-    /// Updates the rows. Rows that were passed as a fixed list are not recreated, so that they keep any text that was entered.
-    /// </summary>
+    /// <summary>Updates the rows. Fixed rows are left unchanged, so that they keep any text that was entered.</summary>
     public void ShowChanges()
     {
         if (Intent!.GetItems() is var items && items != shown) Show(items);

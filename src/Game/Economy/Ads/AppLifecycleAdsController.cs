@@ -5,7 +5,7 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
 {
     public const float SessionPauseSecondsDurationToTriggerAd = 300;
 
-    /// <summary>The number of frames after launch during which resume events are ignored.</summary>
+    /// <summary>The number of frames after launch during which returning to the app does not request an ad.</summary>
     const int StartupFrames = 2;
 
     public event Action<string>? OnInterstitialShowRequested;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Manages the game's ads. The level editor's implementation shows none and never calls back.</summary>
+/// <summary>Manages the game's ads. The level editor's implementation shows none and never calls the <c>completed</c> callbacks.</summary>
 public interface IAdManager
 {
     /// <summary>Raised when a house video opens, and when it has closed.</summary>

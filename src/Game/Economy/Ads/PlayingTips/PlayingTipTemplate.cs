@@ -11,8 +11,8 @@ sealed class PlayingTipTemplate
     const float Cell = 88, Gap = 3, Board = Cell * PlayingTip.Cells, Bank = -Board / 2 - 150, SlotWidth = 270, RestScale = 0.55f;
     const float FirstMoveTime = 1.2f, ReachSeconds = 0.35f, DragSeconds = 0.8f, PauseSeconds = 0.5f;
     const float GoldSeconds = 0.25f, WaveDelay = 0.05f, VanishSeconds = 0.3f;
-    /// <summary>The length of the clip in seconds, which is longer than any tip needs.</summary>
-    const float LongestTip = 20;
+    /// <summary>The length of the clip, which is longer than any tip needs.</summary>
+    const float ClipSeconds = 20;
 
     static readonly Vector2 finger = new(8, -30);
 
@@ -23,7 +23,7 @@ sealed class PlayingTipTemplate
     /// <summary>The scene path of the tile on each cell. The clip needs it to animate the tile.</summary>
     readonly Dictionary<Coord, string> paths = [];
     readonly List<ClipKey> handX = [], handY = [], handAlpha = [new(0, 0)], handScale = [new(0, 1.2f)];
-    readonly Clip clip = new("Tip", LongestTip);
+    readonly Clip clip = new("Tip", ClipSeconds);
 
     PlayingTipTemplate()
     {
