@@ -58,7 +58,9 @@ public sealed partial class EconomyInventoryAnalytics(
             info.Screen, payload);
     }
 
-    /// <summary>Returns the number of the journey level being played or else of the next one, or null without a journey.</summary>
+    /// <summary>
+    /// Returns the number of the journey level being played. Outside a journey game, returns the next level, or null without a journey.
+    /// </summary>
     int? GetJourneyLevel() =>
         game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } currentGame ? currentGame.GameIntent.Info!.LevelInfo?.Number
         : journey.GetActiveEventSaveData() is null ? null

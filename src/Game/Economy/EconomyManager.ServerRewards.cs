@@ -25,7 +25,8 @@ public sealed partial class EconomyManager
             ReceivedInvalidReward?.Invoke(userReward);
             return;
         }
-        // An atomic save also writes all preferences together. If only some of them were written, a gift could be announced twice.
+        // An atomic save also delays the preferences, so that they are written together. If only some of them were written, a gift could be
+        // announced twice.
         DocumentFile.BeginAtomicSave();
         if (!PendingRewards.HasServerReward(userReward.Id)) Grant(userReward, reward);
         else if (reward.Quantity > 0) AnnounceGift(userReward, reward);

@@ -2,7 +2,7 @@ using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInvento
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Manages the player's inventory and pending rewards. Raises an event whenever they have been saved.</summary>
+/// <summary>Manages the player's inventory and pending rewards. Raises an event whenever they are saved.</summary>
 public sealed partial class EconomyManager : IValueObserved
 {
     /// <summary>The occasion on which a reward is granted.</summary>
@@ -49,10 +49,7 @@ public sealed partial class EconomyManager : IValueObserved
         }
     }
 
-    /// <summary>
-    /// Saves the inventory and the pending rewards in one atomic save, which also includes all other documents saved by the end of the next
-    /// frame.
-    /// </summary>
+    /// <summary>Saves the inventory and the pending rewards together. See <see cref="DocumentFile.BeginAtomicSave"/>.</summary>
     public void Save()
     {
         DocumentFile.BeginAtomicSave();
@@ -62,7 +59,7 @@ public sealed partial class EconomyManager : IValueObserved
     }
 
     /// <summary>Creates a pending reward and returns its ID, or null if there is nothing to give.</summary>
-    /// <param name="autoCollectTime">The local time after which the reward is collected automatically.</param>
+    /// <param name="autoCollectTime">The local time after which <see cref="CollectAllPendingIds"/> collects the reward.</param>
     public uint? PrepareReward(SimpleRewardCreator creator, TransactionAnalyticsInfo analyticsInfo, DateTime autoCollectTime)
     {
         var rewards = creator.CreateRewards();
@@ -134,7 +131,10 @@ public sealed partial class EconomyManager : IValueObserved
 
     public bool HasRewardData(Type itemClass) => Inventory.GetItem(itemClass) is not null;
 
-    /// <summary>Classifies a reward by comparing its amount with the configured rewards of the same kind.</summary>
+    /// <summary>
+    /// Classifies a reward by comparing its amount with the configured rewards of the same type. If there are none, returns
+    /// <see cref="RewardAmountType.Medium"/>.
+    /// </summary>
     public RewardAmountType GetRewardAmountType(IReward reward)
     {
         const int classes = 3;

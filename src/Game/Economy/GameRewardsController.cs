@@ -3,7 +3,7 @@ using RewardPlace = Zorvane.Scripts.Managers.Economy.EconomyManager.RewardPlace;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>When the coins that the player has earned in a game are awarded.</summary>
+/// <summary>The moment at which a game earns its coins.</summary>
 public enum AwardMoment { OnAdWatched, OnGameEnd }
 
 /// <summary>The rewards for finished games, which the player receives in the next game of the same mode.</summary>
@@ -27,7 +27,7 @@ public sealed class GameRewardsController
 
     SimpleStorageSavedValue<GameRewardControllerData> saved = new(FileName, new());
 
-    /// <summary>Loads the rewards of earlier games.</summary>
+    /// <summary>Makes the next access read the saved rewards again.</summary>
     public void Initialize() => saved = new(FileName, new());
 
     public static AwardMoment GetCoinsRewardMoment() =>

@@ -1,6 +1,4 @@
-/// <summary>
-/// The player's balance in a currency. The displayed balance may lag behind the stored one until an animation has shown the change.
-/// </summary>
+/// <summary>The player's balance in a currency. The displayed balance can lag behind the stored one.</summary>
 public abstract class AbstractCurrencyBase
 {
     /// <summary>The displayed balance while a change to the stored one has not been displayed yet, otherwise null.</summary>

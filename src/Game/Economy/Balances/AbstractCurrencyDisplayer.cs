@@ -7,7 +7,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
     public TextLabel[] changeTexts = [];
     public bool changeTextHasPlusOnPositive = true;
     public ClipPlayer? motion;
-    /// <summary>The clip that shows a change or, if it is null, the separate clips for increases and decreases.</summary>
+    /// <summary>The clips that show a change. If <see cref="changeClip"/> is set, the other two are not used.</summary>
     public Clip? changeClip, increaseClip, decreaseClip;
     /// <summary>Whether the clip changes the displayed value by calling <see cref="ShowValue"/>.</summary>
     public bool changeValueByAnimationEvent;

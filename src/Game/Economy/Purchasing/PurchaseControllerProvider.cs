@@ -1,4 +1,4 @@
-/// <summary>Creates the purchase controllers for items sold during a game.</summary>
+/// <summary>Creates the purchase controllers for play-ons and power-ups.</summary>
 public sealed class PurchaseControllerProvider(
     GameIntent gameIntent, EconomyManager economy, ZorvaneShopManager shopManager, IPowerupManager powerupManager, IAdManager ads)
 {

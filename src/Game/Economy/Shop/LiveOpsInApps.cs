@@ -50,7 +50,7 @@ public sealed class LiveOpsInApps : InApps3
         if (!liveOps.InitializedTcs.IsCompleted)
         {
             await liveOps.LoadShopAsync();   // loads the cached shop
-            // Wait even if the service is slow, because the store is needed to deliver purchases from earlier sessions.
+            // Do not give up if the service is slow: the store must be initialised to deliver purchases from earlier sessions.
             await liveOps.InitializedTcs;
         }
         var answer = await liveOps.LoadShopAsync();

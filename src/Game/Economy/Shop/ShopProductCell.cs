@@ -20,7 +20,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 
     public Vector3 CoinsSpawnPosition => coinImages[0].Rectangle.WorldCenter;
 
-    /// <summary>Displays the pack. Items that are paid for by watching an ad are hidden, since they have no price.</summary>
+    /// <summary>Displays the pack. Items that are paid for by watching an ad are hidden.</summary>
     public override void ModelUpdated()
     {
         Object.SetActive(!Model!.IsAd);

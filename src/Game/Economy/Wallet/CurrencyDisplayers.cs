@@ -11,7 +11,7 @@ public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotific
     protected EconomyManager Economy => economy.Value!;
     protected virtual int MaxValue => int.MaxValue;
 
-    /// <summary>Resolves the economy lazily, because a screen can be created without one.</summary>
+    /// <summary>Resolves the economy lazily, so that screens open even if it cannot be created.</summary>
     [Inject]
     void Construct(LazyInject<EconomyManager> economy) => this.economy = economy;
 
@@ -66,7 +66,7 @@ public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer
     protected override string GetValueFormatted(int value) => value == 0 ? "" : base.GetValueFormatted(value);
 }
 
-/// <summary>Displays the number with a plus sign, as an addition to the player's balance.</summary>
+/// <summary>Displays the number of awarded tokens with a plus sign.</summary>
 public sealed class TokensAddedOnScreenDisplayer : TokensAwardOnScreenDisplayer
 {
     protected override string GetValueFormatted(int value) => value == 0 ? "" : $"+{base.GetValueFormatted(value)}";

@@ -10,9 +10,9 @@ public interface IWalletDisplayer
     Task ShowWalletAsync(object caller);
     Task HideWalletAsync(object caller);
     void ChangePlusIconVisibility(bool enable);
-    /// <summary>
-    /// Sets the price or gain next to the balance, and displays it if an animation is requested. Completes when the animation ends.
-    /// </summary>
+    /// <summary>Sets the price or gain that the wallet shows during an animation, and waits for the animation if there is one.</summary>
+    /// <param name="animate">Whether to play the animation for a price.</param>
+    /// <param name="incremental">Whether to play the animation for a gain. If so, <paramref name="animate"/> is ignored.</param>
     Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental);
     /// <summary>Plays the animation for coins that have arrived at the wallet.</summary>
     void CollectCoinsAnimation();

@@ -33,7 +33,7 @@ public sealed class WalletDisplayer : IWalletDisplayer
         callers.Add(caller);
         UpdatePosition();
         if (wasVisible) return;
-        await Show(nameof(ShowWalletAsync), view.ShowWalletAsync);
+        await PlayWithInputLocked(nameof(ShowWalletAsync), view.ShowWalletAsync);
     }
 
     public async Task HideWalletAsync(object caller)
@@ -42,7 +42,7 @@ public sealed class WalletDisplayer : IWalletDisplayer
         UpdatePosition();
         if (callers.Count > 0) return;
         ChangePlusIconVisibility(false);
-        await Show(nameof(HideWalletAsync), view.HideWalletAsync);
+        await PlayWithInputLocked(nameof(HideWalletAsync), view.HideWalletAsync);
     }
 
     public void ChangePlusIconVisibility(bool enable) => view.EnablePlusButton(enable);
@@ -50,16 +50,15 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental)
     {
         view.playOnPriceNotificationDisplayer.SetPrice(amount, viewType);
-        return incremental ? Show(nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync)
-            : animate ? Show(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync)
+        return incremental ? PlayWithInputLocked(nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync)
+            : animate ? PlayWithInputLocked(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync)
             : Task.CompletedTask;
     }
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
     /// <summary>
-    /// Positions the wallet. If it is only shown for coins earned in a game, it is placed so that it does not cover the button in the
-    /// corner of the game screen.
+    /// Positions the wallet. If a game is open and the wallet is only shown for earned coins, it leaves the game's menu button uncovered.
     /// </summary>
     /// <param name="newScreen">The screen that is being shown. It may not be on the stack yet.</param>
     void UpdatePosition(UIScreenWithoutIntent? newScreen = null)
@@ -70,8 +69,8 @@ public sealed class WalletDisplayer : IWalletDisplayer
                 overGame: IsForGameReward && (newScreen is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
     }
 
-    async Task Show(string key, Func<Task> show)
+    async Task PlayWithInputLocked(string key, Func<Task> animation)
     {
-        using (new InputLocker(navigation, key)) await show();
+        using (new InputLocker(navigation, key)) await animation();
     }
 }
