@@ -7,12 +7,14 @@ public interface IZorvaneNavigation : INavigation
     InputLocker LockInput(string key);
 
     /// <summary>
-    /// Opens a game after showing any ads that are due. Does not open it if the player must connect to the internet first, or has moved on
-    /// in the meantime. Exceptions are logged.
+    /// Opens a game after showing any ads that are due. The game does not open if it is blocked because the player is offline, or if
+    /// the player has moved on in the meantime. Exceptions are logged.
     /// </summary>
     void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
 
-    /// <summary>Opens a game on top of the lobby without showing ads. If the intent has no game info, returns to the lobby.</summary>
+    /// <summary>
+    /// Closes all screens except the lobby and opens a game, without showing ads. If the intent has no game info, returns to the lobby.
+    /// </summary>
     void PushNewGameWithoutAD(GameIntent intent);
 
     /// <summary>
@@ -32,6 +34,6 @@ public interface IZorvaneNavigation : INavigation
     /// </summary>
     void PushNewAwardsScreen(ProgressionEventMapIntent intent);
 
-    /// <summary>Briefly covers the screen with a fading overlay to hide abrupt changes.</summary>
+    /// <summary>Briefly covers the screen with a translucent overlay to soften abrupt changes.</summary>
     void PushFadeScreen();
 }

@@ -14,7 +14,7 @@ public interface INavigationHistory
 
     /// <summary>Returns to the previous game or to the lobby, whichever the player was in last.</summary>
     void ReturnToPreviousScreen(string sourceScreen);
-    /// <summary>Returns to the most recently shown lobby tab.</summary>
+    /// <summary>Returns to where the player last was in the lobby.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
     /// <summary>Opens a game in the last mode, or a classic one if that mode is unavailable. If that fails, opens the lobby.</summary>
     void ReturnToPreviousGame(string sourceScreen);

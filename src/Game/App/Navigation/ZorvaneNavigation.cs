@@ -10,10 +10,7 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     INavigationHistory history = null!;
     BlockingOfflinePlayHelper offlinePlay = null!;
     LazyInject<IAdManager> ads = null!;
-    /// <summary>
-    /// The number of navigations so far. If it changes while a new game is waiting for an ad, the player has moved on and the game is not
-    /// opened.
-    /// </summary>
+    /// <summary>Increases when a game or a lobby screen is opened. A new game that was still waiting for an ad then stays closed.</summary>
     int navigationCount;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
@@ -81,7 +78,7 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     public void PushFadeScreen() => GetScreenTemplate<OverlayFadeScreen>()?.Instantiate(Content);
 
-    /// <summary>Opens a game on top of the lobby, and closes all screens in between.</summary>
+    /// <summary>Opens a game, and closes all other screens except the lobby.</summary>
     void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen
     {
         OpenPendingScreen();

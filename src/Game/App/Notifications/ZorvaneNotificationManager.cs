@@ -48,7 +48,7 @@ public sealed class ZorvaneNotificationManager
     /// Schedules a notification and returns its IDs. Returns null if it has no text, notifications are disabled or scheduling fails.
     /// </summary>
     /// <param name="intentData">The action to run when the notification is opened ("action"), and data for analytics.</param>
-    /// <param name="fingerprintId">Identifies the notification, so that it is logged only once even if it is rescheduled.</param>
+    /// <param name="fingerprintId">Identifies the notification, so that analytics records its scheduling only once.</param>
     public IReadOnlyList<string>? CheckAndScheduleNotification(
         NotificationGroup group, NotificationData data, IReadOnlyDictionary<string, string> intentData, NotificationTimeData time,
         string fingerprintId)

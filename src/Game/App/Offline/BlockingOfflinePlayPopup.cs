@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Describes a game that is blocked because the player is offline. The popup stores its result in <see cref="CanPlay"/>.</summary>
-/// <param name="InitCallCompleted">Whether the game has ever reached the server.</param>
+/// <param name="InitCallCompleted">Whether the game is registered with the server.</param>
 public sealed record BlockingOfflinePlayPopupIntent(string ScreenName, GameLogic.GameMode GameMode, bool InitCallCompleted)
 {
     public bool CanPlay { get; set; }
@@ -12,7 +12,7 @@ public sealed record BlockingOfflinePlayPopupIntent(string ScreenName, GameLogic
 /// <summary>Asks the player to connect to the internet. "Try again" starts the game if there is a connection.</summary>
 public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePlayPopupIntent>
 {
-    /// <summary>Selects the message, depending on whether the game has ever reached the server.</summary>
+    /// <summary>Selects the message, depending on <see cref="BlockingOfflinePlayPopupIntent.InitCallCompleted"/>.</summary>
     public UIStateBool fetchedConfigState = new();
 
     IAnalytics analytics = null!;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Limits how many of the player's recent games may be started offline. There is no limit if both values are 0.</summary>
+/// <summary>Limits how many of the player's recent games may be started offline. There is no limit if <see cref="Period"/> is 0.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class OfflineGames
 {

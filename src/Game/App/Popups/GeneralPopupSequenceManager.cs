@@ -45,7 +45,10 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;
-        /// <summary>The screen that interrupted the popups. The remaining popups are not shown on top of it.</summary>
+        /// <summary>
+        /// The screen that interrupted the popups. The remaining popups are not shown on top of it until the next call to
+        /// <see cref="AllowNextExecute"/>.
+        /// </summary>
         UIScreenWithoutIntent? screenWithoutPopups;
 
         public void AllowNextExecute() => (isNextExecuteAllowed, screenWithoutPopups) = (true, null);

@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks for confirmation before the score statistics are reset.</summary>
+/// <summary>Asks the player whether to reset the score statistics.</summary>
 public sealed class PopupResetStatsScreen : SimplePopup;

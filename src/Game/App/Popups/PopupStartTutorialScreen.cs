@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks for confirmation before the tutorial is replayed.</summary>
+/// <summary>Asks the player whether to replay the tutorial.</summary>
 public sealed class PopupStartTutorialScreen : SimplePopup;

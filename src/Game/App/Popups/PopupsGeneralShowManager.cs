@@ -3,7 +3,8 @@ using PopupsTriggerConfigHelper = Zorvane.Scripts.Configs.PopupShowConfig.Popups
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Checks whether trigger rules in remote config allow a popup, based on the number of launches and of games started since launch.
+/// Checks whether trigger rules in remote config allow a popup, based on the number of launches and of games started or resumed since
+/// launch.
 /// </summary>
 public static class PopupsGeneralShowManager
 {

@@ -3,7 +3,8 @@ using RateUsTrigger = Zorvane.Scripts.Managers.RateUsTriggerConfig.RateUsTrigger
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Asks players to rate the game until they have done so. Remote config determines when to ask, for example after a new high score.
+/// Asks players whether they like the game, until they say yes or rate it with stars. Remote config determines when to ask, for example
+/// after a new high score.
 /// </summary>
 public static class RateUsManager
 {
@@ -33,14 +34,14 @@ public static class RateUsManager
         if (!await ShowPopupJob.WaitUntilReadyForPopup(navigation.Stack.LastOrDefault())) return;
         var trigger = GetPendingTrigger(triggerType, PopupsGeneralShowManager.GameStartCount);
         ConditionsForRateUsTrigger.ResetConditions();
-        if (trigger is null || CheckTriggerOnGameStartCount(triggerType)) return;
+        if (trigger is null || WasAskedSinceGameStart(triggerType)) return;
         rateUsShowingPreviousDate.Value = Time.Utc;
         previousGameStartCountForTriggers = PopupsGeneralShowManager.GameStartCount;
         await navigation.Push<RateUsScreen, RateUsScreenIntent>(new(trigger), animated: true).AwaitScreen();
     });
 
     /// <summary>Returns the trigger that currently applies, or null if the player should not be asked.</summary>
-    /// <param name="gameStartCount">The number of games started since launch.</param>
+    /// <param name="gameStartCount">The number of games started or resumed since launch.</param>
     public static RateUsTrigger? GetPendingTrigger(RateUsTriggerType triggerType, int gameStartCount)
     {
         if (RateUsRated) return null;
@@ -75,7 +76,7 @@ public static class RateUsManager
     /// <summary>
     /// Whether the player has already been asked since the last game started. Always false for triggers about awards, which may ask again.
     /// </summary>
-    public static bool CheckTriggerOnGameStartCount(RateUsTriggerType triggerType) =>
+    public static bool WasAskedSinceGameStart(RateUsTriggerType triggerType) =>
         triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY
         && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
 

@@ -19,7 +19,7 @@ public sealed class TileSoundGroupConfig : Asset
     public TileSoundGroupBehaviour TileSoundBehaviour;
     public List<TileSound> tileSounds = [];
 
-    /// <summary>Indexes the sounds by tile type. If a type has several, the first one is used.</summary>
+    /// <summary>Indexes the sounds by tile type, and treats them as just played. If a type has several, the first one is used.</summary>
     public void LoadConfig()
     {
         tileSoundGroup.Clear();

@@ -27,7 +27,8 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
     }
 
     /// <param name="lastGameEndReason">
-    /// How the game ended that the player is now retrying or continuing. Null in all other cases, such as a restart from the settings.
+    /// Whether the player won or lost the game that they are now retrying or continuing. Null in all other cases, such as a restart in the
+    /// middle of a game.
     /// </param>
     public void OnGameStarted(GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
     {

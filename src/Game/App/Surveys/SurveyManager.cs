@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Shows each survey in remote config at most once, after the player has started a certain number of games.</summary>
+/// <summary>Shows each survey in remote config at most once, after the player has started or resumed a certain number of games.</summary>
 public sealed class SurveyManager(IRemoteConfig remoteConfig)
 {
     public enum SurveyTriggerType { GameClassic = 0, GameDaily = 1, GameJourney = 2, GameAll = 3 }

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Shows a screen if the remote trigger rules allow it. See <see cref="PopupsGeneralShowManager"/>.</summary>
-/// <param name="screenName">The popup's name in the trigger rules and in analytics.</param>
+/// <param name="screenName">The popup's name in the trigger rules.</param>
 public abstract class BasicGeneralShowScreenJob(INavigation? navigation, string screenName) : IJob
 {
     protected BasicGeneralShowScreenJob(string screenName) : this(null, screenName) { }

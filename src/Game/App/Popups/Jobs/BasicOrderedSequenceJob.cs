@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Runs named jobs in a configurable order. Does nothing if the conditions are the same as in the previous run.</summary>
+/// <summary>
+/// Runs named jobs in a configurable order. Does nothing if the current conditions equal <see cref="LastJobExecutedConditions"/>.
+/// </summary>
 /// <param name="debugCanShowFunc">Whether a job would show something. Only used for logging.</param>
 public sealed class BasicOrderedSequenceJob<TConditions>(
     Func<IReadOnlyList<string>> jobsNameOrderFunc, Func<TConditions> getConditionsFunc, Func<string, bool>? debugCanShowFunc = null) : IJob
@@ -8,7 +10,7 @@ public sealed class BasicOrderedSequenceJob<TConditions>(
 {
     readonly Dictionary<string, IJob> showScreenJobs = [];
 
-    /// <summary>The conditions at the start of the most recent run.</summary>
+    /// <summary>The conditions at the start of the most recent run, or the type's default value before the first one.</summary>
     public TConditions? LastJobExecutedConditions { get; private set; }
 
     /// <summary>Registers a job, replacing any previous job with the same name.</summary>
