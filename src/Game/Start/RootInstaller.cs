@@ -18,7 +18,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new AppInstaller(),
         new PopupsInstaller(),
         new CollectionEventsInstaller(),
-        new EventsInstaller(),
+        new DailyChallengeInstaller(),
         new MissionsInstaller(),
         new AdsInstaller(),
         new EconomyInstaller(),

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Determines whether coins are displayed.</summary>
+/// <summary>Determines whether coins can be displayed.</summary>
 public sealed class WalletShowConditions
 {
     readonly IShopScreenIAPService shop;
@@ -16,7 +16,7 @@ public sealed class WalletShowConditions
         };
     }
 
-    /// <summary>Raised when the shop's catalogue has been loaded.</summary>
+    /// <summary>Raised when the shop's catalogue has been loaded, but not when the economy becomes active.</summary>
     public event Action? Changed;
 
     /// <summary>Whether the economy is active or the loaded catalogue contains anything other than coins.</summary>

@@ -17,8 +17,8 @@ public sealed partial class WalletView
     /// </summary>
     const float BesideButton = Edge + 96 + 18, OverScore = 62;
     /// <summary>
-    /// The distance from the top of the screen if the wallet is placed below that button, and the screen height that this requires. The
-    /// height of an ad banner is added to both.
+    /// The distance from the top of the screen if the wallet is placed below a game's menu button, and the screen height that this
+    /// requires. The height of an ad banner is added to both.
     /// </summary>
     const float BelowButton = 276, MinHeightForBelowButton = 1880;
 

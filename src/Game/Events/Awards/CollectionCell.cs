@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>An entry on a collection screen, such as a month in which the player collected gems.</summary>
+/// <summary>A month or a journey, with the number of awards that the player collected in it.</summary>
 public abstract class CollectionItem(int awardsCount)
 {
     public int AwardsCount { get; } = awardsCount;
 }
 
-/// <summary>Base class for cells that show an item and its awards.</summary>
+/// <summary>Base class for cells that show an item's awards.</summary>
 public abstract class CollectionCell<T> : ListViewCell<CollectionItem> where T : CollectionItem
 {
     /// <summary>The places for the awards, which are filled in order.</summary>

@@ -20,7 +20,7 @@ public sealed class ProgressionEventAwardShineAnimation : Component
 
     bool playing;
 
-    /// <summary>Whether there is a medallion in this place.</summary>
+    /// <summary>Whether <see cref="Configure"/> has assigned a medallion.</summary>
     public bool ContainsAward { get; private set; }
 
     public void Configure(SceneObject awardInstance)
@@ -37,7 +37,7 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     {
         if (playing) return false;
         playing = true;
-        var left = 2;
+        var remainingEffects = 2;
         var (sparkle, shine) = (sparkleTemplate.Instantiate(effectRoot.Object), shineTemplate.Instantiate(effectRoot.Object));
         sparkle.SetActive(true);
         shine.SetActive(true);
@@ -59,7 +59,7 @@ public sealed class ProgressionEventAwardShineAnimation : Component
         void End(SceneObject effect)
         {
             effect.Destroy();
-            if (--left > 0) return;
+            if (--remainingEffects > 0) return;
             if (mask.Alive()) mask.Destroy();
             playing = false;
             onComplete?.Invoke();

@@ -14,9 +14,9 @@ public sealed class CollectionEventsInstaller : AreaInstaller
         Templates.Register<CollectEventsEndGameScreen>("CollectEventsEndGameScreen", CollectEventsEndGameScreen.Build);
         for (var step = 1; step <= 5; step++)
         {
-            var grown = step;
+            var grownSteps = step;
             DebugNavigationOpenScreen.BindScreen<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
-                () => DebugCollectionEvents.GrowthIntent(grown), animated: true);
+                () => DebugCollectionEvents.GrowthIntent(grownSteps), animated: true);
         }
     }
 

@@ -33,19 +33,19 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     void OnConfigChanged()
     {
         if (configProvider.Config is not { } config) return;
-        var saved = saveProvider.Value!;
+        var model = saveProvider.Value!;
         var now = clock.Now.AddTicks(-1);
-        foreach (var collectEvent in saved.Events) collectEvent.EvaluateUsingSave(now);
-        foreach (var configured in config.Events.Select(CreateEventBasedOnConfig))
+        foreach (var collectEvent in model.Events) collectEvent.EvaluateUsingSave(now);
+        foreach (var configuredEvent in config.Events.Select(CreateEventBasedOnConfig))
         {
-            if (saved.Events.Find(collectEvent => collectEvent.CollectEventId == configured.CollectEventId) is { } known)
-                known.EvaluateUsingConfig(configured);
-            else saved.Events.Add(configured);
+            if (model.Events.Find(collectEvent => collectEvent.CollectEventId == configuredEvent.CollectEventId) is { } savedEvent)
+                savedEvent.EvaluateUsingConfig(configuredEvent);
+            else model.Events.Add(configuredEvent);
         }
-        CollectEvent[] inOrder = [.. saved.Events.OrderBy(static collectEvent => collectEvent.StartDate)];
-        saved.Events.Clear();
-        saved.Events.AddRange(inOrder);
-        Model = saved;
+        CollectEvent[] inOrder = [.. model.Events.OrderBy(static collectEvent => collectEvent.StartDate)];
+        model.Events.Clear();
+        model.Events.AddRange(inOrder);
+        Model = model;
         foreach (var collectEvent in inOrder)
             foreach (var objective in collectEvent.Objectives) Connect(collectEvent, objective);
         Model.SetSaveAction(SaveEvents);

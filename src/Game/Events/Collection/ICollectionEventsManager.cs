@@ -5,7 +5,7 @@ public interface ICollectionEventsManager
 {
     /// <summary>Raised when the config has been applied, even if it is unchanged. All step instances are new.</summary>
     event Action? OnConfigUpdated;
-    /// <summary>Raised when a game that counts towards the objective is ready to play.</summary>
+    /// <summary>Raised when a game that counts towards the objective has been opened.</summary>
     event Action<CollectEvent, Objective>? OnLevelOpened;
     event Action<Objective>? OnObjectiveCompleted;
     event Action<Objective, Objective.CollectionSource, int>? OnObjectiveCollected;

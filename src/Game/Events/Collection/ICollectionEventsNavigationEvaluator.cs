@@ -10,7 +10,7 @@ public interface ICollectionEventsNavigationEvaluator
     bool IsNavigationNotificationTooltipEnabled(CollectEvent? collectEvent, Objective? objective);
 
     /// <summary>
-    /// Whether a lobby tab shows the event. The plants tab shows all events, the classic tab those that classic games count towards, the
+    /// Whether a lobby screen shows the event. The plant room shows all events, the classic tab those that classic games count towards, the
     /// journey tab those that journey games or daily challenges count towards, and other tabs none.
     /// </summary>
     bool IsCollectionWidgetEnabledFromConfig(LobbyScreen lobby, CollectEvent? collectEvent);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Reports the result of a game to its daily challenge.</summary>
+/// <summary>Marks a daily challenge as won if its game ends with a win.</summary>
 public sealed class DailyChallengeWinProcessor(int challengeId) : IGameEndCommand
 {
     public void GameEndResult(GameFinalResult finalResult) =>

@@ -30,7 +30,7 @@ public sealed class CollectionEventsLogicModifier(LazyInject<CollectEventsGameIn
     }
 }
 
-/// <summary>Marks the active event and its objective as seen when a game that counts towards them starts.</summary>
+/// <summary>Marks the active event and its objective as seen when a game that counts towards them is opened.</summary>
 public sealed class MarkObjectiveAndEventAsSeenOnGameControllerLateInit(
     LazyInject<CollectEventsGameIntent> intent, LazyInject<ICollectionEventsManager> events) : IGameControllerLateInitAction
 {

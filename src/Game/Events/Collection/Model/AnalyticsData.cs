@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>Which analytics events have been sent for a collection event.</summary>
+/// <summary>Whether the delivery, start and end of a collection event have been logged.</summary>
 public sealed class EventAnalyticsData : Savable
 {
     [JsonProperty("delivered_fired")] public bool DeliveredFired { get; set => Set(ref field, value); }
@@ -10,7 +10,7 @@ public sealed class EventAnalyticsData : Savable
     [JsonProperty("end_fired")] public bool EndFired { get; set => Set(ref field, value); }
 }
 
-/// <summary>Which analytics events have been sent for an objective.</summary>
+/// <summary>Whether the start, end and announcement of an objective have been logged.</summary>
 public sealed class ObjectiveAnalyticsData : Savable
 {
     [JsonProperty("start_fired")] public bool StartFired { get; set => Set(ref field, value); }

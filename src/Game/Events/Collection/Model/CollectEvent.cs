@@ -38,9 +38,10 @@ public sealed class CollectEvent : Savable, ITimeConstraint
     }
 
     /// <summary>Applies a new config, keeping the progress. Objectives are matched by index; additional ones are ignored.</summary>
-    public void EvaluateUsingConfig(CollectEvent configured)
+    public void EvaluateUsingConfig(CollectEvent configuredEvent)
     {
-        Config = configured.Config;
-        foreach (var (saved, fresh) in Objectives.Zip(configured.Objectives)) saved.EvaluateUsingConfig(fresh);
+        Config = configuredEvent.Config;
+        foreach (var (objective, configuredObjective) in Objectives.Zip(configuredEvent.Objectives))
+            objective.EvaluateUsingConfig(configuredObjective);
     }
 }

@@ -14,7 +14,7 @@ public sealed class Objective : Savable, ITimeConstraint
     [JsonConstructor]
     Objective() { }
 
-    /// <summary>Raised when a game that counts towards this objective is ready to play.</summary>
+    /// <summary>Raised when a game that counts towards this objective has been opened.</summary>
     public event Action<Objective>? OnLevelOpened;
     /// <summary>Raised when something has been collected. The amount may be more than was still needed.</summary>
     public event Action<Objective, CollectionSource, int>? OnCollected;
@@ -104,9 +104,9 @@ public sealed class Objective : Savable, ITimeConstraint
     }
 
     /// <summary>Applies a new config, keeping the progress.</summary>
-    public void EvaluateUsingConfig(Objective configured)
+    public void EvaluateUsingConfig(Objective configuredObjective)
     {
-        Config = configured.Config;
+        Config = configuredObjective.Config;
         RestoreSteps();
     }
 

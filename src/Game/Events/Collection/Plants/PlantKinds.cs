@@ -150,8 +150,8 @@ static class PlantKinds
     ]);
 
     /// <summary>Fans out copies of a sprite from the soil at several angles.</summary>
-    static IEnumerable<PlantPart> Fan(Sprite picture, float[] sizes, params float[] turns) =>
-        turns.Select(turn => new PlantPart(picture, new(-turn * 0.3f, -14), Foot, turn, sizes));
+    static IEnumerable<PlantPart> Fan(Sprite picture, float[] sizes, params float[] angles) =>
+        angles.Select(angle => new PlantPart(picture, new(-angle * 0.3f, -14), Foot, angle, sizes));
 
     /// <summary>Creates flowers that hang from the ends of their stems and start out as buds.</summary>
     static IEnumerable<PlantPart> Hang(Sprite bud, Sprite flower, params (float X, float Y, float Size)[] places) =>

@@ -10,8 +10,8 @@ public sealed partial class PlantProgressView
     const float Width = 640, Height = 720, PotHeight = 210;
     /// <summary>The delay between parts as they unfold, and how long each of them takes, in seconds at normal speed.</summary>
     const float Delay = 0.07f, Unfolding = 0.45f;
-    /// <summary>The scale at each stage of the seed, of the seedling, and of the seedling for plants without one.</summary>
-    static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], none = [0, 0, 0, 0, 0, 0];
+    /// <summary>The scale of the seed and the seedling at each stage. Some plants have no seedling.</summary>
+    static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], noSeedling = [0, 0, 0, 0, 0, 0];
 
     /// <summary>Replaces the holder's contents with an objective's plant. Logs an error and returns null if there is none.</summary>
     public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
@@ -77,7 +77,7 @@ public sealed partial class PlantProgressView
         var hasSeedling = kind.Sizes[1] == 0;
         var clip = new Clip($"Stage{stage}", 1 + kind.Parts.Length * Delay + Unfolding);
         Unfold(clip, "Seed", seed, stage, 0);
-        Unfold(clip, "Seedling", hasSeedling ? seedling : none, stage, 0.1f);
+        Unfold(clip, "Seedling", hasSeedling ? seedling : noSeedling, stage, 0.1f);
         Unfold(clip, "Body", kind.Sizes, stage, 0);
         for (var i = 0; i < kind.Parts.Length; i++) Unfold(clip, $"Body/Part{i}", kind.Parts[i].Sizes, stage, 0.25f + i * Delay);
         clip.Turn("Body", new(0.2f, -2.5f, Ease.InOutQuad), new(0.5f, 2, Ease.InOutQuad),

@@ -18,12 +18,13 @@ public sealed partial class PlantProgressView : Component
     public string nameTerm = "";
 
     Objective? objective;
-    Routine? growing;
+    Routine? growth;
     int previousCompletedSteps, currentCompletedSteps;
     bool skipAnimation, requestedAnimation;
 
     /// <summary>
-    /// Shows the plant at its current stage, or animates growth that the player has not seen yet. Takes effect once the plant is visible.
+    /// Shows the plant at its current stage or, if <paramref name="skipAnimation"/> is false, animates the growth that the player has not
+    /// seen yet. Takes effect once the plant is active.
     /// </summary>
     /// <param name="isLobby">Whether the plant is shown in the lobby, where its glow is hidden.</param>
     public void Init(Objective objective, bool skipAnimation, bool isLobby)
@@ -42,8 +43,9 @@ public sealed partial class PlantProgressView : Component
         Show(Stages - 1, InstantSpeed);
     }
 
-    public void StopAnimations() => Stop(growing);
+    public void StopAnimations() => Stop(growth);
 
+    /// <summary>Hides the plant's glow in the lobby, and shows it elsewhere.</summary>
     public void SetPositionLayer(bool isLobby) => anim.OverlayWeight = isLobby ? 1 : 0;
 
     protected override void OnEnabled() => TryPlay();
@@ -54,7 +56,7 @@ public sealed partial class PlantProgressView : Component
         requestedAnimation = false;
         StopAnimations();
         Show(GetStage(skipAnimation ? Math.Max(previousCompletedSteps, currentCompletedSteps) : previousCompletedSteps), InstantSpeed);
-        if (!skipAnimation) growing = Run(Grow());
+        if (!skipAnimation) growth = Run(Grow());
     }
 
     IEnumerator Grow()

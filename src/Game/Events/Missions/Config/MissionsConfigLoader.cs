@@ -6,7 +6,7 @@ public interface IMissionsConfigLoader
     /// <summary>The config that is currently loaded.</summary>
     DailyMissionsConfig Config { get; }
 
-    /// <summary>Downloads the files named in the response to an init call, unless they are already cached.</summary>
+    /// <summary>Downloads the config's files, unless they are already cached.</summary>
     Task FetchConfigsToCache(InitCallResponse response);
 
     void LoadAllocationFromCache();

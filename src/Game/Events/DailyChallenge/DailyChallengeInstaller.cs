@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>Installs the daily challenge.</summary>
-public sealed class EventsInstaller : AreaInstaller
+public sealed class DailyChallengeInstaller : AreaInstaller
 {
     public override void RegisterResources()
     {
