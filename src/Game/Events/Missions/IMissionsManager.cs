@@ -15,7 +15,7 @@ public static class MissionsListProviderExtension
 /// <summary>Provides the time at which the current missions end.</summary>
 public interface IMissionsEndTimeProvider
 {
-    /// <summary>The end time in the player's local time, or the current time if there are no missions.</summary>
+    /// <summary>The end time in the player's local time, or the current time if no missions have been loaded yet.</summary>
     DateTime AllocationLocalEndTime { get; }
 }
 
@@ -25,7 +25,7 @@ public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvi
     /// <summary>Raised when the missions have been loaded or replaced.</summary>
     event Action? MissionsChanged;
 
-    /// <summary>Applies the current config. The player keeps their missions until the server provides different ones.</summary>
+    /// <summary>Starts or resumes the player's missions from the current config, unless they are already running.</summary>
     void Refresh();
 
     ISavedValue<MissionsUserData> UserData { get; }
@@ -33,7 +33,7 @@ public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvi
     /// <summary>The number of completed missions whose reward has not been collected yet.</summary>
     IntObserved MissionsToCollect { get; }
 
-    /// <summary>Whether any mission has progress from this level that the player has not seen yet.</summary>
+    /// <summary>Whether there is mission progress from this level to show after the game.</summary>
     bool HasAnyProgressForLevel(string levelId);
 
     /// <summary>Creates the intent for the screen shown after a game. Only call this if there is mission progress for the level.</summary>
@@ -42,7 +42,7 @@ public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvi
     MissionsLevelInfo GetLevelInfo(int level);
     /// <summary>Returns the player's current level and the XP gained in it.</summary>
     MissionsLevelDto GetLevelData();
-    /// <summary>Returns the XP needed to advance from the previous level to the given one.</summary>
+    /// <summary>Returns the XP needed to advance from the previous level to the given one, or 0 for level 1.</summary>
     long GetXpForLevelUpToLevel(int targetLevel);
     /// <summary>Returns the total XP the player has ever earned.</summary>
     long GetCumulativeXp();

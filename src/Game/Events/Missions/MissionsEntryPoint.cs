@@ -6,8 +6,6 @@ public sealed class MissionsEntryPoint(
     LazyInject<MissionsManager> manager) : IMissionsEntryPoint, IGameServerInitCallHandler
 {
     public bool MissionsEnabled => debugSwitch.UseDebugConfig || (MissionsEnabledInConfig && configLoader.Config.IsValid);
-
-    /// <summary>Created lazily, on first access.</summary>
     public IMissionsManager Manager => manager.Value!;
 
     bool MissionsEnabledInConfig => debugSwitch.UseDebugConfig || remoteConfig.GetBool("missions_enabled");

@@ -6,8 +6,8 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
     const int MinimumTaskAmount = 3;
 
     /// <summary>
-    /// Returns the missions the player already has. If there are none, selects new ones: the daily goal and some random others. Missions
-    /// that can be completed now, but not always, have priority. If there are too few missions to choose from, selects none.
+    /// Returns the given missions that the player already has. If there are none, selects new ones: the daily goal and some random others.
+    /// Missions that can be completed now, but not always, have priority. If there are too few missions to choose from, selects none.
     /// </summary>
     public IReadOnlyList<Mission> GetMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
     {

@@ -45,7 +45,7 @@ public sealed class DraggedFigureEffect : Component
         Object.SetActive(false);
     }
 
-    /// <summary>Places one image around each tile, reusing the images of previous figures.</summary>
+    /// <summary>Places one image behind each tile, reusing the images of previous figures.</summary>
     void Place(SceneObject holder, Sprite picture, IReadOnlyList<BaseTile> tiles)
     {
         while (holder.Children.Count < tiles.Count) holder.With(Art(picture));

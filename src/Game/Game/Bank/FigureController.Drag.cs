@@ -40,7 +40,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public event Action<FigureController>? PointerClicked;
 
     public bool IsDragging => initialDragPointerEventData is not null;
-    /// <summary>Whether the last press ended beyond the drag threshold. If not, it was a click or was cancelled.</summary>
+    /// <summary>Whether the last press ended beyond the drag threshold. False after a cancelled drag.</summary>
     public bool WasDragged { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
@@ -270,10 +270,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         slot.ScreenToLocal(new(Screen.Width, Screen.Height), Camera.Main, out var upperRight);
         pointer = Vector2.Clamp(pointer, lowerLeft, upperRight);
         var lowest = GetPositionInFigure(tileWithMinimumCoordinateY!).Y;
-        var half = Tiles[0].Rectangle.SizeDelta.X / 2 - GetPositionInFigure(tileWithMinimumCoordinateX!).X;
+        var halfWidth = Tiles[0].Rectangle.SizeDelta.X / 2 - GetPositionInFigure(tileWithMinimumCoordinateX!).X;
         var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
         return new(
-            Maths.Clamp(pointer.X, lowerLeft.X + half, upperRight.X - half),
+            Maths.Clamp(pointer.X, lowerLeft.X + halfWidth, upperRight.X - halfWidth),
             Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
     }
 
@@ -314,9 +314,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     Area GetSlotArea()
     {
         var container = Rectangle.Parent!;
-        var (around, at, size) = (container.Parent!, container.LocalPosition, container.Local);
-        var from = around.ToWorld(at + new Vector3(size.X, size.Y, 0));
-        var to = around.ToWorld(at + new Vector3(size.X + size.Width, size.Y + size.Height, 0));
+        var (parent, position, area) = (container.Parent!, container.LocalPosition, container.Local);
+        var from = parent.ToWorld(position + new Vector3(area.X, area.Y, 0));
+        var to = parent.ToWorld(position + new Vector3(area.X + area.Width, area.Y + area.Height, 0));
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 

@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 public readonly record struct MissionsLevelInfo(int Level, string LocalizationKey, bool IsLast);
 
 /// <summary>The player's level and XP.</summary>
-/// <param name="CurrentXp">The XP gained since the start of the level.</param>
+/// <param name="CurrentXp">The XP gained since the start of the level. Always 0 at level 0.</param>
 public readonly record struct MissionsLevelDto(MissionsLevelInfo CurrentLevelInfo, long CurrentXp);
 
 /// <summary>Converts XP to levels, which are numbered from 1. The player is at level 0 until they have the XP for level 1.</summary>
@@ -25,7 +25,8 @@ public sealed class MissionsLevel(IReadOnlyList<DailyMissionsXpLevelConfig> leve
     }
 
     /// <summary>
-    /// Returns the XP needed to advance from the previous level to the given one. Levels past the last one need as much XP as the last one.
+    /// Returns the XP needed to advance from the previous level to the given one, or 0 for level 1. Levels past the last one need as much
+    /// XP as the last one.
     /// </summary>
     public long GetXpForLevelUpToLevel(int targetLevel) => GetStartXp(targetLevel) - GetStartXp(Math.Min(targetLevel, levels.Count) - 1);
 

@@ -12,7 +12,7 @@ public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
     public override bool IsConditional => true;
     public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [GameLogic.GameMode.Classic];
 
-    /// <summary>Only available if the player has a best score for this week, because the target score is based on it.</summary>
+    /// <summary>Whether the player has a weekly best score, on which the target score is based.</summary>
     public override bool IsAvailable(int target) => SavesManager.StatsInfo.Value.BestScoreThisWeek.Score > 0;
 
     /// <summary>Returns the score that a new mission requires.</summary>

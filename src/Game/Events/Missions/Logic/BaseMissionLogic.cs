@@ -26,7 +26,7 @@ public abstract class BaseMissionLogic(string supportedType)
     protected void OnProgressUpdate(MissionProgress progress) => ProgressUpdate?.Invoke(progress);
 }
 
-/// <summary>Base class for missions that count signals of one type.</summary>
+/// <summary>Base class for logic that derives progress from signals of one type.</summary>
 public abstract class MissionLogic<T> : BaseMissionLogic
 {
     protected MissionLogic(string supportedType, SignalBus signals) : base(supportedType) => signals.Subscribe<T>(signal =>

@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager journey, IDailyChallengeManager dailyChallenge)
     : MissionLogic<TilesCollectedSignal>(MissionTypes.CollectXGems, signals)
 {
-    /// <summary>How many upcoming journey levels to check for gems. Players usually win fewer than this in a day.</summary>
+    /// <summary>How many upcoming journey levels to check for gems.</summary>
     const int AmountOfJourneyLevels = 15;
 
     public override bool IsConditional => true;
@@ -18,7 +18,7 @@ public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager 
         return CountGems(challenge?.Info.GameLogicComponentsProvider) + levels.Sum(static level => CountGems(level.Config)) >= target;
     }
 
-    protected override int GetProgressIncrement(TilesCollectedSignal move) => CountGems(move.CollectedTileAmountById);
+    protected override int GetProgressIncrement(TilesCollectedSignal collected) => CountGems(collected.CollectedTileAmountById);
 
     static int CountGems(IGameLogicComponentsProvider? level) =>
         level is NewGameLogicProvider { WinConditions.Collect: { } goals } ? CountGems(goals) : 0;

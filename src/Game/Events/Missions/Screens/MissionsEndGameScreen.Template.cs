@@ -43,7 +43,7 @@ public sealed partial class MissionsEndGameScreen
 
     /// <summary>
     /// Builds the background behind the cards. It extends to the edges of the screen, even in low windows, where the cards are smaller. Its
-    /// upper edge fades out.
+    /// upper edge fades out over the board.
     /// </summary>
     static SceneObject BuildBackground(MissionsEndGameScreen screen)
     {
@@ -69,7 +69,8 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Whether the cards cover part of the board. If not, the mist is hidden, because it would only obscure the board's edge.
+    /// Whether the cards cover part of the board, or there is no board. Otherwise, the mist is hidden, because it would only obscure
+    /// the board's edge.
     /// </summary>
     bool CoversBoard()
     {

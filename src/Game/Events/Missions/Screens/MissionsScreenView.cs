@@ -8,7 +8,7 @@ public sealed partial class MissionsScreenView : Component
     public MissionsListView listView = null!;
     /// <summary>Counts down to the next missions.</summary>
     public TimerView? timerView;
-    /// <summary>The timer and its label. Hidden if the next missions are overdue.</summary>
+    /// <summary>The timer and its label. Hidden when the time is up.</summary>
     public SceneObject? timerRow;
     public ParticleSystem collectParticles = null!;
 

@@ -26,15 +26,15 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
     public override void OnScreenLoaded()
     {
         missionsScreenController = controllers.Create(screenView, Intent);
-        screenView.CollectButtonClicked += _ => ShowCollectAll();
-        ShowCollectAll();
+        screenView.CollectButtonClicked += _ => UpdateCollectAllButton();
+        UpdateCollectAllButton();
         Run(ShowProgress());
     }
 
     public void OnCollectAllButtonClicked()
     {
         missionsScreenController!.CollectAll();
-        ShowCollectAll();
+        UpdateCollectAllButton();
     }
 
     public void OnSkipButtonClicked()
@@ -48,7 +48,7 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
         if (!collectAll.ActiveSelf) Run(SkipWithDelay(CloseDelaySeconds));
     }
 
-    void ShowCollectAll() => collectAll.SetActive(Intent.HasAnyMissionWithState(MissionProgressState.Completed));
+    void UpdateCollectAllButton() => collectAll.SetActive(Intent.HasAnyMissionWithState(MissionProgressState.Completed));
 
     IEnumerator ShowProgress()
     {

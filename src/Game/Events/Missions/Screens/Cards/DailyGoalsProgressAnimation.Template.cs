@@ -8,17 +8,17 @@ public sealed partial class DailyGoalsProgressAnimation
 
     public static SceneObject Build(float width)
     {
-        var bar = Progress(name: "Way").Size(width, 44).Get(out Slider slider).Add(out DailyGoalsProgressAnimation row).With(
-            Halo().Tinted(Gold with { A = 0.6f }).Fill(-HaloReach).Add(out row.containerGlow));
-        row.slider = slider;
-        row.containerGlow.Object.MoveFirst();
-        row.containerGlow.Alpha = 0;
-        row.dailyGoalsNodes =
+        var bar = Progress(name: "Way").Size(width, 44).Get(out Slider slider).Add(out DailyGoalsProgressAnimation progress).With(
+            Halo().Tinted(Gold with { A = 0.6f }).Fill(-HaloReach).Add(out progress.containerGlow));
+        progress.slider = slider;
+        progress.containerGlow.Object.MoveFirst();
+        progress.containerGlow.Alpha = 0;
+        progress.dailyGoalsNodes =
         [
             .. Enumerable.Range(0, MaxMissions).Select(static _ => DailyGoalsNodeAnimation.Build(Icons.Check, 54)),
             DailyGoalsNodeAnimation.Build(Icons.Gift, 90),
         ];
-        foreach (var (index, node) in row.dailyGoalsNodes.Index())
+        foreach (var (index, node) in progress.dailyGoalsNodes.Index())
         {
             node.nodeOrderID = index + 1;
             bar.With(node.Object);

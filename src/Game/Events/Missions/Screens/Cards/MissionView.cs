@@ -54,7 +54,7 @@ public sealed partial class MissionView : Component
         MissionsLog.Write("Setup view with", data);
     }
 
-    /// <summary>If the reward has been collected, shows this immediately, even during an animation.</summary>
+    /// <summary>If the reward has been collected, shows this without waiting for a running animation to end.</summary>
     public void ShowCollected(MissionData data)
     {
         if (data.State != MissionProgressState.Collected) return;

@@ -16,7 +16,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     public Rectangle medal = null!, target = null!;
     public Localized levelNameText = null!;
     public TextLabel levelNumberText = null!;
-    /// <summary>The duration of the flight there, of the pause before the closing animation, and of the flight back, in seconds.</summary>
+    /// <summary>How long the star flies to its target, stays there before the closing animation, and flies back, in seconds.</summary>
     public float timeToTarget = 0.45f, timeToWait = 1.5f, timeToOrigin = 0.4f;
 
     /// <summary>False while the celebration is playing, including the star's flight back.</summary>

@@ -10,9 +10,7 @@ public sealed partial class MissionsLevelView : Component
     /// <summary>One animation of the progress bar, which may end with a new level.</summary>
     readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
 
-    /// <summary>
-    /// The level that gets the numeral X whatever its position among the levels that share its name, unless it is the first of them.
-    /// </summary>
+    /// <summary>This level has the numeral X even if it is not the tenth with its name, but no numeral if it is the first.</summary>
     const int LevelWithNumberTen = 510;
 
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
