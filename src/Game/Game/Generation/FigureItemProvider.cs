@@ -14,8 +14,8 @@ public readonly record struct FigureItemProviderArgs(
     IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
 
 /// <summary>
-/// Generates the figures of a bank, then applies the rules of the game mode to them. Parts of this are configured by servers and can be
-/// faulty. Failed generators and rules are therefore only logged, and the standard generator fills in any missing figures.
+/// Generates the figures of a bank, then applies the rules of the game to them. Server settings can be faulty, so errors in generators and
+/// rules are only logged, and the standard generator fills in any missing figures.
 /// </summary>
 public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureItemProvider
 {

@@ -13,7 +13,7 @@ public interface IFigureGenerationHandler
     IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber);
 }
 
-/// <summary>Fills a whole bank with a single generator.</summary>
+/// <summary>The base class for handlers that use a single generator.</summary>
 public abstract class SimpleGenerationHandler(IFigureItemGenerator generator, IFillBankBehaviour fillBankBehaviour)
     : IFigureGenerationHandler
 {

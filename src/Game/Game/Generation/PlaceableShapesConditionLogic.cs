@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Zorvane.Scripts.Game.FigureGeneration;
 
-/// <summary>
-/// Applies the settings for figures that are guaranteed to fit: which games have such figures, and how many per bank. Does not use the
-/// game's seeded random generator.
-/// </summary>
+/// <summary>Applies the settings for figures that are guaranteed to fit: which games have such figures, and how many per bank.</summary>
 public sealed class PlaceableShapesConditionLogic(
     Random random, GameLogic.GameMode gameMode, IAllShapesPlaceableRuleConfig config, bool logsEnabled)
 {

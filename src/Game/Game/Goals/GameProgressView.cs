@@ -1,12 +1,14 @@
 using System.Numerics;
 
-/// <summary>The base class for counters to which collected items fly, with an animation for winning the game.</summary>
+/// <summary>The base class for goal views, to which collected tiles can fly, with an animation for winning the game.</summary>
 public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 {
     const string WinTrigger = "OnWinSparkle";
 
-    /// <summary>The minimum duration of a tile's flight, and the minimum time between two landings of one tile type, in seconds.</summary>
-    public float FlyAnimationTime = 0.2f, FlyAnimationDelay = 0.1f;
+    /// <summary>The minimum duration of a tile's flight, in seconds.</summary>
+    public float FlyAnimationTime = 0.2f;
+    /// <summary>The delay before a tile flies, and the minimum time between two landings of one tile type, in seconds.</summary>
+    public float FlyAnimationDelay = 0.1f;
     public float FlyAnimationRandomPart = 0.4f;
     public Ease FlyAnimationEase = Ease.Linear;
     public float delayBeforeWinAnimationInSec = 0.5f, delayAfterWinAnimationInSec = 0.5f;

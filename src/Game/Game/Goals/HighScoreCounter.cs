@@ -69,8 +69,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
     /// <summary>
-    /// Scrolls to the next record when the score has beaten the current one. The beaten record keeps its old number until it is out of
-    /// sight. The last record has no successor, so beating it is celebrated without scrolling.
+    /// Scrolls to the next record when the score has beaten the current one. The last record has no successor, so beating it is celebrated
+    /// without scrolling.
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {

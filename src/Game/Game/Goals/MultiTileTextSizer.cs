@@ -19,7 +19,7 @@ public sealed class MultiTileTextSizer : Component
         UpdateTextSize(type);
     }
 
-    /// <summary>Updates the font size. If all numbers have one digit, they keep the size set by their template.</summary>
+    /// <summary>Updates the font size, unless all numbers have only one digit.</summary>
     public void UpdateTextSize(ScalingType type)
     {
         if (type != ScalingType.TwoDigit || texts.Count == 0) return;

@@ -7,8 +7,8 @@ public sealed class ScoreCounterScoreView : StatsScoreView
     public enum Standing { Below, First, Above }
 
     /// <summary>
-    /// Replaces the number with a text once the current game holds the record. The number would only repeat the current score, which is
-    /// shown next to it. Only set for the all-time record.
+    /// Shows a text instead of the record if the current game has beaten it, or if there is no previous record. Only set for the all-time
+    /// record.
     /// </summary>
     public UIState<Standing>? standing;
 

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Game;
 public class StatsScoreView : Component
 {
     public TextLabel scoreText = null!;
-    /// <summary>The divider below the line. Hidden on the line for this year.</summary>
+    /// <summary>An optional divider. Hidden on the line for this year.</summary>
     public SceneObject? separator;
 
     public ScoreInfo? ScoreInfo { get; set; }

@@ -13,7 +13,7 @@ public sealed partial class TargetScoreSlider
     /// Builds the progress bar for the target score. If there are also tiles to collect, they are placed on its left, because incoming
     /// coins could cover them on the right.
     /// </summary>
-    /// <param name="scoreY">The vertical position of the score relative to the bar; usually below it.</param>
+    /// <param name="scoreY">The vertical offset of the score from the middle of the bar.</param>
     public static SceneObject Build(float scoreY, bool isOnCard = false) =>
         Row(TilesCollectCounterPanel.Build(TotalWidth - MinWidth - Spacing, scoreY / 2, isOnCard), BuildProgressBar(scoreY))
             .Named("Goals").AsRow(Spacing).Width(TotalWidth);
@@ -29,7 +29,7 @@ public sealed partial class TargetScoreSlider
                     .Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
         whole.Get<LayoutElement>()!.MinWidth = MinWidth;
         view.targetScoreText.Object.Add(out view.flyTarget);
-        // Short delays, because dozens of tiles may fly at once.
+        // The delay is short, because dozens of tiles may fly at once.
         (view.FlyAnimationTime, view.FlyAnimationDelay) = (0.3f, 0.012f);
         return whole.AddGoalAnimations(out view.animator, out view.gameViewAnimatorHelper);
     }

@@ -20,13 +20,12 @@ public sealed partial class TargetScoreSlider : GameProgressView
 
     public BaseFlyTarget FlyTarget => flyTarget;
 
-    /// <summary>Sets the initial and the target score. The target must be set first, because it limits the value of the bar.</summary>
     public void Initialize(int startScore, int targetScore, bool showStartAnimation)
     {
         this.targetScore = targetScore;
         sliderTween?.Kill();
         SetAnimating(false);
-        scoreSlider.Max = targetScore;
+        scoreSlider.Max = targetScore;   // set before the value, which it limits
         scoreSlider.SetSilently(startScore);
         currentScoreText.Text = Format(startScore);
         targetScoreText.Text = Format(targetScore);

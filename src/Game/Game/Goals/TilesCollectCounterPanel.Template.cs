@@ -53,7 +53,7 @@ public sealed partial class TilesCollectCounterPanel
     {
         var sparks = Sparks(10).Floating().Get(out ParticleSystem particles);
         particles.PlayOnEnable = true;
-        particles.Stopped.Wire(sparks, static gone => gone.Destroy());
+        particles.Stopped.Wire(sparks, static s => s.Destroy());
         return sparks;
     }
 }

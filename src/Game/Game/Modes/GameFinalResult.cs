@@ -6,7 +6,7 @@ public sealed class GameFinalResult(GameControllerVexo game, GameEndReason reaso
     public GameControllerVexo Game => game;
     public GameEndReason GameEndReason => reason;
     public bool Success => reason == GameEndReason.Win;
-    /// <summary>The id of the pending reward, if any.</summary>
+    /// <summary>The id of a pending reward for the result screen to collect. Currently never set.</summary>
     public uint? PendingRewardId { get; set; }
 
     public GameLogic.ScoreMode Mode => game.CurrentScoreMode;

@@ -5,7 +5,7 @@ public sealed class GameIntent
 {
     string screenName = "";
 
-    /// <summary>Whether this is the first regular game after the tutorial.</summary>
+    /// <summary>Whether to hide the restart button. Intended for the first regular game after the tutorial.</summary>
     public bool FirstGameAfterOnboardingTutorialFinished;
     public bool ForceRestrictShowPopupGameStart;
     public bool HighScoreWasBeatenInPreviousGame;
@@ -17,7 +17,7 @@ public sealed class GameIntent
     public ISavedValue<GameStateVexo>? State;
     /// <summary>
     /// The game to play. If it is null, <see cref="IZorvaneNavigation.PushNewGame"/> returns to the lobby, and a game screen that is
-    /// opened directly starts a classic game.
+    /// opened directly defaults to the classic game.
     /// </summary>
     public GameInfo? Info;
     public DailyChallenge? Challenge;

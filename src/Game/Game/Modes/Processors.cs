@@ -24,7 +24,7 @@ public abstract class AbstractMergeTilesProcessor
     public abstract void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state);
 }
 
-/// <summary>A condition for winning the game, checked after each move. All conditions of a game must be met.</summary>
+/// <summary>A condition for winning the game. All conditions of a game must be met.</summary>
 public abstract class AbstractWinProcessor
 {
     public abstract bool IsWinRequirementsMet(GameStateVexo state);

@@ -1,8 +1,10 @@
 namespace Zorvane;
 
 /// <summary>Describes the tiles to scatter over a new board. Each of them is a copy of <paramref name="tileData"/>.</summary>
-/// <param name="isSymmetrical">Whether each tile left of the middle column is mirrored to the right.</param>
-/// <param name="maximumAlignedTiles">The maximum number of filled cells in a row, column or box after adding a tile to it.</param>
+/// <param name="isSymmetrical">Whether to mirror tiles left of the middle column to the right.</param>
+/// <param name="maximumAlignedTiles">
+/// The maximum number of filled cells in a row, column or box after adding a tile to it. A large tile counts as one cell.
+/// </param>
 public sealed record BoardInfo(
     int numberOfTiles, BaseTileData tileData, bool isSymmetrical = false, int maximumAlignedTiles = int.MaxValue);
 

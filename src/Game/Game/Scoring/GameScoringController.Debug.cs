@@ -7,7 +7,10 @@ public sealed partial class GameScoringController
 
     static GameScoringController() => Statics.OnReset(static () => DebugScoreChanging = null);
 
-    /// <summary>If set, the score popup treats every move as if it had achieved this record, combo or streak.</summary>
+    /// <summary>
+    /// If set, its record, combo, streak and badge settings replace those of every move, after the move's points have been added to the
+    /// game's score.
+    /// </summary>
     public static ScoreChanging? DebugScoreChanging { get; set; }
 
     static string DebugStyle => DebugOptions.NewBadgeStyleEnabled ? StyleWithParticles : DefaultStyle;

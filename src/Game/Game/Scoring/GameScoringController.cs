@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Determines which record a move has beaten, and shows the score popups.</summary>
+/// <summary>Decides whether a move counts as a new record, and shows the score popups.</summary>
 public sealed partial class GameScoringController : Component
 {
     const float ScoreFadeInTime = 0.3f;
@@ -85,7 +85,7 @@ public sealed partial class GameScoringController : Component
         if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
     }
 
-    /// <summary>Determines which record a move has beaten, and whether to show a badge. Each record only counts once per game.</summary>
+    /// <summary>Decides whether a move counts as a new record and whether to show a badge. Each record only counts once per game.</summary>
     void Complete(ScoreChanging score)
     {
         score.GameController = gameController;
@@ -125,7 +125,10 @@ public sealed partial class GameScoringController : Component
         if (lastScoreChangingView.Alive()) lastScoreChangingView.Object.SetActive(active);
     }
 
-    /// <summary>Keeps the popup within the screen. Waits for one frame, until the texts have their final width.</summary>
+    /// <summary>
+    /// Moves the popup sideways if it would leave the screen, and down if it would extend above the board. Waits for one frame, until the
+    /// texts have their final size.
+    /// </summary>
     IEnumerator AdjustRectScreenPosition(ScoreChangingView view, Vector3 position)
     {
         yield return null;
