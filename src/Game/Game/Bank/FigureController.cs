@@ -14,9 +14,9 @@ public sealed partial class FigureController : Component
     public Rectangle tilesHolder = null!;
     public DraggedFigureEffect draggedEffect = null!;
     public Socket socketTemplate = null!;
-    /// <summary>The token icon shown while the figure's rotation costs a token. Null in games without rotation.</summary>
+    /// <summary>The token icon shown while the figure's rotation costs a token. Null until the game gets the rotate power-up.</summary>
     public FigureControllerRotateToken? undoToken;
-    /// <summary>Whether the figure is that of the single-tile power-up.</summary>
+    /// <summary>Whether the figure belongs to the single-tile power-up.</summary>
     public bool IsSingleTilePowerUp;
     public float singleTilePowerUpSize = 1.1f;
 
@@ -116,11 +116,11 @@ public sealed partial class FigureController : Component
         UpdateMinimumCoordinatePoints();
     }
 
-    /// <summary>Updates the look of tiles that are not needed for any unfinished goal. For example, letter boxes close.</summary>
-    public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesId, bool collectAnim)
+    /// <summary>Closes letter boxes that are not needed for any unfinished goal. Other tiles do not change.</summary>
+    public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesIds, bool collectAnim)
     {
         foreach (var tile in Tiles)
-            if (!uncollectedTilesId.Contains(tile.GetData().Id)) tile.SetGoalReachedUIState(collectAnim);
+            if (!uncollectedTilesIds.Contains(tile.GetData().Id)) tile.SetGoalReachedUIState(collectAnim);
     }
 
     /// <summary>Highlights the cells of the figure that are over the given board cells.</summary>

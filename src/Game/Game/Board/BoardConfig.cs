@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game.BoardModule.Configs;
 
 public enum ClearType { Row, Column, Box }
 
-/// <summary>A region that is cleared when it is full. Rows and columns only list their first cell, boxes list all their cells.</summary>
+/// <summary>A region that can be cleared. Rows and columns only list their first cell, boxes list all their cells.</summary>
 public readonly record struct ClearRegionConfig(
     [property: JsonProperty("clear_type")] ClearType ClearType,
     [property: JsonProperty("coordinates")] Coord[] Coordinates);

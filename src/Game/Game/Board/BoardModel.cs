@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Game.BoardModule.Models;
 
 public readonly record struct BoardModelArgs(bool IsNewGame, bool IsTutorial, string? BoardId);
 
-/// <summary>The board layout of the current game.</summary>
+/// <summary>The layout of the current board.</summary>
 public interface IBoardModel
 {
     BoardConfig BoardConfig { get; }
@@ -15,7 +15,7 @@ public interface IBoardModel
     void ReverseMatrixHorizontally(int[,] matrix);
 }
 
-/// <summary>Loads the board layout of a game from the embedded resources.</summary>
+/// <summary>Loads a board layout from the embedded resources.</summary>
 public sealed class BoardModel : IBoardModel
 {
     const string Folder = "BoardConfigs", DefaultBoard = "board_id_0";

@@ -58,7 +58,7 @@ public sealed class FieldData
     }
 
     /// <summary>
-    /// Returns whether the figure, in its current rotation, fits with its lower left corner at <paramref name="offset"/>, and adds the
+    /// Returns whether the figure, in its current rotation, fits with its lower left corner at <paramref name="offset"/>. If so, adds the
     /// cells it would occupy to <paramref name="result"/>.
     /// </summary>
     public bool TryFillFigurePlace(List<Coord>? result, FigureItem figure, Coord offset)

@@ -26,7 +26,7 @@ public sealed class LayoutConfigProvider
         return table;
     }
 
-    /// <summary>Returns the cells of a pattern that are on the board, or none if the pattern is unknown.</summary>
+    /// <summary>Returns the cells of a pattern that are within the board's bounds, or none if the pattern is unknown.</summary>
     public IEnumerable<Coord> GetCollectCoords(Coord position, BoardBounds bounds, string layoutKey, LayoutConfigType type)
     {
         if (!GetConfigByType(type).TryGetValue(layoutKey, out var offsets))

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A cell of a board or figure, with up to one tile per layer, and a lock that prevents placement.</summary>
+/// <summary>The data of a cell: up to one tile per layer, and a lock that prevents placement.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SocketData
 {

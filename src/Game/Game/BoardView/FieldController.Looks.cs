@@ -41,7 +41,7 @@ public partial class FieldController
         foreach (var cell in cells) cell.ResetImageMaterials();
     }
 
-    /// <summary>Updates the look of tiles that are not needed for any unfinished goal. For example, letter boxes close.</summary>
+    /// <summary>Closes letter boxes that are not needed for any unfinished goal. Other tiles do not change.</summary>
     public void SetTilesGoalReachedUIState(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
     {
         foreach (var cell in cells) cell.SetTileGoalReached(idsToCollect, collectAnim);

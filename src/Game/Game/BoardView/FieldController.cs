@@ -136,7 +136,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     public bool CanPlaceFigure(FigureItem figure) => fieldData.TryFindFigurePlace(null, figure);
 
     /// <summary>
-    /// Returns whether the figure fits with its lower left corner at <paramref name="offset"/>, and adds the cells it would occupy to
+    /// Returns whether the figure fits with its lower left corner at <paramref name="offset"/>. If so, adds the cells it would occupy to
     /// <paramref name="cells"/>.
     /// </summary>
     public bool TryFillPlaceFigure(List<Coord> cells, FigureItem figure, Coord offset) =>
@@ -162,8 +162,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     }
 
     /// <summary>
-    /// Adds the cells of every full region to <paramref name="buffer"/>. If the cells of a figure are given, instead adds the cells of
-    /// every region that would be full with the figure placed there.
+    /// Finds the regions to clear and adds their cells to <paramref name="buffer"/>. If the cells of a figure are given, checks the
+    /// regions as if the figure had been placed there.
     /// </summary>
     public void CheckFieldMatches(List<Coord> buffer, List<Coord>? tileCoords, List<SocketData>? socketDataSorted, ScoreChanging? result)
     {
@@ -213,7 +213,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     protected virtual void OnSocketsInitialized() { }
 
-    /// <summary>Returns the size of a cell. Boards that exceed the standard size have smaller cells.</summary>
+    /// <summary>Returns the size of a cell. Boards that exceed the standard size are scaled to the area of a standard board.</summary>
     Vector2 GetCalculatedTileSize(Coord size)
     {
         var whole = initialSize ??= fieldTransform.Size;

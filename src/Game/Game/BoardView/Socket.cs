@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The view of a cell on the board or in a figure, with up to one tile view per layer.</summary>
+/// <summary>The view of a cell, with up to one tile view per layer.</summary>
 public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExit
 {
     public BaseTile? Tile, OverlayTile;
@@ -127,7 +127,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         OverlayTile?.ResetEndGameState();
     }
 
-    /// <summary>Updates the look of tiles that are not needed for any unfinished goal. For example, letter boxes close.</summary>
+    /// <summary>Closes letter boxes that are not needed for any unfinished goal. Other tiles do not change.</summary>
     public void SetTileGoalReached(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
     {
         Mark(Tile);

@@ -16,6 +16,6 @@ public abstract class BaseGameController : Component
     public TileCreator TileCreator => tileCreator;
     public FieldController FieldController => fieldController;
 
-    /// <summary>Plays the opening animation of the tiles on the board.</summary>
+    /// <summary>Plays the start animation of the board.</summary>
     public void PlayStartAnimation() => fieldController.PlayStartAnimation();
 }

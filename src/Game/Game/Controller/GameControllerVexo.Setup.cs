@@ -121,7 +121,7 @@ public sealed partial class GameControllerVexo
         SetupGameField(gameState.Value, GameIntent.NewGame && !IsTutorial);
     }
 
-    /// <summary>Resumes a saved game, or starts a new one if that is not possible or <paramref name="hardNewGame"/> is set.</summary>
+    /// <summary>Resumes a game from its state. Starts a new one if that is not possible or <paramref name="hardNewGame"/> is set.</summary>
     public void SetupGameField(GameStateVexo? state, bool hardNewGame)
     {
         state?.MigrateData();

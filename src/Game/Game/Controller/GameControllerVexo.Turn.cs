@@ -221,6 +221,6 @@ public sealed partial class GameControllerVexo
         onEnded?.Invoke();
     }
 
-    /// <summary>Marks the tiles on the board that the player does not need to collect.</summary>
+    /// <summary>Closes letter boxes on the board that are not needed for any unfinished goal.</summary>
     void SetTilesGoalUIState(bool collectAnim) => fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), collectAnim);
 }

@@ -129,7 +129,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     public int Score => GetState()?.Score ?? 0;
     public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
 
-    /// <summary>Returns the number of special tiles collected, by tile id. The returned dictionary is a copy.</summary>
+    /// <summary>Returns how many items have been collected from special tiles, by tile id. The returned dictionary is a copy.</summary>
     public Dictionary<int, int> GemsCollected() => GetState()?.GetCollectedTilesDictionaryCopy() ?? [];
 
     /// <summary>Returns whether high scores are recorded. This is only the case in classic games, outside tutorial scenes.</summary>
@@ -147,7 +147,7 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     public void ResetModeView() => gameGoalsViewController.ResetViews(this);
 
-    /// <summary>Forgets the target cell. A figure that is released without being dragged again returns to its slot.</summary>
+    /// <summary>Forgets the cell over which a figure was last dragged.</summary>
     public void ResetLastTargetedCoords() => lastTargetedCoords = nowhere;
 
     public FigureController[] GetFigureControllers() => figureControllers;

@@ -33,7 +33,7 @@ public sealed class FigureItem
     /// </summary>
     public FigureItem(Random random, string value) : this(random.Next(0, 3) * 90, value) { }
 
-    /// <summary>A new one-cell figure, marked as that of the single-tile power-up.</summary>
+    /// <summary>A new one-cell figure with <see cref="IsSingleTilePowerUp"/> set.</summary>
     public static FigureItem SingleTilePowerUp => new(0, "1") { IsSingleTilePowerUp = true };
 
     /// <summary>The figure's cells in its initial rotation, indexed by column and row.</summary>
@@ -172,8 +172,8 @@ public sealed class FigureItem
     }
 
     /// <summary>
-    /// Converts saves in an earlier format and repairs damaged ones: a figure with an invalid shape becomes an empty slot, and cells that
-    /// do not match the shape are rebuilt. Otherwise, a damaged figure could stay in the bank forever.
+    /// Converts saves in an earlier format and repairs damaged ones: a figure with an invalid shape becomes an empty slot, and the cells
+    /// are rebuilt if the number of filled ones does not match the shape. Otherwise, a damaged figure could stay in the bank forever.
     /// </summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
