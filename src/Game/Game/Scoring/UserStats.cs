@@ -59,7 +59,7 @@ public sealed class UserStats
     public void ResetScoresForPeriods()
     {
         BestScoreAllTime.Score = SavesManager.UserInfo.Value.MaxScore;
-        if (TimeUtils.IsClockReset) return;   // the date is wrong, so every record would be reset
+        if (TimeUtils.IsClockReset) return;   // the date is wrong, so even current records would be reset
         var now = Time.Local;
         if (BestScoreToday.ScoreDate.Date != now.Date) ResetScore(BestScoreToday);
         if (!TimeUtils.CheckIfDateIsCurrentWeek(BestScoreThisWeek.ScoreDate)) ResetScore(BestScoreThisWeek);

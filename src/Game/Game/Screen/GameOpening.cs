@@ -3,13 +3,13 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Provides the jobs that the game screen runs before the game starts.</summary>
 public interface IGameOpening
 {
-    /// <summary>Returns the jobs in order. Each job decides for itself whether there is anything to do.</summary>
+    /// <summary>Returns the jobs in order. Some may find that there is nothing to do.</summary>
     IEnumerable<IJob> GetJobs(GameScreen screen);
 }
 
 /// <summary>
-/// Provides the rewards and popups that can appear when a game opens, in order. If a feature cannot be created, only its own popup is
-/// skipped.
+/// Provides the rewards and popups that can appear when a game opens, in order. If a feature cannot be created, only its own popups
+/// are skipped.
 /// </summary>
 public sealed class GameOpening(
     LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,

@@ -28,16 +28,16 @@ public partial class GameScreen
     /// </summary>
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: BoardTravel.AddKeys(
-            Around(new Clip("Opening", 0.36f), new(0, 0), new(0.16f, 0), new(0.36f, 1))
+            FadeSurroundings(new Clip("Opening", 0.36f), new(0, 0), new(0.16f, 0), new(0.36f, 1))
                 .Alpha("Ground", new(0, 0), new(0.2f, 1)).Alpha(Game + "Board", new(0, 0), new(0.1f, 1))
                 .Call<GameScreen>(0.24f, static screen => screen.gameControllerVexo.ShowFirstFigures()),
             Game + "Board", new(0, 0), new(0.04f, 0), new(0.36f, 1, Ease.InOutCubic)),
         closing: BoardTravel.AddKeys(
-            Around(new Clip("Close", 0.36f), new ClipKey(0.1f, 0))
+            FadeSurroundings(new Clip("Close", 0.36f), new ClipKey(0.1f, 0))
                 .Alpha("Ground", new(0.08f, 1), new(0.26f, 0)).Alpha(Game + "Board", new(0.26f, 1), new(0.36f, 0)),
             Game + "Board", new ClipKey(0.3f, 0, Ease.InOutCubic)));
 
-    static Clip Around(Clip clip, params ClipKey[] alpha) =>
+    static Clip FadeSurroundings(Clip clip, params ClipKey[] alpha) =>
         clip.Alpha("Things/Buttons", alpha).Alpha(Game + "Goal", alpha).Alpha(Game + "Bank", alpha).Alpha(Game + "PowerUps", alpha);
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);

@@ -185,14 +185,14 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// Moves the board to that of the screen below. If there is none, the whole game fades out quickly. A tutorial does not, because the
-    /// first regular game usually covers it.
+    /// Moves the board to where the screen below shows a board. If that screen has none, the whole game fades out quickly. A tutorial does
+    /// not, because the first regular game usually covers it.
     /// </summary>
     public override Task StartCloseAnimation()
     {
         boardTravel.SetStart(FindBoardBelow());
         if (!boardTravel.HasStart && !Intent.Tutorial) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, FadeSeconds);
-        // Items that are still flying to their goals are drawn above all screens, so they must fade out as well.
+        // The closing clip does not include items that are still flying to their goals, so they are faded out here.
         foreach (var thing in Object.Children)
             if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, FadeSeconds);
         return base.StartCloseAnimation();

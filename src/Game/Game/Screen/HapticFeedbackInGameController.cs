@@ -5,7 +5,7 @@ public interface IHapticFeedbackInGameController
     void TriggerHapticFeedback(ScoreChanging scoreChanging);
 }
 
-/// <summary>Triggers haptic feedback after a move, depending on its result.</summary>
+/// <summary>Triggers haptic feedback, depending on what was scored.</summary>
 public sealed class HapticFeedbackInGameController(IHapticFeedbackManager manager) : IHapticFeedbackInGameController
 {
     public void TriggerHapticFeedback(ScoreChanging scoreChanging) => manager.Trigger(

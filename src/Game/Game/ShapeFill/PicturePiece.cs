@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>Displays the piece of the shape-fill picture that belongs to this object's position on the board.</summary>
+/// <summary>Displays the piece of the shape-fill picture for the board position set by <see cref="SetPos"/>.</summary>
 public sealed class PicturePiece : TileMapper
 {
     public override void SetPos(int column, int row)

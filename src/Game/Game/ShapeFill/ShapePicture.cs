@@ -40,7 +40,8 @@ public static class ShapePicture
     }), variant: row * Tiles + column);
 
     /// <summary>
-    /// Draws a potted sunflower on a windowsill. It lies within the diamond that the player fills; the corners are filled from the start.
+    /// Draws a potted sunflower on a windowsill. The flower and its pot lie within the diamond that the player fills; the corners are
+    /// filled from the start.
     /// </summary>
     static void Draw(SKCanvas canvas)
     {

@@ -7,7 +7,7 @@ public sealed record CompletedGamesHistoryRecord(int Score, GameLogic.GameMode G
 public class CompletedGamesHistory(GameLogic.GameMode[] allowedGameModes)
     : SimpleHistory<CompletedGamesHistoryRecord>("CompletedGamesHistory")
 {
-    /// <summary>Raised after a completed game has been added and saved.</summary>
+    /// <summary>Raised after a completed game has been added.</summary>
     public event Action? OnRecordAdded;
 
     protected override int MaxHistorySize => 1000;

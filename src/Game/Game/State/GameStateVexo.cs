@@ -24,14 +24,14 @@ public sealed class GameStateVexo : ITilesCollectState
     [JsonProperty] SerializableRandom? randomState;
     [JsonProperty] public readonly Dictionary<int, int> TilesCollect = [];
     [JsonProperty] public int Seed;
-    /// <summary>A play-on that has been bought but not used yet.</summary>
+    /// <summary>A play-on that has not been carried out yet.</summary>
     [JsonProperty] public PlayOnData? PendingPlayOnData;
     [JsonProperty] public int PlayOnCountOfActivations;
     /// <summary>The number of upcoming banks in which every figure is guaranteed to fit.</summary>
     [JsonProperty] public int placeableBankCount;
     /// <summary>The time played, in seconds.</summary>
     [JsonProperty] public float GameLength;
-    /// <summary>Whether this game was selected to get figures that always fit. Null until this is decided at the first move.</summary>
+    /// <summary>Whether this game was selected for figures that are guaranteed to fit. Null until the first move decides this.</summary>
     [JsonProperty] public bool? GenerateValidShapesThisSession;
 
     bool hasGameStarted, availableToPlay;

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>Provides saved statistics and analytics events. Each document is loaded lazily, on first access.</summary>
+/// <summary>Provides several saved documents, such as the player's statistics. Each is loaded on first access.</summary>
 public static class SavesManager
 {
     /// <summary>The player's best score and number of finished games in classic mode.</summary>

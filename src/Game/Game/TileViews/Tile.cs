@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>
 {
     public TAnimator tileAnimator = null!;
-    /// <summary>Whether to play the merge animation even if the tile's goal has been reached or does not exist.</summary>
+    /// <summary>Whether to play the merge animation even if the tile's counter is complete, or the game only counts other tiles.</summary>
     public bool doMergeAnimationAfterGoalReaching = true;
 
     readonly BoolObserved baseLayerHasTileObserver = new(false);
@@ -54,7 +54,7 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 }
 
-/// <summary>The base class for tiles that can be cleared several times.</summary>
+/// <summary>The base class for tiles that are used up after a certain number of clears.</summary>
 public abstract class MultiClearTile<TData, TAnimator> : Tile<TData, TAnimator>
     where TData : MultiClearTileData where TAnimator : BaseTileAnimator<TData>
 {

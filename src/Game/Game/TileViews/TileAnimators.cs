@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 
 public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
 {
-    /// <summary>The progress view of the collection event. It is notified when a tile with an item for the event is cleared.</summary>
+    /// <summary>The progress view of the collection event. Items for the event fly there from cleared tiles.</summary>
     public CollectionEventsProgressView? ProgressView { private get; set; }
 
     public override void PlayPlaceAnimation()

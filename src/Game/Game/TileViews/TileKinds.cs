@@ -54,9 +54,9 @@ public sealed class BlockerTile : Tile<BlockerTileData, BlockerTileAnimator>
 /// <summary>An overlay tile that grows once its cell also contains a base tile.</summary>
 public sealed class BubbleTile : Tile<BubbleTileData, BubbleTileAnimator>
 {
-    protected override void OnCreated() => BaseLayerHasTile.OnChange += covers =>
+    protected override void OnCreated() => BaseLayerHasTile.OnChange += hasTile =>
     {
-        if (covers) tileAnimator.PlayIncreaseSize();
+        if (hasTile) tileAnimator.PlayIncreaseSize();
     };
 }
 

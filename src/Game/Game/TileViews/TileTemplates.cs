@@ -62,7 +62,7 @@ static class TileTemplates
         return view;
     }
 
-    /// <summary>Builds a tile with two overlays: a highlight below its contents, and a grey tint above them.</summary>
+    /// <summary>Builds a tile with a highlight below its contents and a grey tint above them.</summary>
     static TTile Build<TTile, TData, TAnimator>(string name, Sprite body, AnimatorGraph graph, params SceneObject[] contents)
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {

@@ -20,7 +20,7 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
 
     public TileLayer Layer => layer;
 
-    /// <summary>Whether the tile can be collected by a clear. A region is only full if it contains at least one such tile.</summary>
+    /// <summary>Whether a clear can collect the tile. A full region is only cleared if it contains at least one such tile.</summary>
     public virtual bool IsCollectable => true;
 
     /// <summary>The types of tiles that this tile can lie on in a figure, or null if it does not need a tile below it.</summary>
