@@ -17,7 +17,7 @@ public sealed class TilesDataFactory(IReadOnlyDictionary<int, ITileDataFactory> 
         json.HasValues && factories.TryGetValue(id, out var factory) ? factory.CreateTileData(id, json) : fallback.CreateTileData(id, json);
 }
 
-/// <summary>Creates a tile by deserializing the level's JSON and setting the tile's id.</summary>
+/// <summary>Creates a tile by deserializing its JSON and setting its id.</summary>
 public abstract class BaseTileDataFactory : ITileDataFactory
 {
     protected abstract BaseTileData CreateTIle(JToken json);

@@ -20,7 +20,7 @@ public static class TilesConfig
         [JsonProperty("validation")] public Dictionary<int, ValidationConfig?> Validation = [];
     }
 
-    /// <summary>Creates tiles as defined in the catalogue, and ignores the level's JSON.</summary>
+    /// <summary>Creates tiles as defined in the catalogue, and ignores their JSON.</summary>
     public sealed class SimpleTilesDataFactory : ITileDataFactory
     {
         public BaseTileData? CreateTileData(int id, JToken json) => GetTileById(id);

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Runs the lessons of the tutorial in order. Inactive in regular games.</summary>
 public sealed class GameTutorialController : Component
 {
-    const float SceneSeconds = 0.5f, LastSceneSeconds = 1;
+    const float NextLessonDelay = 0.5f, EndDelay = 1;
     /// <summary>The delay between the last move and the final page, in seconds.</summary>
     const float FinalPageDelay = 0.4f;
     /// <summary>
@@ -113,7 +113,7 @@ public sealed class GameTutorialController : Component
     {
         var isLast = tutorialSceneStep >= tutorialScenes.Length;
         if (isLast && gameScreen is not null) Tweens.After(this, FinalPageDelay, () => gameScreen.SetTutorialPage(tutorialSceneStep));
-        yield return Wait.Seconds(isLast ? LastSceneSeconds : SceneSeconds);
+        yield return Wait.Seconds(isLast ? EndDelay : NextLessonDelay);
         ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();
     }

@@ -71,7 +71,10 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         foreach (var id in Goals.Keys) payload[$"tile_collected_{Text(id)}"] = Text(State.GetCollectedTilesAmount(id));
     }
 
-    /// <summary>Adds how many event tiles were collected in this game, and how many more are needed to complete the next step.</summary>
+    /// <summary>
+    /// Adds how many event tiles were collected since the game was opened, and how many more are needed to complete the step that was
+    /// current at that time.
+    /// </summary>
     public void WithCollectionEventObjective()
     {
         var collected = collectEvent!.Objective.Collected - collectEvent.CollectionAtStart;

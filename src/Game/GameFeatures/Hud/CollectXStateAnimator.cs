@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Reveals three pictures one after another. Called by a clip.</summary>
+/// <summary>Reveals three pictures one after another, controlled by a clip.</summary>
 public sealed partial class CollectXStateAnimator : Component
 {
     const string ResetState = "Reset";

@@ -37,9 +37,7 @@ public sealed partial class CollectionEventsProgressView
 
     static readonly Clip caughtClip = new Clip("Caught", 0.24f).Scale("", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <summary>
-    /// Builds the view, which sits between the buttons in the upper corners or, in short windows, on a card over the goal.
-    /// </summary>
+    /// <summary>Builds the view, which sits between the buttons in the upper corners if the window is tall enough.</summary>
     public static SceneObject Build(CollectionEventsViewConfigProvider.ViewType type)
     {
         const float side = 92, width = 600;
@@ -54,9 +52,9 @@ public sealed partial class CollectionEventsProgressView
             Column(
                 Art(Tiles.Plain, "Tile").Size(52, 52).Add(out view.compactTile).With(
                     Art(Tiles.HiddenItems[0], "Icon").Fill(6).Get(out view.compactIcon)),
-                Title("", Small).Get(out view.compactText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup numbers)
+                Title("", Small).Get(out view.compactText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup compact)
                 .Get(out view.compactPlace));
-        (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);
+        (group.TakesHits, compact.TakesHits, compact.Alpha) = (false, false, 0);
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
         view.animator.KeepState = true;   // so that it does not reset when another screen covers the game
         // Keep the animation short, because the end-of-game flow waits until the bar has filled.

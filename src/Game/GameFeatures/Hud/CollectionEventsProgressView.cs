@@ -68,7 +68,7 @@ public sealed partial class CollectionEventsProgressView : Component
         var size = isLow ? SizeOverGoal * game : 1;
         (place.LocalScale, place.AnchoredPosition) =
             (new(size), new(0, isLow ? OverGoalY * game + place.Size.Y / 2 * size - height / 2 : -TopY));
-        PlaceNumbers();
+        PlaceCompactView();
         ground.SetActive(isLow);
         var staysOn = animator.Graph == alwaysOn;
         if (staysOn) animator.Set(IsLow, isLow);
@@ -78,7 +78,7 @@ public sealed partial class CollectionEventsProgressView : Component
 
     public void SetGoalBesideScore(Rectangle? goalBesideScore) => this.goalBesideScore = goalBesideScore;
 
-    void PlaceNumbers()
+    void PlaceCompactView()
     {
         var x = CompactX;
         if (goalBesideScore.Alive())
@@ -106,12 +106,12 @@ public sealed partial class CollectionEventsProgressView : Component
         progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
         progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
         UpdateItemIcons(objective);
-        ShowNumbers();
+        UpdateCompactText();
     }
 
     ClipPlayer ActiveFlyTarget => isCompact ? compactTile : tile;
 
-    void ShowNumbers()
+    void UpdateCompactText()
     {
         if (currentObjective is not null) compactText.Text = $"{currentObjective.Collected}/{currentObjective.Target}";
     }
@@ -121,7 +121,7 @@ public sealed partial class CollectionEventsProgressView : Component
         ActiveFlyTarget.Stop();
         ActiveFlyTarget.Play("Caught");
         Sounds.PlayRewardLanding();
-        ShowNumbers();
+        UpdateCompactText();
     }
 
     public void SetVisibilityState(bool visible) => Object.SetActive(visible);
@@ -142,7 +142,7 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>Whether the objective is still incomplete, or none of the items that were collected last has left the board yet.</summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
 
-    /// <summary>Emits items as particles, unless the objective does not need them.</summary>
+    /// <summary>Emits items as particles if <see cref="HasValidObjective"/> returns true.</summary>
     /// <returns>Whether any items were emitted.</returns>
     public bool EmitParticles(Vector3 position, int count)
     {
@@ -172,8 +172,8 @@ public sealed partial class CollectionEventsProgressView : Component
 
     void ReturnToIdle()
     {
-        ShowNumbers();
-        PlaceNumbers();
+        UpdateCompactText();
+        PlaceCompactView();
         animator.Trigger(Close);
     }
 

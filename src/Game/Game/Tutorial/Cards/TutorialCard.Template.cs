@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class TutorialCard
 {
     const float Width = 860, SideOffset = 1100, SlideSeconds = 0.3f;
-    /// <summary>How long a card takes to fade at the side, in seconds. Wide windows show that area, so waiting cards are hidden.</summary>
+    /// <summary>
+    /// How long a card takes to fade in or out, in seconds. If it did not fade, wide windows would show it beside the current card.
+    /// </summary>
     const float FadeSeconds = 0.1f;
 
     static readonly AnimatorGraph sliding = CreateGraph();

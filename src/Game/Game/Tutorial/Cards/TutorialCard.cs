@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A card that explains one part of the game with an animated picture and a short text.</summary>
+/// <summary>A tutorial card with a picture, a title and a short text.</summary>
 public sealed partial class TutorialCard : Component
 {
     /// <summary>The buttons on a card: "Got it" for Popup, or previous, next and close for Library.</summary>

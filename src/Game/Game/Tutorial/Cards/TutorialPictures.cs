@@ -8,7 +8,8 @@ static class TutorialPictures
 {
     const int Cells = 5;
     const float TileSide = 280;
-    const float Cell = 92, Gap = 3, Start = 0.7f, Landed = 1.6f, Lit = 1.75f, Cleared = 2.35f, Length = 3.8f;
+    const float Cell = 92, Gap = 3;
+    const float MoveTime = 0.7f, LandTime = 1.6f, GlowTime = 1.75f, PraiseTime = 2.35f, Duration = 3.8f;
 
     /// <summary>Builds a small board on which a figure fills the gap and all tiles are cleared.</summary>
     /// <param name="rows">The rows, top row first: "1" for a tile, "2" for a tile of the figure.</param>
@@ -18,14 +19,14 @@ static class TutorialPictures
     {
         var picture = Box("Board").Size(Cells * Cell, Cells * Cell).Add(out ClipPlayer player);
         SceneObject tiles = Layer("Tiles"), figure = Layer("Figure"), gold = Layer("Gold");
-        var clip = new Clip("Clear", Length, loop: true)
-            .Alpha("Tiles", new(0, 0), new(0.3f, 1), new(Lit, 1), new(Lit + 0.05f, 0))
-            .Alpha("Figure", new(0, 0), new(0.3f, 1), new(Lit, 1), new(Lit + 0.05f, 0))
-            .X("Figure", new(0, startOffset.X * Cell), new(Start, startOffset.X * Cell), new(Landed, 0, Ease.InOutQuad))
-            .Y("Figure", new(0, startOffset.Y * Cell), new(Start, startOffset.Y * Cell), new(Landed, 0, Ease.InOutQuad))
-            .Alpha("Gold", new(0, 0), new(Lit - 0.12f, 0), new(Lit, 1))
-            .Alpha("Praise", new(0, 0), new(Cleared, 0), new(Cleared + 0.2f, 1), new(Length - 0.3f, 1), new(Length, 0))
-            .Scale("Praise", new(0, 0.6f), new(Cleared, 0.6f), new(Cleared + 0.25f, 1));
+        var clip = new Clip("Clear", Duration, loop: true)
+            .Alpha("Tiles", new(0, 0), new(0.3f, 1), new(GlowTime, 1), new(GlowTime + 0.05f, 0))
+            .Alpha("Figure", new(0, 0), new(0.3f, 1), new(GlowTime, 1), new(GlowTime + 0.05f, 0))
+            .X("Figure", new(0, startOffset.X * Cell), new(MoveTime, startOffset.X * Cell), new(LandTime, 0, Ease.InOutQuad))
+            .Y("Figure", new(0, startOffset.Y * Cell), new(MoveTime, startOffset.Y * Cell), new(LandTime, 0, Ease.InOutQuad))
+            .Alpha("Gold", new(0, 0), new(GlowTime - 0.12f, 0), new(GlowTime, 1))
+            .Alpha("Praise", new(0, 0), new(PraiseTime, 0), new(PraiseTime + 0.2f, 1), new(Duration - 0.3f, 1), new(Duration, 0))
+            .Scale("Praise", new(0, 0.6f), new(PraiseTime, 0.6f), new(PraiseTime + 0.25f, 1));
         for (var y = 0; y < Cells; y++)
             for (var x = 0; x < Cells; x++)
             {
@@ -34,7 +35,7 @@ static class TutorialPictures
                 (rows[y][x] == '1' ? tiles : figure).With(Place(Art(Tiles.Plain, "Tile"), x, y));
                 var name = $"Tile{x}{y}";
                 gold.With(Place(Art(Tiles.Gold, name), x, y));
-                var at = Lit + 0.2f + 0.05f * (MathF.Abs(x - 2) + MathF.Abs(y - 2));
+                var at = GlowTime + 0.2f + 0.05f * (MathF.Abs(x - 2) + MathF.Abs(y - 2));
                 clip.Scale($"Gold/{name}", new(0, 1), new(at, 1), new(at + 0.3f, 0, Ease.InQuad));
             }
         picture.With(tiles, figure, gold, Title("", Large).Term(praise).Named("Praise").Pin(Align.Center).Add(out CanvasGroup _));
@@ -47,7 +48,8 @@ static class TutorialPictures
     {
         picture.With(Sparks(18).Pin(Align.Center).Get(out ParticleSystem sparks));
         (sparks.Box, sparks.StartSpeed, sparks.StartSize) = (new(240, 50), 320, 48);
-        picture.Get<ClipPlayer>()!.Clips[0].Call<ClipPlayer>(Cleared + 0.1f, static board => board.GetInChildren<ParticleSystem>()?.Play());
+        picture.Get<ClipPlayer>()!.Clips[0]
+            .Call<ClipPlayer>(PraiseTime + 0.1f, static board => board.GetInChildren<ParticleSystem>()?.Play());
         return picture;
     }
 

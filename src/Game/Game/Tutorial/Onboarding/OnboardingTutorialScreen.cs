@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorialScreenIntent>
 {
     /// <summary>The distance between the text and the bottom of the screen, which leaves room for the arrow and the button.</summary>
-    const float AboveArrow = 372;
+    const float TextBottomMargin = 372;
 
     public OnboardingTutorialView view = null!;
 
@@ -15,7 +15,7 @@ public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorial
         var root = DimmedScreen("OnboardingTutorialScreen").Add(out OnboardingTutorialScreen screen).Add(out ClosePopupOnTapBehaviour _)
             .With(
                 Card("Words").AsRow().Padded(36, 36, 24, 24).With(Title("Your missions are here!", Normal).Term("Tutorial/Missions/New"))
-                    .Pin(Align.BottomRight, Edge, AboveArrow),
+                    .Pin(Align.BottomRight, Edge, TextBottomMargin),
                 OnboardingTutorialView.Build().Get(out screen.view));
         screen.Transparent = true;
         return root;

@@ -19,7 +19,7 @@ public sealed class OnboardingTutorialView : Component
     public Rectangle arrowContainer = null!;
     public Rectangle arrow = null!;
     public ClipPlayer motion = null!;
-    /// <summary>The background of the copy, because the button's original background is dimmed.</summary>
+    /// <summary>The card behind the copied button, in place of the dimmed surface behind the original.</summary>
     public Rectangle buttonBackground = null!;
 
     Container container = null!;

@@ -1,4 +1,4 @@
-/// <summary>One petal of the flower that opens over a won board, with a collected item or a star at its tip.</summary>
+/// <summary>One petal of the flower that opens over a won board, with a collected item or a star on it.</summary>
 public sealed class EndGameAnimationGemEffectSegment : Component
 {
     public ClipPlayer animationComponent = null!;

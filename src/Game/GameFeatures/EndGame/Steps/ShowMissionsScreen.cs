@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>
-/// Shows the progress in missions, if this game has made any. Remote config decides whether the player can collect rewards on this screen.
+/// Shows any mission progress from this level that the player has not seen yet. Remote config decides whether the player can collect
+/// rewards on this screen.
 /// </summary>
 public sealed class ShowMissionsScreen(
     IZorvaneNavigation navigation, IMissionsEntryPoint missions, IRemoteConfig remoteConfig) : IEndGameStep
