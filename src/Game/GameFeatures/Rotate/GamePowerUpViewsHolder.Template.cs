@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class GamePowerUpViewsHolder
 {
-    /// <summary>Builds the rotate button for the lower left corner of the game screen.</summary>
+    /// <summary>Builds the place for the rotate button in the lower left corner of the game screen.</summary>
     public static SceneObject Build()
     {
         var holder = Box("BankPowerUps").Fill().Hidden().Add(out GamePowerUpViewsHolder views).With(

@@ -39,7 +39,7 @@ public sealed partial class RotateTokenStates : Component
 
     public void OpenRotateUI() => tokenAnimations.Set(ViewEnabled, true);
 
-    /// <summary>Ends rotation mode and returns all tokens to the button.</summary>
+    /// <summary>Returns all tokens to the button when rotation mode ends.</summary>
     /// <param name="callback">Called for each token that this sends back, once it has arrived.</param>
     public void CloseRotateUI(Action? callback)
     {
@@ -69,12 +69,11 @@ public sealed partial class RotateTokenStates : Component
     }
 
     public void PlaceTokenShapeBank(int index, Action? callback = null) =>
-        MoveTokenSocketToShapeBank(tokens[index], InSocket, Large, 1, AtFigure, TravelSeconds(index), callback);
+        MoveToken(tokens[index], InSocket, Large, 1, AtFigure, TravelSeconds(index), callback);
 
     public void ReturnToken(int index, Action? callback)
     {
-        if (tokens[index].factor != InSocket)
-            MoveTokenSocketToShapeBank(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
+        if (tokens[index].factor != InSocket) MoveToken(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
     }
 
     /// <summary>Returns the token to the button without an animation.</summary>
@@ -114,9 +113,8 @@ public sealed partial class RotateTokenStates : Component
         activeTween = Tweens.PunchScale(container, strength, duration, vibrato: 1, elasticity: 1);
     }
 
-    /// <summary>Moves a token along its line. Does nothing if the token is already at that end or on its way there.</summary>
-    void MoveTokenSocketToShapeBank(
-        TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
+    /// <summary>Moves a token to one end of its line. Does nothing if the token is already there or on its way.</summary>
+    void MoveToken(TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
     {
         if (!activeTweenPerToken.TryGetValue(token, out var running)) token.factor = start;
         else if (running.End == end) return;

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Managers.Minigames;
 
 public interface IMinigameAnalytics
 {
-    /// <summary>Logs that the player has seen the badge that points to the minigames for the first time.</summary>
+    /// <summary>Logs the first time that the player sees the badge for the minigames.</summary>
     void LogNotificationBadgeDisplayedFirstTime(string screenName);
     void LogPlayMinigameButtonPressed();
 }

@@ -8,7 +8,7 @@ public sealed class MinigameData
 {
     /// <summary>The number of times the player has opened a minigame.</summary>
     [JsonProperty] public long MinigameEntries { get; set; }
-    /// <summary>Whether the player has seen the badge that points to the minigames.</summary>
+    /// <summary>Whether the player has seen the badge for the minigames.</summary>
     [JsonProperty] public bool WasNotificationBadgeDisplayed { get; set; }
 }
 

@@ -36,7 +36,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         return page.With(awards, header, nothing, BuildFooter(screen));
     }
 
-    /// <summary>Makes the list end just above the footer. The footer's height depends on whether there is a level to play.</summary>
+    /// <summary>Makes the list end just above the footer, whose height depends on its content.</summary>
     void MakeRoomForFooter()
     {
         Layout.RebuildNow(footer);

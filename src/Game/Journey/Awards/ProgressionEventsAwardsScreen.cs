@@ -128,7 +128,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         return screenSequenceJob.Execute();
     }
 
-    /// <summary>After a journey has ended, makes the newest medallions shine, then waits before the next journey is announced.</summary>
+    /// <summary>When a journey is finished, makes the newest journey's medallions shine and waits before announcing the next one.</summary>
     async Task PlayAnimationOnAwards()
     {
         if (!Intent!.IsEventFinished) return;

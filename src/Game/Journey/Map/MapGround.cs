@@ -6,7 +6,7 @@ public sealed partial class MapGround : Component
     /// <summary>How far the ground extends below the view, behind the lobby tab bar.</summary>
     const float BelowView = 180;
 
-    /// <summary>The images that tile the visible part of the map. More are added when a taller window needs them.</summary>
+    /// <summary>The images that tile the visible part of the map. Copies are added as needed to cover it.</summary>
     public Image[] pictures = [];
 
     (int Lowest, int Count) placedPictures;

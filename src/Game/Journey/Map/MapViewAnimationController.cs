@@ -33,7 +33,9 @@ public sealed partial class MapViewAnimationController
         IJourneySaveManager saves, EconomyManager economy) =>
         (this.map, this.line, this.layout, this.journey, this.saves, this.economy) = (map, line, layout, journey, saves, economy);
 
-    /// <param name="progressLineAwardPopupDelay">The delay before the reward popups of later levels, so that scrolling can finish.</param>
+    /// <param name="progressLineAwardPopupDelay">
+    /// The delay before a level's reward popups, in seconds. Skipped for the level where the animation starts.
+    /// </param>
     public IEnumerator PlayMapAnimation(float progressLineAwardPopupDelay)
     {
         SetupController(out var nextLevelNumber);
@@ -55,9 +57,7 @@ public sealed partial class MapViewAnimationController
         ResetController();
     }
 
-    /// <summary>
-    /// Cancels the animation when the player leaves the map. If the journey is completed, its celebration counts as shown.
-    /// </summary>
+    /// <summary>Cleans up after the animation was stopped early. If the journey is completed, its celebration counts as shown.</summary>
     public void Cancel()
     {
         if (saves.IsCompleted(map.InitializedWithEventId)) MarkAsCelebrated();

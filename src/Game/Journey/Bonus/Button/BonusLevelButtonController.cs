@@ -15,7 +15,7 @@ public sealed class BonusLevelButtonController : Component
     IAnalytics analytics = null!;
     SignalBus signals = null!;
     IBonusButtonView? view;
-    bool isPartOfTargetScreen, isListening;
+    bool isOnSupportedScreen, isListening;
 
     [Inject]
     void Construct(
@@ -27,7 +27,7 @@ public sealed class BonusLevelButtonController : Component
     protected override void OnFirstFrame()
     {
         view = Get<IBonusButtonView>();
-        isPartOfTargetScreen = GetInParents<ProgressionEventNavigationScreen>() is not null
+        isOnSupportedScreen = GetInParents<ProgressionEventNavigationScreen>() is not null
             || GetInParents<BonusLevelsFtuePopup>() is not null;
         isListening = true;
         remoteConfig.Updated += Refresh;
@@ -47,7 +47,7 @@ public sealed class BonusLevelButtonController : Component
     }
 
     BonusButtonState GetButtonViewState() =>
-        ZorvaneConfig.NewNavigationEnabled && !isNewNavigationButton || !isPartOfTargetScreen || !bonusLevels.AreBonusLevelsConfigured()
+        ZorvaneConfig.NewNavigationEnabled && !isNewNavigationButton || !isOnSupportedScreen || !bonusLevels.AreBonusLevelsConfigured()
             ? BonusButtonState.Off
         : bonusLevels.AreBonusLevelsUnlocked() ? BonusButtonState.Active
         : BonusButtonState.Locked;

@@ -10,7 +10,7 @@ public sealed class BonusLevelsConfigLoader(
 
     readonly BonusLevelsBanksConfigLoader banks = new(FileKey);
 
-    /// <summary>Loaded lazily: loading the saved levels would delay the launch, and the server usually replaces them before use.</summary>
+    /// <summary>Loaded lazily, so that the saved levels do not delay the launch.</summary>
     Lazy<ZorvaneBonusLevelsData?> current = new(() => LoadSavedLevels(savedBank));
 
     public bool IsDataLoaded => CurrentBonusLevelsData is { Data.Levels: not [] };
