@@ -66,7 +66,10 @@ public sealed partial class ProgressionEventManager
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
     }
 
-    /// <summary>Saves the active event again if its end time has changed, for example because a reset device clock was corrected.</summary>
+    /// <summary>
+    /// Saves the active event again if its end time has changed, for example because a reset device clock was corrected. Does nothing while
+    /// the clock is reset.
+    /// </summary>
     void SaveNewTimes()
     {
         if (!TimeUtils.IsClockReset && ActiveProgressionEventData is { EventData: var journey } active

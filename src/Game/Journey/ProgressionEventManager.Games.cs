@@ -44,7 +44,9 @@ public sealed partial class ProgressionEventManager
     public void OpenGame(int levelNumber, string screenName, string placement) =>
         Open(GetGameLevelIntent(levelNumber, screenName), placement);
 
-    /// <summary>Returns the intent for playing a level, which resumes the saved game if there is one.</summary>
+    /// <summary>
+    /// Returns the intent for playing a level, which resumes the saved game if there is one. Also saves the level as the last one played.
+    /// </summary>
     public GameIntent GetGameLevelIntent(int levelNumber, string screenName)
     {
         var active = ActiveProgressionEventData!;

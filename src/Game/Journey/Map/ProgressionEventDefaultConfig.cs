@@ -12,6 +12,6 @@ public sealed partial class ProgressionEventDefaultConfig : Asset
     /// <summary>The template for the end of the path.</summary>
     public required MapElementController mapCongrats;
     public required MapPipeElementController mapPipeStart, mapPipeEnd;
-    /// <summary>The path segments for even-numbered levels, used in rotation.</summary>
+    /// <summary>The path segments for the even-numbered levels before the last level, used in rotation.</summary>
     public required MapPipeElementController[] mapPipeGroups;
 }

@@ -18,11 +18,11 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public IJourneyAnalytics JourneyAnalytics { get; set; } = null!;
     public IMapScreenJobSequenceProvider JobSequenceProvider { get; set; } = null!;
 
-    /// <summary>The screen that contains the pages.</summary>
+    /// <summary>The screen that contains the map page.</summary>
     public ProgressionEventNavigationScreen ProgressionEventNavigationScreen { get; set; } = null!;
     /// <summary>The screen that runs the popup queue of the awards page, if the awards have their own screen.</summary>
     public IScreenData? JobSequenceSourceScreenOverride { get; set; }
-    /// <summary>Switches to the page on the given side.</summary>
+    /// <summary>Switches to the page on the given side, if there is one.</summary>
     public Action<SwipeComponent.SwipeType>? SwitchTabAction { get; set; }
 
     public ProgressionEventManager.EventStates GetEventState() => debugState ?? JourneyManager.GetEventState();

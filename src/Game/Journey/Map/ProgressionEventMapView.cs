@@ -16,7 +16,7 @@ public sealed partial class ProgressionEventMapView : Component
     public ScrollView scrollRect = null!;
     /// <summary>Covers the map and blocks touches on it while active.</summary>
     public SceneObject scrollBlocker = null!;
-    /// <summary>How long scrolling to a level takes, and how long its reward popup is delayed for that, in seconds.</summary>
+    /// <summary>How long scrolling to a level takes, and how long its reward popup waits for it to finish, in seconds.</summary>
     public float scrollDuration = 0.65f, progressLineAwardPopupDelay = 0.9f;
     /// <summary>How far outside the view a map element still counts as visible.</summary>
     public float extraViewPortPadding = 200;
@@ -92,7 +92,8 @@ public sealed partial class ProgressionEventMapView : Component
     }
 
     /// <returns>
-    /// The scroll duration in seconds, or 0 if the animation is skipped. If the map is already scrolling, does nothing and returns 0.
+    /// The scroll duration in seconds, or 0 if the animation is skipped. If the map is already scrolling to a level, does nothing and
+    /// returns 0.
     /// </returns>
     public float ScrollMapTo(int levelNumber, bool skipAnimation)
     {

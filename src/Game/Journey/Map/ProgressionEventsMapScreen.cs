@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The journey's map page, where the player advances from level to level. If there is no journey to play, shows the reason instead.
+/// The journey's map page, where the player advances from level to level. If no journey is active, shows the reason instead.
 /// </summary>
 public sealed partial class ProgressionEventsMapScreen : BackwardScreen<ProgressionEventMapIntent>, IMapViewInfoProvider
 {
@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public BestLevelBadge[] bestLevelBadges = [];
     public SoundEffectPlayer levelCompleteSoundEffect = null!, bannerCompleteSoundEffect = null!;
     public ShareButtonContainer shareButtonContainerTemplate = null!;
-    /// <summary>The position of the share button, relative to the lower right corner of the last map element.</summary>
+    /// <summary>The position of the share button, relative to the lower right corner of the map element at the end of the path.</summary>
     public Vector2 shareButtonContainerPosition = new(-Look.Edge, MapElementController.DoorHeight - 140);
     /// <summary>Shows the collection event that runs alongside the journey.</summary>
     public CollectionEventWidgetView collectionEventWidgetView = null!;
@@ -101,7 +101,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         return Task.CompletedTask;
     }
 
-    /// <summary>Opens the awards on a swipe to the left, because they are to the right of this page.</summary>
+    /// <summary>Opens the awards on a swipe to the left, if the map and the awards are pages side by side.</summary>
     public void OnSwipe(SwipeComponent.SwipeType direction)
     {
         if (direction == SwipeComponent.SwipeType.left) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.right);

@@ -12,7 +12,7 @@ public sealed partial class ProgressionEventConfig
         [property: JsonProperty("game_popups")] bool GamePopups,
         [property: JsonProperty("game_screen")] bool GameScreen);
 
-    /// <summary>Figure sets, ordered from hard to easy. Levels refer to them by their key in <see cref="DynamicLevelConfigs"/>.</summary>
+    /// <summary>Figure set IDs, from hard to easy. Levels refer to the list by its key in <see cref="DynamicLevelConfigs"/>.</summary>
     public readonly record struct DynamicLevelConfig([property: JsonProperty("figure_sets")] string[]? FigureSets);
 
     /// <summary>The figure sets for levels that do not define their own.</summary>

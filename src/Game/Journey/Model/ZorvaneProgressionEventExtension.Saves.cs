@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-// Queries about the player's progress.
+// Queries that use the save data.
 public static partial class ZorvaneProgressionEventExtension
 {
     static IJourneySaveManager? Saves => SingleInstance<ProgressionEventManager>.Instance?.ProgressionSaveManager;
@@ -11,7 +11,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool IsEventEndTimeSet(this ProgressionEventSaveData save) => save.EndTime < DateTime.MaxValue;
 
     public static List<string> GetEventAssetIds(this ProgressionEventSaveData save) =>
-        Named(save.AssetBundle, save.AssetBundleRewards, save.AssetBundleGems, save.AssetBundleUiTheme);
+        NonEmpty(save.AssetBundle, save.AssetBundleRewards, save.AssetBundleGems, save.AssetBundleUiTheme);
 
     public static bool AllAssetsCached(this ProgressionEventSaveData save, IAssetBundleProvider bundleProvider) =>
         AllAssetCached(save.GetEventAssetIds(), bundleProvider);

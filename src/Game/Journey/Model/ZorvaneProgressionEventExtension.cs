@@ -29,7 +29,7 @@ public static partial class ZorvaneProgressionEventExtension
             || other.StartTime >= journey.StartTime && other.StartTime < journey.EndTime
             || other.EndTime > journey.StartTime && other.EndTime <= journey.EndTime);
 
-    public static List<string> GetEventAssetIds(this ProgressionEvent journey) => Named(
+    public static List<string> GetEventAssetIds(this ProgressionEvent journey) => NonEmpty(
         journey.AssetBundleMain, journey.AssetBundleRewards,
         journey.Config.AssetBundleGems, journey.Config.AssetBundlePopups, journey.Config.AssetBundleUiTheme);
 
@@ -43,5 +43,5 @@ public static partial class ZorvaneProgressionEventExtension
         rewards is not null && rewards.Any(reward => types.Contains(reward.Type));
 
     static bool IsSet(DateTime time) => time != DateTime.MinValue && time != DateTime.MaxValue;
-    static List<string> Named(params string?[] ids) => [.. ids.Where(static id => !string.IsNullOrEmpty(id)).Cast<string>()];
+    static List<string> NonEmpty(params string?[] ids) => [.. ids.Where(static id => !string.IsNullOrEmpty(id)).Cast<string>()];
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Creates intents for opening the journey's popups at any time, such as from the debug menu.</summary>
+/// <summary>Creates intents for the journey's popups, so that they can be opened for testing.</summary>
 static class DebugJourneyPopups
 {
     const string JourneyBundle = "journey_spring";
@@ -27,7 +27,7 @@ static class DebugJourneyPopups
         journey.TrySetNewActiveEvent();
         foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
         var running = journey.ActiveProgressionEventData?.EventData
-            ?? throw new InvalidOperationException("There is no active journey to award a medallion");
+            ?? throw new InvalidOperationException("No journey is active, so there is no medallion to show");
         var level = running.Levels.First(static level => level.Rewards.HasReward(LevelReward.Medallion));
         var goal = SceneObject.Create("Goal", ZorvaneNavigation.Instance!.Stack[^1].Object)
             .Size(120, 120).Pin(Align.Bottom, 0, 60).Add<BaseFlyTarget>();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Provides the map element template for each level.</summary>
+/// <summary>Provides the templates for the map elements.</summary>
 public interface IMapNodeTemplateProvider
 {
     /// <summary>Returns the built-in template for a level, or for the end of the path if the number is past the last level.</summary>

@@ -8,7 +8,10 @@ public sealed partial class MapElementController
 {
     /// <summary>The distance from the last level up to the door.</summary>
     public const float DoorHeight = 290;
-    /// <summary>The height of the end element. Even in low windows, the whole house fits between the buttons and the last level.</summary>
+    /// <summary>
+    /// The height of the end element. It leaves room for the whole glasshouse between the buttons at the top of the screen and the last
+    /// level, even in low windows.
+    /// </summary>
     const float EndHeight = 1250;
 
     static readonly AnimatorGraph arrival = new AnimatorGraph("Start").Trigger("Reset")

@@ -45,7 +45,7 @@ public sealed partial class MapElementController : Component
     public void SetInitialState(ProgressionEventNodeController.State state) => elementLevel?.SetStateInternal(state);
     public void SetChestState(ProgressionEventNodeController.State state) => elementLevel?.SetChestState(state);
 
-    /// <summary>Starts the node's transition to the given state, and waits until the progress line has reached the node.</summary>
+    /// <summary>Starts the node's transition to the given state, then waits for the given number of seconds.</summary>
     public IEnumerator SetState(ProgressionEventNodeController.State state, float animationDuration)
     {
         if (elementLevel is null) yield break;

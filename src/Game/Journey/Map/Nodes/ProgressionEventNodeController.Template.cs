@@ -5,7 +5,6 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public sealed partial class ProgressionEventNodeController
 {
-    /// <summary>The size of the node.</summary>
     const float Size = 176;
 
     static readonly Clip

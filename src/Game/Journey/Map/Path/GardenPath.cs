@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The shape of the path: every other level is in the centre, the rest alternate between right and left.</summary>
+/// <summary>
+/// The shape of the path: every other level is in the centre, the rest alternate between right and left. The last level is always in the
+/// centre.
+/// </summary>
 static class GardenPath
 {
     /// <summary>The vertical distance between levels, and the maximum distance of the path from the centre.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Provides the path segment template for each level.</summary>
+/// <summary>Provides the templates for the path segments.</summary>
 public interface IMapPipeTemplateProvider
 {
     /// <summary>Returns the template for a level, or null if another level's segment covers it.</summary>

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.UI.BundleObject;
 /// <summary>The animal that marks the player's position on the path, such as a butterfly.</summary>
 public sealed class MapCompanion : Component
 {
-    /// <summary>The delay before the first flutter, the range of later pauses, and the duration of a wingbeat, in seconds.</summary>
+    /// <summary>The delay before the first flutter, the range of later intervals, and the duration of a wingbeat, in seconds.</summary>
     const float FirstFlutterDelay = 4, MinRest = 60, MaxRest = 90, Beat = 0.12f;
     const int Beats = 4;
 

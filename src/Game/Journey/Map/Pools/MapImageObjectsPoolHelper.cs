@@ -2,7 +2,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Pools the images beside the path. Every other level has an image; the images are used in rotation.</summary>
+/// <summary>Pools the images beside the path. They are used in rotation, one at every other level.</summary>
 public sealed class MapImageObjectsPoolHelper(IMapImagesTemplateProvider images, SceneObject storage)
 {
     readonly ObjectPool<SceneObject> containers = new(
