@@ -6,7 +6,7 @@ public sealed class GameScreenRewardAssistant : Component
     public ShopCoinReward shopCoinReward = null!;
     /// <summary>The effect that the coins burst out of.</summary>
     public SceneObject initialObjectOnScreenTemplate = null!;
-    /// <summary>How long to wait after the coin animation, in seconds.</summary>
+    /// <summary>How long the wallet stays visible after the coin animation, in seconds.</summary>
     public int delayAfterCoinsAnimation = 1;
 
     LazyInject<IWalletDisplayer> wallet = null!;

@@ -47,7 +47,7 @@ public sealed class BoardStart
     public bool Symmetrical { get; set; }
 }
 
-/// <summary>The tiles that a level places in one cell. Stored as the JSON of each tile by its ID.</summary>
+/// <summary>The tiles that a level places in one cell. In JSON, they are keyed by tile ID.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SocketTiles
 {

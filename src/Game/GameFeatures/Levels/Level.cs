@@ -13,7 +13,7 @@ namespace Zorvane.Scripts.Managers.Levels.Data
         [JsonProperty("rewards")] public LevelReward[]? Rewards;
     }
 
-    /// <summary>A reward for winning a level: an inventory item, or a medallion of the journey.</summary>
+    /// <summary>A reward for winning a level: coins, power-ups or a medallion of the journey.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class LevelReward
     {

@@ -30,7 +30,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     public TileGenerationType TilesGenerationType =>
         RawTilesGenerationType == ExcludeReachedGoal ? TileGenerationType.ExcludeReachedGoal : TileGenerationType.Default;
 
-    /// <summary>The IDs of the event's figure sets, from hardest to easiest.</summary>
+    /// <summary>The IDs of the figure sets that <see cref="DynamicLevelConfig"/> steps through, from hardest to easiest.</summary>
     public IReadOnlyList<string>? EventDynamicLevelConfig { get; set; }
 
     public GameLogic.ScoreMode GetModeVariant() =>
@@ -114,7 +114,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 
     /// <summary>
     /// Returns the average if it is an integer, otherwise the integers directly below and above it. They are weighted so that random picks
-    /// yield the average, accurate to three decimal places.
+    /// yield the average to within 0.001.
     /// </summary>
     static Dictionary<int, float> GetTileCountWeights(float average)
     {

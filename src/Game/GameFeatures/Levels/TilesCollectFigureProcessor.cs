@@ -98,8 +98,8 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     }
 
     /// <summary>
-    /// Replaces the tile in a cell, using a single random draw. If the new tile needs another one below it, the same draw also selects that
-    /// one from the suitable special tiles. If there are none, a plain tile is used.
+    /// Replaces the tile in a cell. If the new tile needs another tile below it, adds a suitable special tile, or a plain one if there is
+    /// none. A single random draw selects both tiles.
     /// </summary>
     void ReplaceCell(FigureItem figure, Coord at, Random random)
     {

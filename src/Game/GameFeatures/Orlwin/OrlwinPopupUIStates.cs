@@ -69,7 +69,7 @@ public sealed partial class OrlwinPopupUIStates : Component
     public void AdjustImagePosition(EndPopup kind)
     {
         popupAligner.SetMovePosition(adjustedImagePositions.Find(entry => entry.EndGamePopup == kind).ImagePosition);
-        popupAligner.Enabled = false;   // the aligner only runs when it is enabled
+        popupAligner.Enabled = false;   // enabling the aligner again applies the new position
         popupAligner.Enabled = true;
     }
 }

@@ -12,8 +12,8 @@ public sealed partial class RocketAnimationHelper
     const float Ignition = 1, TakeOff = 2.9f, Return = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
     /// <summary>How long the rocket flies upwards after take-off, in seconds.</summary>
     const float FlySeconds = 0.9f;
-    /// <summary>The number of sparks each time the debris crackles. The crackles get faster and faster.</summary>
     const int SparksPerCrackle = 12;
+    /// <summary>The times in seconds at which the debris crackles before it explodes.</summary>
     static readonly float[] crackles = [5.9f, 6.25f, 6.5f, 6.7f, 6.85f];
 
     static readonly AnimatorGraph flight = new AnimatorGraph("Idle").Trigger(Start).State("Idle").State("Flight", Flight())

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Logs the start and end of the preview and of the purchase of one power-up.</summary>
+/// <summary>Logs the events for the preview and the purchase of one power-up.</summary>
 public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper type)
 {
-    /// <summary>The payload of the preview's events. The same payload is logged when the preview is shown and when it is closed.</summary>
+    /// <summary>The payload that the events for showing and closing the preview have in common.</summary>
     Dictionary<string, string?> previewAnalyticsPayload = [];
 
     static string? GameType => ZorvaneAnalytics.TryGetLoggingGameMode();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Holds the buttons of all power-ups, and knows which of these are available in the current game.</summary>
+/// <summary>Holds the buttons of the power-up bar, and knows which of them are available in the current game.</summary>
 public sealed class PowerupButtonsContainer : Component
 {
     public Dictionary<PowerUpType, PowerUpButtonStates> buttons = [];

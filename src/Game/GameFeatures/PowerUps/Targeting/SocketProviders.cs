@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Reports the cell that the player has chosen, or null if they cancelled.</summary>
+/// <summary>Reports the cell that the player has chosen, or null if there is none.</summary>
 public interface ISocketSelectionProvider
 {
     event Action<Socket?>? SocketSelected;
 }
 
-/// <summary>Reports the cell that the player is aiming at, or null if they are aiming outside the board.</summary>
+/// <summary>Reports the cell that the player is aiming at, or null if there is none.</summary>
 public interface ISocketTargetingProvider
 {
     event Action<Socket?>? SocketTargeted;
