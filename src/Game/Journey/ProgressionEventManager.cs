@@ -124,7 +124,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
         if (eventData.Levels.Exists(static level => level.Rewards.HasReward("coins"))) economy.Value!.ActivateEconomy();
     }
 
-    /// <summary>Creates the medallion awarded by a level. Returns null if the level has none or the bundle is not available.</summary>
+    /// <summary>Creates the medallion awarded by a level. Returns null if the level has none or its template is missing.</summary>
     public SceneObject? CreateAward(int levelNumber, SceneObject? parent)
     {
         var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?
@@ -133,7 +133,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
             .Named("Element_ProgressionEvent_Award");
     }
 
-    /// <summary>Unloads bundles of events that are no longer active.</summary>
+    /// <summary>Unloads event bundles that the active event does not need.</summary>
     public void UnloadAssetBundles()
     {
         var kept = ActiveProgressionEventData?.EventData.GetEventAssetIds() ?? [];

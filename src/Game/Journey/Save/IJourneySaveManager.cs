@@ -23,7 +23,9 @@ public interface IJourneySaveManager
     /// <param name="completeAnimationPlayed">Whether the map has played the completion animation, or no longer needs to.</param>
     bool IsCompleted(int eventDataId, out bool completeAnimationPlayed);
 
-    /// <summary>Migrates records from earlier versions, and logs events that have ended to analytics.</summary>
+    /// <summary>
+    /// Migrates records from earlier versions, logs events that have ended to analytics, and releases bundles that are no longer needed.
+    /// </summary>
     void CheckOldSaveData();
     /// <summary>Creates or updates the record of the active event.</summary>
     void SaveActiveEventData(ZorvaneProgressionEventData eventData);

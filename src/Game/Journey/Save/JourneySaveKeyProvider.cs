@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Provides the storage key for the journey save data.</summary>
+/// <summary>Provides the first part of the storage key for the journey save data.</summary>
 public interface IJourneySaveKeyProvider
 {
     string GetSaveKey();

@@ -53,6 +53,7 @@ public sealed partial class ProgressionEventSaveData
     [JsonProperty("end_heading_translation_key")] public string? EndHeadingTranslationKey { get; set; }
     [JsonProperty("end_message_translation_key")] public string? EndMessageTranslationKey { get; set; }
 
+    /// <summary>The number of won levels that awarded a medallion.</summary>
     public int MedallionsCollected => CollectibleAwards.Count(static awards => awards.HasReward(LevelReward.Medallion));
 
     /// <summary>Returns the time until the event ends. Negative if it has already ended.</summary>
@@ -65,7 +66,7 @@ public sealed partial class ProgressionEventSaveData
         (LevelBankId, Levels, ActivationType) = (journey.LevelBankId, [.. data.GetLevelsIndexes()], journey.IsEventActivation());
         if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // the event may have been shortened
         // While the device clock is reset, activation events get dates in the wrong year. Keep the known dates in that case, so that the
-        // awards stay in the month they were won in.
+        // awards page shows the right ones.
         if (!TimeUtils.IsFromResetClock(journey.StartTime) || TimeUtils.IsFromResetClock(StartTime))
             (StartTime, EndTime, NotLongLeftTime) = (journey.StartTime, journey.EndTime, config.NotLongLeftTime);
         MinimumSupportedVersion = journey.MinimumSupportedVersion;

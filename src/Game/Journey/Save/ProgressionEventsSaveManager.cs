@@ -149,7 +149,7 @@ public sealed class ProgressionEventsSaveManager(
     void LogEvent(string name, int id) =>
         analytics.LoggingJourneyEvent(name, Text(id), GetEventSaveData(id) is { } record ? Text(record.LevelBankId) : null);
 
-    /// <summary>Runs an action for each bundle that the popup at the end of the event needs.</summary>
+    /// <summary>Runs an action for each bundle that is kept for the popup at the end of the event.</summary>
     static void ForEachKeptBundle(ProgressionEventSaveData record, Action<string> action)
     {
         foreach (var bundle in new[] { record.AssetBundle, record.AssetBundlePopups })

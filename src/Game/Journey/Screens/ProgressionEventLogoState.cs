@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lays out the journey's pages with or without the game's logo, and shows a title if there is room.</summary>
+/// <summary>Lays out the journey's pages with or without the game's logo, and shows or hides the title.</summary>
 public sealed class ProgressionEventLogoState : Component
 {
     public UIState<NavigationLogoType> navigationState = [];

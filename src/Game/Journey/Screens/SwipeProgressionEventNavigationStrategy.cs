@@ -26,11 +26,11 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         var next = screensNavigation.Push<TScreen, ProgressionEventMapIntent>(intent, animated: false);
         if (previous is null) return;
         using (navigation.LockInput(InputKey))
-            await (Screen.AreaInWindow.X > 0 ? Replace(previous, next) : SlidePages(previous, next, side));
+            await (Screen.AreaInWindow.X > 0 ? FadePages(previous, next) : SlidePages(previous, next, side));
         if (previous.IsOpen()) await screensNavigation.Remove(previous, animated: false);
     }
 
-    static async Task Replace(UIScreenWithoutIntent previous, UIScreenWithoutIntent next)
+    static async Task FadePages(UIScreenWithoutIntent previous, UIScreenWithoutIntent next)
     {
         var (previousGroup, nextGroup) = (previous.Get<CanvasGroup>()!, next.Get<CanvasGroup>()!);
         nextGroup.Alpha = 0;

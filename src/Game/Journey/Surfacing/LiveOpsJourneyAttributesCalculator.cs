@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 /// <summary>Reports the player's journey progress to the live-ops service.</summary>
 public static class LiveOpsJourneyAttributesCalculator
 {
-    /// <summary>Updates the attributes. If the value of an attribute is unknown, its last value is kept.</summary>
+    /// <summary>Updates the attributes. An attribute without a current value keeps its last one.</summary>
     public static void RecalculateAttributes(
         IReadOnlyList<ProgressionEventSaveData> eventSaves, ZorvaneProgressionEventData? currentEventData, ILiveOpsAttributes attributes)
     {

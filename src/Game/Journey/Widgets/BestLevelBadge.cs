@@ -18,8 +18,8 @@ public sealed class BestLevelBadge : Component
         bestLevelBadgeState.SetState(data.State);
         if (data.State == BestLevelBadgeState.None) return;
         currentLevelNumber = data.Level;
-        foreach (var text in levelParamsTexts) text["NUM"] = Write(currentLevelNumber);
-        SetLevelText(Write(currentLevelNumber));
+        foreach (var text in levelParamsTexts) text["NUM"] = Format(currentLevelNumber);
+        SetLevelText(Format(currentLevelNumber));
     }
 
     public void SetLevelText(string text)
@@ -28,7 +28,7 @@ public sealed class BestLevelBadge : Component
     }
 
     /// <summary>Shows the number of the following level in <see cref="animatedLevelTexts"/>.</summary>
-    public void IncrementLevelText() => SetLevelText(Write(currentLevelNumber + 1));
+    public void IncrementLevelText() => SetLevelText(Format(currentLevelNumber + 1));
 
-    static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);
+    static string Format(int level) => level.ToString(CultureInfo.InvariantCulture);
 }

@@ -36,7 +36,7 @@ public sealed class DownloadProgressView : Component
         return view;
     }
 
-    /// <param name="onAssetsLoaded">Called every frame once all bundles are loaded, for as long as the view is visible.</param>
+    /// <param name="onAssetsLoaded">Called in every frame in which the view is visible and all bundles are loaded.</param>
     public void Initialize(IReadOnlyList<string> assetBundleIds, Action? onAssetsLoaded)
     {
         (this.assetBundleIds, this.onAssetsLoaded) = (assetBundleIds, onAssetsLoaded);

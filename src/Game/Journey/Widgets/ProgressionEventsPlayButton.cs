@@ -36,7 +36,7 @@ public sealed class ProgressionEventsPlayButton : Component
         if (Object.ActiveInHierarchy) Run(ApplyJourneyColor());
     }
 
-    /// <summary>Applies the journey's colour one frame later, so that loading the large bundle does not delay the first screen.</summary>
+    /// <summary>Applies the journey's colour one frame later, so that loading the journey's bundle does not delay the screen.</summary>
     IEnumerator ApplyJourneyColor()
     {
         yield return null;

@@ -44,7 +44,7 @@ public sealed class LevelEditorTilesSelection : Component
         hotkeys.GemTileSelectPressed -= SelectGem;
     }
 
-    /// <summary>Returns the tile that a cell shows: its base tile or, if there is none, its overlay.</summary>
+    /// <summary>Returns the tile in a cell of the palette, which contains either a base tile or an overlay.</summary>
     public static BaseTile ShownTile(Socket socket) => socket.Tile ?? socket.OverlayTile!;
 
     static int GetTileId(Socket socket) => ShownTile(socket).GetData().Id;

@@ -79,7 +79,9 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     BaseTile? FindTile(int id) =>
         tileTypeSelector.Sockets.Select(LevelEditorTilesSelection.ShownTile).FirstOrDefault(tile => tile.GetData().Id == id);
 
-    /// <summary>Selects an option. Raises the event even if the index stays the same, because the options may have changed.</summary>
+    /// <summary>
+    /// Selects an option. Raises <see cref="Dropdown.Changed"/> even if the index stays the same, because the options may have changed.
+    /// </summary>
     void SelectOption(int option)
     {
         tileType.SetSilently(option);
