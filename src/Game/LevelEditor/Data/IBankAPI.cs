@@ -32,7 +32,7 @@ public sealed record GetSingleBankRequest(int bankId, string bankType);
 
 public sealed record GetSingleBankResponse([property: JsonProperty("Levels")] IEnumerable<GetSingleBankResponse.LevelsData> Levels)
 {
-    /// <summary>The data of a level without its rules.</summary>
+    /// <summary>A summary of a level.</summary>
     public sealed record LevelsData(int id, string? name, string? goal);
 }
 

@@ -16,6 +16,6 @@ public readonly record struct BankKey(string GameMode, int Id);
 /// <param name="GameMode">The type of levels in the bank that contains the level.</param>
 public readonly record struct LevelKey(string? GameMode, int Id)
 {
-    /// <summary>Whether no level has been selected yet.</summary>
+    /// <summary>Whether this is the default value, which stands for no level.</summary>
     public bool IsDefault => GameMode is null && Id == 0;
 }

@@ -11,7 +11,7 @@ public sealed class LocalBanksAPI : IBankAPI
     const string BankName = "[DEV] level editor", FirstBankType = "journey", Goal = "goals";
 
     readonly ILevelEditorDataStorage storage;
-    /// <summary>The names of the level files, keyed by bank type. If the index cannot be read, all operations fail.</summary>
+    /// <summary>The names of the level files, keyed by bank type. If the list of banks cannot be read, all operations fail.</summary>
     readonly Task<Dictionary<string, List<string>>> levelFiles;
 
     public LocalBanksAPI(ILevelEditorDataStorage storage)

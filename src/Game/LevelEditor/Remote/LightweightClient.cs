@@ -9,9 +9,7 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
     /// <summary>The text before the token in the authorization header. The colon is not standard, but intended.</summary>
     public const string AuthTokenPrefix = "Bearer: ";
 
-    /// <summary>
-    /// The timeout of a request. Kept short, because the designer cannot use the editor or save any changes until the request completes.
-    /// </summary>
+    /// <summary>The timeout of a request. Kept short, because the designer has to wait for the response.</summary>
     public const int TimeoutSeconds = 30;
 
     public Task<RemoteResponse> Get(string path) => SendAsync(path, "GET", null);

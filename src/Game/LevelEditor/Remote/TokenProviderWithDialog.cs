@@ -2,16 +2,14 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Asks the designer for the token of each server, unless it is already stored.</summary>
+/// <summary>Provides the stored token for the current server. If there is none, asks the designer for it.</summary>
 public sealed class TokenProviderWithDialog(INavigation navigation, GameServerConfig server, IReadOnlyList<ITokenStorage> storages)
     : ITokenProvider, IAuthTokenEditor
 {
     readonly Dictionary<ServerEnvironment, ITokenStorage> storagePerEnvironment =
         storages.ToDictionary(static storage => storage.Environment);
 
-    /// <summary>
-    /// The answer that <see cref="GetToken"/> is waiting for, if any. Shared by all calls until the designer has answered.
-    /// </summary>
+    /// <summary>The answer that <see cref="GetToken"/> is waiting for, if any. Shared by concurrent calls.</summary>
     Task<string?>? query;
     DebugScreen? debugScreen;
 

@@ -9,7 +9,7 @@ public interface IGameIntentFactory
 /// <inheritdoc cref="IGameIntentFactory"/>
 public sealed class GameIntentFactory(ISavedValue<GameStateVexo> state, GemsConfig gemsConfig) : IGameIntentFactory
 {
-    /// <summary>The level ID used to count the attempts at test games.</summary>
+    /// <summary>The level ID of all test games.</summary>
     public const string LevelId = "editor";
 
     public GameIntent BuildGameIntent(NewGameLogicProvider level)

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The scene where designers create levels. Loaded instead of the game's start scene.</summary>
 public static class LevelEditorScene
 {
-    const float NarrowestPicture = 5 / 4f, WidestPicture = 16 / 9f, PhoneWidth = 1080;
+    const float MinAspect = 5 / 4f, MaxAspect = 16 / 9f, PhoneWidth = 1080;
 
     /// <param name="server">The URL of the game server, or null to use the one from the game's settings.</param>
     /// <param name="token">The designer's token for the server, if it is already known.</param>
@@ -21,8 +21,8 @@ public static class LevelEditorScene
         (sound.audioMixer, sound.fallbackAudioGroup) = (Sounds.Mixer, Sounds.EffectsGroup);
         var desk = new SceneObject("Desk", scene);
         desk.Add<Canvas>();
-        var shape = desk.Add<CanvasScaler>();
-        (shape.ReferenceSize, shape.MinAspect, shape.MaxAspect) = (new(LevelEditorScreen.Width, 0), NarrowestPicture, WidestPicture);
+        var scaler = desk.Add<CanvasScaler>();
+        (scaler.ReferenceSize, scaler.MinAspect, scaler.MaxAspect) = (new(LevelEditorScreen.Width, 0), MinAspect, MaxAspect);
         desk.Add<Raycaster>();
         desk.With(LevelEditorScreen.Build());
         var tiles = new SceneObject("Tiles", scene).Add<TileCreator>();

@@ -6,7 +6,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 {
     const float SavedSignSeconds = 3;
 
-    /// <summary>The controls that can only be used while a level is open.</summary>
+    /// <summary>Disables most of the editor's controls while no level is open.</summary>
     public CanvasGroup levelControls = null!;
     /// <summary>Shown briefly after the level has been saved.</summary>
     public SceneObject savedSign = null!;

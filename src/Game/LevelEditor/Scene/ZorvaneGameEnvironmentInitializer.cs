@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Initialises the services that test games need. Marks the onboarding tutorial as completed, so that it does not start.</summary>
+/// <summary>Initialises services that test games need, and marks the onboarding tutorial as completed.</summary>
 public sealed class ZorvaneGameEnvironmentInitializer(
     GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch, IAdManager ads)
     : IInitializable

@@ -67,7 +67,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
         dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
         SetOptions(figureSetDynamicConfigField, rows.Select(static row => row.Name), rows.FindIndex(row => $"{row.Id}" == config.Id));
-        // If the server does not know the level's sequence, use the one shown in the field instead.
+        // If the level's sequence is not available, use the one shown in the field instead.
         if (rows.Count > 0) config.Id = $"{rows[figureSetDynamicConfigField.Value].Id}";
         UpdateStartFigureSets(config);
     }

@@ -25,7 +25,7 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
     {
         if (!hasLevel || Time.Real < nextCheckTime) return;
         nextCheckTime = Time.Real + CheckIntervalSeconds;
-        var text = FindDuplicateGoal() ?? GoalValidator.FindProblem(LogicProvider) ?? "";
+        var text = DescribeDuplicateGoal() ?? GoalValidator.FindProblem(LogicProvider) ?? "";
         problemText.Text = text;
         problemText.Object.SetActive(text != "");
     }
@@ -47,7 +47,7 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
         if (int.TryParse(text, out var score)) LogicProvider.WinConditions.ScoreToWin = score;
     }
 
-    string? FindDuplicateGoal() =>
+    string? DescribeDuplicateGoal() =>
         goalsField.Items.CountBy(static item => item.TileType).FirstOrDefault(static goal => goal.Value > 1) is { Key: { } tile }
             ? $"{tile} is a goal twice. Only the first counts."
             : null;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen that shows a board. The next screen's board can start its animation from that position.</summary>
+/// <summary>A screen that shows a board. Other screens can align their content with it.</summary>
 public interface IBoardScreen
 {
     Rectangle Board { get; }

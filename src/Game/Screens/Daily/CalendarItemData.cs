@@ -8,7 +8,7 @@ public sealed class CalendarItemData
     public CalendarItemView.DayType DayType { get; init; }
     public bool IsSelected { get; init; }
     public bool IsToday { get; init; }
-    /// <summary>Whether a tap calls <see cref="OnDayItemSelect"/>, unless the day is hidden.</summary>
+    /// <summary>Whether a tap calls <see cref="OnDayItemSelect"/>. Hidden days ignore taps.</summary>
     public bool IsInteractable { get; init; }
     /// <summary>Whether the day's challenge has been won.</summary>
     public bool IsCompleted { get; init; }

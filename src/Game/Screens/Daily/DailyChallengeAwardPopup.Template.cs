@@ -6,7 +6,7 @@ public sealed partial class DailyChallengeAwardPopup
 {
     const float ClosingSeconds = 0.2f, GemSize = 380, GemY = 250;
 
-    /// <summary>The gem grows out of the light. On closing, everything but the gem fades out.</summary>
+    /// <summary>The gem grows out of the light. On closing, everything around the gem fades out.</summary>
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: new Clip("Opening", 0.9f).Alpha("", new(0, 0), new(0.15f, 1))
             .Alpha("Light", new(0, 0), new(0.2f, 0), new(0.6f, 1)).Scale("Light", new(0, 0.3f), new(0.2f, 0.3f), new(0.8f, 1))

@@ -13,7 +13,7 @@ public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyPro
 
     static bool HasGem => ZorvaneDailyChallengeManager.Instance.HasPendingGem();
 
-    /// <summary>Repeats the sequence until all earned gems have been presented or another screen is on top.</summary>
+    /// <summary>Repeats the sequence until all earned gems have been collected or another screen is on top.</summary>
     public async Task Execute()
     {
         do await awardGemSequenceJob.Execute();

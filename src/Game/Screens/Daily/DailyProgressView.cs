@@ -25,8 +25,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     SceneObject[] gemHolders = [], sockets = [];
     Gem?[] gems = [];
     int numberOfDaysCompleted;
-    /// <summary>Completes when the bar's animation has finished.</summary>
-    Task animation = Task.CompletedTask;
+    Task barAnimation = Task.CompletedTask;
     bool isGemFlying;
 
     static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
@@ -65,14 +64,14 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Waits for any running animation, then starts to animate the bar to the current progress.</summary>
     public async Task SetViewWithProgress()
     {
-        while (!animation.IsCompleted) await animation;
+        while (!barAnimation.IsCompleted) await barAnimation;
         if (!this.Alive()) return;
         SetInitialView();
         if (DaysToShow is var days && days == numberOfDaysCompleted) return;
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
         numberOfDaysCompleted = days;
         ShowDays();
-        animation = Grow();
+        barAnimation = Grow();
     }
 
     /// <summary>
