@@ -47,7 +47,7 @@ public interface IJourneyManager
     /// <summary>Returns the player's progress in the active event, or null if there is none or the journey is locked.</summary>
     ProgressionEventSaveData? GetActiveEventSaveData();
     IEnumerable<Level<IGameLogicComponentsProvider>> GetUncompletedLevels();
-    /// <summary>Migrates save data from earlier versions, logs ended events to analytics, and releases bundles that they no longer need.</summary>
+    /// <summary>Migrates save data from earlier versions, logs ended events, and releases the bundles that they no longer need.</summary>
     void CheckSave();
 
     /// <summary>Opens the next level, or the map if there is no level to play.</summary>
