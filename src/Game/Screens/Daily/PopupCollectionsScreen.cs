@@ -56,7 +56,7 @@ public class PopupCollectionsScreen :
 
     public override void OnScreenLoaded()
     {
-        // Show or hide the button first, because the list takes up all of the remaining height.
+        // Show or hide the button first, because the maximum height of the list depends on it.
         activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
         base.OnScreenLoaded();
         collectionsAvailable.SetState(available);

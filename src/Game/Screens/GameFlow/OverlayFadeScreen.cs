@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// A translucent overlay that covers all screens and quickly fades out, to soften an abrupt screen change. It has the colours of the
-/// background and lets an animated board show through. It is not part of any screen stack.
+/// A translucent overlay in the colours of the background. It quickly fades out, which softens an abrupt screen change. It is not part of
+/// any screen stack.
 /// </summary>
 public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {

@@ -49,7 +49,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
         TriggerPostPopupAnimation();
     }
 
-    /// <summary>Makes a number fly to its goal on the game screen and shrinks it to the size used there.</summary>
+    /// <summary>Makes a number shrink and fly to its goal on the game screen.</summary>
     protected static void Send(BaseFlyItem number, BaseFlyTarget goal, Action open)
     {
         number.StartFlyAnimation(goal, open, 0);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for lobby tabs.</summary>
+/// <summary>Base class for the screens of the lobby, most of which are tabs.</summary>
 public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen where TIntent : LobbyScreenIntent<TIntent>
 {
     /// <summary>Whether the opening sound has been played since launch. Tracked separately for each intent type.</summary>
@@ -54,7 +54,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         Log.Guard(static () => SingleInstance<EconomyManager>.Instance?.CollectAllPendingIds());
     }
 
-    /// <summary>Returns the popups that the tab may show, in order. Each job checks its conditions when it runs.</summary>
+    /// <summary>Returns the jobs that show the screen's popups, in order. Each job checks its conditions when it runs.</summary>
     protected virtual IEnumerable<IJob> GetPopups() => [];
 
     async Task PlayOpenSound()
@@ -112,7 +112,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         else if (this.IsActive()) AskToQuit();
     }
 
-    /// <summary>Whether to log the tab itself to analytics. False for tabs whose content logs itself.</summary>
+    /// <summary>Whether to log the screen itself to analytics. False for screens whose content logs itself.</summary>
     protected virtual bool ShouldLogScreenShown() => false;
 
     public override Event? ScreenShownEvent()

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ClassicWidget
 {
-    /// <summary>Creates the compact version: a card for lobbies that feature another game mode.</summary>
-    /// <param name="record">The high score to beat.</param>
+    /// <summary>Creates the compact version: a card that continues the saved game or starts a new one.</summary>
+    /// <param name="record">The object that shows the high score.</param>
     public static SceneObject BuildCard(SceneObject record)
     {
         var card = Raised(ButtonStyle.Quiet, "ClassicGame", corner: 40).Padded(42, 36, 0, 0).Add(out ClassicWidget w).With(

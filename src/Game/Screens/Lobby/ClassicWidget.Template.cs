@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ClassicWidget
 {
     /// <summary>Creates the large version: a meadow with the board and the buttons to play.</summary>
-    /// <param name="heading">The title on the meadow.</param>
+    /// <param name="heading">The object at the top of the meadow.</param>
     public static SceneObject Build(SceneObject heading)
     {
         var widget = Box("ClassicGame").Fill().Add(out ClassicWidget w).With(

@@ -9,7 +9,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed class ProgressionEventNavigation : Component
 {
     const float FadeInSeconds = 0.16f, FadeOutSeconds = 0.06f;
-    /// <summary>How long it takes to highlight the selected button. Must end before the next tab's bar takes over.</summary>
+    /// <summary>How long it takes to highlight the selected button. Short, because the next tab's bar soon takes over.</summary>
     const float HighlightSeconds = 0.1f;
 
     /// <summary>The last frame in which any tab's bar was visible.</summary>
@@ -22,7 +22,7 @@ public sealed class ProgressionEventNavigation : Component
     public SceneObject[] buttons = [];
     /// <summary>The tab that contains this bar.</summary>
     public LobbyScreen current;
-    public CanvasGroup whole = null!;
+    public CanvasGroup canvasGroup = null!;
 
     IZorvaneNavigation navigation = null!;
     LazyInject<IJourneyManager> journey = null!;
@@ -32,19 +32,19 @@ public sealed class ProgressionEventNavigation : Component
 
     public static SceneObject Build(LobbyScreen current)
     {
-        var bar = TabBar().Add(out ProgressionEventNavigation navigation).Add(out navigation.whole).Add(out GroupFadeLayer _);
+        var bar = TabBar().Add(out ProgressionEventNavigation navigation).Add(out navigation.canvasGroup).Add(out GroupFadeLayer _);
         navigation.current = current;
         (navigation.tabs, navigation.buttons) =
         (
             [LobbyScreen.Home, LobbyScreen.ProgressionEvent, LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions],
             [
-                Place(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton()),
-                Place(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
+                BuildTab(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton()),
+                BuildTab(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
                     .With(Glow(150).Pin(Align.Top, 0, -11).Hidden().Get(out navigation.glowAvailable)),
-                Place(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton())
+                BuildTab(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton())
                     .With(CollectionEventTabSign.Build().Pin(Align.Top, 54, 39)),
-                Place(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
-                Place(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton())
+                BuildTab(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
+                BuildTab(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton())
                     .Add(out TutorialTarget missionsTarget)
                     .With(TaskButtonView.Build().Size(92, 92).Pin(Align.Top, 0, 16), MissionsTooltip.Build().Pin(Align.Top, 54, 12)),
             ]);
@@ -54,7 +54,7 @@ public sealed class ProgressionEventNavigation : Component
         return bar.With(navigation.buttons);
     }
 
-    static SceneObject Place(Sprite icon, string text) => Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}");
+    static SceneObject BuildTab(Sprite icon, string text) => Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}");
 
     [Inject]
     void Construct(IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions) =>
@@ -75,7 +75,7 @@ public sealed class ProgressionEventNavigation : Component
         for (var i = 0; i < tabs.Length; i++)
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
         // Fade in only if the previous screen had no tab bar.
-        if (lastVisibleFrame < Time.Frame - 1) Tweens.Fade(whole, 1, FadeInSeconds).From(0);
+        if (lastVisibleFrame < Time.Frame - 1) Tweens.Fade(canvasGroup, 1, FadeInSeconds).From(0);
     }
 
     /// <summary>Highlights the next tab's button, or fades out if the next screen has no tab bar.</summary>
@@ -83,7 +83,7 @@ public sealed class ProgressionEventNavigation : Component
     {
         var page = ZorvaneNavigation.Instance!.PendingTemplate ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
         if (page?.GetInChildren<ProgressionEventNavigation>(withInactive: true) is not { } next)
-            Tweens.Fade(whole, 0, FadeOutSeconds);
+            Tweens.Fade(canvasGroup, 0, FadeOutSeconds);
         else
             for (var i = 0; i < tabs.Length; i++) buttons[i].Get<TabFace>()!.Select(tabs[i] == next.current, HighlightSeconds);
     }

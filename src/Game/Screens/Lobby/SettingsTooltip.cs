@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A badge that draws attention to a minigame that the player has not discovered yet.</summary>
+/// <summary>A badge that draws attention to the minigames until the player has opened one.</summary>
 public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 {
     public UIStateBool enabledState = [];
@@ -14,7 +14,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     IScreenData? parentScreenData;
 
     /// <summary>
-    /// The minigame's services are injected lazily, so that the screen still opens, without the badge, if they cannot be created.
+    /// The minigames' services are injected lazily, so that the screen still opens, without the badge, if they cannot be created.
     /// </summary>
     [Inject]
     void Construct(

@@ -12,7 +12,7 @@ public abstract class CollectionsScreen<TIntent, TCollectionCell, TCollectionIte
 
     protected CollectionsList? list;
     protected IReadOnlyList<TCollectionItem> items = [];
-    /// <summary>Whether there are any items to show.</summary>
+    /// <summary>Whether the collection contains any items.</summary>
     protected bool available;
 
     public override void OnScreenLoaded()

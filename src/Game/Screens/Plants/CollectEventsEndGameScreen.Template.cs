@@ -28,15 +28,16 @@ public sealed partial class CollectEventsEndGameScreen
         area.Color = Color.Clear;
         skip.Clicked.Wire(screen, static s => s.OnClickSkipButton());
         screen.tapToSkipContainerState = new() { { Bool.False }, { Bool.True, screen.tapToSkip } };
-        var finds = screen.collectionEventsParticles.particleSystem;
-        (finds.Bursts, finds.Spin, finds.Randomness) = ([], 0, 0.3f);
-        (finds.StartSize, finds.StartSpeed, finds.StartLifetime, finds.SizeOverLife, finds.AlphaOverLife) = (80, 420, 1, null, null);
-        (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (finds, soil, 14);
+        var tileParticles = screen.collectionEventsParticles.particleSystem;
+        (tileParticles.Bursts, tileParticles.Spin, tileParticles.Randomness) = ([], 0, 0.3f);
+        (tileParticles.StartSize, tileParticles.StartSpeed, tileParticles.StartLifetime) = (80, 420, 1);
+        (tileParticles.SizeOverLife, tileParticles.AlphaOverLife) = (null, null);
+        (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (tileParticles, soil, 14);
         attractor.Arrived.Wire(screen, static _ => Sounds.PlayRewardLanding());
-        var joy = screen.finalParticles;
-        (joy.Duration, joy.PlayOnEnable, joy.Bursts) =
+        var celebration = screen.finalParticles;
+        (celebration.Duration, celebration.PlayOnEnable, celebration.Bursts) =
             (CloseTimeout, true, [new() { At = CelebrationStart, Count = 30, Interval = BurstInterval }]);
-        (joy.StartSpeed, joy.StartSize, joy.StartLifetime) = (760, 60, 0.9f);
+        (celebration.StartSpeed, celebration.StartSize, celebration.StartLifetime) = (760, 60, 0.9f);
         return page;
     }
 }

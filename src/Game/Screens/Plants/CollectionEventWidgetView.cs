@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <summary>The state of the collection events, as shown by a widget. <see cref="Off"/> means that there is nothing to show.</summary>
 public enum CollectionEventWidgetStateType { Off, Active, Completed, Scheduled, NotScheduled }
 
-/// <summary>Shows the plant of a collection event with its progress and a timer, and opens the plant room.</summary>
+/// <summary>Shows the plant of a collection event with its progress and a timer.</summary>
 public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 {
     /// <summary>Whether there is anything to show.</summary>

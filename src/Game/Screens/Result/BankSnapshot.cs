@@ -9,22 +9,22 @@ public sealed class BankSnapshot : Component
 
     public void Take(IEnumerable<FigureController> slots)
     {
-        FigureController[] left = [.. slots.Where(static slot => !slot.IsEmpty)];
-        var sizes = Array.ConvertAll(left, static slot => slot.FigureItem!.GetSizeByCurrentRotation());
+        FigureController[] remaining = [.. slots.Where(static slot => !slot.IsEmpty)];
+        var sizes = Array.ConvertAll(remaining, static slot => slot.FigureItem!.GetSizeByCurrentRotation());
         var scale = GetScale(sizes);
-        var widths = left.Zip(sizes, (slot, size) => size.X * slot.Tiles[0].Rectangle.Size.X * scale).ToArray();
-        var width = widths.Sum() + Math.Max(left.Length - 1, 0) * spacing;
+        var widths = remaining.Zip(sizes, (slot, size) => size.X * slot.Tiles[0].Rectangle.Size.X * scale).ToArray();
+        var width = widths.Sum() + Math.Max(remaining.Length - 1, 0) * spacing;
         Object.Width(width);
         var x = -width / 2;
-        foreach (var (place, slot) in left.Index())
+        foreach (var (i, slot) in remaining.Index())
         {
             var figure = slot.Instantiate(Object);
             figure.SetViewForEndGamePopup();
             var (picture, size) = (figure.Rectangle, slot.Rectangle.Size);
             picture.AnchorMin = picture.AnchorMax = picture.Pivot = new(0.5f);
-            (picture.SizeDelta, picture.AnchoredPosition) = (size, new(x + widths[place] / 2, 0));
+            (picture.SizeDelta, picture.AnchoredPosition) = (size, new(x + widths[i] / 2, 0));
             picture.LocalScale = new Vector3(scale);
-            x += widths[place] + spacing;
+            x += widths[i] + spacing;
         }
     }
 

@@ -18,7 +18,7 @@ public partial class EndGameAnimationScreen
         .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.92f, 1), new(1, 0))
         .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
 
-    static readonly AnimatorGraph blooming = new AnimatorGraph("Waiting").Int("CollectibleTypeCount").Trigger("Show")
+    static readonly AnimatorGraph flowerMotion = new AnimatorGraph("Waiting").Int("CollectibleTypeCount").Trigger("Show")
         .State("Waiting", new Clip("Waiting", 0).Alpha("Light", new ClipKey(0, 0)))
         .State("Shown", new Clip("Shown", WonSeconds)
             .Alpha("Light", new(0, 0), new(0.4f, 1), new(WonSeconds - 0.5f, 1), new(WonSeconds - 0.1f, 0))
@@ -26,9 +26,9 @@ public partial class EndGameAnimationScreen
                 new(WonSeconds - 0.1f, 0, Ease.InQuad)))
         .Go("Waiting", "Shown", When.Trigger("Show"));
     static readonly Clip
-        opens = new Clip("Open", 0.45f).Scale("Petal", new(0, 0), new(0.3f, 1.08f), new(0.45f, 1, Ease.InOutQuad))
+        petalOpening = new Clip("Open", 0.45f).Scale("Petal", new(0, 0), new(0.3f, 1.08f), new(0.45f, 1, Ease.InOutQuad))
             .Alpha("", new(0, 0), new(0.12f, 1)),
-        closes = new Clip("Close", 0.3f).Scale("", new(0, 1), new(0.1f, 1.06f), new(0.3f, 0.4f, Ease.InQuad))
+        petalClosing = new Clip("Close", 0.3f).Scale("", new(0, 1), new(0.1f, 1.06f), new(0.3f, 0.4f, Ease.InQuad))
             .Alpha("", new(0.1f, 1), new(0.3f, 0));
 
     public static void Register()
@@ -107,7 +107,7 @@ public partial class EndGameAnimationScreen
         flower.With(GoldenStar(150).Named("Heart").Pin(Align.Center));
         (effect.rotationDuration, effect.rotationEase, effect.delayBetweenOpenings) = (1.3f, Ease.OutCubic, 0.08f);
         (effect.delayBeforeClose, effect.delayBetweenCloses) = (0.65f, 0.06f);
-        (screen.tilesAnimator.Graph, screen.tilesAnimator.KeepState) = (blooming, true);
+        (screen.tilesAnimator.Graph, screen.tilesAnimator.KeepState) = (flowerMotion, true);
         root.FindChildRecursively("Board")!.With(flower);
         return root;
     }
@@ -123,7 +123,7 @@ public partial class EndGameAnimationScreen
                 Box("Gem").Size(130, 130).Pin(Align.Center, 0, 215).Get(out segment.GemContainer).With(
                     GoldenStar(120).Pin(Align.Center).Get(out tile)));
         leaf.Rectangle.Pivot = new(0.5f, 0);
-        (segment.SegmentRoot, segment.openAnimation, segment.closeAnimation) = (petal.Rectangle, opens, closes);
+        (segment.SegmentRoot, segment.openAnimation, segment.closeAnimation) = (petal.Rectangle, petalOpening, petalClosing);
         return petal;
     }
 

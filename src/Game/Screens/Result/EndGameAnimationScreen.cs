@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Covers the board while it shows how the game has ended, then closes automatically.</summary>
+/// <summary>Shows the outcome of a game as an animation on the board, then closes automatically.</summary>
 public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 {
     /// <summary>How long to wait before closing, in seconds.</summary>
@@ -48,7 +48,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     /// <summary>Does nothing, because the screen closes automatically.</summary>
     public override void OnBackButton() { }
 
-    /// <summary>Removes the screen even if another one has opened on top of it.</summary>
+    /// <summary>Closes the screen without an animation, even if another screen is on top of it.</summary>
     public override void Close() => TaskExtensions.RunTask(() => Navigation.Remove(this, animated: false));
 
     void ShowGoals()

@@ -66,7 +66,12 @@ public sealed partial class EndGameScreen
     {
         string[] headers = beaten == ScoreInfo.ScoreType.None
             ? ["Result/Done/1", "Result/Done/2", "Result/Done/3"] : [$"Result/Record/{beaten}"];
-        var motion = beaten switch { ScoreInfo.ScoreType.None => quiet, ScoreInfo.ScoreType.AllTime => record, _ => counted };
+        var motion = beaten switch
+        {
+            ScoreInfo.ScoreType.None => quietMotion,
+            ScoreInfo.ScoreType.AllTime => allTimeRecordMotion,
+            _ => periodRecordMotion,
+        };
         return Build(name, caption: null, headers, Score(beaten), motion, choices);
     }
 
@@ -77,7 +82,7 @@ public sealed partial class EndGameScreen
             ? TargetScoreSlider.Build(scoreY: 110) : TilesCollectCounterPanel.Build(y: -56);
         return Build(
             name, Caption(mode, isWon), isWon ? ["Result/Won/1", "Result/Won/2"] : ["Result/Lost/1", "Result/Lost/2"], outcome,
-            isWon ? festive : quiet, ending switch
+            isWon ? festiveMotion : quietMotion, ending switch
             {
                 Ending.CanPlayOn => screen => PlayOn(screen, mode == GameLogic.GameMode.Journey ? Map(screen) : Home(screen)),
                 Ending.Lost => mode == GameLogic.GameMode.DailyChallenge ? RetryChallenge : RetryLevel,
@@ -86,8 +91,8 @@ public sealed partial class EndGameScreen
     }
 
     static SceneObject BuildPicture(string name, Ending ending) => ending == Ending.Won
-        ? Build(name, caption: null, ["Result/Picture"], outcome: null, festive, FinishPicture)
-        : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quiet, RetryPicture);
+        ? Build(name, caption: null, ["Result/Picture"], outcome: null, festiveMotion, FinishPicture)
+        : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quietMotion, RetryPicture);
 
     /// <summary>
     /// Creates the score, with the all-time high score below it. If the score itself is the new all-time high score, it has a crown above

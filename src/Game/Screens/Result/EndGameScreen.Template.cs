@@ -10,13 +10,14 @@ public sealed partial class EndGameScreen
     const float OfferHeight = 2020;
     /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;
-    const float CountAt = 0.45f, CountSeconds = 0.9f, Counted = CountAt + CountSeconds;
+    const float CountAt = 0.45f, CountSeconds = 0.9f, CountEnd = CountAt + CountSeconds;
     /// <summary>How long the rotating light takes to slow to a stop.</summary>
     const float LightSeconds = 10;
 
     static readonly AnimatorGraph
-        quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), counted = Motion(lightAt: null, namesRecord: true),
-        record = Motion(lightAt: Counted, namesRecord: true, hasCrown: true);
+        quietMotion = Motion(lightAt: null), festiveMotion = Motion(lightAt: 0.7f),
+        periodRecordMotion = Motion(lightAt: null, namesRecord: true),
+        allTimeRecordMotion = Motion(lightAt: CountEnd, namesRecord: true, hasCrown: true);
 
     /// <param name="caption">Shown above the header.</param>
     /// <param name="headers">Translation keys, one of which is selected at random.</param>
@@ -28,9 +29,9 @@ public sealed partial class EndGameScreen
         var (boardSide, boardY) = outcome is null ? (900, 150) : (680, -10);
         var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(withInactive: true) is null ? 540 : 450;
         // The crown needs space between the header and the score.
-        var (headerY, outcomeY) = motion == record ? (812, 570) : (720, usualY);
+        var (headerY, outcomeY) = motion == allTimeRecordMotion ? (812, 570) : (720, usualY);
         // Unless the game was won, show the figures left in the bank, because they explain why it ended.
-        var showsBank = motion != festive;
+        var showsBank = motion != festiveMotion;
         var page = Page(name).Add(out EndGameScreen screen).WithFireGlow(out var fire).With(
             OrlwinPopupUIStates.Build().Get(out screen.presenter),
             Box("Content").Fill().ScaledDownBelow(height).With(
@@ -90,7 +91,7 @@ public sealed partial class EndGameScreen
             .Call<EndGameScreen>(CountAt, static s => s.CountScore());
         BoardTravel.AddKeys(opening, content + "Board", new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.InOutCubic));
         if (lightAt is null && !namesRecord) return PageMotion(opening);
-        var at = (lightAt ?? Counted) - length;
+        var at = (lightAt ?? CountEnd) - length;
         var idle = new Clip("Idle", at + (lightAt is null ? 0.3f : LightSeconds));
         if (lightAt is not null)
             idle.Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))

@@ -16,7 +16,7 @@ public sealed class TitleScreen : Component
 
     public static SceneObject Build()
     {
-        var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), nameStays: true).With(
+        var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), titleStays: true).With(
             Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480)
                 .Add(out CanvasGroup sign).Add(out ClipPlayer player).With(Spinner().Fill())));
         (player.Clips, player.PlayOnEnable, sign.Alpha) = ([spinnerFadeIn], true, 0);
@@ -36,7 +36,7 @@ public sealed class TitleScreen : Component
     IEnumerator FadeOutParts()
     {
         yield return null;   // after this frame the first screen is laid out, and the lobby knows whether it has space for the name
-        var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { IsNameVisible: true };
+        var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { IsTitleVisible: true };
         Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
         Fade(Waiting, after: 0);
         Fade("Ground", after: nameStays ? 0 : Fading);
