@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>JSON helpers shared by several parts of the protocol.</summary>
+/// <summary>Helpers for reading and creating JSON documents.</summary>
 static class Documents
 {
     /// <summary>Parses a document without converting strings that look like dates.</summary>

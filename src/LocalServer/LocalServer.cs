@@ -26,9 +26,9 @@ public sealed class LocalServer : DelegatingHandler
     Accounts? accounts;
 
     /// <param name="folder">The folder for the server's data, such as the accounts. Only one server may use it at a time.</param>
-    /// <param name="now">Returns the UTC time that determines the content; called on any thread.</param>
+    /// <param name="now">Returns the current UTC time; called on any thread.</param>
     /// <param name="innerHandler">Handles requests to other addresses.</param>
-    /// <param name="address">The server's public address; null if it is only used inside the game's process.</param>
+    /// <param name="address">The address of the server; null if it is only used inside the game's process.</param>
     public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler innerHandler, Uri? address = null) : base(innerHandler)
     {
         this.now = now;

@@ -35,11 +35,11 @@ public sealed class PackedBundle
     public uint Crc { get; }
     public string Hash { get; }
 
-    /// <summary>The content of the manifest, a text file that is served next to the bundle with the extension ".manifest".</summary>
+    /// <summary>The content of the bundle's ".manifest" file, which states its checksum and hash.</summary>
     public byte[] Manifest { get; }
 
     /// <summary>A bundle that tells live-ops clients the name and hash of this one.</summary>
-    public PackedBundle List => new(Name + "_manifest", [new JObject
+    public PackedBundle LiveOpsManifest => new(Name + "_manifest", [new JObject
     {
         ["name"] = "manifest", ["type"] = "BundleManifest", ["data"] = new JObject { [Name] = Hash },
     }]);

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>A level in the level editor's format.</summary>
+/// <summary>A level that can be opened in the level editor.</summary>
 sealed record EditedLevel
 {
     [JsonProperty("id")] public int Id { get; init; }

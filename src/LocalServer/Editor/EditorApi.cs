@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The level editor's API, which requires a designer's token.</summary>
-/// <param name="folder">The folder for the designer's token and the levels that designers have saved.</param>
+/// <summary>The level editor's API, which requires the <see cref="DesignerToken"/>.</summary>
+/// <param name="folder">The folder for the designer token and the levels that designers have saved.</param>
 sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 {
     public const string Root = "/api/internal/zorvane/4/levels_editor/";

@@ -5,22 +5,25 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The daily missions, and the player levels that are reached with the XP they earn. Completing the daily goal takes about 15 minutes of
+/// The daily missions, and the player levels that are reached with XP from missions. Completing the daily goal takes about 15 minutes of
 /// play, reaching the last level about a year.
 /// </summary>
 sealed class MissionsContent : AreaContent
 {
     /// <param name="Type">The mission type in the game's format.</param>
-    /// <param name="Targets">The targets for an easy, a normal and a hard mission, which take roughly 5, 10 and 15 minutes of play.</param>
+    /// <param name="Targets">The targets for an easy, a normal and a hard mission.</param>
     sealed record Kind(string Type, string Title, int[] Targets);
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";
 
-    /// <summary>The number of missions shown per day, and how many of them must be completed for the daily goal.</summary>
-    const int Shown = 5, Goal = 4;
+    /// <summary>The number of missions per day besides the daily goal, and how many of them must be completed to reach it.</summary>
+    const int MissionsPerDay = 5, MissionsForGoal = 4;
     const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
 
-    /// <summary>Missions that can be completed in any game mode. Each day uses all but two of them.</summary>
+    /// <summary>
+    /// Missions that can be completed in any game mode. Their targets are meant to take about 5, 10 and 15 minutes of play. Each day uses
+    /// all but two of these missions.
+    /// </summary>
     static readonly Kind[] generalMissions =
     [
         new("clear_x_rows", "Task/Rows", [8, 15, 25]),
@@ -32,7 +35,7 @@ sealed class MissionsContent : AreaContent
         new("play_x_games", "Task/Games", [2, 3, 4]),
     ];
 
-    /// <summary>Missions that lead to other parts of the game. Two of them are used each day.</summary>
+    /// <summary>Missions for a particular part of the game, such as the daily challenge. Each day uses two of them.</summary>
     static readonly Kind[] areaMissions =
     [
         new("complete_today_dc", "SmartTask/DailyChallenge", [1, 1, 1]),
@@ -66,10 +69,10 @@ sealed class MissionsContent : AreaContent
         {
             ["starts_at"] = Documents.ToUnix(begin),
             ["ends_at"] = Documents.ToUnix(begin.AddDays(1)),
-            ["daily_tasks_display_number"] = Shown,
+            ["daily_tasks_display_number"] = MissionsPerDay,
             ["missions"] = new JArray(
             [
-                Mission(day, "\u0441omplete_x_tasks_for_daily_goal", "Labels/DailyGoal", tier: 1, Goal, XpOfGoal),
+                Mission(day, "\u0441omplete_x_tasks_for_daily_goal", "Labels/DailyGoal", tier: 1, MissionsForGoal, XpOfGoal),
                 Mission(day, "login_daily", "Task/Login", tier: 1, target: 1, XpOfLogin),
                 .. tiers.Select((tier, i) => Mission(day, shuffled[i], tier)),
                 .. new[] { 0, 2 }.Select(i => Mission(day, areaMissions[(day.DayNumber + i) % areaMissions.Length], random.Next(1, 4))),

@@ -8,7 +8,8 @@ sealed class OffersContent : AreaContent
     const string MoreCoins = "more_coins_offer";
 
     static readonly ContentFile bundle = new(MoreCoins, static () => PackedBundle.FromContent(MoreCoins).Content);
-    static readonly ContentFile manifest = new(MoreCoins + ".list", static () => PackedBundle.FromContent(MoreCoins).List.Content);
+    static readonly ContentFile manifest =
+        new(MoreCoins + ".list", static () => PackedBundle.FromContent(MoreCoins).LiveOpsManifest.Content);
 
     public override IEnumerable<ContentFile> Files => [bundle, manifest];
 

@@ -14,7 +14,10 @@ sealed class SocialContent : AreaContent
 
     public override IEnumerable<ContentFile> Files => [Playing, Retrying];
 
-    /// <summary>Returns the number of players on a level. It decreases from level to level, because some players fall behind.</summary>
+    /// <summary>
+    /// Returns the number of players on a level at the busiest hour of a weekday. It decreases from level to level, because some players
+    /// fall behind.
+    /// </summary>
     static double PlayersOn(int level) => 9000 * Math.Pow(level, -0.55);
 
     /// <summary>Returns the estimated share of players on a level who are retrying it. It is highest on every fifth level.</summary>

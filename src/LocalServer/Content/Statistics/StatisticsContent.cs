@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Provides the tables for ranking a player's best scores among those of all players. The distribution of scores is an estimate.
+/// Provides the table for ranking a player's best scores among those of all players. The distribution of scores is an estimate.
 /// </summary>
 sealed class StatisticsContent : AreaContent
 {

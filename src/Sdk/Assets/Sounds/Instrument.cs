@@ -22,7 +22,7 @@ readonly record struct Instrument(float Attack, params (float Ratio, float Level
         (1, 0.8f, 1.3f), (1.003f, 0.2f, 1.3f), (2, 0.16f, 0.7f), (2.76f, 0.05f, 0.25f), (4, 0.04f, 0.2f));
 
     /// <summary>The longest decay time constant of all overtones.</summary>
-    public float Seconds
+    public float LongestDecay
     {
         get
         {

@@ -17,7 +17,7 @@ sealed class Reverb
     }
 
     /// <summary>Adds reverberation to the samples, including the echoes of samples from earlier calls.</summary>
-    public void Fill(Span<float> samples)
+    public void AddTo(Span<float> samples)
     {
         foreach (ref var sample in samples)
         {

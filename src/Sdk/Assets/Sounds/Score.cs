@@ -15,7 +15,7 @@ sealed class Score(int rate = 24000)
     public Score Play(Instrument instrument, float at, int step, float level = 1)
     {
         notes.Add(new(instrument, at, step, level));
-        end = MathF.Max(end, at + Length(instrument.Seconds));
+        end = MathF.Max(end, at + Length(instrument.LongestDecay));
         return this;
     }
 
@@ -33,7 +33,7 @@ sealed class Score(int rate = 24000)
         return SoundClip.CreateLazy(name, frames, rate, samples =>
         {
             Render(samples, volume);
-            new Reverb(rate).Fill(samples);
+            new Reverb(rate).AddTo(samples);
             for (int i = 1, fade = (int)(FadeOut * rate); i <= fade && i <= frames; i++) samples[^i] *= (i - 1f) / fade;
         });
     }

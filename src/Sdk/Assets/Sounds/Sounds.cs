@@ -35,6 +35,7 @@ public static class Sounds
     /// <summary>Returns the sound for placing a figure on the board. Large figures sound heavier than small ones.</summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
+    // Results of a move, and rewards.
     /// <summary>
     /// The delay between the sounds of a move and the sound of a new record, in seconds. The notes of the record therefore follow those of
     /// the move.
@@ -65,8 +66,8 @@ public static class Sounds
     static double lastLanding;
 
     /// <summary>
-    /// Plays the sound of an item that reaches its counter. Its pitch is random, so that several in a row form a tune. Does nothing if the
-    /// previous sound has only just started.
+    /// Plays the sound of a collected item that reaches its destination. The pitch is random, so that several in a row form a tune. Does
+    /// nothing if the previous sound has only just started.
     /// </summary>
     public static void PlayRewardLanding()
     {
@@ -80,7 +81,7 @@ public static class Sounds
 
     // Achievements and the end of a game.
     /// <summary>
-    /// Played for the best score of a day, week, month or year. It is short, because it may be played several times in a row.
+    /// Played for the best score of a day, week, month or year. It is short, because it may be played several times in one game.
     /// </summary>
     public static SoundEffect Best { get; } = Make(0.18f, new Score().Run(Glass, 0.1f, 0.09f, 2, 3).Play(Chime, 0.28f, 5, 0.7f));
     public static SoundEffect Record { get; } =
@@ -92,7 +93,7 @@ public static class Sounds
     /// <summary>Played when a game is lost. Starts with a short pause.</summary>
     public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
 
-    // Controls and popups.
+    // Controls, popups and counters.
     public static SoundEffect Button { get; } = Make(0.18f, new Score().Play(Wood, 0, 2));
     public static SoundEffect Toggle { get; } = Make(0.14f, new Score().Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
     // These share a group, so that only the later sound is heard when one popup replaces another.
@@ -103,7 +104,7 @@ public static class Sounds
     /// <summary>Returns the sound of a tick while counting up. The pitch rises with every second tick, up to a limit.</summary>
     public static SoundEffect CountTick(int tick) => Of(ticks, tick / 2);
 
-    // Special tiles and power-ups.
+    // Special tiles, power-ups and rewards.
     public static SoundEffect Rustle { get; } =
         Make(0.21f, new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f), vary: 0.01f);
     public static SoundEffect Clack { get; } = Make(0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.01f);

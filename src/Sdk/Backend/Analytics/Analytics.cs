@@ -65,7 +65,7 @@ public partial class Analytics
     /// <summary>Logs an event. <paramref name="timestamp"/> is the time when it happened; null means now.</summary>
     public void LogEvent(Event e, DateTime? timestamp = null)
     {
-        e = AddGameRoundId(e);
+        e = TrackGameRound(e);
         foreach (var tracker in trackers) tracker.LogEvent(e, timestamp);
     }
 
@@ -109,7 +109,7 @@ public partial class Analytics
             new Dictionary<string, string?> { ["from"] = from, ["to"] = App.Version });
     }
 
-    Event AddGameRoundId(Event e)
+    Event TrackGameRound(Event e)
     {
         if (e.Name == AnalyticEvents.GameStart) GameRoundId = Guid.NewGuid().ToString();
         var round = GameRoundId;

@@ -35,7 +35,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         Prefs.GetFloat(LifetimeKey) + GetSessionLength(includeBackgroundTime)
         - (includeBackgroundTime ? 0 : Prefs.GetFloat(LifetimeBreaksKey));
 
-    /// <summary>Resumes the current session after a short absence; otherwise ends it and starts a new one.</summary>
+    /// <summary>Resumes the last session after a short absence; otherwise starts a new one.</summary>
     public void CheckForSessionRestart(bool freshStart)
     {
         var state = freshStart ? "fresh" : "background";
@@ -67,8 +67,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     protected override void OnFirstFrame() => Run(TrackEndTime());
 
     /// <summary>
-    /// Updates the session's end time every second. If the clock has jumped, the computer was probably asleep, so this also checks whether
-    /// a new session must start.
+    /// Updates the session's end time every second. Starts a new session if the clock has jumped by more than five minutes, usually because
+    /// the computer was asleep.
     /// </summary>
     IEnumerator TrackEndTime()
     {

@@ -13,7 +13,7 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
     /// <summary>The analytics service. Null until <see cref="Init"/>; events logged before that are dropped.</summary>
     static VendorJournal? service;
 
-    /// <summary>The crash reporting service. Ships with the analytics service, so both become available at the same time.</summary>
+    /// <summary>The crash reporting service, which becomes available together with the analytics service.</summary>
     static readonly VendorJournal crashReports = new("crash_reports");
 
     static AppAnalyticsTracker() => Statics.OnReset(static () =>
@@ -22,7 +22,7 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
         CheckDependenciesTCS = new();
     });
 
-    /// <summary>Completes once it is known whether the vendor services are available.</summary>
+    /// <summary>Completes when the analytics and crash reporting services become available.</summary>
     public static TaskCompletionSource<bool> CheckDependenciesTCS { get; private set; } = new();
 
     public override void Init()
@@ -49,9 +49,7 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
 
     protected override void LogEventImplementation(Event e, DateTime? timestamp) => service?.Write(e.Name!, null);
 
-    /// <summary>
-    /// Reports the revenue of an ad impression as several events, because ad campaigns optimise for different event names.
-    /// </summary>
+    /// <summary>Reports the revenue of an ad impression as several events that differ only in their names.</summary>
     public static void SendAdRevenue(string adProviderName, string networkName, string adUnit, string adFormat, double revenue)
     {
         var payload = CreateAdRevenuePayload(adProviderName, networkName, adUnit, adFormat, revenue);

@@ -21,8 +21,9 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     public long TotalFileSize => bufferSize + HeaderSize;
     public bool Exists => File.Exists(filePath);
 
-    /// <summary>The queue's state when it was opened, and before the last <see cref="Dequeue"/>. Logged to diagnose failures.</summary>
+    /// <summary>The queue's state when it was opened, for diagnosing failures.</summary>
     public string InitialDebugData { get; private set; } = "";
+    /// <summary>The queue's state before the last <see cref="Dequeue"/>, for diagnosing failures.</summary>
     public string DequeueDebugData { get; private set; } = "";
 
     FileStream Open => file ?? throw new InvalidOperationException($"The queue \"{filePath}\" is not initialised");

@@ -51,8 +51,8 @@ public partial class CorvantisAnalyticsTracker
     }
 
     /// <summary>
-    /// Raises the event counter to the restored event's id, in case the game was killed before the counter was saved. If a power cut has
-    /// truncated the event, returns an empty one instead, because its broken JSON would prevent the server from parsing the whole batch.
+    /// Raises the event counter to the restored event's id, in case the game was killed before the counter was saved. If the event is
+    /// damaged, returns an empty one instead, because broken JSON would prevent the server from parsing the whole batch.
     /// </summary>
     Stat Restore(Stat stat)
     {
@@ -86,10 +86,10 @@ public partial class CorvantisAnalyticsTracker
             queue.Delete();
         }
         var time = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        if (time > SlowMilliseconds || Logger.LogLevel >= LogLevel.Verbose) MainThread.Post(() => ReportTime(time));
+        if (time > SlowMilliseconds || Logger.LogLevel >= LogLevel.Verbose) MainThread.Post(() => ReportSaveTime(time));
     });
 
-    void ReportTime(long milliseconds)
+    void ReportSaveTime(long milliseconds)
     {
         Logger.LogVerbose($"{Tag} Saving {events.Count} event queue took {milliseconds} ms");
         if (milliseconds > SlowMilliseconds)

@@ -3,8 +3,8 @@ namespace Zorvane.Analytics;
 /// <summary>Extends the SDK's analytics to keep track of the screen that the player is on.</summary>
 public class Analytics : Corvantis.Analytics.Analytics
 {
-    /// <summary>How long a screen must stay open to be recorded as the last one shown.</summary>
-    const int MinVisibleMilliseconds = 100;
+    /// <summary>How long to wait before recording an opened screen, in case it closes again immediately.</summary>
+    const int RecordingDelayMilliseconds = 100;
 
     public Analytics(INavigation? navigation)
     {
@@ -22,7 +22,7 @@ public class Analytics : Corvantis.Analytics.Analytics
     void RecordIfStillOpen(UIScreenWithoutIntent screen) => TaskExtensions.RunTask(async () =>
     {
         if (screen is not IScreenData named) return;
-        await Time.Delay(MinVisibleMilliseconds);
+        await Time.Delay(RecordingDelayMilliseconds);
         SetOpenedScreenName(named);
     });
 }

@@ -39,7 +39,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
             ["data"] = JObject.Parse($$$"""{"root":{"kind":"column","parts":[{{{parts}}}]}}"""),
         }]);
         files[name] = () => Ok(bundle.Content);
-        files[name + ".list"] = () => Ok(bundle.List.Content);
+        files[name + ".list"] = () => Ok(bundle.LiveOpsManifest.Content);
         return JObject.Parse($$$"""
             {"id":{{{files.Count}}},"internal_name":"{{{name}}}","type":"unheard of",
             "layout":[{"type":"banner","internal_name":"title"},{{{layout}}}],
