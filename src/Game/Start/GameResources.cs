@@ -1,4 +1,4 @@
-/// <summary>Registers everything that ships with the game and is loaded by name: files, texts, assets and screens.</summary>
+/// <summary>Registers the game's files, texts, assets and screens, which are loaded by name.</summary>
 public static class GameResources
 {
     static Task? registration;

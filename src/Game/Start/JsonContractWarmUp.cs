@@ -7,7 +7,7 @@ using Newtonsoft.Json.Serialization;
 /// </summary>
 public static class JsonContractWarmUp
 {
-    static readonly Type[] saved =
+    static readonly Type[] savedTypes =
     [
         typeof(SimpleStorage.Wrapper<GameStateVexo>),
         typeof(SimpleStorage.Wrapper<ProgressionEventsSave>),
@@ -50,7 +50,7 @@ public static class JsonContractWarmUp
     ];
 
     /// <summary>Types that use the default JSON settings, such as configs and server messages.</summary>
-    static readonly Type[] exchanged =
+    static readonly Type[] exchangedTypes =
     [
         typeof(Corvantis.Ads.AdsConfig),
         typeof(TilesConfig.Config),
@@ -81,14 +81,14 @@ public static class JsonContractWarmUp
     ];
 
     /// <summary>The types of the documents that define the look of a journey.</summary>
-    static readonly Type[] bundled = [typeof(JourneyBundle.Journey), typeof(JourneyBundle.Awards)];
+    static readonly Type[] bundledTypes = [typeof(JourneyBundle.Journey), typeof(JourneyBundle.Awards)];
 
     public static void Start()
     {
         FastJsonResolver.Use();
-        ResolveContracts(exchanged, JsonSerializer.CreateDefault().ContractResolver);
-        ResolveContracts(saved, NullRemovingResolver.Instance);
-        ResolveContracts(bundled, BundleData.Names);
+        ResolveContracts(exchangedTypes, JsonSerializer.CreateDefault().ContractResolver);
+        ResolveContracts(savedTypes, NullRemovingResolver.Instance);
+        ResolveContracts(bundledTypes, BundleData.Names);
     }
 
     static void ResolveContracts(Type[] documents, IContractResolver resolver) => Task.Run(() =>

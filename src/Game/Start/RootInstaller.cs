@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>The composition root. Installs the areas of the game in the listed order.</summary>
-/// <param name="more">Called after all areas have been installed, to add or replace bindings.</param>
-public sealed class RootInstaller(Action<Container>? more = null) : Installer
+/// <param name="configure">Called after all areas have been installed, to add or replace bindings.</param>
+public sealed class RootInstaller(Action<Container>? configure = null) : Installer
 {
     /// <summary>
     /// The areas of the game, in installation order. The UI kit must come before all areas with popups: a screen type uses the first
@@ -45,7 +45,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
             area.DeclareSignals();
         }
         foreach (var area in areas) Container.Install(area);
-        more?.Invoke(Container);
+        configure?.Invoke(Container);
         // This must be last, because it creates all services that implement IGameServerInitCallHandler.
         Container.Bind<InitCallEmitter>().AtStart();
     }

@@ -8,7 +8,7 @@ public sealed class ServicesInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("Services");
-        // The game asks for permission to send notifications itself, in a popup at a suitable moment.
+        // The game itself asks for permission to send notifications, in a popup at a suitable moment.
         Resources.Register("OneSignalConfig", static () => new PushServiceConfig { askPermissionOnStart = false });
         Templates.Register<GDPRScreen>("GDPRScreen", GDPRScreen.Build);
         DebugNavigationOpenScreen.BindScreen<GDPRScreen>(animated: true);

@@ -15,9 +15,9 @@ public static class StartScene
         Scene.Load(scene);
     }
 
-    /// <param name="server">The URL of the game server, or null to use the one from the game's settings.</param>
-    /// <param name="more">Called to add or replace service bindings.</param>
-    public static void Load(Uri? server = null, Action<Container>? more = null)
+    /// <param name="server">The URL of the game server and the live-ops service, or null to use those from the game's settings.</param>
+    /// <param name="configure">Called to add or replace service bindings.</param>
+    public static void Load(Uri? server = null, Action<Container>? configure = null)
     {
         Log.Guard(DocumentFile.RecoverAtomicSave);
         DocumentFile.KeepBackups(BackedUpDocuments.Names);
@@ -52,7 +52,7 @@ public static class StartScene
         SaveFailureWarning.Build().SetParent(canvas);
         scene.Add<AdStateListener>();
         Drawing.Background = Look.PageColor;
-        Scene.Load(scene, new RootInstaller(more));
+        Scene.Load(scene, new RootInstaller(configure));
     }
 
     static SceneObject AddCanvas(SceneObject scene)

@@ -34,7 +34,7 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
-        // Collect garbage now, while nothing is moving. Otherwise, it might happen during the opening animation of the first screen.
+        // Collect garbage now. Otherwise, it might happen during the opening animation of the first screen.
         GC.Collect(1);
         OpenFirstScreen(navigation);
         SplashScreenClosedTcs.TrySetResult(true);
@@ -43,8 +43,8 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>
-    /// Opens the first screen: the tutorial, the target of a link or notification, or the lobby. From here on, links, notifications and
-    /// settings are handled as they arrive.
+    /// Opens the first screen: the tutorial, the target of a link or notification, or the lobby. From here on, links and notifications
+    /// are handled as soon as the player opens them.
     /// </summary>
     void OpenFirstScreen(ZorvaneNavigation navigation)
     {
@@ -67,7 +67,7 @@ public sealed partial class ZorvaneApplication
         TryOpenScreen(static () => ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart()) ||
         TryOpenScreen(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
 
-    /// <summary>Runs a step and returns whether it has opened a screen. If the step throws, logs the exception and returns false.</summary>
+    /// <summary>Runs a step and returns its result. If the step throws, logs the exception and returns false.</summary>
     static bool TryOpenScreen(Func<bool> step)
     {
         var isOpened = false;
@@ -77,7 +77,7 @@ public sealed partial class ZorvaneApplication
 
     public void UpdateCustomConfigs(InitCallResponse response) => ZorvaneConfig.UpdateCustomConfigs();
 
-    /// <summary>Logs the launch. Waits for the end of the frame, because the event includes the name of the first screen.</summary>
+    /// <summary>Logs the launch and the coin balance at the end of the frame, when the name of the first screen is known.</summary>
     IEnumerator LogAppStart(bool timedOut, float gameTime, IEnumerable<string> unfinishedTasks)
     {
         var left = timedOut ? string.Join(',', unfinishedTasks) : null;
@@ -116,7 +116,7 @@ public sealed partial class ZorvaneApplication
 
     static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
 
-    /// <summary>Runs one step per frame, but only in the lobby, so that it does not slow down opening screens or games.</summary>
+    /// <summary>Runs one step per frame, but only in the lobby, so that games and other screens still open quickly.</summary>
     static IEnumerator RunInLobby(IEnumerator steps)
     {
         for (var hasMore = true; hasMore;)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the result of a game: its score or goals, and the final state of the board and the bank.</summary>
+/// <summary>Base class for screens that show the result of a game and the final state of its board.</summary>
 public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, IBoardScreen
 {
     public BoardSnapshot snapshotHolder = null!;
@@ -12,7 +12,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
     public TilesCollectCounterPanel? tilesCollectPanel;
     public TargetScoreSlider? targetScoreSlider;
     public TextParameters? levelText;
-    /// <summary>Disabled while the game's reward is being collected.</summary>
+    /// <summary>Disabled until the result's pending reward, if any, has been collected.</summary>
     public Button[] interactionButtons = [];
 
     public Rectangle Board => snapshotHolder.Rectangle;
@@ -33,7 +33,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
         targetScoreSlider?.Initialize(Math.Clamp(Intent!.Score, 0, target), target, showStartAnimation: false);
     }
 
-    /// <summary>Presents and collects the game's reward before the player can choose what to do next.</summary>
+    /// <summary>Collects the result's pending reward, if any, before the player can choose what to do next.</summary>
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();

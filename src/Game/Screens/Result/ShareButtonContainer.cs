@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Contains a share button that a feature adds to a screen. It is hidden until the feature enables it.</summary>
+/// <summary>Contains a share button. Hidden until <see cref="SetEnabledState"/> enables it.</summary>
 public sealed class ShareButtonContainer : Component
 {
     /// <param name="ShareEvent">The analytics event that is logged when the button is pressed.</param>

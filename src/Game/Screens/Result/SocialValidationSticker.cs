@@ -14,7 +14,7 @@ public sealed class SocialValidationSticker : Component
         /// <summary>Whether the lost game can be continued.</summary>
         public bool PlayOnEnabled { get; init; }
         public int NumberOfPeople { get; init; }
-        /// <summary>The level that those players are on.</summary>
+        /// <summary>The level that the counted players are on.</summary>
         public int LevelNumber { get; init; }
         public bool ShouldShow { get; init; }
     }

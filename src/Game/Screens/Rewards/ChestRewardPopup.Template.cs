@@ -9,7 +9,7 @@ public sealed partial class ChestRewardPopup
     /// <summary>The times at which the chest lands, its lock falls off, and its lid opens, in seconds.</summary>
     const float Landed = 0.5f, Unlocked = 0.95f, Opened = 1.15f;
 
-    static readonly Curve overshooting = new(new(0, 0, 0, 2.4f), new(0.75f, 1.07f), new(1, 1));
+    static readonly Curve overshoot = new(new(0, 0, 0, 2.4f), new(0.75f, 1.07f), new(1, 1));
 
     static readonly AnimatorGraph opening = new AnimatorGraph("Opening")
         .State("Opening", new Clip("Opening", 2)
@@ -29,7 +29,7 @@ public sealed partial class ChestRewardPopup
             .Call<ChestRewardPopup>(Opened + 0.06f, static p => p.PlayChestOpenedSound()))
         .State("Open").Go("Opening", "Open");
 
-    static readonly Clip buttonComes = new Clip("Comes", Opened + 0.9f)
+    static readonly Clip buttonEntrance = new Clip("Comes", Opened + 0.9f)
         .Scale("", new(0, 0), new(Opened + 0.5f, 0), new(Opened + 0.7f, 1.06f), new(Opened + 0.9f, 1, Ease.InOutQuad));
 
     public static SceneObject Build()
@@ -53,11 +53,11 @@ public sealed partial class ChestRewardPopup
                             Sparks(30).Pin(Align.Center, 0, 60).Get(out ParticleSystem sparks)))),
                 MainButton("Collect").Term("Rewards/Collect").Width(420).Pin(Align.Center, 0, -580).Get(out popup.tapToCollectButton)
                     .OnClick(popup, static p => p.OnCollectClick()).Add(out ClipPlayer button));
-        (button.Clips, button.PlayOnEnable) = ([buttonComes], true);
+        (button.Clips, button.PlayOnEnable) = ([buttonEntrance], true);
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (700, 56, 0.9f);
         animator.Graph = opening;
         popup.rewards.SetFlyTarget(nextGames);
-        (popup.chestScaleEaseCurve, popup.collectRewardAnimationDelay) = (overshooting, ShopCoinReward.ArrivalSeconds);
+        (popup.chestScaleEaseCurve, popup.collectRewardAnimationDelay) = (overshoot, ShopCoinReward.ArrivalSeconds);
         popup.onPadlockOpened.Wire(popup, static _ => Sounds.Clack.Play());
         popup.onChestOpened.Wire(sparks, static sparks =>
         {

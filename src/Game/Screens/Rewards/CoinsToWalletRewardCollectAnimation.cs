@@ -20,10 +20,10 @@ public abstract class AbstractRewardCollectAnimation(IReward reward, INavigation
 
 /// <summary>Shows the wallet and makes coins fly to it from the centre of the screen.</summary>
 /// <param name="startObject">Shown briefly where the coins start.</param>
-/// <param name="arrived">Collects the coins. Also called if the animation fails.</param>
+/// <param name="collectCoins">Called once the first coins have arrived, or if the animation fails.</param>
 public sealed class CoinsToWalletRewardCollectAnimation(
     IReward reward, INavigation navigation, ShopCoinReward coins, IWalletDisplayer wallet, int delayAfterCoinsAnimation,
-    SceneObject startObject, Action? arrived)
+    SceneObject startObject, Action? collectCoins)
     : AbstractRewardCollectAnimation(reward, navigation)
 {
     const float ShownSeconds = 1;
@@ -36,14 +36,14 @@ public sealed class CoinsToWalletRewardCollectAnimation(
             await wallet.ShowWalletAsync(this);
             var view = wallet.FlyTarget.GetInParents<WalletView>()!;
             var start = Canvas.Of(view)!.Root.Rectangle.WorldCenter;
-            var shown = startObject.Instantiate(view.Object);
-            shown.Rectangle.WorldPosition = start;
-            shown.Destroy(ShownSeconds);
+            var startEffect = startObject.Instantiate(view.Object);
+            startEffect.Rectangle.WorldPosition = start;
+            startEffect.Destroy(ShownSeconds);
             await coins.PlayRewardAnimation(start, Reward, PlayOnPriceNotificationDisplayer.ViewType.Add);
         }
         finally
         {
-            try { arrived?.Invoke(); }
+            try { collectCoins?.Invoke(); }
             finally
             {
                 await Time.DelaySeconds(delayAfterCoinsAnimation);

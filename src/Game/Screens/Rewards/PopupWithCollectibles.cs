@@ -1,13 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>
-/// Base class for popups that show the items of a pending reward and let the player collect them. The back button also collects them.
-/// </summary>
+/// <summary>Base class for popups that collect a pending reward, if there is one. Pressing the back key starts collecting it.</summary>
 public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
 {
-    /// <summary>Hidden once the player starts collecting.</summary>
+    /// <summary>Hidden once collecting has started.</summary>
     public SceneObject? tapToCollectButton;
-    /// <summary>Whether there is anything to collect.</summary>
+    /// <summary>Whether there is a pending reward to collect.</summary>
     public UIStateBool HasAwards = [];
 
     bool collectStarted;

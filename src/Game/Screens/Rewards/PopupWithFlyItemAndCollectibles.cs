@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for reward popups that also show an award, which can fly to a target when the popup closes.</summary>
+/// <summary>Base class for popups that present an award, which can fly to a target when the popup closes.</summary>
 public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollectibles<TIntent>
 {
     const float DestroyDelaySeconds = 0.8f;

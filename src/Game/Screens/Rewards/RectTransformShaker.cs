@@ -21,8 +21,8 @@ public sealed class RectTransformShaker : Component
 
     void AnimateShakeFrame(Tween shake)
     {
-        var aside = new Vector2(2 * GlobalRandom.Value - 1, 2 * GlobalRandom.Value - 1);
-        target.AnchoredPosition = magnitudeCurve.At(shake.Fraction) * aside * new Vector2(maxShakeX, maxShakeY);
+        var offset = new Vector2(2 * GlobalRandom.Value - 1, 2 * GlobalRandom.Value - 1);
+        target.AnchoredPosition = magnitudeCurve.At(shake.Fraction) * offset * new Vector2(maxShakeX, maxShakeY);
     }
 
     void Completed() => target.AnchoredPosition = startTransform;

@@ -4,14 +4,14 @@ public sealed partial class RewardedItemsView
 {
     public const float FlightSeconds = 0.35f;
 
-    static readonly AnimatorGraph shown = new AnimatorGraph("Shown").Bool("Open").Bool("Close").State("Shown");
+    static readonly AnimatorGraph graph = new AnimatorGraph("Shown").Bool("Open").Bool("Close").State("Shown");
 
     /// <summary>Creates a row with the given slots.</summary>
     public static SceneObject Build(params SceneObject[] slots)
     {
         var view = Row(slots).Named("Rewards").Add(out RewardedItemsView rewards)
             .Add(out RewardedFlyAnimation flight).Add(out flight.animator);
-        (rewards.rewardedFlyAnimation, flight.animator.Graph) = (flight, shown);
+        (rewards.rewardedFlyAnimation, flight.animator.Graph) = (flight, graph);
         rewards.rewardedItemStates = [.. slots.Select(static slot => slot.Get<RewardAnimationItem>()!)];
         foreach (var number in Enum.GetValues<NumVisibleRewards>())
             rewards.numRewardedItems.Add(number, slots[..Math.Min((int)number + 1, slots.Length)]);

@@ -6,10 +6,10 @@ public sealed partial class SimpleRewardAnimationScreen
 {
     /// <summary>How long it takes from the start of the coins' flight until the last coin is counted.</summary>
     const float CoinsSeconds = ShopCoinReward.ArrivalSeconds + 0.55f;
-    /// <summary>How long any other reward takes to leave the screen.</summary>
+    /// <summary>How long a reward other than coins takes to leave the screen.</summary>
     const float DropSeconds = 0.42f;
 
-    static readonly AnimatorGraph coinMotion = Present(isCoins: true), otherMotion = Present(isCoins: false);
+    static readonly AnimatorGraph coinMotion = BuildGraph(isCoins: true), otherMotion = BuildGraph(isCoins: false);
 
     /// <summary>Creates the template for coins, which also holds the templates for the other reward types.</summary>
     public static SceneObject Build()
@@ -51,11 +51,11 @@ public sealed partial class SimpleRewardAnimationScreen
     }
 
     /// <summary>Creates the animation. Larger amounts are shown at a larger size and for longer.</summary>
-    static AnimatorGraph Present(bool isCoins) => new AnimatorGraph("Waiting").Trigger("small").Trigger("medium").Trigger("big")
+    static AnimatorGraph BuildGraph(bool isCoins) => new AnimatorGraph("Waiting").Trigger("small").Trigger("medium").Trigger("big")
         .State("Waiting", HideAll(new Clip("Waiting", 0)))
-        .State("small", Present("small", 0.8f, 1.05f, isCoins))
-        .State("medium", Present("medium", 1, 1.2f, isCoins))
-        .State("big", Present("big", 1.2f, 1.4f, isCoins))
+        .State("small", BuildClip("small", 0.8f, 1.05f, isCoins))
+        .State("medium", BuildClip("medium", 1, 1.2f, isCoins))
+        .State("big", BuildClip("big", 1.2f, 1.4f, isCoins))
         .Go("Waiting", "small", When.Trigger("small"))
         .Go("Waiting", "medium", When.Trigger("medium")).Go("Waiting", "big", When.Trigger("big"));
 
@@ -63,26 +63,26 @@ public sealed partial class SimpleRewardAnimationScreen
         .Alpha("Rays", new ClipKey(0, 0)).Scale("Picture", new ClipKey(0, 0))
         .Scale("Amount", new ClipKey(0, 0)).Scale("Tokens", new ClipKey(0, 0));
 
-    static Clip Present(string name, float size, float leaves, bool isCoins)
+    static Clip BuildClip(string name, float size, float exitTime, bool isCoins)
     {
-        var arrives = leaves + (isCoins ? ShopCoinReward.ArrivalSeconds : DropSeconds);
-        var clip = new Clip(name, leaves + (isCoins ? CoinsSeconds : DropSeconds + 0.1f))
-            .Alpha("Rays", new(0, 0), new(0.12f, 0), new(0.4f, 1), new(leaves, 1), new(leaves + 0.25f, 0))
-            .Scale("Rays", new(0, 0.4f), new(0.12f, 0.4f), new(0.5f, size), new(leaves + 0.25f, size * 1.1f, Ease.Linear))
-            .Scale("Tokens", new(0, 0), new(0.2f, 0), new(0.42f, size * 1.12f), new(0.56f, size, Ease.InOutQuad), new(leaves, size),
-                new(leaves + 0.14f, 0, Ease.InQuad))
-            .Scale("Amount", new(0, 0), new(0.34f, 0), new(0.5f, 1.15f), new(0.62f, 1, Ease.InOutQuad), new(leaves + 0.05f, 1),
-                new(leaves + 0.2f, 0, Ease.InQuad))
+        var arrivalTime = exitTime + (isCoins ? ShopCoinReward.ArrivalSeconds : DropSeconds);
+        var clip = new Clip(name, exitTime + (isCoins ? CoinsSeconds : DropSeconds + 0.1f))
+            .Alpha("Rays", new(0, 0), new(0.12f, 0), new(0.4f, 1), new(exitTime, 1), new(exitTime + 0.25f, 0))
+            .Scale("Rays", new(0, 0.4f), new(0.12f, 0.4f), new(0.5f, size), new(exitTime + 0.25f, size * 1.1f, Ease.Linear))
+            .Scale("Tokens", new(0, 0), new(0.2f, 0), new(0.42f, size * 1.12f), new(0.56f, size, Ease.InOutQuad), new(exitTime, size),
+                new(exitTime + 0.14f, 0, Ease.InQuad))
+            .Scale("Amount", new(0, 0), new(0.34f, 0), new(0.5f, 1.15f), new(0.62f, 1, Ease.InOutQuad), new(exitTime + 0.05f, 1),
+                new(exitTime + 0.2f, 0, Ease.InQuad))
             .Call<SimpleRewardAnimationScreen>(0.14f, static s => s.Celebrate())
-            .Call<SimpleRewardAnimationScreen>(leaves, static s => s.EndPresentation())
-            .Call<AnimationEventHelper>(arrives, static e => e.OnAnimationEvent());
-        ClipKey[] comes = [new(0, 0), new(0.06f, 0), new(0.26f, size * 1.16f), new(0.42f, size, Ease.InOutQuad), new(leaves, size)];
+            .Call<SimpleRewardAnimationScreen>(exitTime, static s => s.EndPresentation())
+            .Call<AnimationEventHelper>(arrivalTime, static e => e.OnAnimationEvent());
+        ClipKey[] entrance = [new(0, 0), new(0.06f, 0), new(0.26f, size * 1.16f), new(0.42f, size, Ease.InOutQuad), new(exitTime, size)];
         // The picture of coins disappears when the coins start flying to the wallet. All other rewards drop to the bottom of the screen,
         // where the power-ups are during a game.
         return isCoins
-            ? clip.Scale("Picture", [.. comes, new(leaves + 0.07f, size * 1.12f), new(leaves + 0.24f, 0, Ease.InQuad)])
-            : clip.Scale("Picture", [.. comes, new(leaves + 0.12f, size * 1.08f), new(arrives, size * 0.4f, Ease.InQuad)])
-                .Y("Picture", new(0, 0), new(leaves, 0), new(leaves + 0.12f, 40), new(arrives, -1150, Ease.InQuad));
+            ? clip.Scale("Picture", [.. entrance, new(exitTime + 0.07f, size * 1.12f), new(exitTime + 0.24f, 0, Ease.InQuad)])
+            : clip.Scale("Picture", [.. entrance, new(exitTime + 0.12f, size * 1.08f), new(arrivalTime, size * 0.4f, Ease.InQuad)])
+                .Y("Picture", new(0, 0), new(exitTime, 0), new(exitTime + 0.12f, 40), new(arrivalTime, -1150, Ease.InQuad));
     }
 
     void Celebrate()

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>Moves its object from one position to another each time it is enabled.</summary>
 public sealed class TranslateObjectFromTo : Component
 {
-    /// <summary>The objects to move from and to. Null means the world origin.</summary>
+    /// <summary>The objects to move from and to. If one is null, only its offset is used.</summary>
     public Rectangle? origin, destination;
     public Vector3 originOffset, destinationOffset;
     public float duration;

@@ -18,8 +18,8 @@ public sealed class TitleScreen : Component
     {
         var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), titleStays: true).With(
             Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480)
-                .Add(out CanvasGroup sign).Add(out ClipPlayer player).With(Spinner().Fill())));
-        (player.Clips, player.PlayOnEnable, sign.Alpha) = ([spinnerFadeIn], true, 0);
+                .Add(out CanvasGroup spinnerGroup).Add(out ClipPlayer player).With(Spinner().Fill())));
+        (player.Clips, player.PlayOnEnable, spinnerGroup.Alpha) = ([spinnerFadeIn], true, 0);
         return page;
     }
 

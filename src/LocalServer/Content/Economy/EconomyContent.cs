@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The coin packs for sale, and the special offers at weekends.</summary>
+/// <summary>The coin packs and special offers, and the weekend rules for continuing a lost level.</summary>
 sealed class EconomyContent : AreaContent
 {
     /// <param name="Price">The price in dollars; 0 for a pack that is earned by watching an ad.</param>
@@ -28,7 +28,7 @@ sealed class EconomyContent : AreaContent
 
     /// <summary>A special offer: 50 % more coins for the price of the 650-coin pack.</summary>
     static readonly Pack moreCoinsPack = new(7, 975, 4.99, "special_offer");
-    /// <summary>A special offer: the coins of a larger pack at a reduced price.</summary>
+    /// <summary>A special offer: the 1500-coin pack at a reduced price.</summary>
     static readonly Pack cheaperPack = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
 
     /// <summary>At weekends, a lost journey level can be continued by watching an ad instead of paying coins.</summary>
@@ -66,8 +66,8 @@ sealed class EconomyContent : AreaContent
     /// <summary>The packs that cost money. At weekends two of them are replaced by special offers.</summary>
     public override IEnumerable<JObject> ShopItems(DateTime now)
     {
-        var sold = packs.Where(static pack => pack.IsPaid);
-        return !IsWeekend(now) ? sold.Select(Item) : sold.Select(static (pack, position) =>
+        var paidPacks = packs.Where(static pack => pack.IsPaid);
+        return !IsWeekend(now) ? paidPacks.Select(Item) : paidPacks.Select(static (pack, position) =>
             pack.Price == moreCoinsPack.Price ? MoreCoinsItem(position)
             : pack.Coins == cheaperPack.Coins ? CheaperItem(position)
             : Item(pack with { Label = "none" }, position));

@@ -37,7 +37,7 @@ sealed class FiguresContent : AreaContent
         ("vine", 2, 0), ("crate", 1, 0), ("plot", 1, 0),
     ];
 
-    /// <summary>A weight so small that the figure practically never appears.</summary>
+    /// <summary>A weight so small that the figure is practically never picked at random.</summary>
     const double NegligibleWeight = 0.001;
 
     /// <summary>

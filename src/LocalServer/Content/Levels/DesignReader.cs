@@ -9,8 +9,8 @@ namespace Zorvane.Server;
 /// board.
 /// <para>
 /// A symmetric board can be abbreviated at the end of the first line instead. "=" is followed by the upper left part of the board, which is
-/// mirrored to the right and down. "@" is followed by the upper half of the board, which is rotated by 180°, or by a quarter with rows of
-/// five cells, which is rotated in steps of 90°.
+/// mirrored to the right and down. "@" is followed by the upper half of the board, which is rotated by 180°, or by a quarter, which is
+/// rotated in steps of 90°. A quarter has four rows of five cells, followed by the centre cell.
 /// </para>
 /// </remarks>
 static partial class DesignReader

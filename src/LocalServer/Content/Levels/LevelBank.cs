@@ -19,7 +19,7 @@ public static class LevelBank
     /// <summary>The number of different journeys before they repeat.</summary>
     public static int Journeys => gems.Length;
 
-    /// <summary>The figure sets in the order of their ids. A level moves on to an easier set when the player keeps losing.</summary>
+    /// <summary>The figure sets in the order of their ids.</summary>
     public static IEnumerable<JArray> FigureSets => FiguresContent.Ids.Select(FiguresContent.SetOf);
 
     /// <summary>The figure settings of events that contain levels: the default set, and the sequences of sets for the levels.</summary>
@@ -39,7 +39,9 @@ public static class LevelBank
     /// <summary>The bonus levels, which are not part of any journey.</summary>
     public static JArray Bonus => Number(DesignReader.Read("bonus"), 2, 8);
 
-    /// <summary>One level for each day of a month, with that month's gems. The designs are sorted by weekday, Mondays first.</summary>
+    /// <summary>
+    /// One level for each day of a month, with the gems of that month and the next. The designs are sorted by weekday, Mondays first.
+    /// </summary>
     public static JArray Month(DateOnly month)
     {
         var days = Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month))
