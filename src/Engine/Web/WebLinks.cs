@@ -36,7 +36,8 @@ public static class WebLinks
     /// Whether a mail link attaches a file. Links may come from servers, and some mail programs would attach any local file that is named.
     /// </summary>
     static bool AttachesFile(Uri link) => Array.Exists(
-        HttpUtility.ParseQueryString(link.Query).AllKeys, static key => key?.StartsWith("attach", StringComparison.OrdinalIgnoreCase) == true);
+        HttpUtility.ParseQueryString(link.Query).AllKeys,
+        static key => key?.StartsWith("attach", StringComparison.OrdinalIgnoreCase) == true);
 
     static bool OpenOutside(Uri link) => OverrideHandler?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
 
