@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>A summary of a save, used to detect which of two saves is newer and to let the player choose between them.</summary>
+/// <summary>A summary of a save, used to compare it with another save.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record CloudSaveProgress
 {

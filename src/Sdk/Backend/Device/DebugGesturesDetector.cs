@@ -23,8 +23,8 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
     /// <summary>Sets the minimum stroke length: the screen's shorter side divided by this value.</summary>
     public float BaseGestureThreshold { get; set; } = 5;
     /// <summary>
-    /// The minimum drawing speed, in minimum stroke lengths per second. If the pointer moves more slowly, the start of the stroke follows
-    /// it, so that slow movements are never treated as strokes.
+    /// The minimum drawing speed, in minimum stroke lengths per second. Strokes drawn more slowly are ignored, because their start follows
+    /// the pointer.
     /// </summary>
     public float MousePositionDriftCoefficient { get; set; } = 5;
 

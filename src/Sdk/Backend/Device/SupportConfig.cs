@@ -11,7 +11,7 @@ public sealed class SupportConfig : Asset
     public static SupportConfig Instance =>
         Resources.Load<SupportConfig>("SupportConfig") ?? throw new InvalidOperationException("The asset 'SupportConfig' is missing");
 
-    /// <summary>Opens an email draft to the support team, with details about the player and the device at the end.</summary>
+    /// <summary>Opens an email draft to <see cref="SupportEmail"/>, with details about the player and the device at the end.</summary>
     public void SendEmailToSupport(string? customTitle = null)
     {
         var details = new BaseHelpDeskDataProvider().GetFields();

@@ -2,11 +2,11 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>Makes the init call, which fetches the token, remote config and the URLs of other content.</summary>
+/// <summary>Makes the init call, which registers new installs and fetches data such as remote config.</summary>
 public partial class GameServer
 {
     /// <summary>
-    /// The maximum age of an init response, in seconds. If it is exceeded when the player returns to the game, the init call is repeated.
+    /// If the player returns to the game more than this many seconds after the last successful init call, the call is repeated.
     /// </summary>
     public const int InitCallCooldownInSeconds = 120;
 
@@ -32,8 +32,7 @@ public partial class GameServer
     public bool DebugMode { get; private set; }
 
     /// <summary>
-    /// Makes the init call in the background, and repeats it when the response needs to be refreshed. Only logs an error if the config is
-    /// invalid.
+    /// Makes the init call in the background, and repeats it when necessary. Only logs an error if the config is invalid.
     /// </summary>
     public void Init(GameServerConfig? config)
     {
@@ -138,8 +137,7 @@ public partial class GameServer
     }
 
     /// <summary>
-    /// Applies a successful response. Remote config is updated before the handlers run and <see cref="InitCallTask"/> completes, so that
-    /// they can use the new values.
+    /// Applies a successful response. Remote config is updated before the handlers run, so that they can use the new values.
     /// </summary>
     void ProcessSuccessfullInitResponse(InitCallResponse response)
     {

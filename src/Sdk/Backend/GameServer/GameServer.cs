@@ -17,7 +17,7 @@ public partial class GameServer
 
     /// <summary>The server's URL and credentials; null until <see cref="Init"/> has received valid ones.</summary>
     public GameServerConfig? Config { get; private set; }
-    /// <summary>The HTTP client. Available before <see cref="Init"/>, because some services start earlier.</summary>
+    /// <summary>The HTTP client. The default one has no URL until <see cref="Init"/> sets it, so earlier requests fail.</summary>
     public IHttpClient HttpClient { get; }
     public string InstallId => GetOrCreateId("QRV_GameServer_InstallId");
     public string ExternalId => GetOrCreateId("QRV_GameServer_ExternalId");

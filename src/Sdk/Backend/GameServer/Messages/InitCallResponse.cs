@@ -48,7 +48,7 @@ public sealed class InitCallResponse
         [JsonProperty("slack_config")] public SlackSettings SlackConfig { get; set; }
     }
 
-    /// <summary>The team's chat channel to which error reports are posted.</summary>
+    /// <summary>The team's chat channel, and the token for posting to it.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public struct SlackSettings
     {

@@ -17,6 +17,6 @@ public sealed class ResponseMessage<TSuccessData, TErrorData>
     /// return it. Their HTML cannot be parsed, so <see cref="StatusCode"/> stays failed.
     /// </summary>
     public bool IsAccepted => HttpStatusCode == 200 && StatusCode == StatusCode.Completed;
-    /// <summary>Whether the server accepted the request and returned data.</summary>
+    /// <summary>Whether the server accepted the request and <see cref="Data"/> is available.</summary>
     public bool IsSuccessful => IsAccepted && Data is not null;
 }

@@ -12,7 +12,9 @@ public sealed class InterstitialHistory
     [JsonProperty("ads_watched")] public List<bool> AdChecksHistory { get; private set; } = [];
 }
 
-/// <summary>Reports the average revenue of the latest paid interstitials, and how often the rules allowed one.</summary>
+/// <summary>
+/// Reports the average revenue of the latest interstitials that earned any, and the share of the latest ad checks that passed.
+/// </summary>
 public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes attributes, ISavedValue<InterstitialHistory> saved)
 {
     const int HistorySizeLimit = 200, RevenuesWindow = 30, AdChecksWindow = 20;

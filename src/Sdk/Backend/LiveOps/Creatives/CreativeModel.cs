@@ -28,7 +28,10 @@ public sealed class CreativeModel
     /// <summary>The content of the popup's elements. Elements of unknown types are skipped.</summary>
     [JsonProperty] public ElementLayout[]? Layout { get; private set; }
 
-    /// <summary>The ids of the store products through which the popup's offers are paid for; null if there is no layout.</summary>
+    /// <summary>
+    /// The ids of the store products through which the popup's offers are paid for, without those of piggy banks. Null if there is no
+    /// layout.
+    /// </summary>
     [JsonIgnore] public IReadOnlyList<string>? StoreProductIds { get; private set; }
 
     /// <summary>Returns the first element with this name, or null if the service sent none.</summary>

@@ -6,7 +6,7 @@ public sealed class CreativeProcessor(
 {
     readonly LiveOpsFileDownloader liveFileDownloader = new(logger);
     readonly List<Creative> creatives = [];
-    Task latest = Task.CompletedTask;
+    Task latestDownload = Task.CompletedTask;
 
     /// <summary>The downloaded creatives that have not been closed, in the order they were received.</summary>
     public IReadOnlyList<Creative> Creatives => creatives;
@@ -14,14 +14,14 @@ public sealed class CreativeProcessor(
     /// <summary>Downloads a creative's content. If that fails, logs an error and returns null.</summary>
     public Task<Creative?> DownloadCreativeModelAsync(CreativeModel creativeModel)
     {
-        var download = DownloadAfter(latest, creativeModel);
-        latest = download;
+        var download = DownloadAfter(latestDownload, creativeModel);
+        latestDownload = download;
         return download;
     }
 
-    async Task<Creative?> DownloadAfter(Task before, CreativeModel creativeModel)
+    async Task<Creative?> DownloadAfter(Task previousDownload, CreativeModel creativeModel)
     {
-        await before;
+        await previousDownload;
         try
         {
             if (await liveFileDownloader.DownloadFileAsync(creativeModel.DownloadFileModel) is { } file)

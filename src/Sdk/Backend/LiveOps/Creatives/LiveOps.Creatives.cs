@@ -14,8 +14,8 @@ public sealed partial class LiveOps
     public IReadOnlyList<Creative> Creatives => creativeProcessor?.Creatives ?? [];
 
     /// <summary>
-    /// Loads the player's piggy bank. Returns its icon and its popup, in this order, without those that cannot be downloaded. Returns an
-    /// empty array if there is no piggy bank or the request fails.
+    /// Loads the icon and the popup of the player's piggy bank, in this order, without any that cannot be downloaded. Returns an empty
+    /// array if the request fails or the service does not send both.
     /// </summary>
     public Task<Creative[]> LoadPiggyBankCreativesAsync()
     {

@@ -28,7 +28,9 @@ public sealed class CreativeCloseComponent : BaseLiveOpsPopupElementComponent<Cr
     }
 }
 
-/// <summary>Closes the popup without reporting it to the service. Used by the oldest creatives.</summary>
+/// <summary>
+/// Closes the popup without reporting it to the service. New creatives should use <see cref="CreativeCloseComponent"/> instead.
+/// </summary>
 public sealed class LiveOpsCloseCreativeButtonComponent : Component, ICreativeClose
 {
     public event Action? Closed;
