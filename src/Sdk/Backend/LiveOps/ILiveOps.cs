@@ -20,7 +20,7 @@ public interface ILiveOps
     ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
     bool DebugLogsEnabled { get; set; }
 
-    /// <summary>Completes when the first request since launch has succeeded.</summary>
+    /// <summary>Completes when the service has become available.</summary>
     Task<bool> InitializedTcs { get; }
 
     event Action<Creative>? CreativeReceived;
@@ -32,8 +32,8 @@ public interface ILiveOps
     Task<Creative[]> LoadPiggyBankCreativesAsync();
 
     /// <summary>
-    /// Returns the timed events. While the service is unavailable, returns those of its last response, or null if there are none. At
-    /// launch, waits for the service instead of returning null.
+    /// Returns the timed events. While the service is unavailable, returns its last response, or null if there is none. At launch, waits
+    /// for the service instead of returning null.
     /// </summary>
     Task<EventsCurrentResponse?> LoadEvents();
 }

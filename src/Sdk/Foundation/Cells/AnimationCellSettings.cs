@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Helpers;
 /// <summary>An effect that an <see cref="AnimationCell"/> plays on its object.</summary>
 public abstract class AnimationCellSettings : Asset
 {
-    /// <summary>Seconds until the next event is raised; only used if <see cref="timedEvent"/> is set.</summary>
+    /// <summary>Seconds from the start of the effect until the event is raised; only used if <see cref="timedEvent"/> is set.</summary>
     public float eventTime;
     public bool timedEvent;
 

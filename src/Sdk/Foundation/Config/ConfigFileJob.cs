@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>
-/// Keeps a local copy of a file whose URL comes from the game server. Each new version of the file has a new URL; the old copy stays in
-/// use until the new one is downloaded.
+/// Keeps a local copy of a file from a server. A new version is only downloaded if it has a new URL; until it has arrived, the old copy
+/// stays in use.
 /// </summary>
 public abstract class ConfigFileJob(string key)
 {
@@ -21,7 +21,7 @@ public abstract class ConfigFileJob(string key)
     /// <summary>Downloads the file unless the copy is up to date. If that fails, the old copy is kept, and the next call retries.</summary>
     public virtual Task FetchData(string? url) => lastFetch = FetchAfter(lastFetch, url);
 
-    /// <summary>Returns the path of the local copy, or null if it was never downloaded or has been deleted.</summary>
+    /// <summary>Returns the path of the local copy, or null if there is none.</summary>
     protected string? FindCopy()
     {
         var url = CachedFileUrl;

@@ -25,7 +25,10 @@ public sealed class CsvParser
 
     public IReadOnlyCollection<string> Columns => columns.Keys;
 
-    /// <summary>Returns the parsed values of a column, with 0 for empty cells. Throws if a cell cannot be parsed.</summary>
+    /// <summary>
+    /// Returns the parsed values of a column, with 0 for empty cells. Throws if a cell cannot be parsed, or if the table has rows but not
+    /// this column.
+    /// </summary>
     /// <param name="stopOnEmptyValue">Whether to stop at the first empty cell.</param>
     public List<T> GetList<T>(string key, bool stopOnEmptyValue) where T : struct, IParsable<T> =>
         [.. Cells(key, stopOnEmptyValue).Select(static cell => cell == "" ? default : T.Parse(cell, CultureInfo.InvariantCulture))];

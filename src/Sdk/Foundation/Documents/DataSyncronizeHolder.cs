@@ -9,8 +9,8 @@ public interface IDataSyncronizeHolder
 }
 
 /// <summary>
-/// Stores a record locally, submits changes to the server and resolves conflicts in favour of the newer copy. Changes stay marked as
-/// pending until the server confirms them, even across launches.
+/// A record that is stored locally and can be synchronised with a server. Conflicts are resolved in favour of the newer copy. Changes stay
+/// marked as pending until the server confirms them, even across launches.
 /// </summary>
 public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDataSyncronizeHolder where T : class, IDataSelfUpdatable
 {

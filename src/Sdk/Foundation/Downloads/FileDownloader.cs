@@ -144,7 +144,7 @@ public sealed partial class FileDownloader
         if (await DownloadFile(url, progress) is not { } path) return null;
         Texture? texture = null;
         Log.Guard(() => texture = Texture.Decode(File.ReadAllBytes(path)));
-        if (texture is null) Logger.LogError($"[FD] File \"{url}\" is not an image");
+        if (texture is null) Logger.LogError($"[FD] Failed to read file \"{url}\" as an image");
         return texture;
     }
 

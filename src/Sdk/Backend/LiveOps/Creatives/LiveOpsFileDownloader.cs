@@ -27,14 +27,15 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
     }
 
     /// <summary>
-    /// Returns the hashes of all versions of the content that are cached on disk, or an empty list if the manifest cannot be downloaded.
+    /// Returns the hashes of all versions of the content that are cached on disk. Downloads the manifest first, retrying HTTP errors;
+    /// returns an empty list after any other failure.
     /// </summary>
     public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl) =>
         await GetAssetBundleInformationAsync(manifestUrl) is (var name, _) ? BundleCache.Versions(name) : [];
 
     /// <summary>
-    /// Returns the bundle's name and hash, which identify it in the disk cache. Returns null if the manifest cannot be downloaded or
-    /// does not list a bundle.
+    /// Downloads the manifest and returns the bundle's name and hash, which identify it in the disk cache. Retries HTTP errors; returns
+    /// null after any other failure.
     /// </summary>
     async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
     {

@@ -1,7 +1,7 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// Loads the timed events from the service. Until the service first responds, returns the cached events or, if there are none, waits.
+/// Loads the timed events from the service. Until the service first responds, returns the cached response or, if there is none, waits.
 /// </summary>
 public sealed class CacheEventsXLoader(
     EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,

@@ -42,7 +42,7 @@ public sealed record EventObjectiveModel
     public ObjectiveModel Objective { get; init; } = new();
 }
 
-/// <summary>An objective for the player: a sequence of goals, and a reward for completing all of them.</summary>
+/// <summary>An objective for the player, which consists of a sequence of goals.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ObjectiveModel
 {

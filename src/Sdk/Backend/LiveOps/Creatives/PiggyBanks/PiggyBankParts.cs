@@ -71,8 +71,8 @@ public sealed class ImageProgressPiggyComponent : BaseProgressPiggyComponent
 }
 
 /// <summary>
-/// Visible while the piggy bank's fill level is within <see cref="PercentRange"/>: at least X percent and less than Y percent. If Y is not
-/// greater than X, there is no upper limit.
+/// Visible if, when the popup opens, the piggy bank's fill level is within <see cref="PercentRange"/>: at least X percent and less than Y
+/// percent. If Y is not greater than X, there is no upper limit.
 /// </summary>
 public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
