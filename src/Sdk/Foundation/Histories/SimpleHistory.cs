@@ -16,7 +16,7 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
         }
     } = [];
 
-    /// <summary>Loads the saved records; the history is empty if they are missing or unreadable.</summary>
+    /// <summary>Makes the saved records available. The history is empty if they are missing or unreadable.</summary>
     public virtual void Initialize() => saved = new SimpleStorageSavedValue<List<THistoryRecord>>(historyStorageKey, []);
 
     /// <summary>Adds a record at the front and drops the oldest ones over the limit. Ignored before <see cref="Initialize"/>.</summary>

@@ -2,7 +2,7 @@ namespace Corvantis;
 
 public enum LogLevel { None, Error, Warning, Info, Verbose }
 
-/// <summary>The SDK's log. Ignores messages above the current level.</summary>
+/// <summary>The SDK's log. Ignores messages that are more detailed than the current level allows.</summary>
 public static class Logger
 {
     static Logger() => Zorvane.Engine.Statics.OnReset(static () => LogLevel = LogLevel.Error);

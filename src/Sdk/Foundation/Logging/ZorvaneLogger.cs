@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>The game's log. Prefixes each message with the product tag and up to two contexts.</summary>
+/// <summary>The game's log. Prefixes messages, but not exceptions, with the product tag and up to two contexts.</summary>
 public static class ZorvaneLogger
 {
     public enum Context
@@ -11,7 +11,7 @@ public static class ZorvaneLogger
         GameModeSelection, DifferentBoardSizes, ProgressBadges,
     }
 
-    /// <summary>Receives the prefixed messages.</summary>
+    /// <summary>Receives the prefixed messages and the exceptions.</summary>
     public interface IZorvaneLoggerService
     {
         void LogException(Exception exception);

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Utils;
 
-/// <summary>Keeps one pool per template. Released items are assigned to their pool by object name, so do not rename them.</summary>
+/// <summary>
+/// Keeps one pool per template name. Do not rename the items, because their names determine the pools that they return to.
+/// </summary>
 public abstract class AbstractComponentPoolsManager<TItem, TItemKey>(SceneObject parent) where TItem : Component
 {
     readonly Dictionary<string, ComponentObjectsPool<TItem>> objectsPools = [];

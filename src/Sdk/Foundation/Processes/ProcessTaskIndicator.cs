@@ -22,8 +22,8 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
     }
 
     /// <summary>
-    /// Runs the operation after all runs that were queued before it. If it fails, its caller receives the exception. Runs waiting behind it
-    /// then fail with the same exception, without starting.
+    /// Runs the operation after all runs that were queued before it, but does not wait for those started by <see cref="Run"/>. If it fails,
+    /// its caller receives the exception. Runs waiting behind it then fail with the same exception, without starting.
     /// </summary>
     public Task<TRes> RunQueued(TArg argument) => lastQueuedRun = StartAfter(lastQueuedRun, argument);
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Random selection, shuffling and rounding. A saved game stores how many values it has drawn from its generator, and loading it draws the
-/// same number again. Therefore the number of values that each method draws must never change.
+/// Random selection, shuffling and rounding. The boards and figures of a level depend on its seed, and would change if one of these methods
+/// drew a different number of values from the generator.
 /// </summary>
 public static class RandomExtensions
 {

@@ -7,7 +7,7 @@ namespace Corvantis;
 
 /// <summary>
 /// Named values that tune the game, in three layers: local overrides take precedence over the values last fetched from the game server,
-/// which take precedence over the shipped defaults. If a key is missing in all layers, the caller's own fallback is used.
+/// which take precedence over the shipped defaults.
 /// </summary>
 public class RemoteConfig
 {
@@ -38,9 +38,7 @@ public class RemoteConfig
         }
     }
 
-    /// <summary>
-    /// Completes when the server's values are in effect: new ones have been applied, or the server has answered without new ones.
-    /// </summary>
+    /// <summary>Completes when fetched values have been applied, or when the server has answered without new ones.</summary>
     public Task<bool> FetchingTask => configFetched.Task;
 
     public event Action? Fetched, Updated;
@@ -78,7 +76,7 @@ public class RemoteConfig
         Updated.SafeInvoke();
     }
 
-    /// <summary>Returns the SHA-256 hash of the document with the saved values, or "none" if there is none.</summary>
+    /// <summary>Returns the SHA-256 hash of the document with the saved values, or "none" if it does not exist.</summary>
     public string GetSavedConfigHash() =>
         DocumentFile.ReadBytes(SimpleStorage.Instance.FilePathForKey(SimpleStorageKey)) is { } text
             ? Convert.ToHexStringLower(SHA256.HashData(text))

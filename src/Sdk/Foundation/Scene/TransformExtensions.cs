@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Finds and destroys the descendants of an object.</summary>
+/// <summary>Finds a descendant of an object by name, or destroys all its children.</summary>
 public static class TransformExtensions
 {
     public static void DestroyAllChild(this SceneObject root)

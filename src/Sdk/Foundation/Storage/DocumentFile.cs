@@ -40,7 +40,7 @@ public static class DocumentFile
 
     /// <summary>The documents of the pending atomic save, by path; null while documents are written individually.</summary>
     static Dictionary<string, MemoryStream>? atomicSave;
-    /// <summary>The atomic save ends after this many frames at the latest.</summary>
+    /// <summary>The number of frames until the atomic save ends, unless it is extended or ends early.</summary>
     static int framesUntilAtomicSave;
 
     static DocumentFile()

@@ -16,7 +16,10 @@ sealed class JsonMetadata
     /// <summary>The values of a <see cref="JsonObjectAttribute"/>.</summary>
     public sealed record ObjectArgs(MemberSerialization MemberSerialization, NamingStrategy? Naming, NullValueHandling? NullValueHandling);
 
-    /// <summary>Attributes that are left to the JSON library. The first two are supported here, except on parameters.</summary>
+    /// <summary>
+    /// Attributes that are left to the JSON library, with two exceptions: <see cref="JsonPropertyAttribute"/> is supported on members, and
+    /// <see cref="JsonConverterAttribute"/> on types.
+    /// </summary>
     static readonly HashSet<Type> unsupportedAttributes =
     [
         typeof(JsonPropertyAttribute), typeof(JsonConverterAttribute), typeof(JsonRequiredAttribute), typeof(JsonArrayAttribute),

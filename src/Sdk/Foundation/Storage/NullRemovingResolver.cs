@@ -6,7 +6,7 @@ namespace Corvantis;
 /// <summary>Removes null entries from deserialized lists and dictionaries, so that a damaged entry does not spoil the document.</summary>
 sealed class NullRemovingResolver : FastJsonResolver
 {
-    /// <summary>Also used for writing. It has no effect there, but reading and writing can then share the contract of each type.</summary>
+    /// <summary>Also used for writing. This removes no nulls, but lets reading and writing share the contract of each type.</summary>
     public static readonly NullRemovingResolver Instance = new();
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)

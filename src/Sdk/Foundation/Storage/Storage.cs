@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Corvantis;
 
-/// <summary>The storage areas of the game. <see cref="Daily"/> is cleared whenever the local date changes.</summary>
+/// <summary>
+/// The storage areas of the game. <see cref="Session"/> is cleared when a new session starts, and <see cref="Daily"/> when the
+/// local date changes.
+/// </summary>
 public static class Storage
 {
     const string LastTimeCheckedPrefsKey = "QRV_Storage_LastTimeChecked";

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Helpers for running tasks in the background and for waiting.</summary>
+/// <summary>Helpers for starting tasks without awaiting them, and for waiting.</summary>
 public static class TaskExtensions
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Waits that check a condition once per frame.</summary>
+/// <summary>Waits for conditions, which are checked once per frame.</summary>
 public static class TaskUtils
 {
     /// <summary>Returns true as soon as the condition holds, or false after the timeout, which is measured in game time.</summary>

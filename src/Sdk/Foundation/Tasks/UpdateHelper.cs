@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Runs actions once, at the next update.</summary>
+/// <summary>Runs each action once, in the next <see cref="OnFrame"/>.</summary>
 public sealed class UpdateHelper : LazyComponentSingleton<UpdateHelper>
 {
     readonly Queue<Action> actionsForSingleTick = [];
