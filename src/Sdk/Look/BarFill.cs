@@ -7,7 +7,7 @@ public sealed class BarFill : Graphic
 {
     static readonly SKColor top = Look.Opaque(0xFFD872), bottom = Look.Opaque(0xF2A933);
 
-    readonly SKRoundRect inside = new();
+    readonly SKRoundRect barShape = new();
     SKShader? shader;
     float shadedHeight;
 
@@ -22,8 +22,8 @@ public sealed class BarFill : Graphic
         if (size.X < size.Y)
         {
             // Clip only if necessary: the fill can only extend beyond the bar if it is narrower than it is high.
-            inside.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
-            canvas.ClipRoundRect(inside, antialias: true);
+            barShape.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
+            canvas.ClipRoundRect(barShape, antialias: true);
         }
         if (shader is null || shadedHeight != size.Y)
         {
@@ -40,7 +40,7 @@ public sealed class BarFill : Graphic
 
     protected override void OnDestroyed()
     {
-        inside.Dispose();
+        barShape.Dispose();
         shader?.Dispose();
     }
 }

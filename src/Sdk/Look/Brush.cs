@@ -26,12 +26,12 @@ static class Brush
     }
 
     /// <summary>Creates a square sprite for soft shapes. It is rendered only once, at a low resolution, and then scaled.</summary>
-    public static Sprite Soft(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
+    public static Sprite SoftSprite(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
 
     /// <summary>Creates a vertical gradient for the background of a page.</summary>
     public static Sprite VerticalGradient(SKColor top, SKColor bottom)
     {
-        const int height = 1920, margin = 8;   // drawn beyond the sides, so that no half-covered edge pixels are stretched
+        const int height = 1920, margin = 8;   // drawn beyond the sides, so that the whole strip is covered
         return Sprite.DrawStrip(height, canvas => canvas.RoundRect(new(-margin, 0, 2 * margin, height), 0, top, bottom));
     }
 
@@ -77,9 +77,9 @@ static class Brush
     /// <summary>Draws the soft brown shadow of a rounded rectangle.</summary>
     public static void Shadow(this SKCanvas canvas, SKRect box, float corner, float below, float blur, float strength)
     {
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
         var brown = new SKColor(0x5B, 0x4A, 0x2A, (byte)(strength * 255));
-        using var paint = new SKPaint { IsAntialias = true, Color = brown, MaskFilter = soft };
+        using var paint = new SKPaint { IsAntialias = true, Color = brown, MaskFilter = filter };
         box.Offset(0, below);
         canvas.DrawRoundRect(box, corner, corner, paint);
     }

@@ -29,11 +29,11 @@ public sealed class ButtonStyle
 
     /// <summary>Returns a button face of this height, which can be stretched horizontally.</summary>
     public Sprite Face(int height, int corner) =>
-        Stretched("Face", height, corner, static (canvas, box, corner, style) => style.DrawFace(canvas, box, corner, style.top));
+        StretchableSprite("Face", height, corner, static (canvas, box, corner, style) => style.DrawFace(canvas, box, corner, style.top));
 
     /// <summary>Returns the face of a button while the pointer is over it.</summary>
     public Sprite LitFace(int height, int corner) =>
-        Stretched("Lit", height, corner, static (canvas, box, corner, style) => style.DrawFace(canvas, box, corner, style.lit));
+        StretchableSprite("Lit", height, corner, static (canvas, box, corner, style) => style.DrawFace(canvas, box, corner, style.lit));
 
     void DrawFace(SKCanvas canvas, SKRect box, float corner, SKColor above)
     {
@@ -44,14 +44,14 @@ public sealed class ButtonStyle
     }
 
     /// <summary>Returns the lip below the face, with the shadow of the button.</summary>
-    public Sprite Base(int height, int corner) => Stretched("Base", height, corner, static (canvas, box, corner, style) =>
+    public Sprite Base(int height, int corner) => StretchableSprite("Base", height, corner, static (canvas, box, corner, style) =>
     {
         canvas.Shadow(box, corner, 1, 4, 0.16f);
         canvas.Shadow(box with { Top = box.Top + Lip }, corner, 7, 8, 0.20f);
         canvas.RoundRect(box with { Top = box.Top + Lip }, corner, style.lip);
     });
 
-    Sprite Stretched(string part, int height, int corner, Action<SKCanvas, SKRect, float, ButtonStyle> draw) =>
+    Sprite StretchableSprite(string part, int height, int corner, Action<SKCanvas, SKRect, float, ButtonStyle> draw) =>
         Brush.Shared($"{name}{part}{corner}", () =>
         {
             var box = new SKRect(0, 0, 2 * corner + 12, height);

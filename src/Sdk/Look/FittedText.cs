@@ -10,7 +10,7 @@ public sealed class FittedText : Component, ILayoutSize
     /// <summary>The font size to use if there is enough space.</summary>
     public float Size;
 
-    string? fitted;
+    string? fittedText;
 
     TextLabel Label => field ??= Get<TextLabel>()!;
 
@@ -23,12 +23,12 @@ public sealed class FittedText : Component, ILayoutSize
     /// <summary>Fits the text again if it has changed.</summary>
     protected override void OnLateFrame()
     {
-        if (!ReferenceEquals(fitted, Label.Text)) Fit();
+        if (!ReferenceEquals(fittedText, Label.Text)) Fit();
     }
 
     void Fit()
     {
-        fitted = Label.Text;
+        fittedText = Label.Text;
         var (availableWidth, textWidth) = (Rectangle.Size.X, Preferred(Axis.Horizontal));
         var size = textWidth > availableWidth + 1 ? Size * availableWidth / textWidth : Size;
         (Label.Size, Label.Wrap) = (Math.Max(Look.Small, size), size < Look.Small);

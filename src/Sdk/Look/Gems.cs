@@ -206,14 +206,14 @@ static class Gems
     /// <param name="cut">The fraction of each side to cut off at either end.</param>
     static Vector2[] Polygon(int corners, float radius, float cut = 0)
     {
-        var plain = Enumerable.Range(0, corners).Select(i => At(i * MathF.Tau / corners, radius)).ToArray();
+        var plain = Enumerable.Range(0, corners).Select(i => PointAt(i * MathF.Tau / corners, radius)).ToArray();
         if (cut == 0) return plain;
         return [.. plain.SelectMany((p, i) => new[] { Towards(p, i + corners - 1), Towards(p, i + 1) })];
 
         Vector2 Towards(Vector2 from, int corner) => Vector2.Lerp(from, plain[corner % corners], cut);
     }
 
-    static Vector2[] Star() => [.. Enumerable.Range(0, 12).Select(static i => At(i * MathF.Tau / 12, i % 2 == 0 ? 46 : 30))];
+    static Vector2[] Star() => [.. Enumerable.Range(0, 12).Select(static i => PointAt(i * MathF.Tau / 12, i % 2 == 0 ? 46 : 30))];
 
     static Vector2[] Step() => Mirror(new(27, -41), new(37, -30), new(37, 30), new(27, 41));
 
@@ -230,5 +230,5 @@ static class Gems
     /// <summary>Returns the outline of a diamond seen from the side.</summary>
     static Vector2[] Brilliant() => [new(-24, -36), new(24, -36), new(44, -11), new(0, 43), new(-44, -11)];
 
-    static Vector2 At(float turn, float radius) => new(MathF.Sin(turn) * radius, -MathF.Cos(turn) * radius);
+    static Vector2 PointAt(float turn, float radius) => new(MathF.Sin(turn) * radius, -MathF.Cos(turn) * radius);
 }

@@ -8,7 +8,7 @@ public static partial class Look
     static readonly Curve flash = new(new(0, 0, 0, 6), new(0.2f, 1), new(1, 0, -1.5f)), shrinking = new(new(0, 1), new(1, 0.3f));
 
     /// <summary>A soft golden light that can be placed behind or on an object.</summary>
-    public static SceneObject Glow(float size = 200) => Art(Brush.Shared("Glow", static () => Brush.Soft(200, static canvas =>
+    public static SceneObject Glow(float size = 200) => Art(Brush.Shared("Glow", static () => Brush.SoftSprite(200, static canvas =>
     {
         using var light = SKShader.CreateRadialGradient(new(100, 100), 100,
             [Opaque(0xFFF3C9), Opaque(0xFFD872).WithAlpha(150), Opaque(0xFFD872).WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
@@ -25,8 +25,8 @@ public static partial class Look
         const int height = 214, end = height / 2;
         return Sprite.Draw(height + 24, height, static canvas =>
         {
-            using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, HaloReach / 3);
-            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, MaskFilter = soft };
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, HaloReach / 3);
+            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, MaskFilter = blur };
             var light = new SKRect(HaloReach * 0.75f, HaloReach * 0.75f, height + 24 - HaloReach * 0.75f, height - HaloReach * 0.75f);
             canvas.DrawRoundRect(light, end, end, paint);
         }, Brush.SideBorders(end, height));
@@ -60,8 +60,8 @@ public static partial class Look
     {
         using var light = SKShader.CreateLinearGradient(new(0, 0), new(0, 128),
             [Opaque(0xFFC94D).WithAlpha(0), Opaque(0xFFC94D).WithAlpha(150), Opaque(0xFFD872)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f);
-        using var paint = new SKPaint { IsAntialias = true, Shader = light, MaskFilter = soft };
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f);
+        using var paint = new SKPaint { IsAntialias = true, Shader = light, MaskFilter = blur };
         using var ray = PathData.Read("M8 -20H125V119Z");
         canvas.DrawPath(ray, paint);
     }

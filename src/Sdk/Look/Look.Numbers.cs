@@ -9,7 +9,8 @@ public static partial class Look
         gainClose = new Clip("Close", 0.9f).Alpha("Text", new(0.6f, 1), new(0.9f, 0)).Y("Text", new(0.6f, 0), new(0.9f, 18));
 
     /// <summary>
-    /// Makes the first text on the object or its descendants count to each new value, and optionally shows the difference below it.
+    /// Turns the first text on the object or its descendants into a number that can count up or down to a new value. The difference can be
+    /// shown below it.
     /// </summary>
     public static SceneObject Counting(this SceneObject o, bool showsGain = false)
     {

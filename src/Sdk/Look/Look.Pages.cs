@@ -88,9 +88,9 @@ public static partial class Look
 
     public static Sprite EdgeFadeSprite(Color color) => Brush.Shared("Mist", () => Sprite.DrawStrip(EdgeFadeHeight, canvas =>
     {
-        var thick = color.ToSkia();
+        var startColor = color.ToSkia();
         using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, EdgeFadeHeight),
-            [thick, thick, thick.WithAlpha(110), thick.WithAlpha(0)], [0, 0.72f, 0.87f, 1], SKShaderTileMode.Clamp);
+            [startColor, startColor, startColor.WithAlpha(110), startColor.WithAlpha(0)], [0, 0.72f, 0.87f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(-8, 0, 16, EdgeFadeHeight, paint);
     }), (int)(uint)color.ToSkia());

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts;
 
-// Layout helpers. Most sizes and distances are multiples of 6.
+// Layout helpers. Most spacings and paddings are multiples of 6.
 public static partial class Look
 {
     /// <summary>The standard distance between the edge of the screen and its content.</summary>
@@ -52,15 +52,15 @@ public static partial class Look
         return o;
     }
 
-    public static SceneObject Fill(this SceneObject o, float around = 0) => o.Fill(around, around, around, around);
+    public static SceneObject Fill(this SceneObject o, float margin = 0) => o.Fill(margin, margin, margin, margin);
 
     /// <summary>Fills the width of the parent except for a margin on both sides. The height is unchanged.</summary>
-    public static SceneObject FillWidth(this SceneObject o, float aside = 0)
+    public static SceneObject FillWidth(this SceneObject o, float margin = 0)
     {
         DisableSizeFitter(o, Axis.Horizontal);
         var r = o.Rectangle;
         (r.AnchorMin, r.AnchorMax) = (new(0, r.AnchorMin.Y), new(1, r.AnchorMax.Y));
-        (r.OffsetMin, r.OffsetMax) = (r.OffsetMin with { X = aside }, r.OffsetMax with { X = -aside });
+        (r.OffsetMin, r.OffsetMax) = (r.OffsetMin with { X = margin }, r.OffsetMax with { X = -margin });
         return o;
     }
 
@@ -75,9 +75,9 @@ public static partial class Look
     public static SceneObject FillRest(this SceneObject o) => o.Width(0).Grow();
 
     /// <summary>Makes an object in a column as high as its content, but at least this high.</summary>
-    public static SceneObject MinHeight(this SceneObject o, float least)
+    public static SceneObject MinHeight(this SceneObject o, float height)
     {
-        (LayoutOf(o).MinHeight, LayoutOf(o).PreferredHeight) = (least, -1);
+        (LayoutOf(o).MinHeight, LayoutOf(o).PreferredHeight) = (height, -1);
         return o;
     }
 

@@ -133,14 +133,14 @@ public static partial class Look
         Plate("AmountSign", 72, Leaf, 24, shadow: 4).With(Title(text, Medium).Tinted(Bright).Named("Text"));
 
     /// <summary>A coloured plate that is as wide as its content, but at least as wide as it is high.</summary>
-    static SceneObject Plate(string name, int height, Color color, int aside, float shadow)
+    static SceneObject Plate(string name, int height, Color color, int sidePadding, float shadow)
     {
         var plate = SlicedImage(name, Brush.Shared(name, () => Sprite.Draw(height + 12, height, canvas =>
         {
             var box = new SKRect(0, 0, height + 12, height);
             canvas.Shadow(box, height / 2f, shadow, shadow, 0.25f);
             canvas.RoundRect(box, height / 2f, color.ToSkia());
-        }, Brush.SideBorders(height / 2, height), bleed: 5 * shadow))).AsRow().Padded(aside, aside, 0, 0).Height(height);
+        }, Brush.SideBorders(height / 2, height), bleed: 5 * shadow))).AsRow().Padded(sidePadding, sidePadding, 0, 0).Height(height);
         LayoutOf(plate).MinWidth = height;
         return plate;
     }

@@ -136,7 +136,7 @@ public partial class EndGameAnimationScreen
         return rings;
     }
 
-    static Sprite DrawBoardDistanceField() => Brush.Shared("BoardField", static () => Brush.Soft(256, static canvas =>
+    static Sprite DrawBoardDistanceField() => Brush.Shared("BoardField", static () => Brush.SoftSprite(256, static canvas =>
     {
         for (var inset = 0; inset < 128; inset++)
             canvas.RoundRect(

@@ -20,7 +20,7 @@ public static class TimeUtils
         return date.Year == now.Year && WeekOfYear(date) == WeekOfYear(now);
     }
 
-    /// <summary>Whether both represent the same instant; local times are converted to UTC.</summary>
+    /// <summary>Whether both represent the same instant. Times of unspecified kind are treated as local.</summary>
     public static bool DateTimeEquals(DateTime a, DateTime b) => Time.ToUtc(a) == Time.ToUtc(b);
 
     public static DateTime Min(DateTime a, DateTime b) => a <= b ? a : b;

@@ -1,6 +1,4 @@
-/// <summary>
-/// An observable object in the lifetime storage. Saving it notifies listeners if its JSON has changed, even if it was edited in place.
-/// </summary>
+/// <summary>An observable object in the lifetime storage. Saving it also notifies listeners of changes that were made in place.</summary>
 public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T : class
 {
     readonly StoredDocument<T> document;
@@ -28,6 +26,7 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
         set => base.Value = value;
     }
 
+    /// <summary>Replaces the value and saves it. If the new value is null, the current one is kept and saved.</summary>
     public virtual bool SetValue(T? newValue)
     {
         Save(newValue);

@@ -41,5 +41,5 @@ public sealed class PrefsValue<T>(string key, T defaultValue)
         throw NotSupported();
     }
 
-    static InvalidCastException NotSupported() => new($"The preferences cannot store a {typeof(T).Name}");
+    static InvalidCastException NotSupported() => new($"The preferences cannot store values of type {typeof(T).Name}");
 }

@@ -7,7 +7,7 @@ namespace Zorvane.BundleObject;
 public sealed class GemSocket : Component
 {
     public Image socket = null!;
-    /// <summary>The label with the word for "days". It contains the number as invisible text, because the plural depends on it.</summary>
+    /// <summary>The label with the word for "wins". Its text also contains the number, but at size 0.</summary>
     public TextParameters dayLabel = null!;
     public TextLabel dayValueLabel = null!;
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>
-/// The data of a gem bundle: named shapes and colours, and the ones that each month uses. Missing gems are replaced by those that are
+/// The gems in an asset bundle: named shapes and colours, and the ones that each month uses. Missing gems are replaced by those that are
 /// shipped with the game.
 /// </summary>
 public sealed record GemsBundle

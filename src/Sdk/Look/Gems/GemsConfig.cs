@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>
-/// The gems of the twelve months, which are used as trophies of the daily challenge and as tiles on the board. Months start at 1. If an
-/// event has no gem for a month, the board shows the one that is shipped with the game.
+/// The gems of the twelve months, which are used as trophies of the daily challenge and as tiles on the board. Months start at 1,
+/// indexes at 0. If a config has no gem for a month, the board shows the one that is shipped with the game.
 /// </summary>
 public sealed class GemsConfig : Asset, IAssetBuildReport
 {
-    /// <summary>The shape and colour of a gem. Ignored unless both are set.</summary>
+    /// <summary>The shape and colour of a gem. The board ignores it unless both are set.</summary>
     public readonly record struct GemConfig(GemShapeConfig? gemShapeConfig, GemColourConfig? gemColourConfig)
     {
         public bool HasValue => gemShapeConfig is not null && gemColourConfig is not null;
