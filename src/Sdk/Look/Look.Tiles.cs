@@ -48,7 +48,7 @@ public static partial class Look
             canvas.ClipRect(new(0, 0, 120, 120));
             canvas.DrawRoundRect(-6, -4, 132, 132, 20, 20, paint);
         }, new(40, 40, 40, 40)));
-        /// <summary>Marks an empty cell that the dragged figure would cover or a power-up would affect.</summary>
+        /// <summary>Highlights an empty cell, for example one that the dragged figure would cover.</summary>
         public static Sprite CellHighlight => Square(static canvas =>
         {
             canvas.RoundRect(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
@@ -94,8 +94,8 @@ public static partial class Look
         /// <summary>Returns the gem of a month (1 to 12).</summary>
         public static Sprite Gem(int month) => Gems.Of(month);
 
-        /// <summary>The items that collection events hide in plain tiles.</summary>
-        public static IReadOnlyList<Sprite> HiddenItems => [Drop, Sun, Acorn, Clover];
+        /// <summary>The items that appear on plain tiles during collection events.</summary>
+        public static IReadOnlyList<Sprite> CollectionEventItems => [Drop, Sun, Acorn, Clover];
 
         public static Sprite Drop => Square(static canvas =>
         {

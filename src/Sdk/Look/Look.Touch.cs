@@ -24,7 +24,7 @@ public static partial class Look
         }
     }
 
-    /// <summary>Five stars for giving a rating. The rating is the value of the slider.</summary>
+    /// <summary>A slider with five stars, for giving a rating.</summary>
     public static SceneObject Stars()
     {
         const int count = 5, size = 120;
@@ -44,7 +44,7 @@ public static partial class Look
         return stars.WithSound(Sounds.Toggle);
     }
 
-    /// <summary>Makes the links in a text open in the browser.</summary>
+    /// <summary>Makes the links in a text clickable.</summary>
     public static SceneObject WithLinks(this SceneObject o)
     {
         o.Add(out TextAreaWithHyperlinks links).Get(out links.text);

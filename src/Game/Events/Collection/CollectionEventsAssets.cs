@@ -17,7 +17,7 @@ public sealed class CollectionEventsAssets(
 {
     /// <summary>Creates the assets shipped with the game.</summary>
     public static CollectionEventsAssets Create() => new(
-        Look.Tiles.HiddenItems.Index()
+        Look.Tiles.CollectionEventItems.Index()
             .ToDictionary(static item => new TileId(item.Index + 1), static item => new TileSet(item.Item, item.Item)),
         PlantKinds.All.Index().ToDictionary(static kind => new PlantId(kind.Index + 1), static kind => new PlantSet(kind.Item.Name)));
 

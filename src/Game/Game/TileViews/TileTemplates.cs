@@ -105,7 +105,7 @@ static class TileTemplates
 
     static SimpleTile BuildPlain()
     {
-        var overlay = Art(Tiles.HiddenItems[0], "Find").Fill(12).Hidden();
+        var overlay = Art(Tiles.CollectionEventItems[0], "Find").Fill(12).Hidden();
         var tile = Build<SimpleTile, SimpleTileData, SimpleTileAnimator>("SimpleTile", Tiles.Plain, TileGraphs.Plain, overlay);
         tile.overlay = overlay.Get<Image>()!;
         return tile;

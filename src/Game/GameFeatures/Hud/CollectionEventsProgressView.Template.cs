@@ -46,12 +46,12 @@ public sealed partial class CollectionEventsProgressView
                 Box("View").Fill().Add(out CanvasGroup group).With(
                     Card("Ground").Fill(-18, -18, -14, -22).Get(out view.ground),
                     Art(Tiles.Plain, "Tile").Size(side, side).Pin(Align.Left).Add(out view.tile)
-                        .With(Art(Tiles.HiddenItems[0], "Icon").Fill(10).Get(out view.icon)),
+                        .With(Art(Tiles.CollectionEventItems[0], "Icon").Fill(10).Get(out view.icon)),
                     ProgressBarWithDividers.Build(width - side - 60).Pin(Align.TopRight, 30, 6).Get(out view.progressBar)),
                 Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out view.attractor)),
             Column(
                 Art(Tiles.Plain, "Tile").Size(52, 52).Add(out view.compactTile).With(
-                    Art(Tiles.HiddenItems[0], "Icon").Fill(6).Get(out view.compactIcon)),
+                    Art(Tiles.CollectionEventItems[0], "Icon").Fill(6).Get(out view.compactIcon)),
                 Title("", Small).Get(out view.compactText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup compact)
                 .Get(out view.compactPlace));
         (group.TakesHits, compact.TakesHits, compact.Alpha) = (false, false, 0);

@@ -17,7 +17,7 @@ public sealed partial class CollectEventsEndGameScreen
                 Title("Your plant is growing!", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760).Get(out screen.title),
                 plant.Get(out screen.plantHolder),
                 Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.Center, -340, BarY - 14).Add(out ClipPlayer _)
-                    .With(Art(Tiles.HiddenItems[0], "Icon").Fill(11).Get(out screen.icon)),
+                    .With(Art(Tiles.CollectionEventItems[0], "Icon").Fill(11).Get(out screen.icon)),
                 ProgressBarWithDividers.Build(560).Pin(Align.Center, 20, BarY).Get(out screen.progressBar),
                 Box("Soil").Size(0, 0).Pin(Align.Center, 0, PlantY + 330).Get(out Rectangle soil),
                 Sparks(ParticlesToEmit).Named("Finds").Pin(Align.Center, 300, BarY).Add(out screen.collectionEventsParticles)

@@ -28,7 +28,7 @@ public sealed partial class CollectionEventWidgetView
         var card = Raised(ButtonStyle.Quiet, "Plants", corner: 40).Fill().OnClick(w, static w => w.OnClickWidgetButton()).With(
             Box("Plant").Size(plantHeight * 0.6f, plantHeight).Floating().Pin(Align.BottomLeft, 6, 12).Get(out w.plantHolder),
             Box("Info").Size(barWidth, height - ButtonStyle.Lip).Floating().Pin(Align.TopRight, 18).With(
-                Art(Tiles.HiddenItems[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 8).Get(out w.icon),
+                Art(Tiles.CollectionEventItems[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 8).Get(out w.icon),
                 Progress().Size(barWidth, 24).Pin(Align.Top, 0, 62).Add(out w.progressBar),
                 TimerView.Build(Small).Pin(Align.Bottom, 0, 4).Get(out w.timerView)));
         w.timerView.timeType = TimerView.TimeType.Utc;
@@ -59,7 +59,7 @@ public sealed partial class CollectionEventWidgetView
                 Row(Note("").Add(out w.timerText), TimerView.Build(Small).Get(out w.timerView)).AsRow(spacing: 12)
             ).Width(width).Pin(Align.Top),
             Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.BottomLeft, 0, 10)
-                .With(Art(Tiles.HiddenItems[0], "Icon").Fill(9).Get(out w.icon)),
+                .With(Art(Tiles.CollectionEventItems[0], "Icon").Fill(9).Get(out w.icon)),
             ProgressBarWithDividers.Build(width - TileSide - 24 - 42).Pin(Align.BottomRight, 42, 46).Get(out w.progressBar));
         w.timerView.timeType = TimerView.TimeType.Utc;
         return info;

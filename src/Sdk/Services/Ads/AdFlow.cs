@@ -29,7 +29,7 @@ abstract class AdFlow(AdManager manager, string name)
     public int ShowSuccessCount { get; private set; }
     public int ImpressionLifetimeCount => Prefs.GetInt(countKey);
 
-    /// <summary>Whether the network supports this kind of ad and remote config allows it.</summary>
+    /// <summary>Whether the ad provider supports this kind of ad and remote config allows it.</summary>
     public abstract bool IsAvailable { get; }
     protected abstract bool IsLoading { get; }
     protected abstract bool IsLoaded { get; }

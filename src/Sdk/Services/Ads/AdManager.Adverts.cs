@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-// Full-screen ads, their events, and logging for all ads.
+// Full-screen ads, and the event subscriptions and logging for all ads.
 public partial class AdManager
 {
     public virtual void RequestInterstitial() => interstitials.Request();

@@ -58,7 +58,7 @@ public partial class AdManager
     public int RewardedShowCount => rewardedVideos.ShowCount;
     public int RewardedShowSuccessCount => rewardedVideos.ShowSuccessCount;
 
-    /// <summary>Whether ads may be shown. Setting this to false also hides the banner.</summary>
+    /// <summary>Whether the ad provider may show ads. Setting this to false also hides the banner.</summary>
     public bool AdsEnabled
     {
         get;
@@ -75,7 +75,7 @@ public partial class AdManager
         set => PrefsEx.SetBool("QRV_AdManager_EnableDebugLogs", value);
     }
 
-    /// <summary>Overrides the ad provider specified by remote config; null for no override. Read once per launch.</summary>
+    /// <summary>Overrides the ad provider specified by remote config; null for no override. Applied once per launch.</summary>
     public static string? ProviderOverride
     {
         get => Prefs.Has(ProviderOverrideKey) ? Prefs.GetString(ProviderOverrideKey) : null;
@@ -172,7 +172,7 @@ public partial class AdManager
     public void UpdateGDPRConsentStatus(bool status) => Provider?.SetGDPRConsentStatus(status);
     public void ShowMediationDebugger() => Provider?.ShowMediationDebugger();
 
-    /// <summary>Does nothing, because desktop systems have no tracking request that the player must answer first.</summary>
+    /// <summary>Does nothing on desktop systems.</summary>
     public Task SetFacebookATEFlag() => Task.CompletedTask;
 
     /// <summary>Returns a new id that links the analytics events of one ad, from its request to its end.</summary>

@@ -101,11 +101,11 @@ public sealed class AdsConfig
 
     [JsonProperty("placements")] public Dictionary<string, Placement> Placements = [];
     [JsonProperty("cross_promos")] public List<CrossPromo> CrossPromos = [];
-    /// <summary>
-    /// The delay before a failed ad request is retried, its increase after each further failure, and its maximum. All are in seconds.
-    /// </summary>
+    /// <summary>The delay in seconds before a failed ad request is retried for the first time.</summary>
     [JsonProperty("ad_request_refresh_period")] public float RefreshPeriod;
+    /// <summary>The seconds added to the delay after each further failure.</summary>
     [JsonProperty("ad_request_refresh_period_increment_value")] public float RefreshPeriodIncrementValue;
+    /// <summary>The maximum delay in seconds.</summary>
     [JsonProperty("ad_request_refresh_period_max_value")] public float RefreshPeriodMaxValue;
     [JsonProperty("enable_banners")] public bool EnableBanners;
     [JsonProperty("banner_position")] public BannerPosition BannerPosition = BannerPosition.Top;

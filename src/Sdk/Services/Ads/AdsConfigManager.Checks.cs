@@ -4,7 +4,7 @@ namespace Corvantis.Ads;
 public sealed partial class AdsConfigManager
 {
     /// <summary>
-    /// A counter provided by the game. Remembers its value at the last restart, so that rules can check the increase since then.
+    /// A counter provided by the game. Rules check how much it has increased since it was registered or last restarted.
     /// </summary>
     sealed class CustomCounter(Func<int> count)
     {
@@ -112,14 +112,14 @@ public sealed partial class AdsConfigManager
     }
 
     /// <summary>
-    /// Combines the results of all rules with "and" or "or". Returns false if the operator is neither. Always checks every rule.
+    /// Combines the results of all checks with "and" or "or". Returns false if the operator is neither. Always runs every check.
     /// </summary>
-    static bool Join<T>(string? operation, List<T> rules, Func<T, bool> check)
+    static bool Join<T>(string? operation, List<T> items, Func<T, bool> check)
     {
         var result = operation == "and";
-        foreach (var rule in rules)
+        foreach (var item in items)
         {
-            var isPassed = check(rule);
+            var isPassed = check(item);
             if (operation == "and") result &= isPassed;
             else if (operation == "or") result |= isPassed;
         }

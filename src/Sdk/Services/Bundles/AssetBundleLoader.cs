@@ -53,7 +53,7 @@ public sealed class AssetBundleLoader
         return bundle.LoadedToCache;
     }
 
-    /// <summary>Loads a bundle from the disk cache. Returns null if it is not cached or cannot be loaded.</summary>
+    /// <summary>Returns a bundle, loading it from the disk cache if necessary. Returns null if it cannot be loaded.</summary>
     public Bundle? LoadCachedAssetBundle(string url)
     {
         var bundle = bundles.GetValueOrDefault(url);

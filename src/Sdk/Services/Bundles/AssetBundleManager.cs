@@ -80,7 +80,7 @@ public class AssetBundleManager
         return LoadCachedAssetBundle(id);
     }
 
-    /// <summary>Returns the bundle, or null if it is not in the cache or cannot be loaded.</summary>
+    /// <summary>Returns the bundle, loading it from the disk cache if necessary. Returns null if it cannot be loaded.</summary>
     public Bundle? LoadCachedAssetBundle(string id)
     {
         Logger.Log($"{Tag} Loading cached asset bundle with id \"{id}\"");

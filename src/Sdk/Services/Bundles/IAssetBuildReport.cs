@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Reports what an object in a bundle contains and whether it is valid.</summary>
+/// <summary>Reports what an asset contains and whether it is valid.</summary>
 public interface IAssetBuildReport
 {
     object AssetInfo();

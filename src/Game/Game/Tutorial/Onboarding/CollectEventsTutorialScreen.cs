@@ -22,7 +22,8 @@ public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTu
         var root = Popup("CollectEventsTutorialScreen").Add(out CollectEventsTutorialScreen screen).With(
             Tray("Picture").Size(740, 400).With(
                 CollectXStateAnimator.Build(
-                    TutorialPictures.Tile(Tiles.Plain, holds: Tiles.HiddenItems[0], size: 0.8f, side: 200).Get(out SceneObject tile),
+                    TutorialPictures.Tile(Tiles.Plain, holds: Tiles.CollectionEventItems[0], size: 0.8f, side: 200)
+                        .Get(out SceneObject tile),
                     Art(Icons.ArrowRight).Tinted(QuietInk).Size(72, 72),
                     Box("Plant").Size(280, 340).Get(out screen.plantHolder)
                         .With(Art(Icons.Plants).Tinted(Leaf).Size(200, 200).Pin(Align.Center))).Pin(Align.Center)),

@@ -1,8 +1,8 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The ad network for desktop systems. Its only ads are the game's own, which serve as rewarded videos. Testers can switch to
-/// placeholders for all kinds of ads.
+/// The ad network for desktop systems. It shows the game's own ads as rewarded videos. Testers can switch to placeholders for all kinds of
+/// ads.
 /// </summary>
 /// <param name="adTemplates">The names of the templates of the game's own ads, each of which has a <see cref="FullScreenAdvert"/>.</param>
 public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTest = false) : IMediationSdk
@@ -85,5 +85,6 @@ public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTes
     public void SetHasUserConsent(bool consent) { }
     public void SetExtraParameter(string adUnit, string key, string value) { }
     public void SetLocalExtraParameter(string adUnit, string key, object value) { }
+
     public void ShowMediationDebugger() => Log.Info($"[QRVSDK][Ads] Loaded: {string.Join(", ", loaded)}");
 }
