@@ -3,7 +3,7 @@ namespace Corvantis.Popups;
 /// <summary>Asks for permission to track the player across apps, in up to three steps. Each step can be enabled in remote config.</summary>
 public static class IDFAPopupsHelper
 {
-    const string Explainer = "explainer", PreEmptive = "pre_emptive", Native = "native", Terms = "Native/TrackingUsageDescription";
+    const string Explainer = "explainer", PreEmptive = "pre_emptive", Native = "native", PromptKey = "Native/TrackingUsageDescription";
 
     static readonly Dictionary<string, string?> explainerPayload = new() { ["type"] = "att_explainer_popup" };
 
@@ -25,10 +25,10 @@ public static class IDFAPopupsHelper
     /// <summary>Shows a popup that explains the request in the game's own words.</summary>
     public static async Task<bool> ShowExplainerPopup(string source)
     {
-        var isConsent = ExplainerAcceptsGDPR;
-        if (isConsent) SDK.Analytics.LogEvent(AnalyticEvents.GDPRView, explainerPayload);
+        var countsAsConsent = ExplainerAcceptsGDPR;
+        if (countsAsConsent) SDK.Analytics.LogEvent(AnalyticEvents.GDPRView, explainerPayload);
         var accepted = await ShowPopup(source, Explainer, Text("title"), Text("body"), Text("button"), noText: null);
-        if (!accepted || !isConsent) return accepted;
+        if (!accepted || !countsAsConsent) return accepted;
         SDK.DataRegulations.GDPRConsentStatus = true;
         SDK.Analytics.LogEvent(AnalyticEvents.GDPRConsent, explainerPayload);
         return true;
@@ -44,7 +44,7 @@ public static class IDFAPopupsHelper
     {
         return ShowPopup(source, PreEmptive, Text("_title"), Text(""), Text("_yes"), Text("_no"));
 
-        static string Text(string part) => GetLocalizedString(Terms + part, remoteKey: null, useDeviceLanguage: true);
+        static string Text(string part) => GetLocalizedString(PromptKey + part, remoteKey: null, useDeviceLanguage: true);
     }
 
     /// <summary>Requests permission from the system, which may show its own prompt.</summary>

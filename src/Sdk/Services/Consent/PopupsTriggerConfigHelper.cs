@@ -8,8 +8,8 @@ namespace Zorvane.Scripts.Configs.PopupShowConfig;
 /// </summary>
 public static class PopupsTriggerConfigHelper
 {
-    /// <param name="AppStart">The number of launches counted for the popup.</param>
-    /// <param name="GameStart">The number of games started or resumed since launch.</param>
+    /// <param name="AppStart">The number of launches. <see cref="PopupManager"/> counts them separately for each prompt.</param>
+    /// <param name="GameStart">The number of games started or resumed since launch, except tutorials.</param>
     public readonly record struct TriggerCondition(int AppStart, int GameStart)
     {
         public override string ToString() => $"AppStart: {AppStart}, GameStart: {GameStart}";

@@ -64,6 +64,6 @@ public static class HelpDeskManager
     {
         if (!form.IsUserAuthenticated && HelpDeskDataProvider.GetUserCredentials() is { UserName: not "", UserEmail: not "" } user)
             form.SetCredentials(user);
-        form.SetInvisibleFields(ParseCustomFields(HelpDeskDataProvider.GetFields()));
+        form.SetTicketFields(ParseCustomFields(HelpDeskDataProvider.GetFields()));
     }
 }

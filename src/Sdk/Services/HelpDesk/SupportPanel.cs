@@ -41,7 +41,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     public void SetCredentials(UserCredentials user) => (userName.Text, userEmail.Text) = (user.UserName, user.UserEmail);
 
     /// <summary>Sets the data to attach to the message, by field id. The data is also shown to the player.</summary>
-    public void SetInvisibleFields(IReadOnlyDictionary<long, string> fields)
+    public void SetTicketFields(IReadOnlyDictionary<long, string> fields)
     {
         ticketFields = fields;
         facts.Text = string.Join('\n', from field in HelpDeskField.All

@@ -5,7 +5,7 @@ namespace Corvantis.Notifications;
 /// </summary>
 public readonly record struct NotificationData
 {
-    /// <summary>The id of the <see cref="NotificationDataAsset"/> that defines the notification.</summary>
+    /// <summary>The id of the <see cref="NotificationDataAsset"/> that defines the notification, if any.</summary>
     public string? NotificationId { get; init; }
     public string? Title { get; init; }
     public string? Subtitle { get; init; }

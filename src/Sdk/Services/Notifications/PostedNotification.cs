@@ -15,7 +15,7 @@ public sealed record PostedNotification(int Id, NotificationData Content, DateTi
     long CountShownUntil(DateTime time) => time < At ? 0 : Every <= default(TimeSpan) ? 1 : 1 + (time - At).Ticks / Every.Ticks;
 }
 
-/// <summary>A group of notifications that the player can disable together.</summary>
+/// <summary>A group of notifications. On a phone, the player can disable each group separately.</summary>
 /// <param name="IsImportant">Whether the notifications are also shown over the game.</param>
 public sealed record NotificationChannel(string Id, string? Name, string? Description, bool IsImportant);
 

@@ -28,7 +28,7 @@ public abstract class BaseInApps
     public abstract bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds);
     public abstract Task FetchCatalog();
 
-    /// <summary>Starts a purchase, which ends with <see cref="SuccessfulPurchase"/> or <see cref="FailedPurchase"/>.</summary>
+    /// <summary>Starts a purchase. <see cref="SuccessfulPurchase"/> and <see cref="FailedPurchase"/> report the result.</summary>
     public abstract void MakePurchase(Product product, string storeProductId);
 
     /// <summary>Starts the purchase of an offer signed by the live-ops service.</summary>

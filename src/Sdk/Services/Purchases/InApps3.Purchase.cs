@@ -72,7 +72,7 @@ public partial class InApps3
         FailPurchase(null, PurchaseFailureReason.Unknown);
     }
 
-    /// <summary>Revokes an announced purchase, so that the game server does not expect a receipt for it.</summary>
+    /// <summary>Revokes an announced purchase, so that the product can be bought again.</summary>
     static Task RevokeIntent(long productId, string storeProductId) => Task.WhenAny(
         GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
             "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId }),

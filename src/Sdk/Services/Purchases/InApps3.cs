@@ -2,8 +2,8 @@ namespace Corvantis.IAP;
 
 /// <summary>
 /// Sells products through the store, under the control of the game server. Each purchase is announced to the server before the player pays;
-/// afterwards, the server verifies the receipt and grants the rewards. Only then is the purchase confirmed to the store, so that an
-/// interrupted verification resumes at the next launch.
+/// afterwards, the server verifies the receipt and grants the rewards. The purchase is confirmed to the store last, so that an interrupted
+/// verification resumes at the next launch.
 /// </summary>
 public partial class InApps3 : BaseInApps
 {
@@ -15,7 +15,7 @@ public partial class InApps3 : BaseInApps
 
     readonly IStorePurchasing storePurchasing;
     /// <summary>
-    /// All store products requested so far. Includes products that are no longer for sale, because purchases of them may be unfinished.
+    /// All store products requested since launch, including those no longer for sale, because purchases of them may be unfinished.
     /// </summary>
     readonly HashSet<string> allStoreProductIds = [];
     CatalogResponse fullCatalog = new();
@@ -70,7 +70,7 @@ public partial class InApps3 : BaseInApps
         OnCatalogUpdated();
     }
 
-    /// <summary>Loads the list of products that the game server sells.</summary>
+    /// <summary>Loads the game server's list of products.</summary>
     /// <returns>False if the list is unavailable.</returns>
     protected async Task<bool> LoadProductsConfig()
     {

@@ -25,7 +25,7 @@ public interface IPushNotifications
     void SetTag(string name, string value);
     void DeleteTag(string name);
     void DeleteAllTags();
-    /// <summary>Asks the player for permission to show notifications. Returns true if they are allowed.</summary>
+    /// <summary>Requests permission to show notifications. Returns true if they are allowed.</summary>
     Task<bool> AskForPermissionsAsync();
     /// <summary>
     /// Returns the payload of the most recently opened notification. Returns null if there is none, or if it has already been returned.

@@ -128,11 +128,11 @@ public sealed class PushServiceNotifications : IPushNotifications
     {
         if (PrefsEx.GetBool(EnabledKey, false)) return true;
         await SDK.RemoteConfig.FetchingTask;
-        var isWanted = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("remote_push_notifications", true);
-        PrefsEx.SetBool(EnabledKey, isWanted);
+        var isEnabled = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("remote_push_notifications", true);
+        PrefsEx.SetBool(EnabledKey, isEnabled);
         Prefs.SaveSoon();
-        if (!isWanted) Logger.Log($"{Tag} Remote push notifications are disabled from server");
-        return isWanted;
+        if (!isEnabled) Logger.Log($"{Tag} Remote push notifications are disabled from server");
+        return isEnabled;
     }
 
     /// <summary>

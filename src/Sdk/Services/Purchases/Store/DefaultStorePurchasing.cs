@@ -9,11 +9,11 @@ namespace Corvantis.IAP;
 public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 {
     [JsonObject(MemberSerialization.OptIn)]
-    sealed record Article([property: JsonProperty("coins")] int Coins, [property: JsonProperty("price")] int Price);
+    sealed record PriceListEntry([property: JsonProperty("coins")] int Coins, [property: JsonProperty("price")] int Price);
 
     /// <summary>The products for sale, by id. Empty if the game's price list is missing.</summary>
-    readonly Dictionary<string, Article> articles =
-        Resources.Text("StorePrices") is { } prices ? JSON.Deserialize<Dictionary<string, Article>>(prices) ?? [] : [];
+    readonly Dictionary<string, PriceListEntry> priceList =
+        Resources.Text("StorePrices") is { } prices ? JSON.Deserialize<Dictionary<string, PriceListEntry>>(prices) ?? [] : [];
     /// <summary>The product ids of unconfirmed purchases, by transaction id.</summary>
     readonly Dictionary<string, string> openPurchases = JSON.DeserializeFromFile<Dictionary<string, string>>(FilePath, null) ?? [];
     readonly HashSet<string> reportedPurchases = [];
@@ -29,7 +29,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
         await Time.NextFrame();
         if (initialization != initializations) return;
         (this.listener, this.productIds) = (listener, productIds);
-        if (!productIds.Any(articles.ContainsKey))
+        if (!productIds.Any(priceList.ContainsKey))
         {
             listener.OnInitializeFailed(InitializationFailureReason.NoProductsAvailable);
             return;
@@ -39,9 +39,9 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
     });
 
     public StoreProduct? Find(string productId) =>
-        productIds.Contains(productId) && articles.GetValueOrDefault(productId) is { } article
+        productIds.Contains(productId) && priceList.GetValueOrDefault(productId) is { } entry
             ? new(productId,
-                new(Format("Store/Price", article.Price), article.Price, StoreMetadata.ToyMoney, Format("Store/Coins", article.Coins)))
+                new(Format("Store/Price", entry.Price), entry.Price, StoreMetadata.ToyMoney, Format("Store/Coins", entry.Coins)))
             : null;
 
     public void InitiatePurchase(string productId) => TaskExtensions.RunTask(async () =>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.IAP;
 
-/// <summary>The store's description of a product, in the player's language and currency.</summary>
+/// <summary>The store's localised description and price of a product.</summary>
 public sealed record StoreMetadata(
     string LocalizedPriceString, decimal LocalizedPrice, string IsoCurrencyCode,
     string LocalizedTitle = "", string LocalizedDescription = "")

@@ -8,7 +8,7 @@ public sealed partial class StoreSheet
     {
         var root = Popup("StoreSheet").Add(out StoreSheet sheet).With(
             Art(Tiles.Coin, "Coin").Size(144, 144),
-            Title("650 coins").Get(out sheet.articleText),
+            Title("650 coins").Get(out sheet.productText),
             Row(Art(Icons.Info).Tinted(Leaf), Text("Toy money").Term("Store/Sheet/Message").Wrapped().Aligned(Align.Left).FillRest())
                 .Padded(0, 0, 0, 0).Width(700),
             MainButton("Buy").Named("Pay").Get(out sheet.buyText).OnClick(sheet, static s => s.OnBuy()).Grow(),

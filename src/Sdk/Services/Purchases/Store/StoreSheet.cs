@@ -5,7 +5,7 @@ namespace Corvantis.IAP;
 /// <summary>The simulated store's payment prompt. Asks the player to pay, and states that no real money is charged.</summary>
 public sealed partial class StoreSheet : UIScreen<StoreProduct>
 {
-    public TextLabel? articleText, buyText;
+    public TextLabel? productText, buyText;
     /// <summary>Lets testers simulate a declined payment. Hidden from players, for whom it would only be a second way to cancel.</summary>
     public SceneObject decline = null!;
 
@@ -18,7 +18,7 @@ public sealed partial class StoreSheet : UIScreen<StoreProduct>
     public override void OnScreenLoading()
     {
         var metadata = Intent!.Metadata;
-        articleText!.Text = metadata.LocalizedTitle;
+        productText!.Text = metadata.LocalizedTitle;
         buyText!.Text = string.Format(
             CultureInfo.InvariantCulture, Localization.Translate("Store/Sheet/Buy"), metadata.LocalizedPriceString);
         decline.SetActive(SDK.GameServer.DebugMode);
