@@ -51,7 +51,7 @@ public static partial class Look
             Box("Beams").Fill().Add(out StarburstGraphic burst),
             Glow(size / 2));
         burst.gradientTexture = Brush.Shared("Ray", static () => Sprite.Draw(128, 128, DrawRay)).Texture;
-        (rotator.target, rotator.restsAfter) = (burst.Rectangle, 30);
+        (rotator.target, rotator.slowdownDuration) = (burst.Rectangle, 30);
         return rays;
     }
 

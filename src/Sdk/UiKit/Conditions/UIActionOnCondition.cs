@@ -14,7 +14,7 @@ public sealed class UIActionOnCondition : Component
 
     /// <summary>Delay in seconds before the first check.</summary>
     public float startupDelay;
-    /// <summary>The groups of conditions, in the order in which they are checked. If a group is true, those after it are skipped.</summary>
+    /// <summary>The groups of conditions, checked in order. Each pass ends at the first group found to be true.</summary>
     public List<UIConditionalGroup> uiConditionalGroups = [];
 
     protected override void OnEnabled() => Run(Check());
@@ -26,7 +26,7 @@ public sealed class UIActionOnCondition : Component
         while (CheckGroups()) yield return null;
     }
 
-    /// <returns>Whether to check again in the next frame. False if all groups checked in this pass are to run only once.</returns>
+    /// <returns>Whether to check again in the next frame. False if all groups reached in this pass run only once.</returns>
     bool CheckGroups()
     {
         var again = false;

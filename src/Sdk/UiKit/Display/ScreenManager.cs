@@ -16,7 +16,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     /// <summary>The canvas to monitor; defaults to the one that this object is part of.</summary>
     public Canvas? canvas;
 
-    (Vector2 Size, Orientation Orientation, float Dpi, Area SafeArea) seen;
+    (Vector2 Size, Orientation Orientation, float Dpi, Area SafeArea) lastState;
 
     /// <summary>Raised in the first frame, and when the canvas size or the screen's orientation, density or safe area changes.</summary>
     public event Action? ScreenChanged;
@@ -25,7 +25,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     {
         base.OnCreated();
         canvas ??= Canvas.Of(this);
-        seen = ReadScreenState();
+        lastState = ReadScreenState();
     }
 
     protected override void OnFirstFrame()
@@ -87,9 +87,9 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
 
     void Check()
     {
-        var now = ReadScreenState();
-        if (now == seen) return;
-        seen = now;
+        var state = ReadScreenState();
+        if (state == lastState) return;
+        lastState = state;
         ScreenChanged.SafeInvoke();
     }
 

@@ -21,8 +21,8 @@ public sealed class SpeedUpAnimation : Component
         foreach (var part in parentOfAnimators?.Children ?? []) SetSpeed(part, PartSpeed);
     }
 
-    static void SetSpeed(SceneObject? of, float speed)
+    static void SetSpeed(SceneObject? animatedObject, float speed)
     {
-        if (of?.Get<Animator>() is { } animator) animator.Speed = speed;
+        if (animatedObject?.Get<Animator>() is { } animator) animator.Speed = speed;
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>Draws alternating wide and narrow rays around the pivot.</summary>
 public sealed class StarburstGraphic : Graphic
 {
-    /// <summary>The texture of each ray. Its top edge maps to the tip of the ray and its bottom right corner to the centre.</summary>
+    /// <summary>The texture of each ray. Its top edge maps to the ray's outer edge, and its bottom right corner to the centre.</summary>
     public Texture? gradientTexture;
     public int segments = 16;
     /// <summary>The widths of the even and odd rays. Neighbouring rays touch if the two values add up to 0.5.</summary>

@@ -6,7 +6,7 @@ public sealed class TransformRotator : Component
     /// <summary>In degrees per second.</summary>
     public float rotateSpeed = -15;
     /// <summary>How long the rotation takes to slow to a stop, in seconds. Infinity keeps the speed constant.</summary>
-    public float restsAfter = float.PositiveInfinity;
+    public float slowdownDuration = float.PositiveInfinity;
     public Rectangle? target;
     /// <summary>The fraction of the rotation speed that is applied to each axis.</summary>
     public Vector3 direction = Vector3.UnitZ;
@@ -17,9 +17,9 @@ public sealed class TransformRotator : Component
 
     protected override void OnFrame()
     {
-        if (elapsed >= restsAfter) return;
-        var by = direction * float.DegreesToRadians(rotateSpeed * (1 - elapsed / restsAfter) * Time.Delta);
-        target!.LocalRotation = Quaternion.Normalize(target.LocalRotation * Quaternion.CreateFromYawPitchRoll(by.Y, by.X, by.Z));
+        if (elapsed >= slowdownDuration) return;
+        var turn = direction * float.DegreesToRadians(rotateSpeed * (1 - elapsed / slowdownDuration) * Time.Delta);
+        target!.LocalRotation = Quaternion.Normalize(target.LocalRotation * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z));
         elapsed += Time.Delta;
     }
 }

@@ -1,7 +1,7 @@
 /// <summary>Makes a popup's scroll view as tall as its content, but only as tall as the popup can be without leaving the screen.</summary>
 public sealed partial class FittedScroll : ScreenAdapter
 {
-    /// <summary>The scroll view's layout element. It is a child of the popup's panel, while this component is on the content.</summary>
+    /// <summary>The layout element of the scroll view, which is a child of the popup's panel. This component is on the content.</summary>
     public LayoutElement view = null!;
     /// <summary>The maximum height, even if more space is available.</summary>
     public float maxHeight = float.PositiveInfinity;
@@ -11,7 +11,7 @@ public sealed partial class FittedScroll : ScreenAdapter
     protected override void Adapt()
     {
         var panel = view.Rectangle.Parent!;
-        var besides = panel.Size.Y - view.Rectangle.Size.Y + 2 * Look.Edge;
-        view.PreferredHeight = Math.Min(Math.Min(Rectangle.Size.Y, maxHeight), panel.Parent!.Size.Y - besides);
+        var otherHeight = panel.Size.Y - view.Rectangle.Size.Y + 2 * Look.Edge;
+        view.PreferredHeight = Math.Min(Math.Min(Rectangle.Size.Y, maxHeight), panel.Parent!.Size.Y - otherHeight);
     }
 }

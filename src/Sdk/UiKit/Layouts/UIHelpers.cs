@@ -58,10 +58,10 @@ public static class UIHelpers
     }
 
     /// <summary>
-    /// Aligns the container horizontally with the starting point, then shifts it until the target is within the bounds. The target must be
-    /// part of the container. If it is wider than the bounds, it still overflows on one side. The container must already be aligned with
-    /// the starting point at <paramref name="initialPosition"/>, because the necessary shift is measured there.
+    /// Aligns the container horizontally with the starting point, then shifts it so that the target inside it stays within the bounds.
+    /// A target that is wider than the bounds overflows on one side.
     /// </summary>
+    /// <param name="initialPosition">The anchored position at which the container is aligned with the starting point.</param>
     public static void ClampTransformXToBounds(
         Rectangle container, Rectangle bounds, Rectangle target, Rectangle startingPoint, Vector2 initialPosition)
     {

@@ -20,7 +20,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     {
         base.Bake();
         if (!optimise) BakeEvery(interval);
-        else for (var i = 0; i < measured.Points.Count; i++) baked.Add(measured.Points[i]);
+        else for (var i = 0; i < measuredLine.Points.Count; i++) bakedLine.Add(measuredLine.Points[i]);
     }
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
@@ -34,7 +34,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     {
         segmentPoints.Clear();
         var pieces = PiecesOf(end - start, interval);
-        if (optimise) for (var i = 0; i < baked.Points.Count; i++) segmentPoints.Add(baked.Points[i].AsVector2());
+        if (optimise) for (var i = 0; i < bakedLine.Points.Count; i++) segmentPoints.Add(bakedLine.Points[i].AsVector2());
         else if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
         else for (var i = 0; i <= pieces; i++) segmentPoints.Add(Interpolate(float.Lerp(start, end, (float)i / pieces)));
         return segmentPoints;
@@ -43,15 +43,15 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     /// <summary>Returns approximately where the path is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point)
     {
-        if (baked.Points.Count < 2) return 0;
+        if (bakedLine.Points.Count < 2) return 0;
         var closest = GetClosestBakedPointIndex(point);
-        return (GetLength(closest) + baked.DistanceFrom(closest, point.AsVector3())) / Length;
+        return (GetLength(closest) + bakedLine.DistanceFrom(closest, point.AsVector3())) / Length;
     }
 
-    public int GetClosestBakedPointIndex(Vector2 point) => baked.ClosestTo(point.AsVector3());
+    public int GetClosestBakedPointIndex(Vector2 point) => bakedLine.ClosestTo(point.AsVector3());
 
     /// <summary>Returns the length of the path up to a baked point.</summary>
-    public float GetLength(int index) => baked.DistanceOf(index);
+    public float GetLength(int index) => bakedLine.DistanceOf(index);
 
     /// <summary>
     /// Returns the point at <paramref name="t"/> on a cubic curve. A handle that equals its end point is ignored. If both end points are
@@ -72,7 +72,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
 
     protected override void Measure()
     {
-        measured.Add(controlPoints[0].Position.AsVector3());
+        measuredLine.Add(controlPoints[0].Position.AsVector3());
         for (var i = 1; i < controlPoints.Count; i++)
         {
             var (from, to) = (controlPoints[i - 1], controlPoints[i]);
@@ -81,7 +81,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
             for (var k = 1; k <= steps; k++)
             {
                 var point = GetBezierInterpolatedPoint(p1, p2, p3, p4, (float)k / steps).AsVector3();
-                if (Vector3.Distance(measured.Points[^1], point) > MinVisibleDistance) measured.Add(point);
+                if (Vector3.Distance(measuredLine.Points[^1], point) > MinVisibleDistance) measuredLine.Add(point);
             }
         }
     }
@@ -89,9 +89,9 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     static bool IsStraight(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
     {
         var chord = p4 - p1;
-        return IsBeside(p2 - p1) && IsBeside(p3 - p1);
+        return IsOnChord(p2 - p1) && IsOnChord(p3 - p1);
 
-        bool IsBeside(Vector2 handle) => MathF.Abs(chord.X * handle.Y - chord.Y * handle.X) <= MinVisibleDistance * chord.Length();
+        bool IsOnChord(Vector2 handle) => MathF.Abs(chord.X * handle.Y - chord.Y * handle.X) <= MinVisibleDistance * chord.Length();
     }
 
     void Set<T>(ref T field, T value) where T : IEquatable<T>

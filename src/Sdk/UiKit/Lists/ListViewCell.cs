@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>A row of a list, which displays one model.</summary>
+/// <summary>A cell of a list, which displays one model.</summary>
 public abstract class ListViewCellBase : Component
 {
     public int Index { get; private set; }

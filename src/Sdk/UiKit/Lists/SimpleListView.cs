@@ -1,22 +1,22 @@
 namespace Corvantis.UI;
 
-/// <summary>A list that displays one model per row.</summary>
+/// <summary>A list that displays one model per cell.</summary>
 public interface IListView<TCell, TModel>
 {
     void SetItems(IReadOnlyList<TModel> items);
-    /// <summary>Displays changed models, reusing the existing rows where possible.</summary>
+    /// <summary>Displays the given models, reusing the existing cells if there are enough.</summary>
     void RefreshItems(IReadOnlyList<TModel> items);
     void RefreshItems();
     IReadOnlyList<TCell> Cells { get; }
 }
 
 /// <summary>
-/// A list that creates a row for each model. The row template must not be a child of <see cref="Content"/>, because clearing the list would
-/// destroy it.
+/// A list that creates a cell for each model. The cell template must not be a child of <see cref="Content"/>, because clearing the list
+/// would destroy it.
 /// </summary>
 public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCell : ListViewCell<TModel>
 {
-    /// <summary>The parent object of the rows. Clearing the list destroys all of its children.</summary>
+    /// <summary>The parent object of the cells. Clearing the list destroys all of its children.</summary>
     public SceneObject? content;
     public TCell? cellTemplate;
 
@@ -26,7 +26,7 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
     public SceneObject Content => content!;
     public virtual IReadOnlyList<TCell> Cells => cells;
 
-    /// <summary>Creates the rows and updates the layout immediately, so that the owner can scroll to a row.</summary>
+    /// <summary>Creates the cells and updates the layout immediately, so that the owner can scroll to a cell.</summary>
     public virtual void SetItems(IReadOnlyList<TModel> items)
     {
         Clear();
@@ -47,8 +47,8 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
     }
 
     /// <summary>
-    /// Updates the existing rows. If there are more rows than models, the surplus rows are left unchanged. If there are fewer, all rows are
-    /// recreated.
+    /// Updates the existing cells. If there are more cells than models, the surplus cells are left unchanged. If there are fewer, all cells
+    /// are recreated.
     /// </summary>
     public virtual void RefreshItems()
     {

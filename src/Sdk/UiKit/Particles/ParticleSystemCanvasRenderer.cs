@@ -40,10 +40,10 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
             return;
         }
         if (mesh.VertexCount != emitter.MaxParticles * 4) AddSlots(mesh, emitter.MaxParticles);
-        var (whole, alive) = (WholePicture(), Math.Min(numParticlesAlive, emitter.MaxParticles));
-        for (var i = 0; i < alive; i++)
-            SetSlot(mesh, i * 4, particles[i], Tinted(particles[i].Color), FrameOf(particles[i], emitter.Sheet, whole));
-        for (var i = alive; i < emitter.MaxParticles; i++) SetSlot(mesh, i * 4, default, Color, whole);
+        var (sheetArea, aliveCount) = (SheetArea(), Math.Min(numParticlesAlive, emitter.MaxParticles));
+        for (var i = 0; i < aliveCount; i++)
+            SetSlot(mesh, i * 4, particles[i], Tinted(particles[i].Color), FrameOf(particles[i], emitter.Sheet, sheetArea));
+        for (var i = aliveCount; i < emitter.MaxParticles; i++) SetSlot(mesh, i * 4, default, Color, sheetArea);
     }
 
     static void AddSlots(MeshBuilder mesh, int count)
@@ -68,11 +68,11 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         MeshBuilder mesh, int index, Vector3 offset, float u, float v, Vector3 position, Quaternion rotation, Color color) =>
         mesh[index] = new(position + Vector3.Transform(offset, rotation), color, new(u, v, 0, 0));
 
-    Color Tinted(SKColor own) =>
-        new(own.Red / 255f * Color.R, own.Green / 255f * Color.G, own.Blue / 255f * Color.B, own.Alpha / 255f * Color.A);
+    Color Tinted(SKColor color) =>
+        new(color.Red / 255f * Color.R, color.Green / 255f * Color.G, color.Blue / 255f * Color.B, color.Alpha / 255f * Color.A);
 
     /// <summary>Returns the area of the texture that the sprite sheet covers, since the sheet may be part of a larger texture.</summary>
-    Area WholePicture()
+    Area SheetArea()
     {
         if (texture.Alive() || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
         float width = sprite.Texture.Width, height = sprite.Texture.Height;
@@ -80,12 +80,13 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     }
 
     /// <summary>Returns the frame of the sheet for the particle's age. Frames run row by row, starting at the top.</summary>
-    static Area FrameOf(in Particle particle, in SpriteSheet sheet, Area whole)
+    static Area FrameOf(in Particle particle, in SpriteSheet sheet, Area sheetArea)
     {
-        if (!sheet.IsAnimated) return whole;
+        if (!sheet.IsAnimated) return sheetArea;
         var frames = sheet.TilesX * sheet.TilesY;
         var frame = (int)((1 - particle.Remaining / particle.Lifetime) * (frames * sheet.Cycles)) % frames;
-        var (width, height) = (whole.Width / sheet.TilesX, whole.Height / sheet.TilesY);
-        return new(whole.X + frame % sheet.TilesX * width, whole.Y + (sheet.TilesY - 1 - frame / sheet.TilesX) * height, width, height);
+        var (width, height) = (sheetArea.Width / sheet.TilesX, sheetArea.Height / sheet.TilesY);
+        return new(
+            sheetArea.X + frame % sheet.TilesX * width, sheetArea.Y + (sheet.TilesY - 1 - frame / sheet.TilesX) * height, width, height);
     }
 }

@@ -12,10 +12,10 @@ public abstract class BakedPath<TPlace>
     public readonly record struct ControlPoint(TPlace Position, TPlace InHandle, TPlace OutHandle);
 
     protected readonly List<ControlPoint> controlPoints = [];
-    protected readonly Polyline measured = new(), baked = new();
+    protected readonly Polyline measuredLine = new(), bakedLine = new();
 
     /// <summary>The length of the curve. The line through the baked points can be shorter, because it may cut corners.</summary>
-    public float Length => measured.Length;
+    public float Length => measuredLine.Length;
 
     public void AddPoint(TPlace position, TPlace inHandle, TPlace outHandle)
     {
@@ -47,12 +47,12 @@ public abstract class BakedPath<TPlace>
 
     public virtual void Bake()
     {
-        measured.Clear();
-        baked.Clear();
+        measuredLine.Clear();
+        bakedLine.Clear();
         if (controlPoints.Count > 1) Measure();
     }
 
-    /// <summary>Adds points along the curve to <see cref="measured"/>.</summary>
+    /// <summary>Adds points along the curve to <see cref="measuredLine"/>.</summary>
     protected abstract void Measure();
 
     /// <summary>Bakes evenly spaced points, including both ends.</summary>
@@ -60,7 +60,7 @@ public abstract class BakedPath<TPlace>
     {
         if (Length <= 0) return;
         var pieces = PiecesOf(1, interval);
-        for (var i = 0; i <= pieces; i++) baked.Add(measured.At(Length * i / pieces));
+        for (var i = 0; i <= pieces; i++) bakedLine.Add(measuredLine.At(Length * i / pieces));
     }
 
     /// <summary>
@@ -69,5 +69,5 @@ public abstract class BakedPath<TPlace>
     protected int PiecesOf(float part, float interval) => (int)Math.Min(MathF.Ceiling(MathF.Abs(part) * Length / interval), MaxPieces);
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
-    protected Vector3 PlaceAt(float t) => baked.At(Length * t);
+    protected Vector3 PlaceAt(float t) => bakedLine.At(Length * t);
 }

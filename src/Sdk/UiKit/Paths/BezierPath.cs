@@ -16,7 +16,7 @@ public sealed class BezierPath : BakedPath<Vector3>
     /// <summary>Raised after every bake.</summary>
     public event Action? OnChanged;
 
-    public IReadOnlyList<Vector3> BakedPoints => baked.Points;
+    public IReadOnlyList<Vector3> BakedPoints => bakedLine.Points;
 
     public override void Bake()
     {
@@ -39,10 +39,11 @@ public sealed class BezierPath : BakedPath<Vector3>
         var height = new Vector3(0, high.Y - low.Y, 0);
         var pieces = PiecesOf(end - start, BakeInterval / PixelsPerUnit);
         if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
-        else for (var i = 0; i <= pieces; i++) segmentPoints.Add(InPile(start + (end - start) * i / pieces));
+        else for (var i = 0; i <= pieces; i++) segmentPoints.Add(InterpolateStacked(start + (end - start) * i / pieces));
         return segmentPoints;
 
-        Vector3 InPile(float at) => at is >= 0 and <= 1 ? Interpolate(at) : Interpolate(at - MathF.Floor(at)) + MathF.Floor(at) * height;
+        Vector3 InterpolateStacked(float at) =>
+            at is >= 0 and <= 1 ? Interpolate(at) : Interpolate(at - MathF.Floor(at)) + MathF.Floor(at) * height;
     }
 
     /// <summary>Returns a box that contains the baked points and the origin.</summary>
@@ -58,22 +59,22 @@ public sealed class BezierPath : BakedPath<Vector3>
     {
         if (BakedPoints.Count < 2) return 0;
         var closest = GetClosestBakedPointIndex(point);
-        return closest / (BakedPoints.Count - 1f) + baked.DistanceFrom(closest, point) / Length;
+        return closest / (BakedPoints.Count - 1f) + bakedLine.DistanceFrom(closest, point) / Length;
     }
 
-    public int GetClosestBakedPointIndex(Vector3 point) => baked.ClosestTo(point);
+    public int GetClosestBakedPointIndex(Vector3 point) => bakedLine.ClosestTo(point);
 
     public static Vector3 GetBezierInterpolatedPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
         Maths.Bezier(p0, p1, p2, p3, t);
 
     protected override void Measure()
     {
-        measured.Add(controlPoints[0].Position);
+        measuredLine.Add(controlPoints[0].Position);
         for (var i = 1; i < controlPoints.Count; i++)
         {
             var (from, to) = (controlPoints[i - 1], controlPoints[i]);
             for (var j = 1; j <= Detail; j++)
-                measured.Add(GetBezierInterpolatedPoint(from.Position, from.OutHandle, to.InHandle, to.Position, (float)j / Detail));
+                measuredLine.Add(GetBezierInterpolatedPoint(from.Position, from.OutHandle, to.InHandle, to.Position, (float)j / Detail));
         }
     }
 }

@@ -40,8 +40,8 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
 
     bool IElementView.TryShow(IElementModel? model)
     {
-        if (model is not TModel own) return false;
-        SetModel(own);
+        if (model is not TModel supportedModel) return false;
+        SetModel(supportedModel);
         return true;
     }
 
