@@ -10,7 +10,7 @@ public sealed class UIFollowPath : Component
     public float time;
     public UIFollowPathControlPoint[] controlPoints = [];
 
-    readonly List<BezierPath.ControlPoint> places = [];
+    readonly List<BezierPath.ControlPoint> pathPoints = [];
 
     public BezierPath Path { get; } = new();
     public UIFollowPathControlPoint[] ControlPoints => controlPoints;
@@ -44,10 +44,10 @@ public sealed class UIFollowPath : Component
 
     void UpdatePath()
     {
-        places.Clear();
+        pathPoints.Clear();
         foreach (var point in controlPoints)
-            places.Add(new(point.Rectangle.WorldPosition, point.GlobalInHandlePosition, point.GloablOutHandlePosition));
-        Path.SetPoints(places);
+            pathPoints.Add(new(point.Rectangle.WorldPosition, point.GlobalInHandlePosition, point.GloablOutHandlePosition));
+        Path.SetPoints(pathPoints);
         PlaceTarget();
     }
 

@@ -1,8 +1,8 @@
 namespace Corvantis.UI;
 
 /// <summary>
-/// Replaces the system popups of phones, which desktops do not have. Popups are shown on a separate stack above all screens, and input
-/// to the screens below is disabled.
+/// Replaces the system popups of phones, which desktops do not have. Popups are shown on a separate stack above all screens, while
+/// input to the main stack is disabled.
 /// </summary>
 public static class NativePopups
 {
@@ -29,7 +29,7 @@ public static class NativePopups
         return isYes;
     }
 
-    /// <summary>Shows the screen and completes once it has closed. Screens opened in the meantime are stacked on top.</summary>
+    /// <summary>Shows the screen and completes once it has closed. Further calls show their screens on top of it.</summary>
     public static async Task<TScreen> Show<TScreen, TIntent>(TIntent intent) where TScreen : UIScreen<TIntent>
     {
         var game = NavigationScreen.Main;

@@ -38,7 +38,7 @@ public partial class ProgressBarWithDividers : Component
     public Slider Slider => slider ??= Get<Slider>()!;
     public bool Interactable { get => Slider.Interactable; set => Slider.Interactable = value; }
 
-    /// <summary>Divides the bar into equal stages.</summary>
+    /// <summary>Divides the bar into equal stages and resets the progress.</summary>
     public void Init(int stages, int maxValue)
     {
         Prepare(stages, maxValue);
@@ -48,7 +48,10 @@ public partial class ProgressBarWithDividers : Component
         SetProgress(0, animate: false, keepProgress: true);
     }
 
-    /// <summary>Divides the bar into stages of the given lengths. With <see cref="useDelta"/>, their marks light up early.</summary>
+    /// <summary>
+    /// Divides the bar into stages of the given lengths and resets the progress. With <see cref="useDelta"/>, their marks light up early.
+    /// </summary>
+    /// <param name="keepProgress">Whether to show the progress effect.</param>
     public void Init(int[] steps, bool keepProgress)
     {
         var sum = steps.Sum();
@@ -84,7 +87,7 @@ public partial class ProgressBarWithDividers : Component
         }).OnComplete(Shine);
     }
 
-    /// <summary>Updates only the text and the bar, ignoring <see cref="DeltaValue"/>.</summary>
+    /// <summary>Updates only the text and the bar, without adding <see cref="DeltaValue"/>.</summary>
     public void UpdateProgress(int value)
     {
         ShowText(value);

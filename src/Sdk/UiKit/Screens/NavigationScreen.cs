@@ -72,8 +72,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         try { screen = (TScreen)InstantiateScreen(template, Content); }
         catch
         {
-            // The new screen could not be created, so resume the one that is now on top. It was suspended either just now or, if the new
-            // screen was to replace another one, when that other screen was opened.
+            // The new screen could not be created, so resume the one that stays on top.
             if (navigationStack is [.., { IsSuspended: true }]) ResumeLastScreen();
             throw;
         }
@@ -210,7 +209,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         closing++;
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
-        if (screen.Get<CanvasGroup>() is { } whole) whole.TakesHits = false;
+        if (screen.Get<CanvasGroup>() is { } canvasGroup) canvasGroup.TakesHits = false;
         // Keep a closing popup visible on top of any screen that the player's answer has opened.
         if (isTop && screen.Transparent) screen.Object.MoveLast();
         try

@@ -13,14 +13,14 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     /// <summary>Whether the back key closes the screen, unless <see cref="OnAndroidBackPressed"/> is overridden.</summary>
     public bool AndroidBackClosesScreen = true;
 
-    /// <summary>Whether another screen is on top of this one, or about to be.</summary>
+    /// <summary>Whether the screen is suspended because another one is on top of it, or about to be.</summary>
     public bool IsSuspended { get; private set; }
     /// <summary>Whether the screen must not be hidden yet, because that would interrupt something in progress.</summary>
     public virtual bool MustStayVisible => false;
     /// <summary>The stack or tab bar that created the screen.</summary>
     public UIScreenWithoutIntent? Parent { get; set; }
     public INavigation? Navigation { get; set; }
-    /// <summary>Whether the stack has hidden the screen and skipped the rest of its animations.</summary>
+    /// <summary>Whether the stack has ever hidden the screen and skipped the rest of its animations.</summary>
     public bool FinishAnimationsTriggered { get; set; }
 
     /// <summary>The result with which <see cref="CloseTask"/> completes.</summary>

@@ -76,7 +76,7 @@ public class SoundManager : Component
         Run(Play(new(groupId, soundEffect, source, data)));
     }
 
-    /// <summary>A paused sound cannot be resumed; playing it again starts from the beginning.</summary>
+    /// <summary>Same as <see cref="StopSoundEffect"/>, but without fading out. A paused sound cannot be resumed.</summary>
     public void PauseSoundEffect(SoundEffect soundEffect) => Find(soundEffect)?.AudioSource.Pause();
 
     /// <summary>Stops the oldest playback of a sound that loops or belongs to a group. Other sounds cannot be stopped.</summary>

@@ -43,7 +43,7 @@ public class UIState<T> : IEnumerable where T : notnull
 
     /// <summary>
     /// Switches to a state by showing only its objects or, if there is a clip player, by playing the transition clips. Setting the current
-    /// key again does nothing. An unknown key is stored but has no visible effect.
+    /// key again does nothing. An unknown key is stored but has no other effect.
     /// </summary>
     public void SetState(T key, ClipPlayer? animation = null, Action? callback = null)
     {
@@ -84,7 +84,7 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
-    /// <summary>Plays a clip and waits until it ends. The clip's length is rounded up to whole seconds.</summary>
+    /// <summary>Plays a clip and waits for its length, rounded up to whole seconds.</summary>
     async Task PlayAnimation(Clip clip)
     {
         if (!animationComponent.Alive()) return;

@@ -13,7 +13,7 @@ public partial class TimerView : Component
     {
         static readonly TimeSpan weeksFrom = TimeSpan.FromDays(10), daysFrom = TimeSpan.FromHours(36), hoursFrom = TimeSpan.FromMinutes(90);
 
-        /// <summary>Returns what to display. Time is up one second after the target; before that, at least one minute is shown.</summary>
+        /// <summary>Returns what to display, which is at least one minute. Time is up one second after the target.</summary>
         public static TimerViewState Of(TimeSpan remaining)
         {
             var left = ToMinute(remaining);

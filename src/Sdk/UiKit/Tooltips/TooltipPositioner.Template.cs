@@ -18,6 +18,6 @@ public partial class TooltipPositioner
         return bubble;
     }
 
-    /// <summary>Builds the area that must stay on the screen: the tooltip with a margin around it.</summary>
+    /// <summary>Builds an area that covers the tooltip and a margin around it.</summary>
     internal static SceneObject BuildMarginArea() => Box("Room").Floating().Fill(-24);
 }

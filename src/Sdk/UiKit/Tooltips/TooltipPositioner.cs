@@ -1,13 +1,13 @@
 using System.Collections;
 using System.Numerics;
 
-/// <summary>Aligns a tooltip horizontally with the element it explains, while keeping the tooltip on the screen.</summary>
+/// <summary>Aligns a tooltip horizontally with the element it explains, but does not let it leave the screen sideways.</summary>
 public partial class TooltipPositioner : Component
 {
     public Rectangle? target;
     /// <summary>The object to move.</summary>
     public Rectangle? bodyContainer;
-    /// <summary>The area that must stay on the screen.</summary>
+    /// <summary>The area that must fit between the left and right edges of the screen.</summary>
     public Rectangle? body;
     /// <summary>The tail, which points at the target even if the tooltip is shifted to fit on the screen.</summary>
     public Rectangle? tail;

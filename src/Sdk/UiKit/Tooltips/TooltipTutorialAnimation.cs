@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Moves the hand of a hint to its targets and keeps the speech bubble on the screen.</summary>
+/// <summary>Moves the hand of a hint to its targets, and shifts the speech bubble sideways if it would leave the screen.</summary>
 public class TooltipTutorialAnimation : Component
 {
     public float tapDuration = 0.45f;
@@ -9,7 +9,7 @@ public class TooltipTutorialAnimation : Component
     /// <summary>How many times the whole sequence is played.</summary>
     public int loopSequence = 3;
     public Rectangle? handIcon, hand;
-    /// <summary>The body is moved so that the tooltip stays inside the bounds.</summary>
+    /// <summary>The body is moved sideways to keep the tooltip within the bounds.</summary>
     public Rectangle? tooltipBody, tooltip, boundsArea;
     public Localized? tooltipLocalize;
     /// <summary>How far the hand rotates when it taps, in degrees. Only Z is used.</summary>

@@ -16,8 +16,9 @@ public sealed class CorvantisValueLabel : Component
     /// <summary>Whether the number starts to change in the first frame of a count.</summary>
     public bool startsImmediately;
     public bool useCommaSeparatorFormat;
-    /// <summary>Whether all digits have the same width. The widths of digits and separators are relative to the font size.</summary>
+    /// <summary>Whether all digits have the same width.</summary>
     public bool monospaceFont;
+    /// <summary>The widths of digits and of separators in a monospaced number, relative to the font size.</summary>
     public float monospaceWidth, commaSeparatorMonospaceWidth;
     /// <summary>Raised when the displayed number changes, but not for the first number.</summary>
     public readonly WiredEvent onValueChanged = new();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.UIState;
 
-/// <summary>The styles of the icons on buttons.</summary>
+/// <summary>The styles of the icons on buttons and tabs.</summary>
 public enum IconStyleType { Default, Minimalist }
 
 public sealed class IconSettings : VisualSettings
