@@ -99,7 +99,7 @@ public sealed class ProgressBarTests : PageTest
     }
 
     [Fact]
-    public void The_glow_stays_on_during_consecutive_fill_animations()
+    public void The_glow_stays_on_during_consecutive_fill_animations_and_then_fades()
     {
         bar.Init(2, 100);
         bar.SetProgress(50, animate: true, keepProgress: false);
@@ -107,7 +107,9 @@ public sealed class ProgressBarTests : PageTest
         bar.SetProgress(100, animate: true, keepProgress: false);
         Host.Run(0.9);
         Assert.True(bar.progressAnimator!.Object.ActiveSelf);
-        Host.Run(1.5);
+        Host.Run(0.9);
+        Assert.Equal("Fading", bar.progressAnimator.Current.Name);
+        Host.Run(0.6);
         Assert.False(bar.progressAnimator.Object.ActiveSelf);
     }
 
@@ -123,7 +125,7 @@ public sealed class ProgressBarTests : PageTest
     }
 
     [Fact]
-    public void Only_reaching_the_goal_raises_its_event()
+    public void Only_reaching_the_goal_raises_its_event_and_emits_sparks()
     {
         Canvas.With(ProgressBarAnimation.Build().Get(out ProgressBarAnimation step));
         var celebrations = 0;
@@ -134,7 +136,9 @@ public sealed class ProgressBarTests : PageTest
         step.Run(step.ShowAnimation(0, 40, 60, 60));
         Host.Run(0.4);
         Assert.Equal(0, celebrations);
+        Assert.Null(step.vfxParent!.GetInChildren<ParticleSystem>());
         Host.Run(0.2);
         Assert.Equal((1, "60/60"), (celebrations, step.progressText.Text));
+        Assert.NotNull(step.vfxParent.GetInChildren<ParticleSystem>());
     }
 }

@@ -45,7 +45,10 @@ public partial class ProgressBarAnimation : Component
     {
         if (goalReachedAnimation is { Clips: [var first, ..] } player && player.Alive()) player.Play(first.Name);
         goalReachedEvent.Invoke();
-        if (vfxTemplate.Alive() && vfxParent.Alive()) vfxTemplate.Instantiate(vfxParent).Destroy(vfxDestroyTimer);
+        if (!vfxTemplate.Alive() || !vfxParent.Alive()) return;
+        var effect = vfxTemplate.Instantiate(vfxParent);
+        effect.SetActive(true);
+        effect.Destroy(vfxDestroyTimer);
     }
 
     void ShowText()

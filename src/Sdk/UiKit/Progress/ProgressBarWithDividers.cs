@@ -169,7 +169,8 @@ public partial class ProgressBarWithDividers : Component
 
     void HideEffect()
     {
-        progressAnimator!.Trigger("Hide");
+        progressAnimator!.ResetTrigger(Animator.Hash("Show"));   // still set if the effect was already visible
+        progressAnimator.Trigger("Hide");
         Tweens.After(progressAnimator, HidingSeconds, () => progressAnimator.Object.SetActive(false)).Unscaled();
     }
 }
