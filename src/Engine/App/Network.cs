@@ -1,4 +1,4 @@
 namespace Zorvane.Engine;
 
-/// <summary>The kind of internet connection: none, mobile data or a local network.</summary>
+/// <summary>The kind of network connection: none, mobile data or a local network.</summary>
 public enum Network { None, Carrier, Local }

@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The file format of a bundle: a zip file that contains the files of its assets, and a "bundle.json" with its name and list of assets.
+/// The zip file of a bundle. Contains the files of the assets, and a "bundle.json" with the bundle's name and the list of assets.
 /// </summary>
 sealed class BundleFile
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>An asset that lists the bundles of one build and their content hashes.</summary>
+/// <summary>An asset that lists bundles and their content hashes.</summary>
 public sealed class BundleManifest : Asset
 {
     readonly OrderedDictionary<string, string> hashes = [];

@@ -37,7 +37,7 @@ public sealed class Binding<T>
 
     public Binding<T> FromMethod(Func<Request, T?> make) => Make(request => make(request));
 
-    /// <summary>Obtains the instance from another service, usually from one of its properties.</summary>
+    /// <summary>Obtains the instance from another service.</summary>
     public Binding<T> FromGetter<S>(Func<S, T?> get) => Make(request => get((S)request.Container.Resolve(request.For(typeof(S)))!));
 
     /// <summary>Uses the first matching component on the container's scene objects, including inactive ones.</summary>

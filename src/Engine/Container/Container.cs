@@ -3,7 +3,7 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A dependency injection container: creates services according to its bindings, and injects them into services, screens and components.
+/// A dependency injection container: creates services according to its bindings, and injects them into other services and components.
 /// </summary>
 public sealed class Container : IDisposable
 {
@@ -88,7 +88,7 @@ public sealed class Container : IDisposable
         RunInstaller(installer);
     }
 
-    /// <summary>Returns the service bound to a contract, or null if its binding yields null. Throws if there is no binding.</summary>
+    /// <summary>Returns the service bound to a contract, or null if its binding yields null.</summary>
     public T Resolve<T>() => (T)Resolve(typeof(T))!;
 
     public object? Resolve(Type type) => Resolve(new Request(this, type, null, null));
@@ -218,7 +218,7 @@ public sealed class Container : IDisposable
 
     /// <summary>
     /// Injects services into a scene component that a binding has found, using the component's own container. If the component depends on
-    /// the service that is being created, it is returned as is and gets its services later, with the rest of the scene.
+    /// the service that is being created, it is returned as is and gets its services later.
     /// </summary>
     internal Component InjectFound(Component component)
     {

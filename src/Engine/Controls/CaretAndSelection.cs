@@ -55,7 +55,8 @@ sealed class CaretAndSelection
     });
 
     /// <summary>Returns the nearest caret position a number of lines further down, or further up if the number is negative.</summary>
-    public int MoveByLines(int from, int lines) => CaretIndexAt(GetCaretPosition(from) - new Vector2(0, lines * label.Size * LineHeight));
+    public int CaretIndexBelow(int from, int lines) =>
+        CaretIndexAt(GetCaretPosition(from) - new Vector2(0, lines * label.Size * LineHeight));
 
     /// <summary>Returns the first and last caret positions on the line that contains the given one.</summary>
     public (int Start, int End) LineAround(int at)

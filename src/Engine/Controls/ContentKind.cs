@@ -6,6 +6,6 @@ namespace Zorvane.Engine;
 public enum ContentKind
 {
     Standard, Integer, Decimal, Password,
-    /// <summary>Multi-line text. Intended for labels that wrap.</summary>
+    /// <summary>Multi-line text.</summary>
     Lines,
 }

@@ -4,7 +4,7 @@ namespace Zorvane.Engine;
 static class DropdownPlacement
 {
     /// <summary>
-    /// Shrinks the list if its scroll view is higher than the items need. If the list extends beyond the top or bottom of the canvas but
+    /// Shrinks the list if its scroll view is taller than the items need. If the list extends beyond the top or bottom of the canvas but
     /// would fit on the other side of the dropdown, it is flipped to that side.
     /// </summary>
     public static void Place(SceneObject list, Canvas root)

@@ -118,8 +118,8 @@ public class TextField : Selectable, IDrag
             case Key.Delete: Finish(edited.Delete(1, byWord: command)); break;
             case Key.Left: Move(-1, command, selecting); break;
             case Key.Right: Move(1, command, selecting); break;
-            case Key.Up when Kind is ContentKind.Lines: PutCaret(marks!.MoveByLines(edited.Caret, -1), selecting); break;
-            case Key.Down when Kind is ContentKind.Lines: PutCaret(marks!.MoveByLines(edited.Caret, 1), selecting); break;
+            case Key.Up when Kind is ContentKind.Lines: PutCaret(marks!.CaretIndexBelow(edited.Caret, -1), selecting); break;
+            case Key.Down when Kind is ContentKind.Lines: PutCaret(marks!.CaretIndexBelow(edited.Caret, 1), selecting); break;
             case Key.Home: PutCaret(marks!.LineAround(edited.Caret).Start, selecting); break;
             case Key.End: PutCaret(marks!.LineAround(edited.Caret).End, selecting); break;
             case Key.A when command:
