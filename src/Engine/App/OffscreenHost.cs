@@ -39,7 +39,7 @@ public class OffscreenHost : AppHost, IDisposable
         Clock.Advance(seconds);
         if (isClosed) return;
         WebRequest.WaitForResponses();   // servers run in real time, unlike this clock
-        DiskQueue.AwaitSettled();
+        DiskQueue.WaitForFlush();
         Step(seconds);
         if (!IsQuitRequested) return;
         isClosed = true;

@@ -10,9 +10,9 @@ public sealed class Mixer : Asset
 
     /// <summary>Adds a group. If it is placed under another group, the volume of that group also applies to it.</summary>
     /// <param name="volumeParameter">The name under which <see cref="Set"/> finds the group, or null if its volume is fixed.</param>
-    public MixerGroup Add(string name, string? volumeParameter = null, MixerGroup? under = null)
+    public MixerGroup Add(string name, string? volumeParameter = null, MixerGroup? parent = null)
     {
-        var added = new MixerGroup(name, this, volumeParameter, under);
+        var added = new MixerGroup(name, this, volumeParameter, parent);
         groups.Add(added);
         return added;
     }

@@ -25,7 +25,7 @@ public static class Sound
         }
     }
 
-    /// <summary>Restarts all playing sounds at their current positions, in case something else has muted or interrupted them.</summary>
+    /// <summary>Restarts all playing sounds at their current positions, in case they have been interrupted.</summary>
     public static void Restart() => Output = output;
 
     /// <summary>Raised when a playback device has been connected or disconnected.</summary>

@@ -31,7 +31,7 @@ public sealed class SoundClip : Asset
     public static SoundClip CreateLazy(string name, int frames, int rate, Action<Span<float>> fill) =>
         new(name, new(() => Make(frames, fill)), frames, rate, 1);
 
-    /// <summary>Reads an uncompressed WAV file. Throws an <see cref="InvalidDataException"/> if its format is not supported.</summary>
+    /// <summary>Reads an uncompressed WAV file. Throws an <see cref="InvalidDataException"/> if the file cannot be decoded.</summary>
     public static SoundClip FromWav(string name, byte[] wav)
     {
         var (samples, rate, channels) = WavFile.Read(wav);

@@ -10,7 +10,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     readonly List<Voice> voices = [];
     readonly List<(double Seconds, string Clip)> playedClips = [];
 
-    /// <summary>The clips that were played, each with its start time in seconds since the recorder was created.</summary>
+    /// <summary>The clips that were started or resumed, each with the time in seconds since the recorder was created.</summary>
     public IReadOnlyList<(double Seconds, string Clip)> PlayedClips => playedClips;
 
     int Rate => rate;

@@ -100,7 +100,7 @@ public sealed class VideoPlayer : Component
     void Show(int frame)
     {
         if (frame == shownFrame) return;
-        // The bitmap still contains the previous frame. Decoding from there is faster than starting again from the last key frame.
+        // If the bitmap still contains the previous frame, decoding from there is faster than starting again from the last key frame.
         var isNext = shownFrame >= 0 && frame == shownFrame + 1 && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
         var result = codec!.GetPixels(
             pixels!.Info, pixels.GetPixels(), isNext ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame));
@@ -126,8 +126,8 @@ public sealed class VideoPlayer : Component
     static SKCodec? Open(string path)
     {
         if (!File.Exists(path)) return null;
-        // Do not create the codec directly from a path: its stream may be garbage-collected while the native library still uses it. The
-        // library would then free the same address again, which another thread may have allocated since.
+        // Do not create the codec directly from a path. If the file cannot be decoded, its stream could be freed twice, the second time
+        // while another thread already uses the same memory.
         using var file = SKData.Create(path);
         if (file is null) return null;
         using var copy = SKData.CreateCopy(file.Span);   // the file may be replaced during playback

@@ -122,11 +122,11 @@ public sealed partial class Rectangle
         SetSize(Axis.Horizontal, placement.Size.X);
         SetSize(Axis.Vertical, placement.Size.Y);
         WorldRotation = placement.Rotation;
-        var around = Parent?.WorldScale ?? Vector3.One;
+        var parentScale = Parent?.WorldScale ?? Vector3.One;
         LocalScale = new(
-            around.X == 0 ? scale.X : placement.Scale.X / around.X,
-            around.Y == 0 ? scale.Y : placement.Scale.Y / around.Y,
-            around.Z == 0 ? scale.Z : placement.Scale.Z / around.Z);
+            parentScale.X == 0 ? scale.X : placement.Scale.X / parentScale.X,
+            parentScale.Y == 0 ? scale.Y : placement.Scale.Y / parentScale.Y,
+            parentScale.Z == 0 ? scale.Z : placement.Scale.Z / parentScale.Z);
         WorldPosition = placement.Position;
     }
 
@@ -174,10 +174,10 @@ public sealed partial class Rectangle
 
     Matrix4x4 LocalMatrix()
     {
-        var by = LocalScale;
-        // Objects are often scaled to zero depth. That is not visible, but it would make the matrix impossible to invert.
-        if (by.Z == 0) by.Z = 1;
-        var matrix = Matrix4x4.CreateScale(by);
+        var localScale = LocalScale;
+        // Scaling the depth to zero is not visible, but it would make the matrix impossible to invert.
+        if (localScale.Z == 0) localScale.Z = 1;
+        var matrix = Matrix4x4.CreateScale(localScale);
         if (!rotation.IsIdentity) matrix *= Matrix4x4.CreateFromQuaternion(rotation);
         matrix.Translation = LocalPosition;
         return matrix;

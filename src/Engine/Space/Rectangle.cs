@@ -25,7 +25,8 @@ public sealed partial class Rectangle
     /// <summary>The reference point for position, rotation and scale, relative to the rectangle's size (0 to 1).</summary>
     public Vector2 Pivot { get => pivot; set => Write(ref pivot, value); }
     /// <summary>
-    /// The offset of the pivot from its anchor point, which is the point at the same relative position in the area between the anchors.
+    /// The offset of the pivot from the corresponding point in the area between the anchors. For a centred pivot, that is the centre of
+    /// this area.
     /// </summary>
     public Vector2 AnchoredPosition { get => position; set => Write(ref position, value); }
     /// <summary>How much larger the rectangle is than the area between its anchors.</summary>

@@ -59,7 +59,7 @@ public static class Screen
     /// <summary>The orientations that the game may rotate to. Has no effect, because a window does not rotate.</summary>
     public static Orientation AllowedRotations { get; set; } = Orientation.Portrait;
 
-    /// <summary>Sets the window's size in pixels and its DPI. Empty sizes, as reported for a minimised window, are ignored.</summary>
+    /// <summary>Sets the window's size in pixels and its DPI. Empty sizes are ignored.</summary>
     public static void Resize(int width, int height, float dpi)
     {
         if (width <= 0 || height <= 0 || (width, height, dpi) == (windowWidth, windowHeight, Dpi)) return;
@@ -72,13 +72,13 @@ public static class Screen
         if (measuredVersion == Rectangle.VersionOfAll) return;
         measuredVersion = Rectangle.VersionOfAll;
         var limits = FindScaler();
-        var narrowest = limits?.MinAspect ?? CanvasScaler.DefaultMinAspect;
-        var widest = limits?.MaxAspect ?? CanvasScaler.DefaultMaxAspect;
-        width = Math.Clamp((int)MathF.Round(windowHeight * widest), 1, windowWidth);
-        height = Math.Clamp((int)MathF.Round(windowWidth / narrowest), 1, windowHeight);
+        var minAspect = limits?.MinAspect ?? CanvasScaler.DefaultMinAspect;
+        var maxAspect = limits?.MaxAspect ?? CanvasScaler.DefaultMaxAspect;
+        width = Math.Clamp((int)MathF.Round(windowHeight * maxAspect), 1, windowWidth);
+        height = Math.Clamp((int)MathF.Round(windowWidth / minAspect), 1, windowHeight);
     }
 
-    /// <summary>Returns a scaler from the scene, even before any object is awake, or null if there is none.</summary>
+    /// <summary>Returns a scaler from the scene, even if it is inactive, or null if there is none.</summary>
     static CanvasScaler? FindScaler()
     {
         if (searchedVersion == Scene.HierarchyVersion) return scaler;

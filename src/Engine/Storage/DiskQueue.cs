@@ -3,9 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>Writes files in the background, one after another, so that no frame has to wait for the disk.</summary>
 public static class DiskQueue
 {
-    /// <summary>
-    /// Failed work that will be retried. Changed only by the work that is currently running, or while there is none.
-    /// </summary>
+    /// <summary>Failed work that will be retried. Changed only by the queue's current task, or while the queue is idle.</summary>
     static readonly List<Action> failedWork = [];
     /// <summary>The earliest time at which new work triggers another retry, as a value of <see cref="Environment.TickCount64"/>.</summary>
     static long nextTry;
@@ -21,8 +19,8 @@ public static class DiskQueue
     public static event Action? Finishing;
 
     /// <summary>
-    /// Adds work to run on another thread. If it fails because a file cannot be accessed at the moment, it is retried later. Its data may
-    /// be out of date by then, so the work must check this itself. Other errors are only logged.
+    /// Adds work to run on another thread. If it fails because a file cannot be accessed, it is retried later. Its data may be out of date
+    /// by then, so the work must check this itself. Other errors are only logged.
     /// </summary>
     public static void Add(Action work) => lastTask = lastTask.ContinueWith(
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
@@ -32,7 +30,7 @@ public static class DiskQueue
     /// </summary>
     public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
 
-    /// <summary>Like <see cref="Finish()"/>, but with a time limit, because after a fatal error the writing thread may be gone.</summary>
+    /// <summary>Like <see cref="Finish()"/>, but gives up if the queue is not finished within this time.</summary>
     public static void Finish(TimeSpan timeout)
     {
         Finishing?.Invoke();
@@ -60,7 +58,7 @@ public static class DiskQueue
     /// Blocks until the last <see cref="FlushAsync"/> has completed. Needed by hosts with a manual clock, which could otherwise run ahead
     /// of the disk.
     /// </summary>
-    internal static void AwaitSettled() => lastFlush.Wait();
+    internal static void WaitForFlush() => lastFlush.Wait();
 
     /// <summary>Makes a final attempt to write everything, before the data folder is released.</summary>
     internal static void Close()
@@ -77,8 +75,8 @@ public static class DiskQueue
             Log.Error($"Failed to update a file, will retry: {error}");
             failedWork.Add(work);
         }
-        // Keep retrying, even if the disk rejects everything for hours. Otherwise, outdated work would pile up in memory; when retried, it
-        // completes without writing.
+        // Retry earlier work even if this work has failed too. Outdated work may then complete without writing, instead of piling up in
+        // memory.
         if (failedWork.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) RetryFailedWork();
     }
 
@@ -89,9 +87,7 @@ public static class DiskQueue
         nextTry = Environment.TickCount64 + 10 * (long)SafeFile.LockTimeout.TotalMilliseconds;
     }
 
-    /// <summary>
-    /// Runs the work. Returns false if a file cannot be accessed at the moment. Any other error is logged and treated as completion.
-    /// </summary>
+    /// <summary>Runs the work. Returns false if a file cannot be accessed. Any other error is logged and treated as completion.</summary>
     static bool TryRun(Action work, out string? error)
     {
         error = null;

@@ -11,7 +11,7 @@ public static class Folders
     /// <summary>The root folder. Preferences and credentials are stored directly in it.</summary>
     public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
 
-    /// <summary>The folder for the player's documents and some downloads. It may be deleted, replaced or archived as a whole.</summary>
+    /// <summary>The folder for the player's documents and some downloads. Debug tools may delete, replace or archive them.</summary>
     public static string Files => Path.Combine(Root, "Files");
 
     /// <summary>The folder for files that the game can do without, such as cached bundles.</summary>

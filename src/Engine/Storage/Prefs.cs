@@ -129,7 +129,7 @@ public static class Prefs
     static void WriteNewest()
     {
         if (Interlocked.Exchange(ref newestState, null) is not { } text) return;
-        // Check this only after taking the text: every document that the text refers to is then either awaited or already on disk.
+        // Check this only after taking the text, because HoldUntilSaved may have been called just before this text was saved.
         if (!awaitedDocuments.IsEmpty)
         {
             Interlocked.CompareExchange(ref newestState, text, null);
