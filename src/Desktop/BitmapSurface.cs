@@ -17,9 +17,9 @@ sealed unsafe class BitmapSurface : IWindowSurface
     public BitmapSurface(SDL_Window* window)
     {
         this.window = window;
-        // Turn off acceleration, otherwise SDL may try OpenGL again and recreate the window at a different position.
+        // Turn off acceleration, otherwise SDL may use OpenGL and recreate the window at a different position.
         SDL_SetHintWithPriority(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        // On Wayland, frames can only be presented through EGL. Without EGL, the game would run in an invisible window.
+        // Fail now if SDL cannot present frames, for example on Wayland without EGL. Otherwise, the game would run in an invisible window.
         if (SDL_GetWindowSurface(window) is null) throw new NoWindowException();
     }
 

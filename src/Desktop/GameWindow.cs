@@ -49,7 +49,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
-    /// <summary>Whether the window shows the game. Set when the first frame is presented.</summary>
+    /// <summary>Whether the first frame has been presented.</summary>
     public bool IsShown { get; private set; }
     /// <summary>Whether the last frame is preserved, so that only changes have to be drawn.</summary>
     public bool PreservesContent => surface.PreservesContent;
@@ -208,8 +208,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowPosition(window, place.X, place.Y);
         if (place.Maximized) SDL_MaximizeWindow(window);
         if (place.FullScreen) SDL_SetWindowFullscreen(window, true);
-        // The first frame needs the window's final size, which is only known once the window is shown. On Wayland, the window can be shown
-        // now, because it stays invisible until its first frame is presented.
+        // On Wayland, show the window now to get its actual size. It stays invisible until the first frame is presented.
         if (IsOnWayland)
         {
             SDL_ShowWindow(window);

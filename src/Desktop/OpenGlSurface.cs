@@ -41,16 +41,15 @@ sealed unsafe class OpenGlSurface : IWindowSurface
 
     /// <summary>
     /// Whether to try OpenGL first. By default, this depends on whether there is a GPU; SDL_FRAMEBUFFER_ACCELERATION overrides it. Without
-    /// a GPU, OpenGL is emulated on the CPU, which needs twice the memory and several times the processing time of
-    /// <see cref="BitmapSurface"/>.
+    /// a GPU, OpenGL is emulated on the CPU, which needs more memory and processing time than <see cref="BitmapSurface"/>.
     /// </summary>
     public static bool IsPreferred => AccelerationHint ?? HasGraphicsCard;
 
     static bool? AccelerationHint => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : null;
 
     /// <summary>
-    /// Whether there is a GPU. Looks for a device file, because querying OpenGL would load the entire library. Only Linux machines are
-    /// expected to lack a GPU.
+    /// Whether there seems to be a GPU. Looks for a device file, because querying OpenGL would load the entire library. Only Linux machines
+    /// are expected to lack a GPU.
     /// </summary>
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
         || (Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any());
@@ -58,7 +57,10 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     /// <summary>Sets the OpenGL attributes of the window. Must be called before the window is created.</summary>
     public static void PrepareWindow() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
 
-    /// <summary>Creates the surface, or returns null if this machine has no usable OpenGL.</summary>
+    /// <summary>
+    /// Creates the surface. Returns null if OpenGL does not work, or if llvmpipe emulates it on the CPU and SDL_FRAMEBUFFER_ACCELERATION is
+    /// not set.
+    /// </summary>
     public static OpenGlSurface? TryCreate(SDL_Window* window)
     {
         var gl = SDL_GL_CreateContext(window);

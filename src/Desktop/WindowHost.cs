@@ -12,7 +12,7 @@ namespace Zorvane.Desktop;
 sealed unsafe class WindowHost : AppHost, IDisposable
 {
     const int PausedPollMilliseconds = 1000, LastFrameMilliseconds = 16;
-    /// <summary>The program goes idle after more than this many unchanged frames in a row.</summary>
+    /// <summary>Frames may run less often once <see cref="idleFrameCount"/> exceeds this number.</summary>
     const int IdleFrameThreshold = 30;
     /// <summary>The frame interval until the window is shown, in seconds.</summary>
     const double HiddenFrameInterval = 0.001;
@@ -28,7 +28,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// </summary>
     static readonly TimeSpan emptyFrameTimeout = TimeSpan.FromSeconds(3);
 
-    /// <summary>The host while it is waiting for events or handling them, otherwise null.</summary>
+    /// <summary>The host if <see cref="RunFrameWhileResizing"/> may run a frame, otherwise null.</summary>
     static WindowHost? waiting;
 
     readonly GameWindow window;
@@ -40,7 +40,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     SoundDevice? sound;
     long firstFrameMilliseconds, lastStep = Stopwatch.GetTimestamp(), nextFrameAt, linkArrivedAt, idleSince;
     bool needsFullRedraw = true, hasNewFrame;
-    /// <summary>The number of idle frames since the last event or visible change.</summary>
+    /// <summary>
+    /// The number of unchanged frames since the last event or visible change. Frames that run early because of posted work do not count.
+    /// </summary>
     int idleFrameCount;
     volatile bool isResting;
 
@@ -57,7 +59,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&RunFrameWhileResizing, 0);
         Log.Guard(ShowScene);
-        if (window.IsShown && needsFullRedraw) Log.Guard(ShowScene);   // otherwise the window would stay empty until the game is loaded
+        if (window.IsShown && needsFullRedraw) Log.Guard(ShowScene);   // otherwise the window could stay empty until the game is loaded
         SDL_PumpEvents();   // some systems display the frame only once events are processed
     }
 
@@ -214,7 +216,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
                 else if (wakeUpSignal.WaitOne((int)Math.Ceiling(left.TotalMilliseconds)))
                 {
                     nextFrameAt = Math.Min(nextFrameAt, lastStep + (long)(MinIdleFrameInterval * Stopwatch.Frequency));
-                    idleFrameCount--;   // this frame does not count as idle
+                    idleFrameCount--;   // the early frame does not count
                 }
                 left = TimeSpan.Zero;
             }

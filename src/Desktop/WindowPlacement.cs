@@ -13,7 +13,7 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
     const int MinVisibleEdge = 80;
     const int DefaultHeight = 960;
     /// <summary>
-    /// Below this height, multiplied by the display scale, the default window is as wide as the game allows, so that its text stays
+    /// Below this height, which grows with the display scale, the default window is as wide as the game allows, so that its text stays
     /// readable. Otherwise it is narrower.
     /// </summary>
     const int MinNarrowHeight = 860;
@@ -21,8 +21,8 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
     static string FilePath => Path.Combine(Folders.Root, "window.json");
 
     /// <summary>
-    /// Returns the remembered placement, shrunk to fit, if enough of the window's top edge would be on one of the displays. Otherwise
-    /// centres the window on the first display, at its default size multiplied by <paramref name="scale"/> or smaller.
+    /// Returns the remembered placement, shrunk to fit, if it is valid and enough of the window's top edge would be on one of the displays.
+    /// Otherwise centres the window on the first display, at a size that depends on the display and its <paramref name="scale"/>.
     /// </summary>
     public static WindowPlacement Choose(
         WindowPlacement? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays, float scale = 1)

@@ -82,7 +82,7 @@ public static class App
         return mayClose;
     }
 
-    /// <summary>Sets the window's size in pixels. A full-screen window stays full screen.</summary>
+    /// <summary>Requests a new size for the window, in pixels. A full-screen window stays full screen.</summary>
     public static void SetWindowSize(int width, int height) => Host.SetWindowSize(width, height);
 
     /// <summary>Frees cached graphics data, which is recreated when needed.</summary>

@@ -98,7 +98,6 @@ public abstract class AppHost
     /// </summary>
     protected static double MaxIdleSeconds => MainThread.HasPosted || Animators.WroteValues ? 0 : Math.Clamp(Tweens.SecondsToStep, 0, 0.3);
 
-    /// <summary>Runs all steps of a frame in order.</summary>
     void RunFrame(double seconds)
     {
         MainThread.CollectPosted();
