@@ -165,7 +165,7 @@ public static partial class Drawing
         if (hidden.Count == 0) return;
         foreach (var image in hidden) ImagePainter.PrepareHidden(image, painter);
         hidden.Clear();
-        SpriteRaster.MakePickedInBackground();
+        SpriteRaster.MakeNewPixelsInBackground();
     }
 
     /// <summary>Returns how many of the lowest graphics can be cached. The cache must not end in the middle of a mask's layer.</summary>

@@ -142,7 +142,7 @@ public static partial class Drawing
         Begin(canvas, parts, left, top, unitScale);
         for (var i = first; i < graphics.Count; i++)
             if (graphics[i] is Image { IsVisible: true } image && painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
-        SpriteRaster.MakePicked();
+        SpriteRaster.MakeNewPixels();
         for (var i = first; i < graphics.Count; i++)
         {
             if (i == keptUpTo && i > first)

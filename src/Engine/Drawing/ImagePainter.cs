@@ -29,7 +29,7 @@ static class ImagePainter
 
     /// <summary>
     /// Picks a raster for an image that is about to be drawn, unless it probably has a suitable one. This way,
-    /// <see cref="SpriteRaster.MakePicked"/> can create the pixels of several new rasters in parallel.
+    /// <see cref="SpriteRaster.MakeNewPixels"/> can create the pixels of several new rasters in parallel.
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {

@@ -25,14 +25,11 @@ sealed class Painter
     public float UnitScale { get; private set; }
 
     /// <summary>
-    /// Whether the current graphic may have been drawn slightly blurred, for example because it is moving, and must be redrawn in the next
-    /// frame.
+    /// Whether the current graphic may have been drawn blurred, for example because it is moving, and must be redrawn in the next frame.
     /// </summary>
     public bool NeedsSharpRedraw { get; set; }
 
-    /// <summary>
-    /// Whether rasterising sprites at a new size may be deferred to a later frame. Until then, they are drawn slightly blurred.
-    /// </summary>
+    /// <summary>Whether rasterising sprites at a new size may be deferred to a later frame. Until then, they may look blurred.</summary>
     public bool AllowsBlur { get; set; }
 
     /// <param name="parts">The areas being redrawn. Graphics that lie outside all of them are skipped.</param>
@@ -79,7 +76,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Repeats the graphic in the margins on both sides of the viewport. It is not clipped by masks there, but still fades with its screen.
+    /// Repeats the graphic in the margins on both sides of the viewport. It is not clipped by masks there, but still fades with its canvas
+    /// groups.
     /// </summary>
     public void PaintMargins(Graphic graphic)
     {
@@ -129,7 +127,7 @@ sealed class Painter
         canvas = null!;
     }
 
-    /// <summary>Draws the graphic that defines the shape of a mask, ignoring the alpha of the enclosing canvas groups.</summary>
+    /// <summary>Draws the graphic that defines the shape of a mask, ignoring the alpha of canvas groups.</summary>
     public void PaintShape(Graphic shape)
     {
         var (alpha, count) = (shape.GroupAlpha, canvas.SaveCount);
@@ -147,8 +145,7 @@ sealed class Painter
 
     /// <summary>
     /// Prepares the canvas for drawing an area, given in canvas units from a rectangle's upper left corner. Unless the rectangle is rotated
-    /// or mirrored, the area is converted to pixels. At rest, its edges are snapped to whole pixels, so that adjacent graphics meet without
-    /// a seam.
+    /// or mirrored, the area is converted to pixels and, at rest, snapped to whole pixels, so that adjacent graphics meet without a seam.
     /// </summary>
     /// <param name="alwaysOnPixels">Whether to snap the edges even while the rectangle is moving.</param>
     /// <param name="keepsShape">

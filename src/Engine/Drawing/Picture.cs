@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Shows a whole texture, which may change every frame.</summary>
+/// <summary>Shows a whole texture, such as a frame of a video.</summary>
 public class Picture : Graphic
 {
     public Picture() => TakesHits = true;

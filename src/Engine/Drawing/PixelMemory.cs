@@ -10,8 +10,8 @@ namespace Zorvane.Engine;
 static unsafe partial class PixelMemory
 {
     /// <summary>
-    /// The size and alignment of large memory pages. By default, Linux uses small pages, and the first access to each page is slow. For a
-    /// full-screen image, these accesses can take longer than the drawing itself.
+    /// The size and alignment of large memory pages. The first access to each page is slow. If a full-screen image uses small
+    /// pages, these accesses can take longer than the drawing itself.
     /// </summary>
     const nuint LargePageSize = 2 << 20;
 
@@ -24,8 +24,8 @@ static unsafe partial class PixelMemory
     /// </summary>
     const int PartStep = 64;
     /// <summary>
-    /// How many rows of its neighbours each part draws and then discards, because lines and curves render slightly differently where they
-    /// are cut.
+    /// How many rows of each neighbour a part draws and then discards, because lines and curves render slightly differently where they are
+    /// cut.
     /// </summary>
     const int PartEdge = 8;
 

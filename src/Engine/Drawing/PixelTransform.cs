@@ -30,7 +30,7 @@ struct PixelTransform
     public readonly float Height => Local.Height;
     /// <summary>Whether the rectangle is invisible because it is scaled to zero or seen edge-on.</summary>
     public readonly bool IsFlat => Matrix.ScaleX * Matrix.ScaleY == Matrix.SkewX * Matrix.SkewY;
-    /// <summary>Whether the rectangle is neither rotated nor mirrored nor flat.</summary>
+    /// <summary>Whether the rectangle appears neither rotated nor mirrored nor flat.</summary>
     public readonly bool IsAxisAligned => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
     public readonly float ScaleX => IsAxisAligned ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsAxisAligned ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
@@ -45,7 +45,7 @@ struct PixelTransform
         return new(x - reachX, y - reachY, x + reachX, y + reachY);
     }
 
-    /// <summary>Updates the position. Returns whether it has changed since the previous update.</summary>
+    /// <summary>Updates the transform. Returns whether it has changed since the previous update.</summary>
     public bool Update(Rectangle rectangle)
     {
         var now = rectangle.Version;

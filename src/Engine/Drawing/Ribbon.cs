@@ -7,17 +7,17 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class Ribbon : IDisposable
 {
-    readonly SKPoint[] places;
+    readonly SKPoint[] points;
     /// <summary>The distance of each point from the start, as a fraction of the line's length.</summary>
     readonly float[] offsets;
     readonly float thickness;
-    SKPath? drawn;
-    (int First, int Last, float End) drawnPart;
+    SKPath? cachedPath;
+    (int First, int Last, float End) cachedPart;
 
-    public Ribbon(ReadOnlySpan<SKPoint> places, float thickness)
+    public Ribbon(ReadOnlySpan<SKPoint> points, float thickness)
     {
-        (this.places, offsets, this.thickness) = (places.ToArray(), new float[places.Length], thickness);
-        for (var i = 1; i < places.Length; i++) offsets[i] = offsets[i - 1] + SKPoint.Distance(places[i - 1], places[i]);
+        (this.points, offsets, this.thickness) = (points.ToArray(), new float[points.Length], thickness);
+        for (var i = 1; i < points.Length; i++) offsets[i] = offsets[i - 1] + SKPoint.Distance(points[i - 1], points[i]);
         var length = offsets[^1];
         if (length > 0)
             foreach (ref var offset in offsets.AsSpan()) offset /= length;
@@ -49,37 +49,37 @@ sealed class Ribbon : IDisposable
         return (Math.Max(start, 0), end);
     }
 
-    public void Dispose() => drawn?.Dispose();
+    public void Dispose() => cachedPath?.Dispose();
 
     /// <summary>
-    /// Returns the filled part of the line without the invisible sections at its start and end, because every point takes time to draw.
-    /// Null if none of it is visible.
+    /// Returns the line up to the offset <paramref name="end"/>. Invisible sections at its start and end are omitted, because every point
+    /// takes time to draw. Null if nothing is visible.
     /// </summary>
     SKPath? GetVisiblePath(SKRect visible, float end)
     {
         visible.Inflate(2 * thickness, 2 * thickness);   // the corners of a stroke extend beyond the points of the line
         var (first, last) = (-1, 0);
-        for (var i = 1; i < places.Length && offsets[i - 1] < end; i++)
+        for (var i = 1; i < points.Length && offsets[i - 1] < end; i++)
         {
-            if (!visible.IntersectsWithInclusive(BoundsOf(places[i - 1], places[i]))) continue;
+            if (!visible.IntersectsWithInclusive(BoundsOf(points[i - 1], points[i]))) continue;
             if (first < 0) first = i - 1;
             last = i;
         }
         if (first < 0) return null;
-        if (drawn is not null && drawnPart == (first, last, end)) return drawn;
+        if (cachedPath is not null && cachedPart == (first, last, end)) return cachedPath;
         using var path = new SKPathBuilder();
-        path.AddPoly(places.AsSpan(first, last - first), false);
+        path.AddPoly(points.AsSpan(first, last - first), false);
         path.LineTo(GetPointOrEnd(last, end));
-        drawn?.Dispose();
-        (drawn, drawnPart) = (path.Detach(), (first, last, end));
-        return drawn;
+        cachedPath?.Dispose();
+        (cachedPath, cachedPart) = (path.Detach(), (first, last, end));
+        return cachedPath;
     }
 
-    /// <summary>Returns the point with the given index, or the end of the filled part if that comes first.</summary>
+    /// <summary>Returns the point with the given index, or the point at the offset <paramref name="end"/> if that comes first.</summary>
     SKPoint GetPointOrEnd(int i, float end)
     {
-        if (offsets[i] <= end) return places[i];
-        var (from, to, part) = (places[i - 1], places[i], (end - offsets[i - 1]) / (offsets[i] - offsets[i - 1]));
+        if (offsets[i] <= end) return points[i];
+        var (from, to, part) = (points[i - 1], points[i], (end - offsets[i - 1]) / (offsets[i] - offsets[i - 1]));
         return new(float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part));
     }
 

@@ -112,7 +112,7 @@ sealed class SharedWork
             try { new Thread(Help) { IsBackground = true }.UnsafeStart(); }
             catch (OutOfMemoryException)
             {
-                // The system cannot create more threads at the moment. Wake the next helpers instead of this one; they take over its share.
+                // The system cannot create more threads at the moment. Wake the next helpers instead of this one.
                 isStarted = 0;
                 WakeAfter(number);
             }

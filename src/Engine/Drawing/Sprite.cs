@@ -48,7 +48,7 @@ public sealed class Sprite : Asset
     public Vector2 Pivot { get; }
     public Padding Border { get; }
 
-    /// <summary>How far a drawing extends beyond its edges, for example with a shadow.</summary>
+    /// <summary>How far a drawing may extend beyond its edges, for example with a shadow.</summary>
     internal float Bleed { get; }
     internal bool IsDrawing => drawing is not null;
     /// <summary>Whether the drawing looks the same along its whole width, so that only a narrow segment is rasterised.</summary>

@@ -20,7 +20,7 @@ sealed class SpriteAtlas
     /// <summary>The image that contains all packed sprites.</summary>
     public SKImage? Image { get; private set; }
 
-    /// <summary>Queues a sprite to be packed before the next frame, if it is small enough and there is room.</summary>
+    /// <summary>Queues a sprite for <see cref="Pack"/> if it is small enough.</summary>
     public void Enqueue(SpriteRaster raster)
     {
         if (raster.IsInAtlasOrQueued || raster.Image.Width > MaxSpriteSide || raster.Image.Height > MaxSpriteSide) return;
@@ -28,7 +28,10 @@ sealed class SpriteAtlas
         waiting.Add(raster);
     }
 
-    /// <summary>Packs the queued sprites in one go, because every change uploads the whole image to the GPU again.</summary>
+    /// <summary>
+    /// Packs the queued sprites until the atlas is full. They are packed together, because every change uploads the whole image to the GPU
+    /// again.
+    /// </summary>
     public void Pack()
     {
         if (waiting.Count == 0) return;

@@ -17,7 +17,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// <summary>The maximum number of colour filters whose results are cached per raster.</summary>
     const int MaxFilters = 8;
 
-    static readonly List<SpriteRaster> all = [], picked = [];
+    static readonly List<SpriteRaster> all = [], newRasters = [];
     static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> queuedFiltered = [];
     static readonly SharedWork sharedMaking = new();
 
@@ -33,7 +33,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
     /// <summary>
-    /// Whether the frame's budget for new pixels is used up. Images that already have usable pixels may then wait for the next frame.
+    /// Whether the frame's budget for new pixels is used up. Images that already have usable pixels may then keep them until a later frame.
     /// </summary>
     public static bool IsFrameBudgetUsedUp => newBytes >= MaxNewBytesPerFrame;
 
@@ -55,10 +55,10 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// <summary>The position of the drawing's upper left corner in <see cref="Image"/>. Only valid once the image has been read.</summary>
     public SKPointI Corner { get; private set; } = new(marginX, marginY);
     public bool IsStrip => owner.IsStrip;
-    /// <summary>Whether the drawing may be visible in the current frame. If false, it is certainly invisible.</summary>
+    /// <summary>Whether the raster may be visible in the current frame. If false, it is certainly invisible.</summary>
     public bool IsInCurrentFrame => LastSeenFrame >= Drawing.LastFullRedraw;
     public bool IsDropped { get; private set; }
-    /// <summary>The position in the atlas; empty if it is not packed.</summary>
+    /// <summary>The area of the pixels in the atlas. Empty if they are not packed.</summary>
     public SKRect AtlasArea { get; set; }
     /// <summary>Whether the pixels are in the atlas or queued for it.</summary>
     public bool IsInAtlasOrQueued { get; set; }
@@ -76,7 +76,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// </summary>
     public SKImage WithFilter(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeFiltered(filter));
 
-    /// <summary>Queues the filtered pixels for the next <see cref="MakePicked"/>.</summary>
+    /// <summary>Queues the filtered pixels for the next <see cref="MakeNewPixels"/>.</summary>
     public void QueueFiltered(SKColorFilter filter)
     {
         if (Find(filter) is null && !queuedFiltered.Contains((this, filter))) queuedFiltered.Add((this, filter));
@@ -111,24 +111,24 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     {
         raster.MarkVisible();
         all.Add(raster);
-        picked.Add(raster);
+        newRasters.Add(raster);
         bytes += raster.Bytes;
         newBytes += raster.Bytes;
         CreatedCount++;
     }
 
     /// <summary>
-    /// Creates the pixels of all picked drawings in parallel, and then the queued filtered pixels. If there is only one of either kind,
-    /// this is left until it is drawn.
+    /// Creates the pixels of all new rasters in parallel, and then all queued filtered pixels. If there is just one image to create in
+    /// either step, it is left until it is drawn.
     /// </summary>
-    public static void MakePicked()
+    public static void MakeNewPixels()
     {
-        if (picked.Count > 1)
+        if (newRasters.Count > 1)
         {
-            picked.Sort(static (a, b) => b.Bytes.CompareTo(a.Bytes));
-            Log.Guard(static () => sharedMaking.Do(picked.Count, static i => _ = picked[i].Image));
+            newRasters.Sort(static (a, b) => b.Bytes.CompareTo(a.Bytes));
+            Log.Guard(static () => sharedMaking.Do(newRasters.Count, static i => _ = newRasters[i].Image));
         }
-        picked.Clear();
+        newRasters.Clear();
         if (queuedFiltered.Count > 1) Log.Guard(MakeQueuedFiltered);
         queuedFiltered.Clear();
     }
@@ -141,14 +141,14 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     }
 
     /// <summary>
-    /// Creates the pixels of the picked drawings in the background. This keeps up to half of the processors busy; idle ones may help with
-    /// parts of large images. If a frame needs a drawing that is still waiting, the frame rasterises it.
+    /// Creates the pixels of all new rasters in the background. This keeps up to half of the processors busy; idle ones may help with parts
+    /// of large images. If a frame needs a raster that is still waiting, the frame creates its pixels.
     /// </summary>
-    public static void MakePickedInBackground()
+    public static void MakeNewPixelsInBackground()
     {
-        var rasters = new ConcurrentQueue<SpriteRaster>(picked);
-        var helpers = Math.Min(picked.Count, Environment.ProcessorCount / 2);
-        picked.Clear();
+        var rasters = new ConcurrentQueue<SpriteRaster>(newRasters);
+        var helpers = Math.Min(newRasters.Count, Environment.ProcessorCount / 2);
+        newRasters.Clear();
         newBytes = 0;
         for (var i = 0; i < helpers; i++)
             Task.Run(() =>
@@ -163,7 +163,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
             if (!IsDropped) image ??= Make();
     }
 
-    /// <summary>Drops invisible drawings while the memory budget is exceeded. Call this after drawing a frame.</summary>
+    /// <summary>Drops invisible rasters while the memory budget is exceeded. Call this after drawing a frame.</summary>
     public static void EnforceBudget()
     {
         newBytes = 0;
@@ -171,18 +171,18 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         all.Sort(static (a, b) => a.LastSeenFrame.CompareTo(b.LastSeenFrame));
         while (bytes > Budget && !all[0].IsInCurrentFrame) Drop(all[0]);
         if (bytes <= Budget || createdAtLastRequest == CreatedCount) return;
-        // Some of the remaining drawings may be invisible by now. Only a full redraw reveals which of them can be dropped.
+        // Some of the remaining rasters may be invisible by now. Only a full redraw reveals which of them can be dropped.
         createdAtLastRequest = CreatedCount;
         Drawing.Request();
     }
 
-    /// <summary>Drops all drawings that are certainly invisible; see <see cref="IsInCurrentFrame"/>.</summary>
+    /// <summary>Drops all rasters that are certainly invisible; see <see cref="IsInCurrentFrame"/>.</summary>
     public static void ReleaseInvisible() => DropWhere(static r => !r.IsInCurrentFrame);
 
     public static void Drop(SpriteRaster raster)
     {
         all.Remove(raster);
-        picked.Remove(raster);
+        newRasters.Remove(raster);
         raster.Free();
     }
 
@@ -230,7 +230,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     void Free()
     {
-        lock (making) IsDropped = true;   // no thread reads the drawing after this, so it may be disposed
+        lock (making) IsDropped = true;   // background threads no longer read the drawing after this, so it may be disposed
         bytes -= Bytes;
         while (filtered is { Count: > 0 }) DropFiltered();
         owner.RemoveRaster(this);

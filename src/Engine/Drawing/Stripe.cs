@@ -25,7 +25,7 @@ readonly record struct Stripe(float Height, Color Color)
             if (ColorOf(y) is not { } color || ColorOf(height - 1 - y) is not { } opposite) return [];
             if (color.A < 1)
             {
-                // This is an antialiased edge. Its alpha may be rounded differently on the opposite side.
+                // Only the outer rows may be transparent or antialiased. Their alpha may be rounded differently on the opposite side.
                 if (found.Count > 0 || MathF.Abs(color.A - opposite.A) > 0.01f) return [];
                 clear += 1 - color.A;
                 continue;

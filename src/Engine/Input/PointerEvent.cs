@@ -21,5 +21,5 @@ public sealed class PointerEvent
     /// <summary>The main camera at the time of the press.</summary>
     public Camera? PressCamera { get; set; }
     /// <summary>The object that receives the press or, if there is none, the click.</summary>
-    public SceneObject? Pressed { get; set; }
+    public SceneObject? PressedObject { get; set; }
 }

@@ -64,7 +64,7 @@ static class PointerRouter
         pointer.Button = button;
         pointer.PressPosition = pointer.Position;
         pointer.PressCamera = Camera.Main;
-        pointer.Pressed = pressed ?? clicked;
+        pointer.PressedObject = pressed ?? clicked;
         if (hit?.GetInParents<Selectable>() != Focus.Current) Focus.Set(null);
         for (var o = hit; o is not null; o = o.Parent)
             foreach (var component in o.ComponentSpan)
@@ -176,7 +176,7 @@ static class PointerRouter
         foreach (var observer in observers)
             if (observer.Alive()) Guard(observer, static (o, e) => o.OnPressEnded(e));
         observers.Clear();
-        clicked = dragged = pointer.Pressed = null;
+        clicked = dragged = pointer.PressedObject = null;
         pointer.Dragging = false;
     }
 
