@@ -9,7 +9,7 @@ public sealed class ClipState
 
     public Clip Clip => Run.Clip;
     /// <summary>
-    /// Whether <see cref="ClipPlayer.Sample"/> applies the clip's pose. Turned on when the clip starts playing, and off when it ends.
+    /// Whether <see cref="ClipPlayer.Sample"/> includes the clip. Turned on when the clip starts playing, and off when it stops.
     /// </summary>
     public bool Enabled { get; set; }
     public float Weight { get; set; } = 1;

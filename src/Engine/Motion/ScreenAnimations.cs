@@ -9,7 +9,7 @@ public static class ScreenAnimations
     /// <summary>The default graph. The screen fades, and a child named "Panel" scales up as it opens.</summary>
     public static readonly AnimatorGraph Graph = Make();
 
-    /// <summary>Creates a new instance of the default opening clip, which can be extended.</summary>
+    /// <summary>Creates the default opening clip.</summary>
     public static Clip Opening() =>
         new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
 

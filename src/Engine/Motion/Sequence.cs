@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A timeline of tweens, pauses and callbacks. It starts automatically, and nothing can be added after that. When looping, it always
-/// restarts from the beginning.
+/// A timeline of tweens, pauses and callbacks. It starts automatically, and no steps can be added after that. When looping, it
+/// always restarts from the beginning.
 /// </summary>
 public sealed class Sequence : Tween
 {

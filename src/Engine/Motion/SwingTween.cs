@@ -29,27 +29,27 @@ sealed class SwingTween : Tween
         for (var i = 0; i < offsets.Length - 1; i++)
         {
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-            offsets[i] = new Vector3(strength * new Vector2(cos, sin), 0) * (fade ? Fading(i, offsets.Length) : 1);
+            offsets[i] = new Vector3(strength * new Vector2(cos, sin), 0) * (fade ? FadeFactor(i, offsets.Length) : 1);
             angle += 180 + (GlobalRandom.Value * 2 - 1) * randomness;
         }
         return new(target, get, set, seconds, offsets);
     }
 
     /// <summary>
-    /// Creates a punch, which first swings in the direction of <paramref name="strength"/>. In the opposite direction, it swings
-    /// <paramref name="elasticity"/> times as far.
+    /// Creates a punch, which first swings in the direction of <paramref name="strength"/>. Swings in the opposite direction are multiplied
+    /// by <paramref name="elasticity"/>.
     /// </summary>
     public static SwingTween Punch(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector3 strength, int vibrato, float elasticity)
     {
         var offsets = CreateOffsets(seconds, vibrato);
-        for (var i = 0; i < offsets.Length - 1; i++) offsets[i] = strength * Fading(i, offsets.Length) * (i % 2 == 0 ? 1 : -elasticity);
+        for (var i = 0; i < offsets.Length - 1; i++) offsets[i] = strength * FadeFactor(i, offsets.Length) * (i % 2 == 0 ? 1 : -elasticity);
         return new(target, get, set, seconds, offsets);
     }
 
     static Vector3[] CreateOffsets(float seconds, int vibrato) => new Vector3[Math.Max(2, (int)(vibrato * seconds))];
 
-    static float Fading(int stroke, int strokes) => 1 - (float)stroke / strokes;
+    static float FadeFactor(int stroke, int strokes) => 1 - (float)stroke / strokes;
 
     private protected override void Begin() => start = get();
 

@@ -69,7 +69,7 @@ public abstract class Tween
     }
 
     /// <summary>
-    /// Uses real time, so that the tween also runs while game time is paused. Has no effect on the steps of a sequence.
+    /// Uses real time, so that the tween also runs while game time is paused. Has no effect on a step of a sequence.
     /// </summary>
     public Tween Unscaled()
     {

@@ -42,7 +42,10 @@ public sealed class ParticleSystem : Component
     public bool InWorld;
     /// <summary>Whether the rate and the bursts emit new particles. Turning this off does not affect existing particles.</summary>
     public bool Emitting = true;
-    /// <summary>The size of the area in which particles are emitted. By default, it is centred on the rectangle's pivot.</summary>
+    /// <summary>
+    /// The size of the area in which particles are emitted. It is centred on the rectangle's pivot, unless
+    /// <see cref="Emit(int, Vector3)"/> specifies another position.
+    /// </summary>
     public Vector2 Box;
     public Color StartColor = Color.White;
     public SpriteSheet Sheet = new();
@@ -82,23 +85,23 @@ public sealed class ParticleSystem : Component
     public void Stop() => isPlaying = false;
 
     /// <summary>Emits a number of particles at once, limited by <see cref="MaxParticles"/>.</summary>
-    public void Emit(int n) => Emit(n, Outwards());
+    public void Emit(int n) => Emit(n, LocalToParticles());
 
     /// <summary>Emits a number of particles at once around a world position, limited by <see cref="MaxParticles"/>.</summary>
-    public void Emit(int n, Vector3 world) => Emit(n, Outwards() with { Origin = InWorld ? world : Rectangle.ToLocal(world) });
+    public void Emit(int n, Vector3 world) => Emit(n, LocalToParticles() with { Origin = InWorld ? world : Rectangle.ToLocal(world) });
 
     /// <summary>Copies the current state of the live particles into an array. Returns how many were copied.</summary>
     public int CopyTo(Particle[] into)
     {
         var copied = Math.Min(count, into.Length);
-        var inwards = Inwards();
+        var axes = ParticlesToLocal();
         for (var i = 0; i < copied; i++)
         {
             ref var p = ref into[i];
             p = particles[i];
             var life = 1 - p.Remaining / p.Lifetime;
-            p.Position = inwards.Place(p.Position.X, p.Position.Y);
-            p.Velocity = inwards.Direction(p.Velocity.X, p.Velocity.Y);
+            p.Position = axes.Place(p.Position.X, p.Position.Y);
+            p.Velocity = axes.Direction(p.Velocity.X, p.Velocity.Y);
             if (SizeOverLife is { } size) p.Size *= size.At(life);
             if (AlphaOverLife is { } alpha)
                 p.Color = p.Color.WithAlpha((byte)MathF.Round(p.Color.Alpha * Maths.Clamp(alpha.At(life), 0, 1)));
@@ -176,7 +179,7 @@ public sealed class ParticleSystem : Component
     }
 
     /// <summary>Returns the conversion from the rectangle's space to the space that the particles move in.</summary>
-    Axes Outwards()
+    Axes LocalToParticles()
     {
         if (!InWorld) return Axes.Identity;
         var origin = Rectangle.ToWorld(default);
@@ -184,7 +187,7 @@ public sealed class ParticleSystem : Component
     }
 
     /// <summary>Returns the conversion from the space that the particles move in to the rectangle's space.</summary>
-    Axes Inwards()
+    Axes ParticlesToLocal()
     {
         if (!InWorld) return Axes.Identity;
         var origin = Rectangle.ToLocal(default);
@@ -221,7 +224,7 @@ public sealed class ParticleSystem : Component
         if (births > 0) Emit(births);
     }
 
-    void Emit(int n, Axes outwards)
+    void Emit(int n, Axes axes)
     {
         if (particles.Length != MaxParticles) Array.Resize(ref particles, MaxParticles);
         count = Math.Min(count, MaxParticles);
@@ -233,8 +236,8 @@ public sealed class ParticleSystem : Component
             var lifetime = Math.Max(StartLifetime, MinLifetime);
             particles[count++] = new()
             {
-                Position = outwards.Place((GlobalRandom.Value - 0.5f) * Box.X, (GlobalRandom.Value - 0.5f) * Box.Y),
-                Velocity = outwards.Direction(cos * speed, sin * speed),
+                Position = axes.Place((GlobalRandom.Value - 0.5f) * Box.X, (GlobalRandom.Value - 0.5f) * Box.Y),
+                Velocity = axes.Direction(cos * speed, sin * speed),
                 Size = new(size, size, 0),
                 Rotation = new(0, 0, Spin == 0 ? 0 : GlobalRandom.Value * 360),
                 Color = StartColor.ToSkia(),

@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// What particles look like: a sprite or, if <see cref="IsAnimated"/> is set, an animation of the sprite's tiles, row by row from the top.
+/// The image of a particle: a sprite or, if <see cref="IsAnimated"/> is set, an animation of the sprite's tiles, row by row from the top.
 /// </summary>
 public struct SpriteSheet()
 {

@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Adds behaviour or appearance to a scene object. Public fields are settings that are copied from the template; private ones hold state.
-/// </summary>
+/// <summary>Adds behaviour or appearance to a scene object. Public fields are copied when a template is instantiated.</summary>
 public abstract class Component : EngineObject
 {
     readonly ComponentHooks hooks;

@@ -21,7 +21,7 @@ static class FrameHooks
 
     /// <summary>
     /// Runs the first-frame hooks until no new component is waiting for one. Objects created by such a hook therefore start in the same
-    /// frame, once the services of their scopes are initialised.
+    /// frame, once the services of their container scopes are initialised.
     /// </summary>
     public static void RunFirstFrames()
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The tree of objects that make up the running game, and its container.</summary>
+/// <summary>The tree of objects that make up the running game, and its dependency injection container.</summary>
 public static class Scene
 {
     static SceneObject? root;
@@ -18,7 +18,7 @@ public static class Scene
 
     /// <summary>
     /// Replaces the scene: sets up a new container, creates its startup services, injects all components of the tree and only then
-    /// activates the tree. Objects that are kept across scenes are not affected.
+    /// activates the tree. Objects that are kept across scenes are not removed.
     /// </summary>
     public static void Load(SceneObject tree, params IInstaller[] installers)
     {

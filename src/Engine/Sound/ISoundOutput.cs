@@ -4,8 +4,8 @@ namespace Zorvane.Engine;
 public interface ISoundOutput
 {
     /// <summary>
-    /// Plays a clip from a position in seconds. Returns null if it cannot be played at the moment. A voice that does not loop finishes on
-    /// its own, even if it is no longer updated.
+    /// Plays a clip from a position in seconds. Returns null if it cannot be played at the moment. A voice that does not loop plays to the
+    /// end on its own, because updates may stop slightly earlier.
     /// </summary>
     ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch);
 }
