@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>Data that is shared by reference, such as configurations, sounds, sprites and fonts.</summary>
 public abstract class Asset : EngineObject
 {
-    /// <summary>Called once on a registered asset, before it is first returned.</summary>
+    /// <summary>Called once, before <see cref="Resources.Load{T}"/> or <see cref="Bundle.Load{T}"/> first returns the asset.</summary>
     public virtual void OnLoaded() { }
 
     /// <summary>Frees the asset's unmanaged memory.</summary>

@@ -23,7 +23,7 @@ sealed class TreeCopy
         }
     }
 
-    /// <summary>The root of the copied tree, which is detached until it gets a parent.</summary>
+    /// <summary>The root of the copy, which is detached until it gets a parent.</summary>
     public SceneObject Root { get; }
 
     /// <summary>Returns the copy of the given object if it is part of the copied tree, otherwise the object itself.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>The four corners of a box, in a rectangle's own units with y pointing up.</summary>
+/// <summary>The corners of a character's box, in the label's local coordinates with y pointing up.</summary>
 public record struct Quad(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight);
 
 /// <summary>A character's position in a label, and whether it has a visible glyph. Spaces and line breaks also have a position.</summary>

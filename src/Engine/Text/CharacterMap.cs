@@ -11,7 +11,7 @@ sealed class CharacterMap
 
     public IReadOnlyList<CharacterInfo> Characters => characters;
 
-    /// <summary>Returns the first character whose box contains the point, or -1.</summary>
+    /// <summary>Returns the index of the first character whose box contains the point, or -1.</summary>
     public int At(float x, float y) =>
         characters.FindIndex(c =>
             x >= c.Corners.BottomLeft.X && x < c.Corners.TopRight.X && y >= c.Corners.BottomLeft.Y && y < c.Corners.TopRight.Y);

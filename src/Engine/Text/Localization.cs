@@ -114,9 +114,7 @@ public static class Localization
         }
     }
 
-    /// <summary>
-    /// Reads the terms token by token, because a JSON tree of all texts would take up several times their memory at launch.
-    /// </summary>
+    /// <summary>Reads the terms token by token, because a JSON tree of all texts would need much more memory.</summary>
     static void ReadTerms(JsonTextReader reader)
     {
         reader.Read();

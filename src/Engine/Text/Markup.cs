@@ -17,7 +17,7 @@ readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? C
     public Color GetColor(Color label) => Color is { } own ? own with { A = own.A * label.A } : label;
 
     /// <summary>Returns whether glyphs of both styles can be drawn together.</summary>
-    public bool LooksLike(in TextStyle other) => Color == other.Color && Link == other.Link;
+    public bool CanBeDrawnWith(in TextStyle other) => Color == other.Color && Link == other.Link;
 }
 
 /// <summary>A style and the index of the first character it applies to. The span ends where the next one starts.</summary>
@@ -43,7 +43,7 @@ static class Markup
         for (var i = 0; i < text.Length; i++)
         {
             var letter = text[i];
-            if (readsTags && letter == '<' && TagLength(text.AsSpan(i), ref style) is var length and > 0)
+            if (readsTags && letter == '<' && ReadTag(text.AsSpan(i), ref style) is var length and > 0)
             {
                 i += length - 1;
                 if (spans[^1].Start == characters.Count) spans.RemoveAt(spans.Count - 1);
@@ -55,9 +55,9 @@ static class Markup
     }
 
     /// <summary>Applies the tag at the start of the text and returns its length, or 0 if there is no valid tag.</summary>
-    static int TagLength(ReadOnlySpan<char> text, ref TextStyle style)
+    static int ReadTag(ReadOnlySpan<char> text, ref TextStyle style)
     {
-        if (text.StartsWith("</")) return ClosingTagLength(text, ref style);
+        if (text.StartsWith("</")) return ReadClosingTag(text, ref style);
         foreach (var name in names)
         {
             if (!text[1..].StartsWith(name) || text.Length <= name.Length + 1 || text[name.Length + 1] != '=') continue;
@@ -70,7 +70,7 @@ static class Markup
         return 0;
     }
 
-    static int ClosingTagLength(ReadOnlySpan<char> text, ref TextStyle style)
+    static int ReadClosingTag(ReadOnlySpan<char> text, ref TextStyle style)
     {
         foreach (var name in names)
         {

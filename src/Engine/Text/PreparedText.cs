@@ -58,7 +58,7 @@ sealed class PreparedText
             if (ByCharacter && glyph.Character != first.Character) break;
             if (glyph.Run != run)
             {
-                if (!text.Runs[glyph.Run].Style.LooksLike(style)) break;
+                if (!text.Runs[glyph.Run].Style.CanBeDrawnWith(style)) break;
                 AddRun(text.Runs[run], size);
                 run = glyph.Run;
             }

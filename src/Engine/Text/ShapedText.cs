@@ -11,8 +11,7 @@ record struct Glyph(ushort Id, int Character, int Run, float Advance, float X, f
 readonly record struct GlyphRun(Font Font, TextStyle Style, byte Level);
 
 /// <summary>
-/// A text's characters without the tags, and their glyphs. They do not depend on the font size or line breaks, so they can be reused when
-/// these change.
+/// A text's characters without the tags, and their glyphs. They can be reused when the font size or the width of the lines changes.
 /// </summary>
 sealed class ShapedText
 {

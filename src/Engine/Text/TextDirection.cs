@@ -31,7 +31,7 @@ static class TextDirection
         }
     }
 
-    /// <summary>Returns whether a paragraph reads from right to left, which is determined by its first letter.</summary>
+    /// <summary>Returns whether a paragraph reads from right to left, which is determined by its first letter or direction mark.</summary>
     public static bool IsRightToLeft(ReadOnlySpan<char> paragraph)
     {
         foreach (var letter in paragraph)

@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// An HTTP request. It runs on other threads, but its properties only change on the main thread. The response is kept in memory, unless a
-/// subclass saves it to a file.
-/// </summary>
+/// <summary>An HTTP request. It runs on other threads, but its properties only change on the main thread.</summary>
 public class WebRequest(string method, string url) : IDisposable
 {
     const int ConnectSeconds = 15, SilentSeconds = 60, MaxResponseSize = 16 << 20;
@@ -66,7 +63,7 @@ public class WebRequest(string method, string url) : IDisposable
 
     public bool IsDone { get; private set; }
     public WebResult Result { get; private set; }
-    /// <summary>The HTTP status code; 0 if there was no response.</summary>
+    /// <summary>The HTTP status code, or 0 if there is none.</summary>
     public long Code { get; private set; }
     public string? Error { get; private set; }
     /// <summary>The download progress from 0 to 1. If the size of the response is unknown, stays 0 until the request succeeds.</summary>
@@ -117,8 +114,8 @@ public class WebRequest(string method, string url) : IDisposable
         exchange.Run(transport, MaxResponseSize, cancel);
 
     /// <summary>
-    /// Creates a temporary file for a response that will be saved to this path. The file is deleted when it is closed. Keeping responses in
-    /// memory would be expensive, because several large ones may arrive at once.
+    /// Creates a temporary file next to this path, for a response that is still arriving. Keeping responses in memory would be expensive,
+    /// because several large ones may arrive at once.
     /// </summary>
     private protected static FileStream CreateDownloadFile(string path)
     {
@@ -133,7 +130,7 @@ public class WebRequest(string method, string url) : IDisposable
 
     /// <summary>
     /// Waits in real time for the responses to running requests. Needed with a manual clock, which could otherwise advance by a minute
-    /// before a server responds. If no more data arrives, it gives up and does not wait for the remaining requests again.
+    /// before a server responds. If no more data arrives, it gives up on the remaining requests.
     /// </summary>
     internal static void WaitForResponses()
     {
