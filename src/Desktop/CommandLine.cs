@@ -14,7 +14,8 @@ sealed record CommandLine
           Zorvane [--data FOLDER] [--server URL] [--editor | --editor-files] [--notification WHAT] [LINK]
 
           LINK            a deep link to a screen or game, such as zorvane://open?action=daily;
-                          other actions include classic and event_journey_map
+                          other actions include classic and event_journey_map;
+                          ignored until the player has completed the tutorial
           --data FOLDER   store all data in this folder instead of
                           {{defaultDataFolder}}
           --server URL    connect to this game server instead of the built-in one

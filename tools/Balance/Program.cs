@@ -17,7 +17,7 @@ const string Help = """
                          Levels that are close to a limit are played more often
       --mode MODE        the rules for level files: "journey", "daily" or "bonus". By default, month* files are played
                          as daily levels, bonus* files as bonus levels, and all others as journey levels
-      --settings FILE    a JSON file with remote settings that replace the game's own, such as "figure_set"
+      --settings FILE    a JSON file with remote settings that replace the game's own, such as "figure_set" for classic games
       --threads N        the number of threads (default: 2)
     """;
 

@@ -23,12 +23,12 @@ const string Help = """
       nonsense               send invalid responses
       slow SECONDS           delay all responses
       silent                 never respond
-      ... at PATH            do any of the above only for requests whose path ends with PATH, such as "silent at /init"
+      ... at PATH            do any of the above only for requests whose path ends with PATH, such as "silent at init"
       normal                 respond normally again
       debug on|off           turn the debug tools on or off for all players, from their next launch
       consent on|off         choose whether games ask for consent to the use of personal data, from their next launch
       set KEY [JSON]         override a remote setting from the next launch; without a value, remove the override
-      grant TYPE QUANTITY    give every player a reward, such as "grant coins 100"
+      grant TYPE QUANTITY    give every known player a reward at their next launch, such as "grant coins 100"
     """;
 
 var port = 8090;
