@@ -47,7 +47,7 @@ static class PointerRouter
         Hover(null);
     }
 
-    /// <summary>Starts a press. While one button is down, the others are ignored, because only one press at a time is supported.</summary>
+    /// <summary>Starts a press, unless another one is in progress.</summary>
     public static void Press(PointerButton button, bool isTouch)
     {
         if (isPressing) return;
@@ -75,7 +75,7 @@ static class PointerRouter
 
     /// <summary>
     /// Returns whether this is the second press of a double press, and the surface under the pointer is no longer the one that the first
-    /// press hit. Ignored presses are not remembered, so that a player who keeps pressing gets through.
+    /// press hit.
     /// </summary>
     static bool IsStrayDoublePress(SceneObject? hit)
     {
@@ -123,7 +123,7 @@ static class PointerRouter
         pointer.Wheel = default;
     }
 
-    /// <summary>Continues a drag, and updates which objects are under the pointer if that may have changed.</summary>
+    /// <summary>Processes the latest movement, and updates which objects are under the pointer if that may have changed.</summary>
     public static void EndDispatch()
     {
         ProcessMovement();
@@ -157,7 +157,7 @@ static class PointerRouter
     }
 
     /// <summary>
-    /// Ends the press for the object that received it. For a button in a list, this already happens when the list begins to scroll.
+    /// Ends the press for the object that received it. For a button in a list, this already happens when the list is dragged.
     /// </summary>
     static void ReleasePressed()
     {
@@ -199,7 +199,7 @@ static class PointerRouter
         return null;
     }
 
-    /// <summary>Notifies the components of the object that implement the handler and are still active when it is their turn.</summary>
+    /// <summary>Makes a call on all components of type <typeparamref name="T"/> that are active when it is their turn.</summary>
     static void Send<T>(SceneObject? to, Action<T, PointerEvent> call) where T : class
     {
         if (!to.Alive()) return;

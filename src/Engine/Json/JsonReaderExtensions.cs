@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads JSON of unknown structure.</summary>
+/// <summary>Reads JSON into a <see cref="JToken"/>.</summary>
 static class JsonReaderExtensions
 {
     /// <summary>

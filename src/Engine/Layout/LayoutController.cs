@@ -7,7 +7,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public abstract class LayoutController : Component
 {
-    Vector2 settled = new(float.NaN);
+    Vector2 lastBasis = new(float.NaN);
     bool isDirty = true, widthsChanged, wasPlacedByGroup;
 
     private protected LayoutController() { }
@@ -26,23 +26,23 @@ public abstract class LayoutController : Component
     }
 
     /// <summary>
-    /// Arranges the object along one axis if necessary, and returns whether it was necessary. If the widths are arranged, so are the
+    /// Runs <see cref="Arrange"/> for one axis if necessary, and returns whether it was necessary. If the widths are arranged, so are the
     /// heights.
     /// </summary>
     internal bool ArrangeIfNeeded(Axis axis)
     {
         if (!Enabled || IsDestroyed) return false;
         var i = (int)axis;
-        if (!isDirty && !widthsChanged && Basis[i] == settled[i]) return false;
+        if (!isDirty && !widthsChanged && Basis[i] == lastBasis[i]) return false;
         if (axis == Axis.Vertical) isDirty = widthsChanged = false;
         else widthsChanged = true;
         try { Arrange(axis); }
         catch (Exception e) { Log.Exception(e); }
-        settled[i] = Basis[i];
+        lastBasis[i] = Basis[i];
         return true;
     }
 
-    /// <summary>The size that the arrangement depends on. When it changes, the object is arranged again.</summary>
+    /// <summary>The size whose changes make it necessary to run <see cref="Arrange"/> again.</summary>
     private protected virtual Vector2 Basis => Rectangle.Size;
 
     private protected abstract void Arrange(Axis axis);

@@ -45,13 +45,13 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     }
 
     /// <summary>
-    /// Returns the distance from the left or upper edge to the start of the content. <paramref name="taken"/> is the length of the content,
-    /// including the gaps between children.
+    /// Returns the distance from the left or upper edge to the start of the content. <paramref name="contentLength"/> includes the gaps
+    /// between children.
     /// </summary>
-    private protected float Start(Axis axis, float taken)
+    private protected float Start(Axis axis, float contentLength)
     {
         var anchor = Align.Anchor();
-        var spare = Rectangle.Size[(int)axis] - Padding.Both(axis) - taken;
+        var spare = Rectangle.Size[(int)axis] - Padding.Both(axis) - contentLength;
         return Padding.Start(axis) + spare * (axis == Axis.Horizontal ? anchor.X : 1 - anchor.Y);
     }
 

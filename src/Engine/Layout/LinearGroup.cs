@@ -65,8 +65,8 @@ public abstract class LinearGroup : LayoutGroup
         var room = Rectangle.Size[(int)main] - Padding.Both(main) - Gaps;
         var growth = preferred > min ? Maths.Clamp((room - min) / (preferred - min), 0, 1) : 1;
         var perWeight = flexible > 0 ? Math.Max(room - preferred, 0) / flexible : 0;
-        var taken = min + (preferred - min) * growth + flexible * perWeight;
-        var at = Start(main, taken + Gaps);
+        var childrenLength = min + (preferred - min) * growth + flexible * perWeight;
+        var at = Start(main, childrenLength + Gaps);
         foreach (var child in Placed)
         {
             var requested = RequestedSize.Of(child, main);

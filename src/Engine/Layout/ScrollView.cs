@@ -53,7 +53,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public float VerticalPosition { get => Position(Axis.Vertical); set => MoveTo(Axis.Vertical, value); }
 
     /// <summary>
-    /// Scrolls to a <see cref="VerticalPosition"/> by a whole number of pixels. This keeps the content sharp during an animation.
+    /// Scrolls to a <see cref="VerticalPosition"/>. The distance is rounded to whole pixels, to keep the content sharp during an animation.
     /// </summary>
     public void ScrollToWholePixel(float position)
     {
@@ -181,8 +181,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         Vertical && Overflow(Axis.Vertical) > MinOverflow && Shift(Axis.Vertical, distance.Y));
 
     /// <summary>
-    /// Scrolls along one axis, but not past the ends of the content. The content moves by whole pixels, so that it stays sharp. The
-    /// remainder is kept, so that slow movements add up.
+    /// Scrolls along one axis, but not past the ends of the content. The distance is rounded to whole pixels, so that the content stays
+    /// sharp. The remainder is kept, so that slow movements add up.
     /// </summary>
     /// <returns>False if an end of the content has cut the movement short.</returns>
     bool Shift(Axis axis, float distance)

@@ -19,7 +19,7 @@ public static class Log
         lock (crashFacts) crashFacts.Clear();
     });
 
-    /// <summary>Raised when a line has been logged, with its text, stack trace and type.</summary>
+    /// <summary>Raised when a line has been logged, with its text, its stack trace (which may be empty) and its type.</summary>
     public static event Action<string, string, LogType>? Received;
 
     /// <summary>Where to print a copy of the lines that subscribers receive, or null for no copy.</summary>

@@ -23,13 +23,13 @@ public static class Time
         WallOffset = default;
     });
 
-    /// <summary>The game time in seconds since the start.</summary>
+    /// <summary>The game time in seconds, starting at 0.</summary>
     public static float Now => (float)NowExact;
     public static double NowExact { get; private set; }
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
     public static float Scale { get; set; } = 1;
-    /// <summary>The real time in seconds since the start. Unlike game time, it also advances within a frame.</summary>
+    /// <summary>The real time in seconds, starting at 0. Unlike game time, it also advances within a frame.</summary>
     public static float Real => (float)RealExact;
     public static double RealExact => provider.GetElapsedTime(started).TotalSeconds;
     /// <summary>The number of the current frame, starting at 0.</summary>

@@ -10,7 +10,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
     /// <summary>
     /// Incremented on every start, jump and stop. If one of the clip's calls does any of these, the remaining calls are skipped.
     /// </summary>
-    int run;
+    int interruptions;
 
     public Clip Clip => clip;
     /// <summary>Whether <see cref="Advance"/> has applied the final pose and will write nothing more.</summary>
@@ -33,12 +33,12 @@ sealed class ClipRun(Clip clip, SceneObject root)
     }
 
     /// <summary>Skips the remaining calls of the current <see cref="Advance"/>.</summary>
-    public void Stop() => run++;
+    public void Stop() => interruptions++;
 
     /// <summary>Jumps to a time without making the calls in between.</summary>
     public void JumpTo(double to, bool beforeCalls = false)
     {
-        run++;
+        interruptions++;
         time = to;
         IsSettled = false;
         pass = clip.Loop ? (int)(time / clip.Length) : 0;
@@ -81,8 +81,8 @@ sealed class ClipRun(Clip clip, SceneObject root)
 
     void MakeCalls()
     {
-        var current = run;
-        while (run == current)
+        var before = interruptions;
+        while (interruptions == before)
             if (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) Make(clip.Calls[nextCall++]);
             else if (clip.Loop && Time.HasElapsed(time, (pass + 1) * (double)clip.Length))
             {
