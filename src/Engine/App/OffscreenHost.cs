@@ -59,7 +59,7 @@ public class OffscreenHost : AppHost, IDisposable
         surface.Dispose();
         surface = CreateSurface(width, height);
         Screen.Resize(width, height, Dpi);
-        Drawing.Request();
+        Drawing.RequestFullRedraw();
     }
 
     public void SavePicture(string path)

@@ -7,7 +7,7 @@ public class Toggle : Selectable, IPointerClick
 
     public readonly WiredEvent<bool> Changed = new();
 
-    /// <summary>The check mark. Its object is active while the toggle is on.</summary>
+    /// <summary>A graphic, such as a check mark, whose object is only active while the toggle is on.</summary>
     public Graphic? Mark;
 
     public bool IsOn

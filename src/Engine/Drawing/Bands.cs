@@ -45,7 +45,8 @@ sealed class Bands
     }
 
     /// <summary>
-    /// Returns the canvas on which to draw the areas. If they are worth splitting, this is a recorder; otherwise, it is the target itself.
+    /// Returns the canvas on which to draw the areas. If they are worth splitting, this canvas only records the commands; otherwise, it is
+    /// the target itself.
     /// </summary>
     public SKCanvas Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
@@ -79,8 +80,8 @@ sealed class Bands
 
     void FindBitmap(SKCanvas target)
     {
-        // The first drawing operation after a snapshot may move the bitmap to a new buffer (copy-on-write). Force that now: if it happened
-        // later, only this canvas would know about the new buffer.
+        // The first drawing operation after a snapshot may move the bitmap to a new buffer (copy-on-write). Force that now, before the
+        // bands are drawn directly into the buffer.
         target.DrawPoint(parts[0].Left, parts[0].Top, noOpPaint);
         using var pixels = target.Surface!.PeekPixels();
         bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);

@@ -11,11 +11,11 @@ public static partial class Drawing
 {
     static readonly List<Graphic> graphics = [];
     static readonly ChangedParts changedParts = new(), drawnParts = new();
-    /// <summary>Images that changed while they were completely faded out by canvas groups.</summary>
-    static readonly List<Image> hidden = [];
+    /// <summary>Changed images that are completely faded out by canvas groups.</summary>
+    static readonly List<Image> hiddenImages = [];
     /// <summary>Whether the whole frame has to be redrawn.</summary>
     static bool isFullRedrawRequested;
-    /// <summary>Whether to free the pixels of all sprites that turn out to be invisible in the next full redraw.</summary>
+    /// <summary>Whether to free all sprite rasters that turn out to be invisible in the next full redraw.</summary>
     static bool mustRelease;
     /// <summary>Whether to compare all graphics even if no rectangle has changed.</summary>
     static bool isComparisonRequested;
@@ -28,12 +28,12 @@ public static partial class Drawing
     internal static SKRect VisibleArea { get; private set; }
 
     /// <summary>
-    /// Incremented whenever the viewport or its margins are resized, so that even hidden graphics and masks can detect it later.
+    /// Incremented whenever the viewport or the visible area changes, so that even hidden graphics and masks can detect it later.
     /// </summary>
     internal static int ResizeCount { get; private set; }
 
     /// <summary>Redraws everything the next time the scene is drawn.</summary>
-    public static void Request() => (isFullRedrawRequested, unchangedCount) = (true, 0);
+    public static void RequestFullRedraw() => (isFullRedrawRequested, unchangedCount) = (true, 0);
 
     /// <summary>Checks all graphics for changes before the scene is next drawn. Movements are also detected without this call.</summary>
     internal static void RequestComparison() => isComparisonRequested = true;
@@ -43,7 +43,7 @@ public static partial class Drawing
         graphics.Clear();
         changedParts.Clear();
         drawnParts.Clear();
-        hidden.Clear();
+        hiddenImages.Clear();
         lowerGraphics.Drop();
         isFullRedrawRequested = isComparisonRequested = mustRelease = false;
         (surroundingsVersion, rectanglesVersion, width, height, VisibleArea, unchangedCount) = (-1, -1, 0, 0, default, 0);
@@ -147,7 +147,7 @@ public static partial class Drawing
                 graphic.Measure();
                 AddChangedArea(graphic);
                 unchangedCount = Math.Min(unchangedCount, i);
-                if (!isResized && graphic is Image { GroupAlpha: 0 } image) hidden.Add(image);
+                if (!isResized && graphic is Image { GroupAlpha: 0 } image) hiddenImages.Add(image);
             }
             if (!graphic.IsCoveredAreaUnknown) continue;
             isAnyUnknown = true;
@@ -156,15 +156,12 @@ public static partial class Drawing
         isFullRedrawRequested |= isAnyUnknown && !changedParts.IsEmpty;
     }
 
-    /// <summary>
-    /// Prepares hidden images that will probably become visible soon. Call this after the frame has been drawn, because drawing needs all
-    /// processors.
-    /// </summary>
+    /// <summary>Starts rasterising hidden images that may soon fade in. Call this after drawing, so as not to slow it down.</summary>
     static void PrepareHidden()
     {
-        if (hidden.Count == 0) return;
-        foreach (var image in hidden) ImagePainter.PrepareHidden(image, painter);
-        hidden.Clear();
+        if (hiddenImages.Count == 0) return;
+        foreach (var image in hiddenImages) ImagePainter.PrepareHidden(image, painter);
+        hiddenImages.Clear();
         SpriteRaster.MakeNewPixelsInBackground();
     }
 

@@ -23,11 +23,11 @@ public static partial class Drawing
         {
             if (field == value) return;
             field = value;
-            Request();
+            RequestFullRedraw();
         }
     } = Color.Black;
 
-    /// <summary>Whether there are any graphics to draw in the next frame. Graphics with a transparent colour count too.</summary>
+    /// <summary>Whether any graphic may be visible in the next frame.</summary>
     public static bool HasContent
     {
         get
@@ -49,7 +49,7 @@ public static partial class Drawing
     /// <summary>The areas that were redrawn in the last rendered frame, in window pixels from the upper left corner.</summary>
     public static ReadOnlySpan<SKRectI> ChangedAreas => drawnParts.All;
 
-    /// <summary>Draws the changes since the last rendered frame onto a window-sized canvas.</summary>
+    /// <summary>Draws the changes since the last rendered frame onto a canvas that covers the whole window.</summary>
     /// <param name="always">Whether to redraw everything, even if nothing has changed. Needed if the canvas has lost its content.</param>
     /// <param name="keepsContent">Whether the canvas keeps its content between frames. If not, any change redraws the whole frame.</param>
     /// <returns>False if there was nothing to redraw, in which case the canvas is left untouched.</returns>
@@ -57,7 +57,7 @@ public static partial class Drawing
     {
         CollectChanges();
         lowerGraphics.ReleaseIfUnused();
-        if (always) Request();
+        if (always) RequestFullRedraw();
         if (unchangedCount < lowerGraphics.Count || (!isFullRedrawRequested && changedParts.IsEmpty)) lowerGraphics.Drop();
         if (!isFullRedrawRequested && changedParts.IsEmpty)
         {
@@ -115,11 +115,11 @@ public static partial class Drawing
     /// <summary>Redraws the whole scene without checking for changes first. The previous content of the canvas does not matter.</summary>
     internal static void Redraw(SKCanvas target) => Paint(target, [target.DeviceClipBounds], Screen.AreaInWindow.X, Screen.AreaInWindow.Y);
 
-    /// <summary>Frees the pixels of all sprites that are not visible in the next frame. They are rasterised again when needed.</summary>
+    /// <summary>Frees all sprite rasters that are not visible in the next frame. They are created again when needed.</summary>
     internal static void ReleaseInvisible()
     {
         mustRelease = true;
-        Request();
+        RequestFullRedraw();
     }
 
     /// <summary>

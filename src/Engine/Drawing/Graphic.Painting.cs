@@ -44,7 +44,7 @@ public abstract partial class Graphic
     internal Material UsedMaterial => ownMaterial ?? Material ?? Material.Default;
 
     /// <summary>
-    /// Whether an image or picture must be drawn as a mesh: its effect requires one, or a modifier has visibly changed it.
+    /// Whether an image or picture must be drawn as a mesh, because of its effect or because a modifier has visibly changed the mesh.
     /// </summary>
     internal bool NeedsMesh => looksModified || MaterialShader.IsRequiredFor(UsedMaterial.Effect);
 

@@ -21,7 +21,7 @@ public abstract partial class Graphic : Component
         }
     }
 
-    /// <summary>The assigned material. If null, the default material is used, which draws colours unchanged.</summary>
+    /// <summary>The assigned material, or null for the default material.</summary>
     public virtual Material? Material
     {
         get => material;
@@ -45,15 +45,14 @@ public abstract partial class Graphic : Component
     public virtual bool TakesHits { get; set; }
 
     /// <summary>
-    /// Whether the graphic is repeated in the margins left and right of the viewport, where it can also be hit. Intended for backgrounds,
-    /// dimming layers and patterns.
+    /// Whether the graphic, such as a background, is repeated in the margins left and right of the viewport, where it can also be hit.
     /// </summary>
     public bool RepeatsInMargins
     {
         get;
         set
         {
-            if (field && !value) Drawing.Request();   // the covered area does not include the margins
+            if (field && !value) Drawing.RequestFullRedraw();   // the covered area does not include the margins
             field = value;
             MarkForRedraw();
         }
@@ -69,7 +68,7 @@ public abstract partial class Graphic : Component
         if (RepeatsInMargins) pixel.X = inPicture;
         else if (pixel.X != inPicture) return false;
         if (!Contains(Rectangle, pixel)) return false;
-        for (var mask = Mask.Over(Object); mask is not null; mask = mask.Above)
+        for (var mask = Mask.FindOuterMask(Object); mask is not null; mask = mask.OuterMask)
             if (mask.ClipsContent && !Contains(mask.Rectangle, pixel)) return false;
         return true;
     }

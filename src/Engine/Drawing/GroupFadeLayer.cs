@@ -10,10 +10,7 @@ public sealed class GroupFadeLayer : Mask
 {
     static readonly SKPaint fadePaint = new();
 
-    /// <summary>
-    /// The combined alpha of the canvas groups on this object and above it, up to the next fade layer. Keeps its last value while these
-    /// groups hide everything.
-    /// </summary>
+    /// <summary>The alpha that the layer applies to its content. Not updated while the content is completely faded out.</summary>
     internal float Alpha = 1;
 
     internal override bool ClipsContent => false;
@@ -42,7 +39,7 @@ public sealed class GroupFadeLayer : Mask
     internal static float GetCombinedAlpha(Mask? mask)
     {
         var alpha = 1f;
-        for (; mask is not null; mask = mask.Above)
+        for (; mask is not null; mask = mask.OuterMask)
             if (mask is GroupFadeLayer whole) alpha *= whole.Alpha;
         return alpha;
     }

@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public abstract class Mask : Component
 {
-    Mask? above;
+    Mask? outerMask;
     int searchedVersion = -1, lastComparison;
     bool hasChanged;
 
@@ -22,18 +22,18 @@ public abstract class Mask : Component
     internal bool NeedsRedraw;
 
     /// <summary>The nearest mask that applies to this one, or null.</summary>
-    internal Mask? Above
+    internal Mask? OuterMask
     {
         get
         {
-            if (searchedVersion == VersionOfAll) return above;
+            if (searchedVersion == VersionOfAll) return outerMask;
             searchedVersion = VersionOfAll;
-            return above = Over(Object);
+            return outerMask = FindOuterMask(Object);
         }
     }
 
     /// <summary>Returns the nearest mask that applies to an object's graphics, or null.</summary>
-    internal static Mask? Over(SceneObject o)
+    internal static Mask? FindOuterMask(SceneObject o)
     {
         for (var at = o; at.Parent is { } parent; at = parent)
         {
@@ -51,7 +51,7 @@ public abstract class Mask : Component
         if (lastComparison != comparison)
         {
             lastComparison = comparison;
-            hasChanged = Place.Update(Rectangle) | NeedsRedraw | Above?.DetectChange(comparison) is true;
+            hasChanged = Place.Update(Rectangle) | NeedsRedraw | OuterMask?.DetectChange(comparison) is true;
             NeedsRedraw = false;
         }
         return hasChanged;
@@ -67,7 +67,7 @@ public abstract class Mask : Component
     private protected virtual bool HasLayer => false;
 
     /// <summary>Whether this mask or an enclosing one has a layer.</summary>
-    internal bool IsInLayer => HasLayer || Above?.IsInLayer is true;
+    internal bool IsInLayer => HasLayer || OuterMask?.IsInLayer is true;
 
     /// <summary>Saves the canvas and prepares it for the mask's content.</summary>
     internal abstract void Push(SKCanvas canvas, Painter painter);

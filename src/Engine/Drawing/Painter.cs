@@ -84,8 +84,8 @@ sealed class Painter
         var (home, width) = (left, Screen.Width);
         if (all.Left >= home && all.Right <= home + width) return;
         var marginMask = graphic.OuterMask;
-        for (var around = marginMask; around is not null; around = around.Above)
-            if (around.ClipsContent) marginMask = around.Above;
+        for (var around = marginMask; around is not null; around = around.OuterMask)
+            if (around.ClipsContent) marginMask = around.OuterMask;
         MoveTo(marginMask);
         var count = saved;
         var alpha = GroupFadeLayer.GetCombinedAlpha(graphic.OuterMask) / GroupFadeLayer.GetCombinedAlpha(marginMask);
@@ -305,7 +305,7 @@ sealed class Painter
         {
             mask.Pop(canvas, this);
             isAtOrigin = false;
-            mask = mask.Above;
+            mask = mask.OuterMask;
         }
         Push(target);
         (visible, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
@@ -314,7 +314,7 @@ sealed class Painter
     void Push(Mask? target)
     {
         if (target == mask) return;
-        Push(target!.Above);
+        Push(target!.OuterMask);
         target.Push(canvas, this);
         isAtOrigin = false;
         mask = target;
@@ -322,7 +322,7 @@ sealed class Painter
 
     static bool Encloses(Mask outer, Mask? inner)
     {
-        for (; inner is not null; inner = inner.Above)
+        for (; inner is not null; inner = inner.OuterMask)
             if (inner == outer) return true;
         return false;
     }

@@ -173,7 +173,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         if (bytes <= Budget || createdAtLastRequest == CreatedCount) return;
         // Some of the remaining rasters may be invisible by now. Only a full redraw reveals which of them can be dropped.
         createdAtLastRequest = CreatedCount;
-        Drawing.Request();
+        Drawing.RequestFullRedraw();
     }
 
     /// <summary>Drops all rasters that are certainly invisible; see <see cref="IsInCurrentFrame"/>.</summary>

@@ -27,7 +27,7 @@ static class DestructionQueue
             case Component c: c.MarkDestroyed(); break;
             default:
                 x.IsDestroyed = true;
-                Drawing.Request();   // graphics that show the asset must be redrawn
+                Drawing.RequestFullRedraw();   // graphics that show the asset must be redrawn
                 break;
         }
         pending.Add(x);
