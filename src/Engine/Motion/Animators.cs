@@ -30,7 +30,10 @@ static class Animators
     /// </summary>
     public static bool WroteValues { get; private set; }
 
-    public static void Register(IAnimated animated) => woken.Add(animated);
+    public static void Register(IAnimated animated)
+    {
+        if (!woken.Contains(animated)) woken.Add(animated);
+    }
 
     public static void Unregister(IAnimated animated)
     {

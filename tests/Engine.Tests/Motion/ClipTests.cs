@@ -10,6 +10,11 @@ public sealed class ClipTests : HostTest
         public void OnValuesAnimated() => Notifications++;
     }
 
+    sealed class PlayOnCreated : Component
+    {
+        protected internal override void OnCreated() => Get<ClipPlayer>()!.Play("a");
+    }
+
     readonly SceneObject view;
     readonly Look look;
     readonly ClipPlayer player;
@@ -133,6 +138,22 @@ public sealed class ClipTests : HostTest
         player.Play("a");
         Assert.Equal(8, IconX);
         Assert.Empty(look.Calls);
+    }
+
+    [Fact]
+    public void Clips_keep_their_speed_if_the_first_one_starts_while_the_object_is_created()
+    {
+        var template = new SceneObject("template");
+        _ = new SceneObject("Icon", template);
+        template.Add<ClipPlayer>().Clips.AddRange([Move("a", 10, 0.1f), Move("b", 40, 0.4f)]);
+        template.Add<PlayOnCreated>();
+        var copy = template.Instantiate(view);
+        copy.SetActive(true);
+        Host.Run(0.3);
+        copy.Get<ClipPlayer>()!.Play("b");
+        Host.Frame(0.1);
+        Host.Frame(0.1);
+        Assert.Equal(10, copy.Children[0].Rectangle.AnchoredPosition.X, 0.01f);
     }
 
     [Fact]
