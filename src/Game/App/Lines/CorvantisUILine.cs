@@ -24,8 +24,8 @@ public partial class CorvantisUILine : UILineRenderer
     int lastChangedFrame = -1;
 
     /// <summary>
-    /// The material controller on the same object, or null. If there is one, the line always has its full length, and
-    /// <see cref="HeadOffset"/> sets how much of it is filled.
+    /// The material controller on the same object, or null. If there is one, <see cref="HeadOffset"/> sets how much of the line is filled
+    /// instead of where it ends.
     /// </summary>
     public CorvantisUILineMaterialController? MaterialController => materialController ??= Get<CorvantisUILineMaterialController>();
     public bool ControlPointsChangedThisFrame => lastChangedFrame == Time.Frame;
@@ -92,7 +92,7 @@ public partial class CorvantisUILine : UILineRenderer
         if (HasControlPointsChanged()) CreateUILine();
     }
 
-    /// <summary>Builds a path of straight segments with a curve around each inner point.</summary>
+    /// <summary>Builds a path with a rounded corner at each inner point.</summary>
     void UpdatePathFromPoints(List<Vector2> points)
     {
         lastChangedFrame = Time.Frame;

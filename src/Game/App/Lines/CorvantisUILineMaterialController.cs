@@ -30,7 +30,7 @@ public class CorvantisUILineMaterialController : Component
         graphic.MaterialForRendering.Set("_TipColor", config.ProgressLineTipColor);
     }
 
-    /// <summary>Reapplies the values if the graphic's material has changed.</summary>
+    /// <summary>Reapplies the values if the graphic's material has been replaced.</summary>
     protected override void OnLateFrame()
     {
         if (graphic.MaterialForRendering == materialForRendering) return;

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Base class for most of the game's screens. By default, Escape and the back button close the screen, or open the lobby if it is the last
-/// on its stack.
+/// Base class for most of the game's screens. By default, Escape and the back button close the screen, or open the lobby if it is the only
+/// one on its stack.
 /// </summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
-    /// <summary>How long the opening animation of another screen takes to cover this one.</summary>
+    /// <summary>How long a closing screen stays visible while another full screen opens on top of it.</summary>
     const int CoveringMilliseconds = 300;
 
     /// <summary>Whether to log the screen as shown again when the player returns to it.</summary>

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// A catalogue of all screens with sample data, so that any screen can be opened directly. Used by the debug menu, the gallery and
-/// the tests. A screen may have several variants.
+/// A catalogue of screens with sample data, so that they can be opened directly. Used by the debug menu, the gallery and the tests. A
+/// screen may have several variants.
 /// </summary>
 public static class DebugNavigationOpenScreen
 {
-    /// <summary>A screen with one set of sample data. <paramref name="Open"/> completes once the screen is on the stack.</summary>
+    /// <summary>A screen with one set of sample data. <paramref name="Open"/> opens the screen and returns it.</summary>
     public sealed record Variant(Type Screen, Func<Task<UIScreenWithoutIntent>> Open);
 
     const string CloseGesture = "CloseScreen";
@@ -31,7 +31,7 @@ public static class DebugNavigationOpenScreen
     public static void BindScreen<TScreen, TIntent>(Func<Task<TIntent>> getIntent, bool animated) where TScreen : UIScreen<TIntent> =>
         BindScreen(async () => Navigation.Push<TScreen, TIntent>(await getIntent(), animated));
 
-    /// <summary>Registers a variant that opens the screen through the game's own code.</summary>
+    /// <summary>Registers a variant that is opened by calling <paramref name="open"/>.</summary>
     public static void BindScreen<TScreen>(Func<Task<TScreen>> open) where TScreen : UIScreenWithoutIntent =>
         variants.Add(new(typeof(TScreen), async () => await open()));
 

@@ -13,7 +13,8 @@ public interface IZorvaneNavigation : INavigation
     void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
 
     /// <summary>
-    /// Closes all screens except the lobby and opens a game, without showing ads. If the intent has no game info, returns to the lobby.
+    /// Closes all screens except the lobby and opens a game, without showing ads. If the intent has no game info, returns to the bottom
+    /// screen of the stack instead.
     /// </summary>
     void PushNewGameWithoutAD(GameIntent intent);
 

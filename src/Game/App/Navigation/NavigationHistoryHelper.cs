@@ -12,9 +12,9 @@ public interface INavigationHistory
     /// </summary>
     bool IsReturningToGame { get; }
 
-    /// <summary>Returns to the previous game or to the lobby, whichever the player was in last.</summary>
+    /// <summary>Returns to a game or to the lobby, depending on where the player was last.</summary>
     void ReturnToPreviousScreen(string sourceScreen);
-    /// <summary>Returns to where the player last was in the lobby.</summary>
+    /// <summary>Returns to the lobby, usually to the tab that was shown last.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
     /// <summary>Opens a game in the last mode, or a classic one if that mode is unavailable. If that fails, opens the lobby.</summary>
     void ReturnToPreviousGame(string sourceScreen);

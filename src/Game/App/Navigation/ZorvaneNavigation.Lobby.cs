@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-// Navigation to the lobby. If a lobby tab is open, it is the bottom screen of the stack.
+// Navigation to the lobby and the journey.
 public partial class ZorvaneNavigation
 {
     /// <inheritdoc/>

@@ -7,9 +7,9 @@ public static class DailyChallengePushTagsUpdateJobCreator
     public static IJob CreateJob(bool updateImmediately) => new SimpleJob(async () =>
     {
         if (!updateImmediately) await SDK.GameServer.InitCallTask;
-        SendReward();
+        SendRewardTag();
     });
 
-    static void SendReward() =>
+    static void SendRewardTag() =>
         ZorvanePushNotificationManager.SendTag("coin_reward_for_dc_win", $"{ZorvaneConfig.CoinRewardForDailyChallengeWin()}");
 }

@@ -35,8 +35,8 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
     public async Task<BlockingOfflinePlayPopupIntent> ShowBlockingOfflinePlayPopup(string screenName, GameLogic.GameMode mode)
     {
         var intent = new BlockingOfflinePlayPopupIntent(screenName, mode, InitCallCompleted: !string.IsNullOrEmpty(SDK.GameServer.Token()));
-        // Close any popup that is still open: a deep link may have requested another game in the meantime.
-        foreach (var last in navigation.Value!.Stack.OfType<BlockingOfflinePlayPopup>().ToArray()) last.Close();
+        // Close any earlier popup: a deep link may have requested another game while it was open.
+        foreach (var popup in navigation.Value!.Stack.OfType<BlockingOfflinePlayPopup>().ToArray()) popup.Close();
         await navigation.Value.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(intent, animated: true).CloseTask;
         return intent;
     }

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Describes a game that is blocked because the player is offline. The popup stores its result in <see cref="CanPlay"/>.</summary>
-/// <param name="InitCallCompleted">Whether the game is registered with the server.</param>
+/// <param name="InitCallCompleted">Whether this installation is registered with the game server.</param>
 public sealed record BlockingOfflinePlayPopupIntent(string ScreenName, GameLogic.GameMode GameMode, bool InitCallCompleted)
 {
     public bool CanPlay { get; set; }

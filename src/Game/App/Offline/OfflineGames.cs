@@ -8,6 +8,6 @@ public sealed class OfflineGames
 {
     /// <summary>The number of recent games to consider.</summary>
     [JsonProperty("offline_game_period")] public int Period;
-    /// <summary>If at least this many of those games were started offline, the next new game requires a connection.</summary>
+    /// <summary>If at least this many of the recent games were started offline, the next new game requires a connection.</summary>
     [JsonProperty("offline_game_threshold")] public int Threshold;
 }

@@ -3,7 +3,7 @@ using Corvantis.Popups;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Shows the app's general popups (updates, language, consent, permissions, rating) in sequence after each launch and each game start.
+/// Shows the general popups that are due after a launch or a game start. They are about updates, language, consent, permissions and rating.
 /// </summary>
 public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
 {
@@ -67,7 +67,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
             {
                 if (!navigation.Stack.Contains(cover))
                 {
-                    // The remaining popups are shown the next time this job runs on another screen.
+                    // Allow the popups to be shown again, but not on the screen that interrupted them.
                     (isNextExecuteAllowed, screenWithoutPopups) = (true, navigation.Stack.LastOrDefault());
                     return;
                 }

@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts consecutive losses in the daily challenge and in the journey.</summary>
+/// <summary>Counts how often the player has lost daily challenges today, and the current level of the journey.</summary>
 public interface ILossesHistoryUpdater
 {
     void GameEnded(GameFinalResult result);

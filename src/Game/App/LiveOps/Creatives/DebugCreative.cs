@@ -9,7 +9,7 @@ static class DebugCreative
     public static async Task<LiveOpsCreativeScreenIntent> GetIntent()
     {
         var creative = await GetOrRequestCreative(Scene.Container.Resolve<ILiveOps>());
-        // The offer's price is unknown until the store catalogue has been fetched.
+        // The prices of offers are unknown until the store catalogue has been fetched.
         await Scene.Container.Resolve<IShopScreenIAPService>().InApps.FetchCatalog();
         return new(creative);
     }

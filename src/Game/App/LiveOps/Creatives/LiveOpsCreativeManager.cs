@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Shows creatives: offers and news sent by the live-ops service.</summary>
+/// <summary>Shows creatives: popups sent by the live-ops service, such as offers.</summary>
 public interface ILiveOpsCreativeManager
 {
     /// <summary>Returns a job that shows the oldest pending creative, or a no-op job if none can be shown at the moment.</summary>
@@ -19,7 +19,7 @@ public sealed class LiveOpsCreativeManager(ILiveOps liveOps) : ILiveOpsCreativeM
         ShouldShowPopup && liveOps.Creatives is [var creative, ..] ? new ShowCreativeJob(creative) : SimpleJob.Nothing;
 }
 
-/// <summary>A stub for when no live-ops client is running.</summary>
+/// <summary>A stub for the level editor. It only writes to the log.</summary>
 public sealed class MockedLiveOpsCreativeManager : ILiveOpsCreativeManager
 {
     public IJob GetShowCreativeJob() => new SimpleJob(static () =>

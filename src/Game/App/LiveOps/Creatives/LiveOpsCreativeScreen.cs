@@ -7,7 +7,7 @@ public sealed record LiveOpsCreativeScreenIntent(Creative Creative);
 /// <summary>Shows a creative's popup on top of the current screen. Closing either the popup or this screen closes both.</summary>
 public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent>
 {
-    /// <summary>How far the popup is shifted down, so that it does not cover the coin balance in the smallest window.</summary>
+    /// <summary>How far the popup is shifted down, to leave room for the coin balance.</summary>
     const int PanelOffsetY = 24;
 
     public SceneObject? contentTransform;
