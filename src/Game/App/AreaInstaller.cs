@@ -1,8 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>
-/// Base class for installers. Each one registers the resources, declares the signals and binds the services of one area of the game.
-/// </summary>
+/// <summary>Base class for installers that each set up one area of the game.</summary>
 public abstract class AreaInstaller : Installer
 {
     /// <summary>
@@ -12,7 +10,8 @@ public abstract class AreaInstaller : Installer
     public virtual void RegisterResources() { }
 
     /// <summary>
-    /// Declares the area's signals. Called for all areas before services are bound, so that areas can subscribe to each other's signals.
+    /// Declares the area's signals. This is separate from <see cref="InstallBindings"/>, so that all signals can be declared before any
+    /// service subscribes to them.
     /// </summary>
     public virtual void DeclareSignals() { }
 

@@ -1,4 +1,4 @@
-/// <summary>Persistent switches for testers. Most are read on each use, so that changes apply immediately.</summary>
+/// <summary>Persistent switches for testers.</summary>
 public sealed class DebugOptions
 {
     /// <summary>Whether interstitials may be shown. Does not affect mid-game ads and ads that the player has chosen to watch.</summary>

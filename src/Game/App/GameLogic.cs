@@ -9,11 +9,12 @@ public static class GameLogic
 
     public enum ScoreMode { None = 0, Basic = 1, TilesCollect = 3, TargetScore = 4, ShapeFill = 5 }
 
-    /// <summary>The score mode of a saved game. Saves from earlier versions also contain the number of collected tiles.</summary>
+    /// <summary>The score mode of a saved game.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public record struct CustomModeData
     {
         [JsonProperty] public ScoreMode Mode { get; set; }
+        /// <summary>The number of collected tiles. Only set in saves from earlier versions.</summary>
         [JsonProperty] public int value1 { get; set; }
         public int StarCollected { readonly get => value1; set => value1 = value; }
     }

@@ -7,7 +7,7 @@ public sealed class OpenLastGameModeAction(
 {
     readonly PlayClassicAction playClassic = new(classicGames, newGame: false, skipBlockOfflineCheck: false);
 
-    /// <summary>Returns false if the last game was a bonus level and there are no bonus levels left.</summary>
+    /// <summary>Returns false only if the last game was a bonus level and there are no bonus levels left.</summary>
     public override bool CanExecute() => ChooseGame().CanExecute();
 
     public override void Execute(string source) => ChooseGame().Execute(source);
@@ -16,13 +16,13 @@ public sealed class OpenLastGameModeAction(
     {
         GameLogic.GameMode.DailyChallenge when dailyChallenge.Value!.DailyChallangeAvailableToday() =>
             new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: false),
-        GameLogic.GameMode.Journey when IsOnJourney() => new PlayJourneyGameAction(journey),
+        GameLogic.GameMode.Journey when TryActivateJourney() => new PlayJourneyGameAction(journey),
         GameLogic.GameMode.BonusLevel when bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked() =>
             new OpenBonusLevelAction(bonusLevels),
         _ => playClassic,
     };
 
-    bool IsOnJourney()
+    bool TryActivateJourney()
     {
         // After a launch, the active journey may not have been selected yet.
         if (journey.Value!.ActiveProgressionEventData is null) journey.Value.TrySetNewActiveEvent();

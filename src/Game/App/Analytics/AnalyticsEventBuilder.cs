@@ -9,17 +9,17 @@ public interface IPayloadProvider
 /// <summary>Builds an analytics event step by step. Adding the same payload key twice throws.</summary>
 public sealed class AnalyticsEventBuilder(IAnalytics analytics)
 {
-    Event built = new();
+    Event result = new();
     Dictionary<string, object?>? payload;
     bool useCurrentGameType, useCurrentSubGame;
 
-    public AnalyticsEventBuilder WithEventName(string name) => With(built with { Name = name });
-    public AnalyticsEventBuilder WithArgumentType(string? type) => With(built with { ArgumentType = type });
-    public AnalyticsEventBuilder WithArgumentValue(string? value) => With(built with { ArgumentValue = value });
+    public AnalyticsEventBuilder WithEventName(string name) => With(result with { Name = name });
+    public AnalyticsEventBuilder WithArgumentType(string? type) => With(result with { ArgumentType = type });
+    public AnalyticsEventBuilder WithArgumentValue(string? value) => With(result with { ArgumentValue = value });
     public AnalyticsEventBuilder WithArgument(string? type, string? value) => WithArgumentType(type).WithArgumentValue(value);
-    public AnalyticsEventBuilder WithGameType(string? type) => With(built with { GameType = type });
-    public AnalyticsEventBuilder WithSubGame(string? name) => With(built with { Subgame = name });
-    public AnalyticsEventBuilder WithScreenName(string? name) => With(built with { ScreenName = name });
+    public AnalyticsEventBuilder WithGameType(string? type) => With(result with { GameType = type });
+    public AnalyticsEventBuilder WithSubGame(string? name) => With(result with { Subgame = name });
+    public AnalyticsEventBuilder WithScreenName(string? name) => With(result with { ScreenName = name });
 
     /// <summary>Sets the event's game type to the type of the current game, which is determined in <see cref="Build"/>.</summary>
     public AnalyticsEventBuilder WithCurrentGameType()
@@ -48,16 +48,16 @@ public sealed class AnalyticsEventBuilder(IAnalytics analytics)
         return this;
     }
 
-    public Event Build() => built with
+    public Event Build() => result with
     {
-        GameType = useCurrentGameType ? analytics.CurrentGameType : built.GameType,
-        Subgame = useCurrentSubGame ? analytics.CurrentSubGame : built.Subgame,
+        GameType = useCurrentGameType ? analytics.CurrentGameType : result.GameType,
+        Subgame = useCurrentSubGame ? analytics.CurrentSubGame : result.Subgame,
         PayloadObject = payload is null ? null : new Dictionary<string, object?>(payload),
     };
 
     AnalyticsEventBuilder With(Event next)
     {
-        built = next;
+        result = next;
         return this;
     }
 }

@@ -5,8 +5,8 @@ public interface IAnalytics
     event Action? SessionStarted, SessionEnded, SessionResumed;
 
     /// <summary>
-    /// Raised when the app loses focus, for example because it quits. Features can then save events that should be logged if the player
-    /// does not return.
+    /// Raised when the app loses focus, for example because it quits. Handlers can then prepare events for the next launch with
+    /// <see cref="PrepareLogEventForAppQuitData"/>.
     /// </summary>
     event Action? PrepareDataForApplicationQuit;
 

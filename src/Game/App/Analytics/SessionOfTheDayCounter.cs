@@ -1,6 +1,6 @@
 namespace Zorvane.Analytics;
 
-/// <summary>Counts today's sessions.</summary>
+/// <summary>Counts the sessions that have started today.</summary>
 public sealed class SessionOfTheDayCounter
 {
     public record struct Data(int SessionCount);

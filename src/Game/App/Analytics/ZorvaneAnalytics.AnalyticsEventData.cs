@@ -6,7 +6,7 @@ public sealed partial class ZorvaneAnalytics
         public string eventName = "";
         public string? argumentType, argumentValue, gameType, screenName;
         public Dictionary<string, object?>? payload;
-        /// <summary>When the event occurred, in UTC.</summary>
+        /// <summary>The time to log for the event, in UTC.</summary>
         public DateTime createdAt = Time.Utc;
 
         public AnalyticsEventData() { }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 public sealed partial class ZorvaneAnalytics
 {
-    /// <summary>Returns the analytics name of a game mode, or <see cref="GameTypeNone"/> for classic games.</summary>
+    /// <summary>Returns the analytics name of a game mode or the tutorial, or <see cref="GameTypeNone"/> for classic games.</summary>
     public static string? GetLoggingGameMode(GameLogic.GameMode mode, bool isTutorial) => isTutorial ? GameTypeTutorial : mode switch
     {
         GameLogic.GameMode.DailyChallenge => GameTypeDailyChallenge,

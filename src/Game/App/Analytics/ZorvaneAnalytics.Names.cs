@@ -16,7 +16,7 @@ public sealed partial class ZorvaneAnalytics
         GameTypeTutorial = "Tutorial",
         GameTypeDailyChallenge = "Daily_Challenge";
 
-    /// <summary>Used for classic games and for events outside a game.</summary>
+    /// <summary>Used for classic games and for events that are not about a game.</summary>
     public const string? GameTypeNone = null;
 
     public enum ReceiveRewardReason { Ad, Event, Daily_Challenge }

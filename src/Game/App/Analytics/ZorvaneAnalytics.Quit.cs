@@ -4,7 +4,7 @@ public sealed partial class ZorvaneAnalytics
 {
     public event Action? PrepareDataForApplicationQuit;
 
-    static List<AnalyticsEventData> Prepared => SavesManager.AnalyticsQuitData.Value;
+    static List<AnalyticsEventData> PreparedEvents => SavesManager.AnalyticsQuitData.Value;
 
     public void Init()
     {
@@ -14,7 +14,7 @@ public sealed partial class ZorvaneAnalytics
 
     public void PrepareLogEventForAppQuitData(AnalyticsEventData data)
     {
-        Prepared.Add(data);
+        PreparedEvents.Add(data);
         SavesManager.AnalyticsQuitData.Save();
         Log($"Prepared event for log after app start: {data}");
     }
@@ -27,16 +27,16 @@ public sealed partial class ZorvaneAnalytics
 
     void LogAllSavedData()
     {
-        Log($"Logging {Prepared.Count} prepared events");
-        foreach (var data in Prepared) analytics.LogEvent(data.ToEvent(), data.createdAt);
+        Log($"Logging {PreparedEvents.Count} prepared events");
+        foreach (var data in PreparedEvents) analytics.LogEvent(data.ToEvent(), data.createdAt);
         ClearAllPreparedData();
     }
 
     void ClearAllPreparedData()
     {
-        if (Prepared.Count > 0)
+        if (PreparedEvents.Count > 0)
         {
-            Prepared.Clear();
+            PreparedEvents.Clear();
             SavesManager.AnalyticsQuitData.Save();
         }
         Log("Cleared prepared events for log after app start");

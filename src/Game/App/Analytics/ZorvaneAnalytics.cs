@@ -5,7 +5,7 @@ public sealed partial class ZorvaneAnalytics(Analytics analytics) : IAnalytics
 
     static ZorvaneAnalytics() => Statics.OnReset(static () => instance = null);
 
-    /// <summary>The shared instance, for code without access to the container. The container resolves to the same instance.</summary>
+    /// <summary>The shared instance, for code without access to the container.</summary>
     public static ZorvaneAnalytics Instance => instance ??= new(SDK.Analytics);
 
     public event Action? SessionStarted { add => analytics.SessionStarted += value; remove => analytics.SessionStarted -= value; }

@@ -12,15 +12,15 @@ public static partial class ZorvaneConfig
         public IFiguresSet? GetFigureSet() => Set;
     }
 
-    /// <summary>Loads the config file containing the figure sets that levels refer to by ID.</summary>
+    /// <summary>Loads the config file that maps IDs to figure sets.</summary>
     sealed class FigureSetsConfigLoader() : ConfigLoadJob<Dictionary<string, FiguresSetByLevel[]?>>("figure_sets_config");
 
     static FigureSetsConfigLoader configFigureSetsLoader = new();
     static FiguresShapeMap? figuresShapeMap;
 
     /// <summary>
-    /// The shape of each figure. Loaded only once per launch, so that shapes never change while the game is running. Missing figures are
-    /// added on demand by <see cref="FindFigureShape"/>.
+    /// The shape of each figure. Known shapes do not change while the game is running. Missing ones are added on demand by
+    /// <see cref="FindFigureShape"/>.
     /// </summary>
     public static FiguresShapeMap FiguresShapeMap =>
         figuresShapeMap ??= ReadShapes(SDK.RemoteConfig) ?? ReadShapes(SDK.RemoteConfig.Defaults) ?? new();

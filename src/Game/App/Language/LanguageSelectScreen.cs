@@ -66,7 +66,7 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
     }
 
     /// <summary>
-    /// Returns the screen name to log as the source of a language change. Uses this screen's name if no screen has been logged since
+    /// Returns the screen name to log as the source of a language change. Uses this screen's name if no screen has been recorded since
     /// launch.
     /// </summary>
     string GetSettingsChangeScreenName(string sourceScreen) =>

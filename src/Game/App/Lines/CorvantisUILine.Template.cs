@@ -9,14 +9,14 @@ public partial class CorvantisUILine
     const float Edge = 1.5f;
 
     /// <summary>The texture of a line with straight ends.</summary>
-    public static Texture Body => Brush.Shared("LineBody", static () => DrawStrip(end: 0)).Texture;
+    public static Texture Body => Brush.Shared("LineBody", static () => DrawStrip(endRadius: 0)).Texture;
 
     /// <summary>Creates a line with round ends. It can be drawn partially.</summary>
     public static SceneObject Build(Color color, float thickness = 36)
     {
         var root = Box("Line").Add(out CorvantisUILine line);
         (line.mainColor, line.thickness, line.optimised, line.precision, line.bakeInterval) = (color, thickness, false, 12, 9);
-        (line.texture, line.headCap, line.tailCap) = (Brush.Shared("Line", static () => DrawStrip(end: 18)).Texture, 18, 18);
+        (line.texture, line.headCap, line.tailCap) = (Brush.Shared("Line", static () => DrawStrip(endRadius: 18)).Texture, 18, 18);
         return root;
     }
 
@@ -31,6 +31,6 @@ public partial class CorvantisUILine
     }
 
     /// <summary>Draws a white strip with transparent edges.</summary>
-    static Sprite DrawStrip(int end) => Sprite.Draw(72, 36, canvas =>
-        canvas.RoundRect(new(end > 0 ? Edge : -1, Edge, end > 0 ? 72 - Edge : 73, 36 - Edge), end, SKColors.White));
+    static Sprite DrawStrip(int endRadius) => Sprite.Draw(72, 36, canvas =>
+        canvas.RoundRect(new(endRadius > 0 ? Edge : -1, Edge, endRadius > 0 ? 72 - Edge : 73, 36 - Edge), endRadius, SKColors.White));
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>Loads asset bundles by ID from local storage. Never downloads them.</summary>
+/// <summary>Loads asset bundles by ID from local storage.</summary>
 public interface IAssetBundleProvider
 {
     /// <summary>Loads a bundle, or returns null if it is not available locally.</summary>

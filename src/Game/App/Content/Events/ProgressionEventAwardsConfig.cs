@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>The awards of a journey. Levels refer to them by index.</summary>
+/// <summary>The medallions and the chest that a journey awards. Levels refer to the medallions by index.</summary>
 public sealed class ProgressionEventAwardsConfig : Asset, IAssetBuildReport
 {
     public SceneObject[] awards = [];
-    /// <summary>The shapes of the blossoms that mark won levels on the map, one for each award.</summary>
+    /// <summary>The shapes of the blossoms at won levels with a medallion, in the order of <see cref="awards"/>.</summary>
     public Sprite[] awardLevelNodeShapes = [];
     /// <summary>The chest for coin rewards.</summary>
     public SceneObject? chestAward;

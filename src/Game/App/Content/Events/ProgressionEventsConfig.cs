@@ -22,8 +22,8 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     public MapProgressElementsController? LineController => progressLineElement ?? mapProgressElements;
 
     /// <summary>
-    /// Returns the journey's own template for a level's map element, or null if there is none. The map uses built-in elements
-    /// instead.
+    /// Returns the journey's own template for a level's map element, or null if there is none. The map does not use it, but always shows
+    /// built-in elements.
     /// </summary>
     /// <param name="index">The zero-based index of the level.</param>
     public SceneObject? GetElementTemplate(int index, int totalCount) =>
