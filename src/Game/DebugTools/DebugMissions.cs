@@ -8,7 +8,7 @@ public static class DebugMissions
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
 
-    /// <summary>Completes two missions without collecting their rewards, and advances most of the others.</summary>
+    /// <summary>Completes two missions without collecting their rewards, and advances others with large targets.</summary>
     public static async Task<EmptyLobbyScreenIntent> TabIntent()
     {
         await SimulateProgress(completed: 2);
@@ -16,8 +16,8 @@ public static class DebugMissions
     }
 
     /// <summary>
-    /// Simulates a game in which the player completed the given number of missions, or only advanced one if the number is 0. The game's
-    /// board stays visible.
+    /// Opens a game, and creates an intent for the missions screen that follows it. The intent contains the given number of completed
+    /// missions, or an incomplete one if the number is 0, and the daily goal.
     /// </summary>
     public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
     {
@@ -26,7 +26,7 @@ public static class DebugMissions
             GameLogic.GameMode.Classic);
     }
 
-    /// <summary>Resets the day's missions, completes the given number of them, and advances most of the others.</summary>
+    /// <summary>Resets the day's missions, completes the given number of them, and advances others with large targets.</summary>
     static async Task<Mission[]> SimulateProgress(int completed)
     {
         await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, MaxWaitSeconds);

@@ -24,8 +24,8 @@ public sealed class DebugSaveFiles(
     static readonly EnumerationOptions recursiveSearch = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
     /// <summary>
-    /// Deletes the player's documents, the preferences and all bundles, but keeps other files, such as the device ID. The running game
-    /// still has the old data in memory.
+    /// Deletes the preferences, all downloaded bundles, and the subfolders of <see cref="Folders.Files"/>, which contain the player's
+    /// documents. The running game still has the old data in memory.
     /// </summary>
     public void DeleteAllData()
     {
@@ -40,7 +40,7 @@ public sealed class DebugSaveFiles(
     /// <summary>Deletes all data and quits. Deletes it again on exit, because the game's final saves would otherwise restore it.</summary>
     public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
 
-    /// <summary>Packs the player's documents into a zip file and returns its path. Unreadable files are skipped.</summary>
+    /// <summary>Packs <see cref="Folders.Files"/> into a zip file and returns its path. Unreadable files are skipped.</summary>
     public static string CreateDebugSaveFile()
     {
         DiskQueue.Finish();
@@ -61,9 +61,7 @@ public sealed class DebugSaveFiles(
         return path;
     }
 
-    /// <summary>
-    /// Lets the tester select one of the server's save files. The game then quits, and all its data is replaced with that of the file.
-    /// </summary>
+    /// <summary>Lets the tester select one of the server's save files. The game then quits, and the file replaces its data.</summary>
     public async Task PushDebugScreen()
     {
         var url = new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri;
@@ -74,7 +72,7 @@ public sealed class DebugSaveFiles(
         else if (await DebugHelper.Choose(navigation, saves.Keys) is { } name) await Load(saves[name].FileUrl);
     }
 
-    /// <summary>Downloads and loads a save file. The existing data is not deleted until the file has been verified.</summary>
+    /// <summary>Downloads and loads a save file. The existing data is only deleted if the file can be unpacked.</summary>
     async Task Load(string url)
     {
         var download = FileDownloader.Instance.DownloadFile(url);
@@ -97,7 +95,8 @@ public sealed class DebugSaveFiles(
     }
 
     /// <summary>
-    /// Reads and verifies a save file. Deletes the downloaded copy, because the next download from the same URL would otherwise reuse it.
+    /// Reads a save file. Returns null if it is too large or cannot be unpacked. Deletes the downloaded copy, because the next download
+    /// from the same URL would otherwise reuse it.
     /// </summary>
     static ZipArchive? TryOpen(string path)
     {
@@ -110,7 +109,7 @@ public sealed class DebugSaveFiles(
             foreach (var entry in pack.Entries)
             {
                 using var content = entry.Open();
-                content.CopyTo(Stream.Null);   // finds damaged files before the existing data is deleted
+                content.CopyTo(Stream.Null);   // throws if the entry cannot be unpacked
             }
             return pack;
         }
@@ -121,8 +120,8 @@ public sealed class DebugSaveFiles(
         new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
 
     /// <summary>
-    /// Replaces the documents with those of the save file. Also marks the onboarding tutorial as completed, because that is stored in the
-    /// preferences, which the save file does not contain.
+    /// Extracts the save file. Also marks the onboarding tutorial as completed, because that is stored in the preferences, which the save
+    /// file does not contain.
     /// </summary>
     void ExtractSaveFile(ZipArchive pack)
     {

@@ -13,7 +13,7 @@ public static class DebugScreensMockData
         Source, Scene.Container.Resolve<ISettingsManager>().Tutorial.Value.Config.Select(static card => card.Key).ToHashSet(),
         buttonsState, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>Creates an intent that points at the missions tab. Waits for the tab, because it appears shortly after the lobby.</summary>
+    /// <summary>Creates an intent that points at the missions tab. Waits for the tab, which may appear later than the lobby.</summary>
     public static async Task<OnboardingTutorialScreenIntent> OnboardingTutorialIntent()
     {
         var (targets, missions) =

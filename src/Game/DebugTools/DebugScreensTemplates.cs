@@ -24,7 +24,7 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
     }
 
     /// <summary>
-    /// Whether a component depends on the screen's data. True for the game's own components, but not for generic controls.
+    /// Whether a component may depend on the screen's data. True for the game's own components, but not for generic controls.
     /// </summary>
     static bool RequiresData(Component part) =>
         part.GetType() is var type && type.Assembly == typeof(DebugScreensTemplates).Assembly;

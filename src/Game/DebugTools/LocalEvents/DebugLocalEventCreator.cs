@@ -86,7 +86,7 @@ public static class DebugLocalEventCreator
 
     public static string ConvertDateToSubtitle(DateTime date) => date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
 
-    /// <summary>Returns the ID of a random journey bundle from the server.</summary>
+    /// <summary>Returns the ID of a random journey bundle.</summary>
     static string ChooseMapBundle() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
         .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
         .RandomElement();

@@ -88,7 +88,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         Tweens.After(this, CopiedSeconds, () => buttonIcon.Sprite = Look.Icons.Copy);
     }
 
-    /// <summary>Submits the entered text, just as pressing Return does.</summary>
+    /// <summary>Submits the entered text.</summary>
     public void SendText() => OnSubmit(inputField.Text);
 
     /// <summary>Passes a submitted text to the item. Numbers are handled by <see cref="OnEndEdit"/>.</summary>

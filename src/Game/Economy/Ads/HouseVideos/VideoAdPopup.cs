@@ -6,7 +6,7 @@ public sealed record VideoAdPopupIntent(string VideoPath, string? RedirectUrl, I
 
 /// <summary>
 /// Plays a house video. The first time that the player presses the close button early in the video, it skips to the last few seconds.
-/// Any other press closes the popup.
+/// Any other press of the button closes the popup.
 /// </summary>
 public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
 {

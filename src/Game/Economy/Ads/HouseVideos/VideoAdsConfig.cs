@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
-/// <summary>The available house videos, and the conditions for showing them.</summary>
+/// <summary>The settings for house videos in remote config.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class VideoAdsConfig
 {
@@ -10,10 +10,7 @@ public sealed class VideoAdsConfig
     [JsonProperty("urls")] public List<string> Urls = [];
     /// <summary>Indices into <see cref="Urls"/>, in the order in which the videos are shown.</summary>
     [JsonProperty("order")] public List<int> Order = [];
-    /// <summary>
-    /// House videos are only shown as long as the interstitial show rate does not exceed this value. The rate is the fraction of allowed
-    /// interstitials that were actually shown.
-    /// </summary>
+    /// <summary>House videos are only shown while <see cref="ZorvaneAdManager.InterstitialShowRate"/> does not exceed this value.</summary>
     [JsonProperty("session_threshold")] public float SessionThreshold;
     /// <summary>
     /// The URLs to open when the player clicks a video. Each belongs to the entry of <see cref="Order"/> at the same index.

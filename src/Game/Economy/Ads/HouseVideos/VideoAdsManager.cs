@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
-/// <summary>Shows a house video if the pacing rules allow an interstitial but the ad network shows none.</summary>
+/// <summary>Shows house videos in place of interstitials that are not available.</summary>
 public sealed class VideoAdsManager
 {
     const string ConfigKey = "offline_ads_config", PackedPrefix = "res://", WebPrefix = "http", InputKey = "video_ad";
@@ -32,7 +32,7 @@ public sealed class VideoAdsManager
     /// Shows a house video in place of an ad that was not available. If no video is shown, returns <paramref name="adShowResult"/>
     /// unchanged.
     /// </summary>
-    /// <param name="interstitialShowRate">The fraction of allowed interstitials that were actually shown.</param>
+    /// <param name="interstitialShowRate">The current <see cref="ZorvaneAdManager.InterstitialShowRate"/>.</param>
     public AdShowResultExtended ShowVideo(string placement, float interstitialShowRate, AdShowResultExtended adShowResult)
     {
         if (config is null || isShowing || GetVideoUrlToShow(out var sequenceIndex) is not { } url) return adShowResult;

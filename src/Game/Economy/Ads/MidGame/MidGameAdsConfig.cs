@@ -6,8 +6,8 @@ namespace Zorvane.Scripts.Ads;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MidGameAdsConfig
 {
-    /// <summary>How many seconds after the start of the game or the last interstitial an ad can be announced.</summary>
+    /// <summary>Ads are announced at the earliest this many seconds after the game was opened, and after the last interstitial.</summary>
     [JsonProperty("show_time_frequency")] public int ShowTimeFrequency;
-    /// <summary>Once this many interstitials have been shown in a game, no more ads are announced.</summary>
+    /// <summary>Once this many interstitials have been shown since the game was opened, no more ads are announced.</summary>
     [JsonProperty("show_count_limit")] public int ShowCountLimit;
 }

@@ -8,7 +8,7 @@ public abstract class BaseRule
     public abstract bool IsConditionMet();
 }
 
-/// <summary>Met once the given number of seconds has passed since the start of the game or the last interstitial.</summary>
+/// <summary>Met once the given number of seconds has passed since the game was opened, and since the last interstitial.</summary>
 public sealed class TimeFrequencyRule : BaseRule
 {
     readonly int frequency;
@@ -58,7 +58,7 @@ public sealed class AlwaysFailRule : BaseRule
     public override bool IsConditionMet() => false;
 }
 
-/// <summary>Met while the player is not touching the screen.</summary>
+/// <summary>Met unless a touch or mouse press begins in the current frame.</summary>
 public sealed class NoInputFromUserRule : BaseRule
 {
     public override bool IsConditionMet() => !Pointer.Down;
