@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Starts and ends games, so that testers can see screens that only appear during or after a game.</summary>
 public static class DebugGame
 {
-    /// <summary>All types of goals a game can have.</summary>
+    /// <summary>All score modes that a game can have.</summary>
     public static readonly IReadOnlyList<GameLogic.ScoreMode> Goals =
         [GameLogic.ScoreMode.Basic, GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
 
@@ -13,7 +13,7 @@ public static class DebugGame
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     /// <summary>
-    /// Opens a new game and completes when it is ready for the first move. The player's saved classic game is not affected.
+    /// Opens a game and completes when the player can make a move. The player's saved classic game is not affected.
     /// </summary>
     /// <param name="mode">The mode of the level. Journey levels can be continued after a loss.</param>
     public static async Task<GameControllerVexo> Open(GameLogic.ScoreMode goal, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
@@ -44,8 +44,7 @@ public static class DebugGame
     }
 
     /// <summary>
-    /// Sets the score and the collected tiles as if the game had been played. Any targets are fully reached for a win, and half reached
-    /// for a loss.
+    /// Sets the score and the number of collected items. Their targets are fully reached for a win, and half reached for a loss.
     /// </summary>
     static void SimulateProgress(GameControllerVexo game, bool win)
     {

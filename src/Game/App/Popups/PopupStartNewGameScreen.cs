@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks for confirmation before a new game replaces one that could be continued.</summary>
+/// <summary>Asks the player to confirm that a new game should replace the current one.</summary>
 public sealed class PopupStartNewGameScreen : SimplePopup
 {
     public static void Ask(INavigation navigation, Action yes, Action? no = null) =>

@@ -3,8 +3,7 @@ using PopupsTriggerConfigHelper = Zorvane.Scripts.Configs.PopupShowConfig.Popups
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Checks whether trigger rules in remote config allow a popup, based on the number of launches and of games started or resumed since
-/// launch.
+/// Counts the games started or resumed since launch, except tutorials, and checks whether trigger rules in remote config allow a popup.
 /// </summary>
 public static class PopupsGeneralShowManager
 {
@@ -21,7 +20,7 @@ public static class PopupsGeneralShowManager
 
     public static int GetGameStartCount(GameLogic.GameMode mode) => gameStartCountDictionary.GetValueOrDefault(mode);
 
-    /// <summary>Returns whether the trigger rules allow a popup at the current launch and game counts.</summary>
+    /// <summary>Returns whether the trigger rules allow the popup, given the current numbers of launches and games.</summary>
     public static bool CanShowPopup(string popupName) => PopupsTriggerConfigHelper.CanShowPopup(popupName, LastTriggeredPopupConditions);
 
     public static void DebugChangeGameStartCounter(GameLogic.GameMode mode, int newValue) => gameStartCountDictionary[mode] = newValue;

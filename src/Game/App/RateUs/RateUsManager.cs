@@ -30,7 +30,7 @@ public static class RateUsManager
 
     public static IJob CreateShowRateUsJob(RateUsTriggerType triggerType) => new SimpleJob(async () =>
     {
-        if (ZorvaneNavigation.Instance is not { } navigation) return;   // test games in the level editor have no main navigation
+        if (ZorvaneNavigation.Instance is not { } navigation) return;
         if (!await ShowPopupJob.WaitUntilReadyForPopup(navigation.Stack.LastOrDefault())) return;
         var trigger = GetPendingTrigger(triggerType, PopupsGeneralShowManager.GameStartCount);
         ConditionsForRateUsTrigger.ResetConditions();
@@ -41,7 +41,7 @@ public static class RateUsManager
     });
 
     /// <summary>Returns the trigger that currently applies, or null if the player should not be asked.</summary>
-    /// <param name="gameStartCount">The number of games started or resumed since launch.</param>
+    /// <param name="gameStartCount">The value to assume for <see cref="PopupsGeneralShowManager.GameStartCount"/>.</param>
     public static RateUsTrigger? GetPendingTrigger(RateUsTriggerType triggerType, int gameStartCount)
     {
         if (RateUsRated) return null;
@@ -74,7 +74,8 @@ public static class RateUsManager
     };
 
     /// <summary>
-    /// Whether the player has already been asked since the last game started. Always false for triggers about awards, which may ask again.
+    /// Returns whether the player has already been asked since a game was last started or resumed. Always returns false for triggers about
+    /// awards, which may ask again.
     /// </summary>
     public static bool WasAskedSinceGameStart(RateUsTriggerType triggerType) =>
         triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY

@@ -1,8 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>
-/// Lists the documents for which backups are kept: the player's inventory and rewards, and progress that builds up over days and weeks.
-/// </summary>
+/// <summary>Lists the documents for which backups are kept, such as the player's inventory and journey progress.</summary>
 public static class BackedUpDocuments
 {
     /// <summary>The documents' names in the lifetime storage. "*" is a wildcard.</summary>

@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Shows a warning on top of all screens while saving fails, for example because the disk is full. Retries at regular intervals, because
-/// the next regular save might be a long time away.
+/// Shows a warning at the top of the screen while saving fails, for example because the disk is full. Retries at regular intervals,
+/// because the next regular save might be a long time away.
 /// </summary>
 public sealed class SaveFailureWarning : Component
 {
@@ -13,7 +13,7 @@ public sealed class SaveFailureWarning : Component
     /// may briefly lock a file.
     /// </summary>
     const double WarningDelay = 3;
-    /// <summary>The minimum number of seconds between two retries.</summary>
+    /// <summary>The number of seconds between two requests for a retry.</summary>
     const double RetryInterval = 5;
 
     public SceneObject? warning;
@@ -32,6 +32,6 @@ public sealed class SaveFailureWarning : Component
         if (now - lastAttempt < RetryInterval) return;
         lastAttempt = now;
         Prefs.SaveSoon();
-        DiskQueue.Add(static () => { });   // an empty job makes the queue retry the writes that failed
+        DiskQueue.Add(static () => { });   // the queue may retry failed writes after any job, even an empty one
     }
 }

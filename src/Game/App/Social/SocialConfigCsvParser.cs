@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The number of players on each level for each hour of the week.</summary>
+/// <summary>A table of how many players are on each level at different times of the week.</summary>
 public sealed class SocialConfigCsvParser
 {
     readonly List<TimeUtils.WeekDate> dateTimes;

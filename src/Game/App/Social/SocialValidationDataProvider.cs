@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Provides the number of other players currently playing or retrying a journey level, based on two tables specified by the event.
+/// Provides the number of other players currently playing or retrying a journey level, based on two tables from the server.
 /// </summary>
 public sealed class SocialValidationDataProvider
 {
@@ -24,7 +24,7 @@ public sealed class SocialValidationDataProvider
 
     public static float GetRandomCoefficient() => float.Lerp(0.95f, 1.05f, GlobalRandom.Value);
 
-    /// <summary>Downloads the tables of an event and saves its config for later launches.</summary>
+    /// <summary>Downloads the tables, and saves the config for later launches.</summary>
     public void DownloadData(ProgressionEventConfig.SocialValidationConfig config) => TaskExtensions.RunTask(async () =>
     {
         journeySocialValidationConfig = config;

@@ -10,7 +10,7 @@ public sealed class BackgroundMusic : Component
 
     protected override void OnFirstFrame() => TaskExtensions.RunTask(async () =>
     {
-        // Wait for the sound output, which is created only after the first frames, so that it does not slow them down.
+        // Wait for the sound output, which is created after the first frames.
         await TaskUtils.WaitUntil(static () => Sound.Output is not null, OutputTimeoutSeconds);
         await Task.Run(static () => _ = Sounds.Music.Samples.Length);
         if (this.Alive()) Run(PlayRepeatedly());

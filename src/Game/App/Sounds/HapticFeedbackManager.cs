@@ -19,7 +19,7 @@ public sealed class StubHapticFeedbackManager : IHapticFeedbackManager
     public void Trigger(HapticFeedbackPlacement placement) { }
 }
 
-/// <summary>The remote config for haptic feedback. Sets the intensity for each type of event; "none" disables it.</summary>
+/// <summary>The remote config for haptic feedback. Specifies the type of feedback for each <see cref="HapticFeedbackPlacement"/>.</summary>
 public sealed record HapticFeedbackConfig
 {
     [JsonProperty("enabled")] public bool Enabled { get; init; }
@@ -29,7 +29,7 @@ public sealed record HapticFeedbackConfig
     [JsonProperty("tile_fly_finished")] public string? TileFlyFinishedImpact { get; init; }
 }
 
-/// <summary>Triggers haptic feedback with the intensities from remote config. Both remote config and the player can disable it.</summary>
+/// <summary>Triggers haptic feedback as specified in remote config. Both remote config and the player can disable it.</summary>
 public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerInitCallHandler
 {
     const string None = "none";

@@ -96,7 +96,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         return stats;
     }
 
-    /// <summary>Clears the daily statistics if they are from an earlier day.</summary>
+    /// <summary>Clears the daily statistics if they are not from today.</summary>
     void ResetDataIfNeeded()
     {
         var today = Time.Local.Date;
@@ -111,7 +111,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     };
 }
 
-/// <summary>Counts the power-ups that the player buys and uses on a level, by type.</summary>
+/// <summary>Counts how often the player buys and uses each type of power-up on a level.</summary>
 public sealed class PowerupUsageData
 {
     [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [], amountOfUsages = [];

@@ -50,7 +50,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
     void ReadConfig() => config = remoteConfig.GetObject<SurveysConfig>("questionnaire_config");
 
     /// <summary>
-    /// Returns all surveys that are due. Their conditions are checked together in advance, because showing one survey would postpone the
+    /// Returns all surveys that are due. Their conditions are checked together in advance, because showing one survey could postpone the
     /// others.
     /// </summary>
     List<(string Id, SurveyData Survey)> GetDueSurveys(SurveysConfig? surveys, SurveyTriggerType triggerType)

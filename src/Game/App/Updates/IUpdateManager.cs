@@ -10,6 +10,6 @@ public interface IUpdateManager
     /// <summary>Starts an in-app update. Returns false if none has been found.</summary>
     Task<bool> TryShowNativeUpdate(bool immediate);
 
-    /// <summary>Creates a job that offers an available update, but only once every few launches.</summary>
+    /// <summary>Creates a job that offers an available update. Remote config determines how often.</summary>
     IJob CreateShowNativeUpdatePopupJob();
 }

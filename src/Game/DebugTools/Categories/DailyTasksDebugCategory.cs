@@ -32,7 +32,7 @@ public sealed class DailyTasksDebugCategory(
 
     IEnumerable<string> GetActiveMissions() => MissionTypes.All.Where(type => FindMission(type) is not null);
 
-    /// <summary>Returns the first mission of this type, since there can be several.</summary>
+    /// <summary>Returns the first mission of this type, or null if there is none.</summary>
     Mission? FindMission(string type) => Manager.GetMissions().FirstOrDefault(mission => mission.Type == type);
 
     string GetMissionCurrentValue(string type) => FindMission(type) is { } first ? $"{first.GetMissionData().CurrentProgressValue}" : "N/A";

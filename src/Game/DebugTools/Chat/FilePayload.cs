@@ -9,5 +9,5 @@ public abstract record FilePayload(string Name, string Extension, byte[] Value)
 
 public sealed record TextFilePayload(string Name, string Extension, byte[] Value) : FilePayload(Name, Extension, Value);
 
-/// <summary>An image from <see cref="ScreenshotHelper"/>.</summary>
+/// <summary>A JPEG image, such as a screenshot.</summary>
 public sealed record ImagePayload(string Name, byte[] Value) : FilePayload(Name, "jpg", Value);

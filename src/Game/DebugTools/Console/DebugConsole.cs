@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Shows the latest log entries on top of all screens, newest first.</summary>
+/// <summary>Shows the latest log entries, newest first.</summary>
 public sealed partial class DebugConsole : Component
 {
     const int MaxLines = 500, MaxLineLength = 300;

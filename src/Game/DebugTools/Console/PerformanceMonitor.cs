@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// Shows the frame rate at the top of the screen. The rate drops while nothing moves, because the game then renders fewer frames.
+/// Shows the frame rate at the top of the screen. The rate drops while nothing moves, because the game then runs fewer frames.
 /// </summary>
 public sealed class PerformanceMonitor : Component
 {
