@@ -15,7 +15,7 @@ public sealed partial class EconomyManager
     public event Action<UserReward>? ReceivedInvalidReward;
 
     /// <summary>
-    /// Turns a reward from the server into a pending reward. The server may send the same reward twice: this happens if the app was killed
+    /// Turns a reward from the server into a pending reward. The server may send the same reward twice, for example if the app was killed
     /// after saving the pending reward, but before saving the preferences that confirm its receipt.
     /// </summary>
     void OnRewardReceived(UserReward userReward)
@@ -25,8 +25,8 @@ public sealed partial class EconomyManager
             ReceivedInvalidReward?.Invoke(userReward);
             return;
         }
-        // An atomic save also delays the preferences, so that they are written together. If only some of them were written, a gift could be
-        // announced twice.
+        // An atomic save also delays the preferences, so that the announcement of a gift and the confirmation of its receipt are written
+        // together. If only the announcement were written, the gift could be announced twice.
         DocumentFile.BeginAtomicSave();
         if (!PendingRewards.HasServerReward(userReward.Id)) Grant(userReward, reward);
         else if (reward.Quantity > 0) AnnounceGift(userReward, reward);

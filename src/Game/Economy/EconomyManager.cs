@@ -132,7 +132,7 @@ public sealed partial class EconomyManager : IValueObserved
     public bool HasRewardData(Type itemClass) => Inventory.GetItem(itemClass) is not null;
 
     /// <summary>
-    /// Classifies a reward by comparing its amount with the configured rewards of the same type. If there are none, returns
+    /// Classifies a reward by comparing its amount with the amounts that are configured for its type. If there are none, returns
     /// <see cref="RewardAmountType.Medium"/>.
     /// </summary>
     public RewardAmountType GetRewardAmountType(IReward reward)

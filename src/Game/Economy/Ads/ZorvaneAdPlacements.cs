@@ -17,14 +17,14 @@ public static class ZorvaneAdPlacements
         SessionResumeFromBackground = "session_resume_from_background",
         MidGame = "mid_game_break";
 
-    /// <summary>Prefixes of the placements for purchases that are paid for by watching an ad.</summary>
+    /// <summary>Prefixes of the placements for play-ons and power-ups that are paid for by watching an ad.</summary>
     public const string ItemTransactionPayloadPlayOn = "play_on", ItemTransactionPayloadPowerup = "powerup_interstitial";
 
     public static string GetRewardedPlacement(string prefix) => prefix + "_rewarded";
     public static string GetInterstitialPlacement(string prefix) => prefix + "_interstitial";
 }
 
-/// <summary>The game's own counters, which pacing rules can refer to.</summary>
+/// <summary>The names of the game's own counters, which pacing rules can refer to.</summary>
 public static class ZorvaneAdCustomCounters
 {
     public const string GameStart = "game_start";

@@ -23,6 +23,6 @@ public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInt
         return lastCheckResult;
     }
 
-    /// <summary>Returns the most recent result of the pacing rules. Exempt placements do not change it.</summary>
+    /// <summary>Returns the result of the last check. Exempt placements are not checked.</summary>
     public bool GetLastAdCheckResult() => lastCheckResult;
 }

@@ -30,7 +30,7 @@ public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyMa
 
     public ShopAnalyticsEventBuilder WithConfigRef(string? configRef) => WithAdditionalPayload("config_ref", configRef);
 
-    /// <summary>Adds the next level of the active journey, or null if there is none.</summary>
+    /// <summary>Adds the number of the next journey level, or null if no journey is active.</summary>
     public ShopAnalyticsEventBuilder WithJourneyLevel() => WithAdditionalPayload("level", journey.GetActiveEventSaveData() is null
         ? null : journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture));
 

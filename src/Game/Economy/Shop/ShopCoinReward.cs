@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Makes coins burst out of an object and fly into the wallet, even if the screen closes in the meantime.</summary>
+/// <summary>Makes coins burst out and fly into the wallet, even if the screen closes in the meantime.</summary>
 public sealed class ShopCoinReward : Component
 {
     const float Scattering = 0.3f, Flight = 0.45f, Interval = 0.03f;
