@@ -34,7 +34,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         ShowSale(reward);
     }
 
-    /// <summary>If the pack is on sale, shows the regular price or amount next to the current one.</summary>
+    /// <summary>If the pack is on sale, also shows its regular price or amount.</summary>
     void ShowSale(Reward? reward)
     {
         var (item, displayedSale) = (Model!.ShopItem, SaleType.None);

@@ -223,5 +223,5 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 /// <summary>Shown when the shop cannot be reached.</summary>
 public sealed class ShopFailedToConnectPopup : SimplePopup;
 
-/// <summary>Shown when the device is offline.</summary>
+/// <summary>Shown in the shop if the device is offline.</summary>
 public sealed class ShopOfflinePopup : SimplePopup;

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Replaces the disabled shop with the live-ops shop, and matches each purchase to the pending reward it results in.</summary>
+/// <summary>Sells the items of the live-ops shop, and finds the pending reward that contains the purchased items.</summary>
 public sealed class ZorvaneIAPService(
     ILiveOps liveOps, EconomyManager economy, LiveOpsInApps inApps, INavigation navigation, IAnalytics analytics, IJourneyManager journey)
     : IShopScreenIAPService, IInitializable

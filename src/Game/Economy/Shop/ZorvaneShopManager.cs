@@ -11,7 +11,7 @@ public sealed class ZorvaneShopManager(IShopScreenIAPService service, INavigatio
     /// shop is closed.
     /// </summary>
     /// <param name="sourceScreenName">The screen that the player is coming from.</param>
-    /// <param name="priceToReach">The number of coins that the player needs. The shop closes once they have bought enough.</param>
+    /// <param name="priceToReach">The price that the player needs coins for. The shop closes once they have bought enough.</param>
     /// <param name="gameType">The mode of the current game, as logged in analytics.</param>
     public ShopScreen OpenShopPopup(string sourceScreenName, int? priceToReach = null, string? gameType = null) =>
         navigation.Stack.OfType<ShopScreen>().FirstOrDefault()

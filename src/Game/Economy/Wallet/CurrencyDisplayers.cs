@@ -44,7 +44,7 @@ public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplay
     protected override int Getter() => base.Getter() - usedRotates;
 }
 
-/// <summary>Displays the number of tokens that an animation has awarded so far, or nothing if it is 0.</summary>
+/// <summary>Displays a number of awarded tokens, which the caller sets.</summary>
 public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer<RotatePowerUpData>
 {
     int value;

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Controls the wallet, which is displayed above all screens as long as at least one caller needs it.</summary>
+/// <summary>Controls the wallet, which is displayed above the game's screens as long as at least one caller needs it.</summary>
 public interface IWalletDisplayer
 {
     void EnableWallet();
     void ShowWallet(object caller);
     void HideWallet(object caller);
-    /// <summary>Shows the wallet and waits for it to appear, unless another caller has already shown it.</summary>
+    /// <summary>Shows the wallet and waits for it to appear, unless it is already being shown.</summary>
     Task ShowWalletAsync(object caller);
     Task HideWalletAsync(object caller);
     void ChangePlusIconVisibility(bool enable);

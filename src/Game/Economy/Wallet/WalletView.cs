@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Displays the player's coins above all screens.</summary>
+/// <summary>Displays the player's coins above the game's screens.</summary>
 public sealed partial class WalletView : Component
 {
     /// <summary>Shows and hides the wallet.</summary>
@@ -120,7 +120,7 @@ public sealed partial class WalletView : Component
 
     Task PlayPriceAnimation(string trigger, ref TaskCompletionSource? completion)
     {
-        completion?.TrySetResult();   // the new price replaces the previous one
+        completion?.TrySetResult();   // the new animation replaces the previous one
         completion = new();
         // While the object is inactive, the animation does not run and would never end.
         if (Object.ActiveInHierarchy) walletWidgetAnimator.Trigger(trigger);

@@ -70,7 +70,7 @@ public sealed class ProgressionEventAwardShineAnimation : Component
 /// <summary>Plays the shine animations of the medallions on a journey's card.</summary>
 public sealed class ProgressionEventAwardShineAnimationSequence : Component
 {
-    /// <summary>The animations, in the order of the places.</summary>
+    /// <summary>One animation for each place that can hold a medallion, in order.</summary>
     public ProgressionEventAwardShineAnimation[] awardAnimations = [];
 
     /// <param name="callback">Called when the last medallion's animation has finished, or immediately if it does not start.</param>

@@ -8,7 +8,7 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
         container.Bind<CollectEventsGameIntent>().FromMethod(request =>
         {
             CollectEventsGameIntent? intent = null;
-            // Tutorials do not count, because the extra tiles would distract players who are still learning to clear regions.
+            // Tutorials do not count, because the collectible tiles would distract players who are still learning to clear regions.
             if (request.Container.Resolve<GameIntent>() is { Tutorial: true }) return intent;
             // An error in the events must not prevent the game from opening.
             Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));
@@ -19,7 +19,7 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
     }
 }
 
-/// <summary>Adds the event's tiles to the figures, and counts them when they are cleared.</summary>
+/// <summary>Makes some tiles on the figures collectible, and counts these tiles when they are cleared.</summary>
 public sealed class CollectionEventsLogicModifier(LazyInject<CollectEventsGameIntent> intent) : IGameLogicModifier
 {
     public void Modify(GameLogic.GameMode gameMode, IGameLogicProcessorCollection processorCollection)

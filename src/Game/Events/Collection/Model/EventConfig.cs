@@ -34,7 +34,7 @@ public struct ObjectiveConfig : IEquatable<ObjectiveConfig>
     [JsonProperty("steps")] public IReadOnlyList<StepConfig>? Steps;
     [JsonProperty("start_date")] public DateTime StartDate;
     [JsonProperty("end_date")] public DateTime EndDate;
-    /// <summary>Identifies the source of the config in analytics.</summary>
+    /// <summary>Identifies the config in analytics.</summary>
     [JsonProperty("config_ref")] public string? ConfigRef;
     [JsonProperty("collection_event_id")] public CollectionEventId CollectionEventId;
 
@@ -53,7 +53,7 @@ public readonly record struct StepConfig(
     [property: JsonProperty("tile_config")] TileConfig Tile,
     [property: JsonProperty("plant_id")] PlantId Plant);
 
-/// <summary>The tiles that appear on figures during a step.</summary>
+/// <summary>The tiles to collect in a step, and how often they appear.</summary>
 /// <param name="Probability">The average number of these tiles in each new bank.</param>
 public readonly record struct TileConfig(
     [property: JsonProperty("tile_id")] TileId Id,

@@ -4,7 +4,7 @@ using Zorvane.Scripts.Managers.CollectionEvents.Converters;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Data
 {
-    /// <summary>Identifies a collection event. A null ID means that there is none.</summary>
+    /// <summary>Identifies a collection event.</summary>
     [JsonConverter(typeof(CollectionEventIdConverter))]
     public readonly record struct CollectionEventId(string? Id);
 

@@ -25,7 +25,7 @@ public sealed class Objective : Savable, ITimeConstraint
     /// <summary>The portion of <see cref="Collected"/> for which the player has not seen the plant grow yet.</summary>
     [JsonProperty("collected_in_gameplay")] public int CollectedInGameplay { get; private set => Set(ref field, value); }
     [JsonProperty("analytics_data")] public ObjectiveAnalyticsData AnalyticsData { get; private set; } = new();
-    /// <summary>The steps, which are recreated from the config whenever the objective is loaded or the config is applied.</summary>
+    /// <summary>The steps, which are recreated whenever a config is applied.</summary>
     public List<Step> Steps { get; private set; } = [];
 
     public ObjectiveId ObjectiveId => config.Id;
