@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers.Signals;
 
-/// <summary>The signals fired by the badge that announces a collection event on the classic game's tab.</summary>
+/// <summary>Contains the signal of the badge that announces a new plant on the classic game's tab.</summary>
 public static class ProgressionEventNavigationSignals
 {
     /// <summary>Fired whenever the badge has been updated, even if its visibility has not changed.</summary>

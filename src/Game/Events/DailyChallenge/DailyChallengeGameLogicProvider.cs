@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The rules of a generated daily challenge: the player has to collect the month's gems.</summary>
+/// <summary>The rules of a generated daily challenge: the player has to collect gem tiles.</summary>
 public sealed class DailyChallengeGameLogicProvider : NewGameLogicProvider
 {
     const float DcSpecialTilesChance = 0.88f;

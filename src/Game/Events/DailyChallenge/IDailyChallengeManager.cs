@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Gives other areas access to the daily challenges.</summary>
 public interface IDailyChallengeManager
 {
-    /// <summary>Opens the challenge for any date. The caller must check whether it may be played.</summary>
+    /// <summary>Opens the challenge for any date, without checking whether it may be played.</summary>
     void OpenGame(
         DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups);
 

@@ -32,7 +32,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(month.Id, month.LevelBankId, level) };
     }
 
-    /// <summary>Generates a level with the month's gem, using the day's ID as the seed.</summary>
+    /// <summary>Generates a level with the month's gem tiles, using the day's ID as the seed.</summary>
     public GameInfo GenerateGameInfo(int id, DateTime date)
     {
         var rules = new DailyChallengeGameLogicProvider(id, date.Month);

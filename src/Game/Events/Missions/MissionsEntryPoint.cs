@@ -13,7 +13,7 @@ public sealed class MissionsEntryPoint(
     /// <summary>Loads the missions after each init call. Until then, the missions from the previous call are used.</summary>
     public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {
-        // Wait for the journeys first: the title screen is waiting for them, and some missions require a journey.
+        // Wait for the journeys first, because some missions require a journey.
         await SingleInstance<ProgressionEventManager>.Instance!.FetchingTask;
         await configLoader.FetchConfigsToCache(response);
         LoadMissionsFromCache();

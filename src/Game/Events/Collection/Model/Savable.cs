@@ -8,7 +8,7 @@ public interface ISavable
     void Save();
 }
 
-/// <summary>Base class for data objects that request to be saved when a property is set.</summary>
+/// <summary>Base class for data objects that can request to be saved, for example when a property is set.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class Savable : ISavable
 {

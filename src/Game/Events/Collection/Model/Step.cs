@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>A step of an objective. The plant grows as steps are completed.</summary>
+/// <summary>A step of an objective. The objective's plant grows as its steps are completed.</summary>
 public sealed class Step(StepConfig config)
 {
     public event Action<Step>? OnCollected, OnCompleted;

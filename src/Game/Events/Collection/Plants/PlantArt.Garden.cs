@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-// The sprites of the seasonal garden plants.
+// The sprites of the tulip, snowdrop, strawberry, rose, lavender, tomato, pumpkin and poinsettia.
 static partial class PlantArt
 {
     public static Sprite TulipBud => Draw(90, 120, static canvas =>

@@ -9,12 +9,12 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <param name="Sizes">The scale at each stage, from the seed to the full plant.</param>
 sealed record PlantPart(Sprite Picture, Vector2 Position, Vector2 Root, float Rotation, params float[] Sizes)
 {
-    /// <summary>The attachment point of parts that are attached at the bottom.</summary>
+    /// <summary>The attachment point at the middle of a sprite's bottom edge.</summary>
     public static Vector2 Foot { get; } = new(0.5f, 0);
     public static Vector2 Middle { get; } = new(0.5f, 0.5f);
 }
 
 /// <summary>A kind of plant, with its pot.</summary>
-/// <param name="Sizes">The scale of the whole plant at each stage.</param>
+/// <param name="Sizes">The scale of all parts together at each stage.</param>
 /// <param name="Parts">The parts, from back to front.</param>
 sealed record PlantKind(string Name, Slab Pot, float[] Sizes, PlantPart[] Parts);

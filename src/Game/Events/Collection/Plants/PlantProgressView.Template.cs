@@ -32,7 +32,7 @@ public sealed partial class PlantProgressView
 
     /// <summary>
     /// Returns the plant's stage after the given number of completed steps. The number of steps may differ from the number of stages, but
-    /// the last step always leads to full bloom.
+    /// completing all steps always leads to the last stage.
     /// </summary>
     static int GetStage(int completedSteps, int steps) => (completedSteps * (Stages - 1) + steps - 1) / steps;
 

@@ -45,7 +45,7 @@ public sealed partial class PlantProgressView : Component
 
     public void StopAnimations() => Stop(growth);
 
-    /// <summary>Hides the plant's glow in the lobby, and shows it elsewhere.</summary>
+    /// <summary>Hides the plant's glow if <paramref name="isLobby"/> is true, and shows it otherwise.</summary>
     public void SetPositionLayer(bool isLobby) => anim.OverlayWeight = isLobby ? 1 : 0;
 
     protected override void OnEnabled() => TryPlay();
@@ -63,7 +63,7 @@ public sealed partial class PlantProgressView : Component
     {
         yield return Wait.Seconds(GrowthDelaySeconds);
         Sounds.Win.Play();
-        // Grow one stage at a time, so that no flower appears before its stem.
+        // Grow one stage at a time, because each stage's animation starts from the previous stage.
         var (stage, last) = (GetStage(previousCompletedSteps), GetStage(currentCompletedSteps));
         for (var stages = last - stage; stage < last;)
         {

@@ -15,7 +15,7 @@ public sealed class MissionAllocation
     /// <summary>The maximum number of missions that a player gets in addition to the daily goal. Values below 3 count as 3.</summary>
     [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
 
-    /// <summary>Whether the period and the mission IDs are the same. The same file may be loaded again from a different URL.</summary>
+    /// <summary>Whether the period and the mission IDs are the same.</summary>
     public bool IsSameAs(MissionAllocation? other) =>
         other is not null && (StartsAt, EndsAt) == (other.StartsAt, other.EndsAt)
         && Missions.Select(static mission => mission.Uuid).SequenceEqual(other.Missions.Select(static mission => mission.Uuid));

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Missions;
 
-/// <summary>A mission as provided by the server.</summary>
+/// <summary>The config of a mission, without the player's progress.</summary>
 [JsonObject(MemberSerialization.OptIn), JsonConverter(typeof(MissionConfigConverter))]
 public sealed class MissionConfig
 {

@@ -6,7 +6,7 @@ public interface IMissionsConfigLoader
     /// <summary>The config that is currently loaded.</summary>
     DailyMissionsConfig Config { get; }
 
-    /// <summary>Downloads the config's files, unless they are already cached.</summary>
+    /// <summary>Downloads the config's files, unless the local copies are up to date.</summary>
     Task FetchConfigsToCache(InitCallResponse response);
 
     void LoadAllocationFromCache();

@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 public readonly record struct MissionsLevelInfo(int Level, string LocalizationKey, bool IsLast);
 
 /// <summary>The player's level and XP.</summary>
-/// <param name="CurrentXp">The XP gained since the start of the level. Always 0 at level 0.</param>
+/// <param name="CurrentXp">The XP gained since the start of the level, or 0 if the player does not have the XP for level 1 yet.</param>
 public readonly record struct MissionsLevelDto(MissionsLevelInfo CurrentLevelInfo, long CurrentXp);
 
 /// <summary>Converts XP to levels, which are numbered from 1. The player is at level 0 until they have the XP for level 1.</summary>
