@@ -16,7 +16,7 @@ public sealed partial class FigureController : Component
     public Socket socketTemplate = null!;
     /// <summary>The token icon shown while the figure's rotation costs a token. Null until the game gets the rotate power-up.</summary>
     public FigureControllerRotateToken? undoToken;
-    /// <summary>Whether the figure belongs to the single-tile power-up.</summary>
+    /// <summary>Whether the slot's figure has <see cref="FigureItem.IsSingleTilePowerUp"/> set. It is then displayed larger.</summary>
     public bool IsSingleTilePowerUp;
     public float singleTilePowerUpSize = 1.1f;
 
@@ -165,7 +165,7 @@ public sealed partial class FigureController : Component
         return icon.Rectangle;
     }
 
-    /// <summary>Turns the slot into a static view of its figure. Resets the scale, because the deal animation may not be over.</summary>
+    /// <summary>Turns the slot into a static view of its figure.</summary>
     public void SetViewForEndGamePopup()
     {
         tilesHolder.LocalScale = Vector3.One;

@@ -2,7 +2,7 @@ using Zorvane.Scripts.UI;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The token icon on a figure whose rotation costs a token. When the figure is placed, a copy vanishes on the board.</summary>
+/// <summary>The token icon of a figure whose rotation costs a token. It vanishes when the figure is placed.</summary>
 public sealed class FigureControllerRotateToken : Component
 {
     public TokenUIFollow lineFollow = null!;

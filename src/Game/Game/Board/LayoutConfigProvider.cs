@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Helpers;
 
 public enum LayoutConfigType { PlayOn, Regions }
 
-/// <summary>Provides named patterns of cells, such as a row, as offsets from a given cell. Loads them from embedded files.</summary>
+/// <summary>Provides named patterns of cells, such as a row. Embedded files define them as offsets from a given cell.</summary>
 public sealed class LayoutConfigProvider
 {
     public const string Row = "row", Column = "column", Box = "box";

@@ -59,7 +59,8 @@ public partial class FieldController
 
             void Dip(Rectangle part)
             {
-                if (!Tweens.IsTweening(part)) Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);   // skip growing tiles
+                // In the tutorial, tiles may still be growing.
+                if (!Tweens.IsTweening(part)) Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);
             }
         }
     }

@@ -139,7 +139,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         }
     }
 
-    /// <summary>Highlights the tiles, and the cell if it has no base tile. A tile would not fully cover the cell's highlight.</summary>
+    /// <summary>Highlights the tiles, and the cell if it has no base tile.</summary>
     void SetHighlight(bool highlight)
     {
         Play(highlightAnimation, highlight && !IsOccupied ? highlightOpen : highlightClose);

@@ -75,7 +75,7 @@ public sealed partial class GameControllerVexo
     List<int> GetUncollectedTilesIds() =>
         winProcessors.OfType<TilesCollectWinProcessor>().FirstOrDefault()?.GetTileIdsForConditionsLeft(GetState()!).ToList() ?? [];
 
-    /// <summary>Saves everything needed to resume this game. Does nothing in tutorials.</summary>
+    /// <summary>Saves the state of the game. Does nothing in tutorials.</summary>
     public void StateSave()
     {
         if (IsTutorial || GetState() is not { } state) return;

@@ -36,7 +36,7 @@ public sealed partial class GameControllerVexo
 
     public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
 
-    /// <summary>Starts a play-on that was bought on another screen or interrupted by one.</summary>
+    /// <summary>Starts the pending play-on, if any, when the game is shown.</summary>
     protected override void OnEnabled() => ShowPendingPlayOn();
 
     /// <summary>Interrupts a running play-on. It remains in the save and starts again when the game is next shown.</summary>
@@ -52,8 +52,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Carries out a play-on and deals the next bank. Because this can block input for several seconds, it waits until nothing covers the
-    /// board. Input is unblocked even if the routine is stopped early.
+    /// Carries out a play-on and deals the next bank. Because this can block input for several seconds, it waits until the game screen is
+    /// on top of the screen stack. Input is unblocked even if the routine is stopped early.
     /// </summary>
     IEnumerator ShowPlayOnFlow()
     {
@@ -97,7 +97,7 @@ public sealed partial class GameControllerVexo
         if (state.IsActiveState()) screen.StartShowingBanner();
     }
 
-    /// <summary>Adds the coin reward if an ad was shown and coins are awarded for watching ads instead of for finishing games.</summary>
+    /// <summary>Records the coin reward if coins are awarded for ads, and an ad from the ad network was shown.</summary>
     public void TryAddPendingRewardOnInterstitialAd(AdShowResultExtended result)
     {
         if (result.ShowType == AdShowType.Real && FinalResult is { } final)
