@@ -88,7 +88,7 @@ public sealed class MissionsManager(
 
     void OnMissionCompleted(Mission mission)
     {
-        // This signal also advances the daily goal.
+        // This signal advances the daily goal.
         signals.Fire(new MissionCompletedSignal(mission.Type));
         CountMissionsToCollect();
         var countedForGoal = mission != DailyGoal

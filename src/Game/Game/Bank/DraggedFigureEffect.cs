@@ -8,7 +8,7 @@ public sealed class DraggedFigureEffect : Component
     const float FadeSeconds = 0.1f;
 
     public CanvasGroup group = null!;
-    /// <summary>The parents of the shadow and rim images, one of each per tile. Shadows are drawn below the rims.</summary>
+    /// <summary>The parents of the shadow and rim images. Shadows are drawn below the rims.</summary>
     public SceneObject shadows = null!, rims = null!;
 
     public static SceneObject Build()

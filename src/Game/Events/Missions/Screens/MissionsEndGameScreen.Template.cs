@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class MissionsEndGameScreen
 {
-    /// <summary>The height for which the content is designed. In lower windows, it is scaled down.</summary>
+    /// <summary>The height for which the content is designed. In shorter windows, it is scaled down.</summary>
     const float NeededHeight = 1500;
 
     /// <summary>The height of the area in which the heading is centred, as a fraction of the content's height.</summary>
@@ -42,8 +42,8 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Builds the background behind the cards. It extends to the edges of the screen, even in low windows, where the cards are smaller. Its
-    /// upper edge fades out over the board.
+    /// Builds the background behind the cards. It extends to the edges of the screen, even in short windows, where the cards are smaller.
+    /// Its upper edge fades out over the board.
     /// </summary>
     static SceneObject BuildBackground(MissionsEndGameScreen screen)
     {
@@ -53,19 +53,16 @@ public sealed partial class MissionsEndGameScreen
             .With(EdgeFade(PageColor, fadeHeight, rises: true).Get(out screen.mist).Pin(Align.Top, 0, overlap - fadeHeight).FillWidth());
     }
 
-    /// <summary>
-    /// Matches the background to the screen behind it: its upper edge gets the colour that the screen has at that height. The height
-    /// depends on the number of cards.
-    /// </summary>
+    /// <summary>Matches the colours of the background to the screen behind it.</summary>
     void MatchPageBackground()
     {
         Layout.RebuildNow(cardsPanel);
         mist.Object.SetActive(CoversBoard());
         // Journeys and special levels add their own gradient on top of the page's, so use the last one.
         if (Navigation!.Stack.LastOrDefault(screen => screen != this)?.Object.GetAllInChildren<PageGradient>().LastOrDefault()
-            is not { } light) return;
-        var upper = light.At((cardsPanel.Size.Y + FromBottom) / Rectangle.Size.Y);
-        (ground.Sprite, mist.Sprite) = (GradientOf(upper, light.Below), EdgeFadeSprite(upper));
+            is not { } gradient) return;
+        var edgeColor = gradient.At((cardsPanel.Size.Y + FromBottom) / Rectangle.Size.Y);
+        (ground.Sprite, mist.Sprite) = (GradientOf(edgeColor, gradient.Below), EdgeFadeSprite(edgeColor));
     }
 
     /// <summary>
@@ -80,7 +77,7 @@ public sealed partial class MissionsEndGameScreen
         return upperEdge > cells.WorldArea().Y;
     }
 
-    /// <summary>Builds the heading above the board, in place of the score.</summary>
+    /// <summary>Builds the heading above the board.</summary>
     static SceneObject BuildHeading(params ReadOnlySpan<SceneObject> words)
     {
         var place = Box("Words").Fill().With(words);

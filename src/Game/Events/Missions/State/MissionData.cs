@@ -7,7 +7,7 @@ public sealed record MissionData
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     public string Type { get; init; } = "";
     public string? TitleTranslationKey { get; init; }
-    /// <summary>The number shown in the title.</summary>
+    /// <summary>The number shown in the title, if the title has one.</summary>
     public int TextValue { get; init; }
     public MissionProgressState State { get; init; }
     /// <summary>The state that the player last saw.</summary>

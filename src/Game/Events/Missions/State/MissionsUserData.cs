@@ -14,12 +14,12 @@ public sealed class MissionsUserData
     [JsonProperty("end_game_screen_first_progress_showed")] public bool EndGameScreenFirstProgressShowed { get; set; }
 }
 
-/// <summary>The player's progress in the missions of one period.</summary>
+/// <summary>The player's progress in their missions.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MissionStatesSave
 {
     /// <summary>The progress of each mission, by UUID.</summary>
     [JsonProperty("missions_progress_data")] public Dictionary<string, MissionStateSave> Value { get; private set; } = [];
-    /// <summary>When the player received the missions, in UTC.</summary>
+    /// <summary>When this save was created, in UTC.</summary>
     [JsonProperty("created_at")] public DateTime CreatedAt { get; init; }
 }

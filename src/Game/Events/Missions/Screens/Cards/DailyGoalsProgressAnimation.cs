@@ -80,7 +80,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             node.PlayPipAnimation();
             Run(node.PlayGlowAnimation());
             Tweens.Value(slider, () => slider.Value, value => slider.Value = value, GetBarValue(reachedMarks), sequenceAnimationDelay);
-            // If the player leaves the page, the animation continues without sound.
+            // While the screen is closing, the animation continues without sound.
             if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reachedMarks).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);
         }

@@ -14,10 +14,10 @@ public sealed partial class DailyMissionsLevelUpAnimation
             .Alpha("Shade", new(0.1f, 1), new(0.35f, 0)).Alpha("Rays", new ClipKey(0.2f, 0))
             .Scale("Ribbon", new ClipKey(0.15f, 0, Ease.InQuad));
 
-    /// <param name="star">The star beside the level's progress bar.</param>
+    /// <param name="star">The star with the player's level.</param>
     public static SceneObject Build(CanvasGroup star)
     {
-        var whole = Box("LevelUp").Fill().Add(out DailyMissionsLevelUpAnimation levelUp).With(
+        var root = Box("LevelUp").Fill().Add(out DailyMissionsLevelUpAnimation levelUp).With(
             Box("Win").Fill().Hidden().Add(out levelUp.win).With(
                 Box("Shade").Fill().Add(out CanvasGroup _).With(Box("Dark").Fill().Add(out Image shade)),
                 Rays(1000).Pin(Align.Center, 0, 90).Add(out CanvasGroup _),
@@ -29,6 +29,6 @@ public sealed partial class DailyMissionsLevelUpAnimation
         (shade.Color, shade.RepeatsInMargins, levelUp.levelNumberText.Size) = (Dusk, true, Huge);
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (800, 60, 0.9f);
         (levelUp.origin, levelUp.win.Clips) = (star, [open, close]);
-        return whole;
+        return root;
     }
 }

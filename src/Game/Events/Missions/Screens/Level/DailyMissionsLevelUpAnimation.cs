@@ -8,7 +8,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
 {
     const float FadeSeconds = 0.3f, ReturnDelaySeconds = 0.2f, PulseSeconds = 0.15f, PulseSize = 1.1f;
 
-    /// <summary>The star beside the progress bar. It fades out during the celebration.</summary>
+    /// <summary>The star with the player's level, beside the progress bar. It fades out during the celebration.</summary>
     public CanvasGroup origin = null!;
     /// <summary>The parent of the whole celebration, with the clips "Open" and "Close".</summary>
     public ClipPlayer win = null!;
