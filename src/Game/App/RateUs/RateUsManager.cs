@@ -34,7 +34,7 @@ public static class RateUsManager
         if (!await ShowPopupJob.WaitUntilReadyForPopup(navigation.Stack.LastOrDefault())) return;
         var trigger = GetPendingTrigger(triggerType, PopupsGeneralShowManager.GameStartCount);
         ConditionsForRateUsTrigger.ResetConditions();
-        if (trigger is null || WasAskedSinceGameStart(triggerType)) return;
+        if (trigger is null || CheckTriggerOnGameStartCount(triggerType)) return;
         rateUsShowingPreviousDate.Value = Time.Utc;
         previousGameStartCountForTriggers = PopupsGeneralShowManager.GameStartCount;
         await navigation.Push<RateUsScreen, RateUsScreenIntent>(new(trigger), animated: true).AwaitScreen();
@@ -77,7 +77,7 @@ public static class RateUsManager
     /// Returns whether the player has already been asked since a game was last started or resumed. Always returns false for triggers about
     /// awards, which may ask again.
     /// </summary>
-    public static bool WasAskedSinceGameStart(RateUsTriggerType triggerType) =>
+    public static bool CheckTriggerOnGameStartCount(RateUsTriggerType triggerType) =>
         triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY
         && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
 

@@ -117,10 +117,10 @@ public sealed partial class FigureController : Component
     }
 
     /// <summary>Closes letter boxes that are not needed for any unfinished goal. Other tiles do not change.</summary>
-    public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesIds, bool collectAnim)
+    public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesId, bool collectAnim)
     {
         foreach (var tile in Tiles)
-            if (!uncollectedTilesIds.Contains(tile.GetData().Id)) tile.SetGoalReachedUIState(collectAnim);
+            if (!uncollectedTilesId.Contains(tile.GetData().Id)) tile.SetGoalReachedUIState(collectAnim);
     }
 
     /// <summary>Highlights the cells of the figure that are over the given board cells.</summary>

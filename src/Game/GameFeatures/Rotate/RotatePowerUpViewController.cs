@@ -109,7 +109,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     }
 
     /// <summary>Called when a figure has been placed on the board. Spends a token if the figure's rotation requires one.</summary>
-    void OnFigurePlaced(FigureController slot)
+    void PlaceFigure(FigureController slot)
     {
         Tokens.ResetToken(slot.Index);
         UpdateRotateIcons();
@@ -130,7 +130,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         buyRotatesController.turnOffButton.Clicked.Add(OnClickTurnOffPowerUpButton);
         Tokens.Init(gameController.gameScreenBottomContainer);
         foreach (var slot in gameController.figureControllers) slot.PointerClicked += RotateFigure;
-        gameController.OnFigureLeftBank += OnFigurePlaced;
+        gameController.OnFigureLeftBank += PlaceFigure;
         gameController.onFigureSpawn.Add(OnClickTurnOffPowerUpButton);
         economy.Value!.InventoryValueObserver.OnChangeObserved += RefreshTokensUI;
     }

@@ -69,11 +69,12 @@ public sealed partial class RotateTokenStates : Component
     }
 
     public void PlaceTokenShapeBank(int index, Action? callback = null) =>
-        MoveToken(tokens[index], InSocket, Large, 1, AtFigure, TravelSeconds(index), callback);
+        MoveTokenSocketToShapeBank(tokens[index], InSocket, Large, 1, AtFigure, TravelSeconds(index), callback);
 
     public void ReturnToken(int index, Action? callback)
     {
-        if (tokens[index].factor != InSocket) MoveToken(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
+        if (tokens[index].factor != InSocket)
+            MoveTokenSocketToShapeBank(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
     }
 
     /// <summary>Returns the token to the button without an animation.</summary>
@@ -114,7 +115,8 @@ public sealed partial class RotateTokenStates : Component
     }
 
     /// <summary>Moves a token to one end of its line. Does nothing if the token is already there or on its way.</summary>
-    void MoveToken(TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
+    void MoveTokenSocketToShapeBank(
+        TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
     {
         if (!activeTweenPerToken.TryGetValue(token, out var running)) token.factor = start;
         else if (running.End == end) return;

@@ -6,8 +6,8 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Stores text files in a folder. They are read and written in the background, one at a time.</summary>
 public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
 {
-    const int TimeoutSeconds = 3;
-    static readonly TimeSpan FileTimeout = TimeSpan.FromSeconds(TimeoutSeconds);
+    const int TimeoutLimit = 3;
+    static readonly TimeSpan FileTimeout = TimeSpan.FromSeconds(TimeoutLimit);
 
     readonly string basePath;
 

@@ -8,11 +8,11 @@ public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNav
         if (!remoteConfig.IsEndAnimationEnabled(result.Success)) return FlowExecutionResult.Continue;
         using var _ = navigation.LockInput(nameof(ShowEndAnimationFull));
         result.Game.scoringController.ClosePopupSoon();
-        await PushEndAnimationScreen(result).AwaitScreen();
+        await GetEndAnimationScreen(result).AwaitScreen();
         return FlowExecutionResult.Continue;
     }
 
-    EndGameAnimationScreen PushEndAnimationScreen(GameFinalResult result) =>
+    EndGameAnimationScreen GetEndAnimationScreen(GameFinalResult result) =>
         !remoteConfig.IsEndAnimationShort(result.Success) ? navigation.Push<EndGameAnimationScreen, GameFinalResult>(result, animated: true)
         : result.Success ? navigation.Push<EndGameWinShortAnimationScreen, GameFinalResult>(result, animated: true)
         : navigation.Push<EndGameShortAnimationScreen, GameFinalResult>(result, animated: true);
