@@ -20,13 +20,13 @@ public sealed class FigureBank(
     public FigureItem[] GetSaveData() => figureItems;
 
     /// <summary>Deals a new bank. If there are fewer figures than slots, the remaining slots keep their current figures.</summary>
-    public void SpawnNextFigureBank(IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesId)
+    public void SpawnNextFigureBank(IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         for (var i = 0; i < Math.Min(figuresToSpawn.Count, figureItems.Length); i++)
         {
             figureItems[i] = figuresToSpawn[i];
             figureControllers[i].IsSingleTilePowerUp = figureItems[i].IsSingleTilePowerUp;
-            SpawnFigure(i, uncollectedTilesId);
+            SpawnFigure(i, uncollectedTilesIds);
         }
         RefreshFigureStates();
         BankNumber++;
@@ -34,7 +34,7 @@ public sealed class FigureBank(
     }
 
     /// <summary>Restores the figures of a saved game.</summary>
-    public void LoadFigures(FigureItem[] newFigureItems, IReadOnlyCollection<int> uncollectedTilesId)
+    public void LoadFigures(FigureItem[] newFigureItems, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         for (var i = 0; i < figureItems.Length; i++)
         {
@@ -45,7 +45,7 @@ public sealed class FigureBank(
             if (figure.IsFigureItemEmpty) continue;
             figureControllers[i].IsSingleTilePowerUp = figure.IsSingleTilePowerUp;
             figure.ResetRotationToInitial();
-            SpawnFigure(i, uncollectedTilesId);
+            SpawnFigure(i, uncollectedTilesIds);
         }
         RefreshFigureStates();
     }
@@ -66,11 +66,11 @@ public sealed class FigureBank(
 
     bool IsPlaceable(FigureItem figure) => !figure.IsFigureItemEmpty && figurePlacementValidator.CanPlaceFigure(figure);
 
-    void SpawnFigure(int slot, IReadOnlyCollection<int> uncollectedTilesId)
+    void SpawnFigure(int slot, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         var (figure, view) = (figureItems[slot], figureControllers[slot]);
         view.PlaceNewFigure(figure, tileSize, tileCreator);
-        view.SetTilesGoalReached(uncollectedTilesId, collectAnim: false);
+        view.SetTilesGoalReached(uncollectedTilesIds, collectAnim: false);
         foreach (var cell in view.GetSocketsInOrder())
         {
             var target = figure.TargetCoord + cell.Coordinate;
