@@ -24,7 +24,7 @@ public sealed partial class GameControllerVexo
         fieldController.DisableSocketsHighLights();
     }
 
-    /// <summary>When the target cell changes, highlights where the figure would land and which regions it would complete.</summary>
+    /// <summary>When the target cell changes, highlights where the figure would land and which regions it would clear.</summary>
     void OnFigureDragging(FigureController figure)
     {
         var target = GetTargetCoords(figure);
@@ -87,7 +87,8 @@ public sealed partial class GameControllerVexo
         GetState()!.Moves++;
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
         Log.Guard(gameplayAnalytics.LoggingStartGame);   // a failure in analytics must not prevent scoring
-        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);   // before scoring, because that may end the game
+        // Count the move before it can end the game, because the number of moves is logged then.
+        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);
         item.Value = "";
         OnFigureLeftBank?.Invoke(figure);
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
@@ -102,7 +103,7 @@ public sealed partial class GameControllerVexo
         onFigureReturnedToPool.Invoke();
     }
 
-    /// <summary>Returns whether the move is allowed. Tutorial scenes only allow the move that they ask for.</summary>
+    /// <summary>Returns whether the move is allowed. If a tutorial lesson does not allow it, puts the figure back into the bank.</summary>
     bool TryHandleTutorialMove(List<Coord> cells, FigureController figure)
     {
         if (!tutorial.IsMoveActive) return true;
@@ -139,7 +140,7 @@ public sealed partial class GameControllerVexo
         if (figureController.Alive()) figureController.ReturnFigureToFigureBank();
     }
 
-    /// <summary>Clears cells, passes the collected tiles to the game's rules and goals, and updates the score.</summary>
+    /// <summary>Clears cells, passes the collected tiles to the game's rules, and updates the score.</summary>
     void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
         // Save the move and everything that depends on it atomically, so that a killed process cannot store only a part.

@@ -74,7 +74,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     public GameFinalResult? FinalResult { get; private set; }
     public FigureBank FigureBank { get; private set; } = null!;
     public GameRewardsController GameRewardsController { get; private set; } = null!;
-    /// <summary>The data for the popup shown at the start of this game.</summary>
+    /// <summary>The data for the popup that shows the goal of a new game.</summary>
     public PopupGameStartIntent PopupGameStartIntent =>
         new(winProcessors, tileCreator, gameGoalsViewController, GameIntent.SpecialLevelConfig.GamePopups);
 
@@ -129,7 +129,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     public int Score => GetState()?.Score ?? 0;
     public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
 
-    /// <summary>Returns how many items have been collected from special tiles, by tile id. The returned dictionary is a copy.</summary>
+    /// <summary>Returns how many items have been collected, by tile id. Plain tiles are not counted. The dictionary is a copy.</summary>
     public Dictionary<int, int> GemsCollected() => GetState()?.GetCollectedTilesDictionaryCopy() ?? [];
 
     /// <summary>Returns whether high scores are recorded. This is only the case in classic games, outside tutorial scenes.</summary>

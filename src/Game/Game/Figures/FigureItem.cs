@@ -42,7 +42,7 @@ public sealed class FigureItem
     /// <summary>The figure's name in the figure set, if it has one.</summary>
     [JsonProperty] public string? Name { get; set; }
 
-    /// <summary>The unrotated shape as rows of "1" and "0", top row first. Empty once the figure has been placed.</summary>
+    /// <summary>The unrotated shape as rows of "1" and "0", top row first. Empty for an empty slot.</summary>
     [JsonProperty] public string Value { get; set; }
 
     /// <summary>The initial rotation in degrees.</summary>
@@ -54,7 +54,7 @@ public sealed class FigureItem
     /// <summary>In shape-fill games, the board cell where the figure's lower left corner belongs.</summary>
     public Coord TargetCoord => targetCoord;
 
-    /// <summary>Whether the figure was generated so that it fits on the board.</summary>
+    /// <summary>Whether the figure was generated to fit on the board.</summary>
     public bool ForcePlaceable { get; set; }
 
     public bool IsSingleTilePowerUp { get; set; }
@@ -97,7 +97,7 @@ public sealed class FigureItem
     /// </summary>
     public List<Coord>? AsCoordsWithRotation() => IsFigureItemEmpty ? null : FigureItemExtension.GetCoordsWithRotation(this);
 
-    /// <summary>Returns the offset from the figure's lower left cell to its centre, in cells.</summary>
+    /// <summary>Returns the offset from the lower left cell to the centre of the figure, in cells.</summary>
     public Vector3 GetCellOffset()
     {
         var size = GetSizeByCurrentRotation();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Computes and caches the rows and filled cells of figures. Also checks shapes and rotations.</summary>
+/// <summary>Computes and caches the rows and filled cells of figures, and checks whether shapes are valid.</summary>
 public static class FigureItemExtension
 {
     static readonly Dictionary<string, string[]> lines = [];

@@ -20,7 +20,7 @@ public sealed class FiguresShapeMap
         foreach (var (name, shape) in other?.figuresShapes ?? []) figuresShapes.TryAdd(name, shape);
     }
 
-    /// <summary>Removes figures with an invalid shape, because a game could not be played with one in its bank.</summary>
+    /// <summary>Removes figures with an invalid shape, which could make a game unplayable.</summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {

@@ -52,7 +52,7 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
     }
 }
 
-/// <summary>Generates figures that fit on the board one after another. If no figure of the set fits, generates a single cell.</summary>
+/// <summary>Generates figures that all fit on the board together. If it finds no further figure, generates a single cell.</summary>
 public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvider, Random random) : IFigureItemGenerator
 {
     readonly List<IFigure> possibleFigures = [];

@@ -54,7 +54,7 @@ public sealed class FirstBankAllShapesPlaceableGenerationHandler(
     }
 }
 
-/// <summary>Guarantees that all figures fit in the first banks after a play-on.</summary>
+/// <summary>Guarantees that the figures of the first banks after a play-on fit on the board.</summary>
 public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider field, Random random, GameStateVexo gameState)
     : SimpleGenerationHandler(new ValidFigureItemGenerator(field, random), new FillEntireBuffer())
 {
@@ -68,7 +68,9 @@ public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider
     }
 }
 
-/// <summary>Guarantees that a random number of figures fit in each configured bank. Only used in games that were selected for it.</summary>
+/// <summary>
+/// In each configured bank, guarantees that a random number of figures fit on the board. Only used in games that were selected for this.
+/// </summary>
 public sealed class ConfigurableAllShapesPlaceableGenerationHandler(
     IFieldDataProvider field, Random random, GameStateVexo gameState, PlaceableShapesConditionLogic conditions)
     : IFigureGenerationHandler

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The target for the score that flies from the start popup to the number shown by the counter.</summary>
+/// <summary>The number on the high score counter. The score from the popup at the start of a game flies there.</summary>
 sealed class BestScoreFlyTarget : BaseFlyTarget
 {
     public override Vector3 Position() => Get<HighScoreCounter>()!.ShownNumber.Rectangle.WorldCenter;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The base class for goal views, to which collected tiles can fly, with an animation for winning the game.</summary>
+/// <summary>The base class for views that show the progress in a level. Collected tiles can fly to them.</summary>
 public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 {
     const string WinTrigger = "OnWinSparkle";

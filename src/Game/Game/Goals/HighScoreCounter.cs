@@ -3,8 +3,8 @@ using System.Numerics;
 using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;
 
 /// <summary>
-/// Shows the next best score to beat. It is a vertical strip with one line per period, longer periods above shorter ones, and scrolls to
-/// the next record when one is beaten. The player can drag it to see the other records.
+/// Shows the next record to beat. It is a vertical strip with one line per period, longer periods above shorter ones, and scrolls to the
+/// next record when one is beaten. The player can drag it to see the other records.
 /// </summary>
 public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplayer, IBeginDrag, IDrag, IEndDrag
 {
@@ -43,7 +43,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public Rectangle ContentRect => verticalLayoutGroup.Rectangle;
     public int NumberOfStates => scoreLabelsSorted.Count;
 
-    long TargetShown => scoreLabelsSorted.Find(line => line.GetScoreType() == currentScore)?.ShownScore ?? 0;
+    long ShownTarget => scoreLabelsSorted.Find(line => line.GetScoreType() == currentScore)?.ShownScore ?? 0;
 
     /// <summary>The scroll position of the last line. The first line is at 0.</summary>
     float End => -(heightOfEachElement + verticalSpacing) * (NumberOfStates - 1);
@@ -69,12 +69,11 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
     /// <summary>
-    /// Scrolls to the next record when the score has beaten the current one. The last record has no successor, so beating it is celebrated
-    /// without scrolling.
+    /// Scrolls to the next record when the score has beaten the current one. If that was the last record, celebrates without scrolling.
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
-        if (!initialized || (animate && shownScore.Alive() && shownScore.DisplayedNumber <= TargetShown)) return;
+        if (!initialized || (animate && shownScore.Alive() && shownScore.DisplayedNumber <= ShownTarget)) return;
         var (score, previousStanding) = (Getter(), standing);
         var target = userStats.GetNextTargetScoreInfo(score);
         standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;

@@ -10,8 +10,8 @@ public sealed partial class TargetScoreSlider
     const float Spacing = 48;
 
     /// <summary>
-    /// Builds the progress bar for the target score. If there are also tiles to collect, they are placed on its left, because incoming
-    /// coins could cover them on the right.
+    /// Builds the progress bar for the target score. If there are also tiles to collect, they are placed on its left, because coins that
+    /// fly to the wallet could cover them on the right.
     /// </summary>
     /// <param name="scoreY">The vertical offset of the score from the middle of the bar.</param>
     public static SceneObject Build(float scoreY, bool isOnCard = false) =>
@@ -20,17 +20,17 @@ public sealed partial class TargetScoreSlider
 
     static SceneObject BuildProgressBar(float scoreY)
     {
-        var whole = Box("TargetScore").Size(Width, 76).Add(out TargetScoreSlider view).With(
+        var root = Box("TargetScore").Size(Width, 76).Add(out TargetScoreSlider view).With(
             Box("View").Fill().With(
                 Row(
                     Progress().FillRest().Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
                     Pill(Icons.Star, "0", "Target").Get(out view.targetScoreText)).Fill(),
                 Title("0", Huge).Named("Score").Pin(Align.Center, 0, scoreY)
                     .Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
-        whole.Get<LayoutElement>()!.MinWidth = MinWidth;
+        root.Get<LayoutElement>()!.MinWidth = MinWidth;
         view.targetScoreText.Object.Add(out view.flyTarget);
         // The delay is short, because dozens of tiles may fly at once.
         (view.FlyAnimationTime, view.FlyAnimationDelay) = (0.3f, 0.012f);
-        return whole.AddGoalAnimations(out view.animator, out view.gameViewAnimatorHelper);
+        return root.AddGoalAnimations(out view.animator, out view.gameViewAnimatorHelper);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class TargetScoreSlider : GameProgressView
 
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
-    /// <summary>Updates the number as the bar moves, so that both count up together.</summary>
+    /// <summary>Updates the number as the bar moves.</summary>
     public void OnSliderValueChanged() => currentScoreText.Text = Format((int)scoreSlider.Value);
 
     public override Vector3 Position() => flyAnimationTarget.WorldPosition;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Counts the collected tiles of one type as they land on its icon.</summary>
+/// <summary>Counts the collected items of one kind as they land on its icon.</summary>
 public class TileCounter : GameProgressView, ICollectItemViewState
 {
     const float FlightSeconds = 0.5f;
 
     public SceneObject tileParent = null!;
-    /// <summary>Plays <see cref="collectClip"/>, the animation for tiles that land.</summary>
+    /// <summary>Plays <see cref="collectClip"/> when an item lands.</summary>
     public ClipPlayer? collectAnimTarget;
     public Clip? collectClip;
     public UIStateBool? collectedTileState;
@@ -40,7 +40,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         Increase(1);
     }
 
-    /// <summary>Plays the haptic feedback and the sound for a tile that has landed.</summary>
+    /// <summary>Plays the haptic feedback and the sound for an item that has landed.</summary>
     protected void PlayLandingFeedback()
     {
         hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);

@@ -21,31 +21,31 @@ public sealed partial class TilesCollectCounterPanel
     {
         var view = Box("View").AsColumn(spacing: 24).Pin(Align.Center).Add(out TilesCollectWinDisplayCollectibles rows).With(
             Row().AsRow(spacing: 36).Get(out rows.topContainer), Row().AsRow(spacing: 36).Get(out rows.bottomContainer));
-        var whole = Build(maxWidth, view, counters: rows.topContainer, out var panel);
+        var root = Build(maxWidth, view, counters: rows.topContainer, out var panel);
         panel.rows = rows;
-        return whole;
+        return root;
     }
 
     static SceneObject Build(float maxWidth, SceneObject view, SceneObject counters, out TilesCollectCounterPanel panel)
     {
-        var whole = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
-        SetWidth(whole, maxWidth);
+        var root = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
+        SetWidth(root, maxWidth);
         panel.view = view.Rectangle;
         (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // gives the last tile time to land
         counters.With(BuildCounter(out panel.tilesCounterTemplate));
         panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
-        return whole.AddGoalAnimations(out panel.animator, out panel.gameViewAnimatorHelper);
+        return root.AddGoalAnimations(out panel.animator, out panel.gameViewAnimatorHelper);
     }
 
     static SceneObject BuildCounter(out TileCounter counter)
     {
-        var whole = Box("Counter").AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
+        var root = Box("Counter").AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
             Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
                 Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
             Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText));
         (counter.FlyAnimationTime, counter.flyTowardsPanelFx) = (0.45f, BuildLandingSparks());
         (counter.collectClip, counter.collectedTileState) = (collected, new() { { Bool.True, mark }, { Bool.False, [] } });
-        return whole;
+        return root;
     }
 
     /// <summary>Builds sparks that play once and then destroy themselves.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
-/// <summary>Shows a counter for each type of tile that the player must collect to win the level.</summary>
+/// <summary>Shows a counter for each kind of item that the player must collect to win the level.</summary>
 public sealed partial class TilesCollectCounterPanel : GameProgressView
 {
     const float TextFadeSeconds = 0.4f;
@@ -69,7 +69,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     }
 
     /// <summary>Sets a fixed width, which layout groups do not reduce.</summary>
-    static void SetWidth(SceneObject whole, float width) => whole.Width(width).Get<LayoutElement>()!.MinWidth = width;
+    static void SetWidth(SceneObject root, float width) => root.Width(width).Get<LayoutElement>()!.MinWidth = width;
 
     public void ResetViewValues(IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)
     {
