@@ -22,7 +22,7 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
 
     public void Initialize(string levelId, GameLogic.GameMode mode) => (LevelID, gameMode) = (levelId, mode);
 
-    /// <summary>Initialises a level. If it belongs to a journey, it can be continued after a loss.</summary>
+    /// <summary>Initialises the rules of a level, and allows play-ons if it belongs to a journey.</summary>
     public void Initialize(string levelId, GameLogic.GameMode mode, int levelConfigId)
     {
         LevelConfigId = levelConfigId;

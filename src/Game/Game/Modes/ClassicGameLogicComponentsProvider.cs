@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The rules of the classic game. It has no goal and no play-ons, and its figures come from remote config.</summary>
+/// <summary>The rules of the classic game, which cannot be won. Its figures come from remote config.</summary>
 public sealed class ClassicGameLogicComponentsProvider : AbstractGameLogicComponentsProvider
 {
     public ClassicGameLogicComponentsProvider() => SetFigureSet(ZorvaneConfig.ClassicFigureSet);

@@ -12,7 +12,7 @@ public sealed class GameInfo(
 {
     readonly List<IGameEndCommand> gameEndResultCommands = [];
 
-    /// <summary>The level being played; null if the game is not a level.</summary>
+    /// <summary>Describes the level being played. Null in classic games, for example.</summary>
     public LevelInfo? LevelInfo { get; set; }
     public GameLogic.ScoreMode ScoreMode => mode;
     public IGameLogicComponentsProvider GameLogicComponentsProvider => gameLogic;

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game
 {
-    /// <summary>The goals of a game, for the views that display them.</summary>
+    /// <summary>The goals of a level.</summary>
     public sealed class GameInitDataMap
     {
-        /// <summary>The number of tiles to collect, by tile id.</summary>
+        /// <summary>The number of items to collect, by tile id.</summary>
         public Dictionary<int, int>? gemCounterData;
         public TargetScoreData? TargetScoreData;
     }

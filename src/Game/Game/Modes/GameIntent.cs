@@ -16,8 +16,8 @@ public sealed class GameIntent
     /// <summary>The saved state of the game; null to use the save of the classic game, or that of the tutorial.</summary>
     public ISavedValue<GameStateVexo>? State;
     /// <summary>
-    /// The game to play. If it is null, <see cref="IZorvaneNavigation.PushNewGame"/> returns to the lobby, and a game screen that is
-    /// opened directly defaults to the classic game.
+    /// The game to play. If it is null, <see cref="ZorvaneNavigation.PushNewGame"/> opens no game, and a game screen that is opened
+    /// directly defaults to the classic game.
     /// </summary>
     public GameInfo? Info;
     public DailyChallenge? Challenge;
@@ -25,7 +25,7 @@ public sealed class GameIntent
     public SpecialLevelConfig SpecialLevelConfig;
     public bool Tutorial;
 
-    /// <summary>The name of the screen that opened the game.</summary>
+    /// <summary>Where the game was opened from, usually the name of a screen.</summary>
     public string ScreenName
     {
         get => screenName;
@@ -36,7 +36,7 @@ public sealed class GameIntent
         }
     }
 
-    /// <summary>The name of the screen that first opened a game with this intent.</summary>
+    /// <summary>The first value of <see cref="ScreenName"/> that was not empty.</summary>
     public string InitialScreenName { get; private set; } = "";
 
     public GameFinalResult? LastGameResult { get; set; }

@@ -24,7 +24,7 @@ public interface IGameLogicComponentsProvider
     string GetLevelId();
     int GetRandomSeed();
     GameLogic.GameMode GameMode();
-    /// <summary>Returns the keys of the tutorial cards for the game mechanics in this level.</summary>
+    /// <summary>Returns the tutorial keys of the game mechanics in this level.</summary>
     IReadOnlySet<string> GetAvailableForTutorialMechanics();
     PlayOnPowerUp PlayOnPowerUp();
     int GetLevelNumberOfAttempts();

@@ -2,9 +2,7 @@ namespace Zorvane;
 
 /// <summary>Describes the tiles to scatter over a new board. Each of them is a copy of <paramref name="tileData"/>.</summary>
 /// <param name="isSymmetrical">Whether to mirror tiles left of the middle column to the right.</param>
-/// <param name="maximumAlignedTiles">
-/// The maximum number of filled cells in a row, column or box after adding a tile to it. A large tile counts as one cell.
-/// </param>
+/// <param name="maximumAlignedTiles">The maximum number of filled cells in a row, column or box. Large tiles can exceed it.</param>
 public sealed record BoardInfo(
     int numberOfTiles, BaseTileData tileData, bool isSymmetrical = false, int maximumAlignedTiles = int.MaxValue);
 
@@ -36,7 +34,7 @@ public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
         }
     }
 
-    /// <summary>Returns how many cells are filled in the position's row, column or box, whichever is fullest. Holes are included.</summary>
+    /// <summary>Returns how many cells are filled in the position's row, column or box, whichever is fullest. Holes count too.</summary>
     public int GetAlignedTilesCount(Coord position)
     {
         var (x, y) = position;

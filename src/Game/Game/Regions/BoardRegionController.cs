@@ -51,7 +51,7 @@ public sealed class BoardRegionController : IBoardRegionController
         if (result is not null) sequence.IncrementScore(result);
     }
 
-    /// <summary>Returns whether a base tile covers the cell. A tile that spans several cells has data in one and locks the rest.</summary>
+    /// <summary>Returns whether a base tile covers the cell. A large tile locks all its cells, but only stores data in one.</summary>
     bool IsOccupied(Coord cell)
     {
         var data = field.GetSocketData(cell);

@@ -7,7 +7,7 @@ public interface IRegionSequence
     void IncrementScore(ScoreChanging score);
 }
 
-/// <summary>The base class for regions, which calculate each cell from its index.</summary>
+/// <summary>The base class for regions. Subclasses define the cell at each index.</summary>
 public abstract class StaticRegionSequence(Coord minPoint, int length) : IRegionSequence
 {
     Coord[]? coordinates;

@@ -79,7 +79,7 @@ public sealed partial class GameScoringController : Component
         if (lastScoreChangingView.Alive()) lastScoreChangingView.CloseSoon();
     }
 
-    /// <summary>Closes the current popup immediately.</summary>
+    /// <summary>Starts the closing animation of the current popup.</summary>
     public void EndPopup()
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();

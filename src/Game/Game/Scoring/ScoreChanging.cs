@@ -30,7 +30,7 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int Combos { get; set; }
     /// <summary>The length of the streak before this move, or 0 if this move clears no region.</summary>
     public int Streak { get; set; }
-    /// <summary>Bonus points, to which the mode's multiplier does not apply.</summary>
+    /// <summary>Bonus points, to which the score multiplier does not apply.</summary>
     public int ExtraPoints { get; set; }
     /// <summary>The longest period whose best score the move has beaten, or None. Combo and Streak only occur with debug options.</summary>
     public ScoreInfo.ScoreType BeatenScoreType { get; set; }
@@ -55,7 +55,7 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int PointsByCombos => Combos * RewardByCombo;
     public int PointsByStreak => Streak * RewardByStreak;
 
-    /// <summary>The total points for the move. The mode's multiplier applies only to clears, with halves rounded to even.</summary>
+    /// <summary>The total points for the move. The score multiplier applies only to clears, with halves rounded to even.</summary>
     public int PointsSummary
     {
         get
@@ -68,11 +68,12 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     /// <summary>The current total score of the game. 0 until this move has been scored.</summary>
     public int Score => GameController?.Score ?? 0;
 
+    /// <summary>Whether the points can be shown to the player. Depends on the game mode and the badge settings.</summary>
     public bool IsScoreRelevantMode =>
         BadgesConfig?.Scores is not null
         && GameController is { CurrentScoreMode: not GameLogic.ScoreMode.TilesCollect, CurrentGameMode: not GameLogic.GameMode.Minigame };
 
-    /// <summary>Resets the results so that the object can be reused. The badge settings and the game controller are kept.</summary>
+    /// <summary>Resets the results of the move, so that the object can be reused.</summary>
     public void Reset()
     {
         Placing = Rows = Columns = Regions = Combos = Streak = ExtraPoints = 0;

@@ -77,7 +77,7 @@ public sealed class ScoreChangingView : Component
             if (system.Object.ActiveInHierarchy) system.Emit(sparkCount);
     }
 
-    /// <summary>Closes the popup immediately.</summary>
+    /// <summary>Starts the closing animation.</summary>
     public void EndAnimation() => animator.Trigger(close);
 
     /// <summary>Closes the popup as soon as its opening animation has finished.</summary>
