@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The data of a tile: its type, its layer, and whether it has been used up.</summary>
+/// <summary>The data of a tile. Each tile type has its own subclass.</summary>
 [JsonObject(MemberSerialization.OptIn), JsonConverter(typeof(TileDataConverter))]
 public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Base)
 {
@@ -20,7 +20,7 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
 
     public TileLayer Layer => layer;
 
-    /// <summary>Whether a clear can collect the tile. A full region is only cleared if it contains at least one such tile.</summary>
+    /// <summary>Whether a clear can collect the tile. A full region is not cleared if none of its base tiles is collectable.</summary>
     public virtual bool IsCollectable => true;
 
     /// <summary>The types of tiles that this tile can lie on in a figure, or null if it does not need a tile below it.</summary>

@@ -13,7 +13,7 @@ public sealed record MarkPoint(int x, int y, MarkPoint.Info info)
     public Coord GetPoint() => new(x, y);
     public void SetPoint(Coord point) => (x, y) = (point.X, point.Y);
 
-    /// <summary>The number of gems and the month that determines their type. If no month is stored, the current one is used.</summary>
+    /// <summary>The gem's type, which is a month. If no type is stored, the current month is used.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public record struct Info(int Value, int? StoredGemType)
     {

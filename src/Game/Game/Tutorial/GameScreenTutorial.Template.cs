@@ -28,7 +28,7 @@ public sealed partial class GameScreenTutorial
         return root;
     }
 
-    /// <summary>Builds the progress dots and the skip button, in opposite corners because there is little room beside the title.</summary>
+    /// <summary>Builds the progress dots and the skip button.</summary>
     protected override SceneObject[] BuildButtons() =>
     [
         Dots().Pin(Align.TopLeft, Edge, ButtonInset + 33).Get(out steps),

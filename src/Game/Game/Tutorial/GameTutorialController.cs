@@ -10,9 +10,9 @@ public sealed class GameTutorialController : Component
     /// <summary>The delay between the last move and the final page, in seconds.</summary>
     const float FinalPageDelay = 0.4f;
     /// <summary>
-    /// At the start of a lesson: how long the praise for the previous lesson stays, and the delay before the new tiles appear, in seconds.
+    /// At the start of a lesson: how long the score popup of the previous lesson stays, and the delay before new tiles appear, in seconds.
     /// </summary>
-    const float PraiseSeconds = 0.3f, TilesDelay = 0.42f;
+    const float PopupSeconds = 0.3f, TilesDelay = 0.42f;
     const float TileDelay = 0.04f, TileSeconds = 0.25f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
 
@@ -124,7 +124,7 @@ public sealed class GameTutorialController : Component
         Scene = scene;
         moveNumber = 0;
         controller.SetupGameField(scene.CreateState(), hardNewGame: false);
-        Tweens.After(this, PraiseSeconds, controller.scoringController.ClosePopupSoon);
+        Tweens.After(this, PopupSeconds, controller.scoringController.ClosePopupSoon);
         ShowBoard();
         SetSceneMove(scene.Moves.FirstOrDefault());
     }

@@ -47,7 +47,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         payload["powerup_arrow"] = GameLevelStatsManager.Instance.GetAmountOfUsages(level, RewardType.Arrow);
     }
 
-    /// <summary>Adds the IDs of the level and its bank, which are both null in games without a level.</summary>
+    /// <summary>Adds the IDs of the level and its level bank, which are both null in games without a level.</summary>
     public void WithLevelAndLevelBankId()
     {
         var level = controller.GameInfo.LevelInfo;
@@ -72,8 +72,8 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     }
 
     /// <summary>
-    /// Adds how many event tiles were collected since the game was opened, and how many more are needed to complete the step that was
-    /// current at that time.
+    /// Adds how many tiles were collected for the collection event since the game was opened, and how many more are needed to complete the
+    /// step that was current at that time.
     /// </summary>
     public void WithCollectionEventObjective()
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Managers.Classic;
 
-/// <summary>Opens classic games. Unlike levels, they all use the same rules.</summary>
+/// <summary>Opens classic games.</summary>
 public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
 {
     public const string LevelId = "classic";

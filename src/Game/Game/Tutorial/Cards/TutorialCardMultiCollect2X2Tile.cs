@@ -56,15 +56,15 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
     /// <summary>Removes the next items from the tile and makes them fly to the goal. Called by the card's animation.</summary>
     public void Collect()
     {
-        var look = tile!.tileAnimator;
+        var animator = tile!.tileAnimator;
         collectables -= ItemsPerClear;
         for (var i = 0; i < ItemsPerClear; i++)
         {
             var flight = card.flyItems[collectables + i];
-            flight.flyItem!.Rectangle.WorldPosition = look.FlyItems[i].Rectangle.WorldCenter;
+            flight.flyItem!.Rectangle.WorldPosition = animator.FlyItems[i].Rectangle.WorldCenter;
             flight.DoFlyTarget();
         }
-        look.SetCollectibleCountParameter(collectables, cleanup: true);
-        if (collectables == 0) look.DoSimpleMergeAnimation();
+        animator.SetCollectibleCountParameter(collectables, cleanup: true);
+        if (collectables == 0) animator.DoSimpleMergeAnimation();
     }
 }

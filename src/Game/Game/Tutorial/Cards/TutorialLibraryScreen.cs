@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A full screen of tutorial cards, used as a library and as an introduction for new players.</summary>
+/// <summary>A full screen of tutorial cards, such as the tutorial library.</summary>
 public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
 {
     public TutorialCardsSequence sequence = null!;
