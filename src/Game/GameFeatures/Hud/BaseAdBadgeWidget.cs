@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>A badge that announces an ad. Hidden if the ad config does not list its ID.</summary>
 public class BaseAdBadgeWidget : Component
 {
-    /// <summary>The ID of the badge in the ad config. A badge without an ID is always shown.</summary>
+    /// <summary>The ID of the badge in the ad config. If it is empty, the config is not checked.</summary>
     public string adBadgeId = "";
 
     protected override void OnEnabled()

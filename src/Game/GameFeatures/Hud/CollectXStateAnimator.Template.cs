@@ -25,7 +25,7 @@ public sealed partial class CollectXStateAnimator
         (player.Clips, player.PlayOnEnable) = ([sequenceClip], true);
         return row;
 
-        // Wrap the picture in its own row, because the row is animated and the picture may already have an animation of its own.
+        // Animate a wrapper instead of the picture itself, which may have an animation of its own.
         static SceneObject Part(int stage, SceneObject picture) => Row(picture).Named(Stage(stage));
     }
 

@@ -8,7 +8,7 @@ public sealed partial class CollectionEventsProgressView
     /// <summary>How far above its place the view is when it is hidden.</summary>
     const float HiddenOffset = 190;
 
-    /// <summary>Slides the view in when something is collected, and out again once the bar has filled.</summary>
+    /// <summary>Slides the view in when items are collected, and out again a moment later.</summary>
     static readonly AnimatorGraph onProgress = new AnimatorGraph("Away").Trigger(Open).Trigger(Close)
         .State("Away", Hidden("Away", 0))
         .State(Open, Shown(new Clip(Open, 0.32f), 0.32f))

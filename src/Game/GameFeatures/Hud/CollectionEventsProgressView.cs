@@ -13,7 +13,7 @@ public sealed partial class CollectionEventsProgressView : Component
     /// shown elsewhere.
     /// </summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
-    /// <summary>The position of the compact view, which has no progress bar, between the back button and the score.</summary>
+    /// <summary>The usual position of the compact view, which has no progress bar, and its distance from a second goal.</summary>
     const float CompactX = -330, CompactY = GameScreen.ScoreY, CompactGap = 12;
 
     public Animator animator = null!;
@@ -184,15 +184,15 @@ public sealed partial class CollectionEventsProgressView : Component
     {
         try
         {
-            var explains = tutorialManager.Value!.IsCollectionEventsFtueTutorialAvailable();
-            if (explains) BlockInput();
+            var isTutorialDue = tutorialManager.Value!.IsCollectionEventsFtueTutorialAvailable();
+            if (isTutorialDue) BlockInput();
             while (waitingForProgressBar && this.Alive()) await Time.NextFrame();
-            if (!explains || !this.Alive()) return;
+            if (!isTutorialDue || !this.Alive()) return;
             tutorialManager.Value!.SeeCollectionEventsFtueTutorial();
-            var lesson = navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
+            var tutorial = navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
                 new(ScreenNames.GameScreen, currentObjective), animated: true);
             EnableInput();
-            await lesson.CloseTask;
+            await tutorial.CloseTask;
         }
         finally
         {

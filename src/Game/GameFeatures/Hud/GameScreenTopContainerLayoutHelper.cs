@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Sets the height of the area above the board, depending on whether the observed object is active.</summary>
+/// <summary>Sets the height of a layout element, depending on whether the observed object is active.</summary>
 public sealed class GameScreenTopContainerLayoutHelper : Component
 {
     public SceneObject sceneObjectObserving = null!;

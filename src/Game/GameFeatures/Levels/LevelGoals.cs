@@ -8,7 +8,7 @@ public sealed class WinConditions
 {
     /// <summary>The target score, or 0 if the level has none.</summary>
     [JsonProperty("score_to_win")] public int ScoreToWin;
-    /// <summary>The number of tiles to collect, keyed by tile ID and in display order.</summary>
+    /// <summary>The amounts to collect, keyed by tile ID and in display order.</summary>
     [JsonProperty("collect")] public Dictionary<int, int>? Collect = [];
 }
 

@@ -14,7 +14,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     [JsonProperty("board_start")] public BoardStart BoardStart = new();
     [JsonProperty("win_conditions")] public WinConditions WinConditions = new();
     [JsonProperty("tile_probabilities")] public TileProbability[] TileProbabilities = [];
-    /// <summary>The average number of special tiles per bank on the first attempt.</summary>
+    /// <summary>The average number of special tiles to add to a bank on the first attempt.</summary>
     [JsonProperty("special_tiles_chance")] public float SpecialTilesChance;
     /// <summary>
     /// Makes each new attempt easier: the number of special tiles and the points for clears are multiplied by one plus this value.
@@ -61,7 +61,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
 
     /// <summary>
-    /// Returns the event's figure set for the number of attempts or, if there is none, the level's own. Defaults to the classic figure set.
+    /// Returns the figure set for the number of attempts or, if there is none, the level's own. Defaults to the classic figure set.
     /// </summary>
     public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() =>
         GetDynamicFigureSet() ?? (FiguresSetsArray is { Length: > 0 } own ? own : ZorvaneConfig.ClassicFigureSet);
@@ -103,7 +103,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         .Concat(BoardStart.Layout.TilesInSockets.SelectMany(static cell => cell.Keys))
         .Select(ZorvaneTutorialManager.GetTutorialKeyForTile).ToHashSet();
 
-    /// <summary>Returns the level's styles, limited to the places where the event allows them.</summary>
+    /// <summary>Returns the level's styles, limited to the places where its journey allows them.</summary>
     public SpecialLevelConfig GetSpecialLevelConfigByAvailability(
         ProgressionEventConfig.SpecialLevelAvailabilityConfig availability) => new()
         {

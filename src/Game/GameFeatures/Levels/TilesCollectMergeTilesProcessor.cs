@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
-/// <summary>Counts the collected tiles, except for plain ones.</summary>
+/// <summary>Counts the items collected from all tiles except plain ones.</summary>
 public sealed class TilesCollectMergeTilesProcessor : AbstractMergeTilesProcessor
 {
     public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state)

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
-/// <summary>To win the game, the player must collect the required number of each goal tile.</summary>
+/// <summary>To win the game, the player must collect the required amount for each goal.</summary>
 public sealed class TilesCollectWinProcessor(IReadOnlyDictionary<int, int> winConditions) : AbstractWinProcessor
 {
-    /// <summary>The number of tiles to collect, keyed by tile ID.</summary>
+    /// <summary>The amounts to collect, keyed by tile ID.</summary>
     public IReadOnlyDictionary<int, int> WinConditions => winConditions;
 
     public override bool IsWinRequirementsMet(GameStateVexo state) => !GetTileIdsForConditionsLeft(state).Any();

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Orlwin;
 /// <summary>Provides the probability that Orlwin, the game's mascot, appears on the result screen.</summary>
 public interface IOrlwinDataProvider
 {
-    /// <summary>Returns a probability from 0 to 1.</summary>
+    /// <summary>Returns the probability after a game with the given mode and outcome.</summary>
     float GetShowProbability(OrlwinDataProvider.GameEndParameters gameEndParameters);
 }
 

@@ -58,7 +58,7 @@ static class OrlwinPicture
         DrawArms(canvas, pose.ArmInFront);
     }
 
-    /// <summary>Draws a round, spiky back. The spikes point backwards and vary in length; the front has none.</summary>
+    /// <summary>Draws a round, spiky back. The spikes point backwards and vary in length; the front and the bottom have none.</summary>
     static void DrawSpikes(SKCanvas canvas, float x, float y, float width, float height)
     {
         const int count = 18;

@@ -3,7 +3,7 @@ public sealed class EndGameAnimationGemEffectSegment : Component
 {
     public ClipPlayer animationComponent = null!;
     public Clip openAnimation = null!, closeAnimation = null!;
-    /// <summary>The pivot of the petal, which rotates around the centre of the flower.</summary>
+    /// <summary>The petal's root, which rotates around the centre of the flower.</summary>
     public Rectangle SegmentRoot = null!;
     public Rectangle GemContainer = null!;
 

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Helpers;
 public sealed class EndGameAnimationShort : Component
 {
     public const string Speed = "animSpeed";
-    /// <summary>How long the board stays grey before the screen closes, in seconds.</summary>
+    /// <summary>The time reserved for showing the grey board before the screen closes, in seconds.</summary>
     const float GreySeconds = 0.25f;
 
     public EndGameAnimationScreen endGameAnimationScreen = null!;

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>
-/// Sets up the sticker that shows how many other players are on a journey level. It appears after a random selection of games.
+/// Sets up the sticker that shows how many other players are playing or retrying a journey level. It appears after a random selection of
+/// games.
 /// </summary>
 public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game, IJourneyManager journey)
     : IEndGameScreenConfigurator

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows the plant growing if the player has completed a step of the collection event since it last grew.</summary>
+/// <summary>Shows the plant growing if the player has completed a new step of the collection event.</summary>
 public sealed class ShowCollectEventsPopup(
     IZorvaneNavigation navigation, LazyInject<ICollectionEventsManager> events, LazyInject<CollectEventsGameIntent> collectEvent)
     : IEndGameStep

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Updates the numbers of consecutive losses in the daily challenge and in the journey.</summary>
+/// <summary>Updates the numbers of losses in daily challenges and in the journey.</summary>
 public sealed class UpdateConsecutiveLossesHistory(ILossesHistoryUpdater losses) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)
