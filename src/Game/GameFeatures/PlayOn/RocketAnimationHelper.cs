@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Plays the animation of the rocket that clears part of the board after a play-on.</summary>
+/// <summary>Plays the animation of the rocket that clears part of the board when a lost game is continued.</summary>
 public sealed partial class RocketAnimationHelper : Component
 {
     const string Start = "Start";

@@ -61,7 +61,7 @@ public sealed class UnlockConfig
     [JsonProperty("type")] public string? RawUnlockType;
     [JsonProperty("amount")] public int Amount;
 
-    /// <summary>The unlock type, or null if this version does not support it.</summary>
+    /// <summary>The unlock type, or null if it is missing or unknown.</summary>
     public UnlockType? Type => RawUnlockType switch
     {
         "classic_score" => UnlockType.ClassicScore,

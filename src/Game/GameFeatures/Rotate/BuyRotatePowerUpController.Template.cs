@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Managers.Currency;
 
 public sealed partial class BuyRotatePowerUpController
 {
-    /// <summary>Builds the button and the tokens that mark rotated figures. The tokens are later moved to the bank.</summary>
+    /// <summary>Builds the button and the tokens. The tokens are later moved to the bank.</summary>
     public static SceneObject Build()
     {
         var root = Box("Rotate").Fill().Add(out BuyRotatePowerUpController view).Add(out view.rotateTokenStates);

@@ -18,7 +18,7 @@ public sealed partial class RotateTokenStates
         vanish = new Clip("TokenVanishes", 0.25f).Scale("", new(0.1f, 1.2f), new(0.25f, 0, Ease.InQuad)),
         offer = new Clip("Offer", 0.5f).Alpha("", new(0, 0), new(0.15f, 1)).Turn("", new(0, 180), new(0.5f, 0, Ease.OutCubic));
 
-    /// <summary>The button's states. It shows the price, or the number of tokens if the player has any.</summary>
+    /// <summary>The button's states, which show either the price or the number of tokens.</summary>
     static readonly AnimatorGraph graph = new AnimatorGraph(Buy)
         .Bool(ViewEnabled).Bool(HasTokens).Int(TokensPurchased)
         .Trigger(ContinueWithPowerUp).Trigger(NoTokensWannaMove).Trigger(PurchaseDone).Trigger(PurchaseAdsDone)
@@ -33,7 +33,7 @@ public sealed partial class RotateTokenStates
         .Go(Buy, On, When.Is(ViewEnabled)).Go(Ready, On, When.Is(ViewEnabled)).Go(On, Ready, When.Is(ViewEnabled, false))
         .Go(Buy, Ready, When.Is(HasTokens)).Go(Ready, Buy, When.Is(HasTokens, false));
 
-    /// <summary>For every slot, adds a token, the path that it moves along, and the icon that marks a rotatable figure.</summary>
+    /// <summary>For every slot, adds a token, the path that it moves along, and the icon next to the figure in rotation mode.</summary>
     internal void BuildInto(SceneObject root)
     {
         root.Add(out tokenAnimations).With(

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zorvane.Scripts.UI;
 
 /// <summary>
-/// Animates the button of the rotate power-up and its tokens, which move from the button to the rotated figures and stay there until
-/// they are spent or returned.
+/// Animates the button of the rotate power-up and its tokens. If a figure's rotation requires a token, one moves from the button to the
+/// figure and stays there until it is spent or returned.
 /// </summary>
 public sealed partial class RotateTokenStates : Component
 {

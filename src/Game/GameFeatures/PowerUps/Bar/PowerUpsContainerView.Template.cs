@@ -30,7 +30,7 @@ public sealed partial class PowerUpsContainerView
         }
     }
 
-    /// <summary>Builds the preview, which closes when the player presses anything other than the board or the bar.</summary>
+    /// <summary>Builds the preview, which fills the area behind the board and the bar, and closes when the player taps it.</summary>
     static SceneObject BuildPreview(PowerUpPreviewPanel panel)
     {
         var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image pressArea)

@@ -8,15 +8,15 @@ public sealed partial class PowerUpsContainerView : Component
 {
     const float OpenSeconds = 0.3f;
     /// <summary>
-    /// The maximum and minimum height of the bar, including its margins. The maximum applies if the free height below the board is at least
-    /// AreaMax, the minimum if it is at most AreaMin.
+    /// The maximum and minimum height of the bar, including its margins. The maximum applies if the height available for the bank and the
+    /// bar is at least AreaMax, the minimum if it is at most AreaMin.
     /// </summary>
     const float HeightMax = 200, HeightMin = 148, AreaMax = 500, AreaMin = 330;
     const float MinScale = 0.75f;
     /// <summary>The space that the vertical bar needs beside the board, and its scale.</summary>
     const float RoomBeside = 110, ScaleBeside = 0.6f;
-    /// <summary>The space to leave below the bank if the bar is vertical. It is needed for the button in the lower corner.</summary>
-    const float BelowBank = 80;
+    /// <summary>The minimum space below the bank if the bar is vertical.</summary>
+    const float SpaceBelowBank = 80;
 
     public SceneObject containerRoot = null!;
     public CanvasGroup containerGroup = null!;
@@ -74,7 +74,7 @@ public sealed partial class PowerUpsContainerView : Component
     void PlaceBesideBoard(float x, float room)
     {
         (containerRoot.Rectangle.LocalScale, containerRoot.Rectangle.AnchoredPosition) = (new(ScaleBeside), new(x, GameScreen.BoardY));
-        bottomContainer.LimitHeight(room - BelowBank);
+        bottomContainer.LimitHeight(room - SpaceBelowBank);
     }
 
     void PlaceBelowBoard(float bottom, float room)

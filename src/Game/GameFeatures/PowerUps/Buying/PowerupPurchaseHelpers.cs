@@ -13,13 +13,13 @@ public sealed class PowerupPurchaseHelperNotDefined : IPowerupPurchaseHelper
     public Task Buy(Action paid) => Task.CompletedTask;
 }
 
-/// <summary>Sells a power-up for watching an ad. Starts the ad without asking for confirmation.</summary>
+/// <summary>Sells power-ups for watching an ad. Starts the ad without asking for confirmation.</summary>
 public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseController) : IPowerupPurchaseHelper
 {
     public Task Buy(Action paid) => purchaseController.Buy(paid);
 }
 
-/// <summary>Sells a power-up for coins, after asking for confirmation in a popup. The purchased power-ups then fly to the button.</summary>
+/// <summary>Sells power-ups for coins, after asking for confirmation in a popup. The purchased power-ups then fly to the button.</summary>
 public sealed class PowerupPurchaseCoinsHelper(
     PowerupTypeWrapper type, PowerUpButtonStates button, PurchaseControllerProvider purchases, BasePowerupConfig config,
     GameLevelStatsManager stats, string levelId, IWalletDisplayer wallet, INavigation navigation) : IPowerupPurchaseHelper

@@ -48,8 +48,8 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
     protected void PowerUpActionFinished(bool wasUsed) => completion.TrySetResult(wasUsed);
 
     /// <summary>
-    /// Logs the start of the game, because using a power-up can be its first move. Must be called before the board is checked, because that
-    /// check may end the game.
+    /// Logs the start of the game, because using a power-up can be its first move. Must be called before
+    /// <see cref="GameControllerVexo.CheckStep"/>, which may end the game.
     /// </summary>
     protected void LogGameStart() => Log.Guard(gameplayAnalytics.LoggingStartGame);
 }
@@ -87,7 +87,7 @@ public abstract class BaseOnClickPowerUpLogic(
     }
 }
 
-/// <summary>Places a plain tile on a free cell, as if it were a single-cell figure.</summary>
+/// <summary>Places a plain tile on a free cell.</summary>
 public sealed class SingleTilePowerUpLogic(
     GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, SingleTilePowerUpSocketsHighlighter highlighter,
     FieldController field, IGameplayAnalyticsController gameplayAnalytics)

@@ -11,7 +11,8 @@ public abstract partial class BaseRegionClearAnimation
     /// </summary>
     const float HalfFlightDistance = 640, FlightSeconds = 0.512f;
     /// <summary>
-    /// How long the arrow stays invisible at the start and end of its flight, in seconds, so that it is only visible over the board.
+    /// How long the arrow stays invisible at the start and end of its flight, in seconds. It appears and disappears at the edges of
+    /// the board.
     /// </summary>
     const float HiddenSeconds = 0.064f;
 

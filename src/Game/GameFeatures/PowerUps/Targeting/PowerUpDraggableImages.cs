@@ -28,7 +28,7 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
     FieldController fieldController = null!;
     TilesGrid tilesGrid = null!;
     Socket? lastTargetedSocket;
-    /// <summary>Where the drag started, just above the button. The image returns there if no cell is chosen.</summary>
+    /// <summary>The position of the image at the start of the drag. The image returns there if no cell is chosen.</summary>
     Vector2 home;
     bool isHeld;
 

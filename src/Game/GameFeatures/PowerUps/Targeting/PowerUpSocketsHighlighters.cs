@@ -102,7 +102,7 @@ public sealed class CannonPowerUpSocketsHighlighter(
     protected override bool IsSameRegion(Coord one, Coord other) => one.X == other.X;
 }
 
-/// <summary>Highlights all cells that a tile on the targeted cell would clear, or just that cell if it would clear nothing.</summary>
+/// <summary>Highlights all cells that a tile on the targeted free cell would clear, or just that cell if it would clear nothing.</summary>
 public sealed class SingleTilePowerUpSocketsHighlighter(
     FieldController board, SingleTileSocketProvidingDraggableImage targeting, SingleTileDraggableImageEffects imageEffects)
     : BasePowerUpSocketsHighlighter(board, targeting)
