@@ -16,8 +16,8 @@ public interface IJourneyManager
     void Initialize();
 
     /// <summary>
-    /// Whether the journey is open now: it is unlocked, and the active event is running, supported by this version and completely
-    /// downloaded. Also true if the player has already won all levels.
+    /// Whether the journey is open now: it is unlocked, and the active event is running, supported by this version and downloaded. It
+    /// makes no difference whether the player has already won all levels.
     /// </summary>
     bool IsEventActive();
     /// <summary>Like <see cref="IsEventActive"/>, but regardless of whether the event's assets have been downloaded.</summary>

@@ -16,7 +16,7 @@ public sealed partial class ProgressionEventAward
         return whole;
     }
 
-    /// <summary>Builds a chest, which disappears from the map when its level is won.</summary>
+    /// <summary>Builds a chest, which disappears from the map after its level has been won.</summary>
     public static SceneObject BuildChest(SceneObject picture)
     {
         var whole = Build(picture, out var award);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A medallion or chest of a journey, as shown on the map, in lists and in popups.</summary>
+/// <summary>An award of a journey, which is a medallion or a chest.</summary>
 public sealed partial class ProgressionEventAward : FlyItem
 {
     const string AwardName = "Award";

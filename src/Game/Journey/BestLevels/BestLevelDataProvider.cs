@@ -9,7 +9,7 @@ public interface IBestLevelDataProvider
 }
 
 /// <summary>
-/// Provides a badge for the level reached in the previous journey. Once the player has passed it, provides one for their best level ever.
+/// Provides a badge for the last level won in the previous journey. Once the player has passed it, provides one for their best level ever.
 /// </summary>
 public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey)
     : IBestLevelDataProvider

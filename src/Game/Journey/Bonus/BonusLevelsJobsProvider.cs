@@ -17,7 +17,7 @@ public sealed class BonusLevelsJobsProvider(
     /// <summary>The key that identifies the bonus levels button as a tutorial target.</summary>
     public const string FtueKey = "bonus_levels_ftue_onboarding_tutorial_seen";
 
-    /// <summary>Places the arrow below the button, because there is no room above a button in an upper corner.</summary>
+    /// <summary>Places the arrow below the button, which is near the top of the screen.</summary>
     public IJob GetShowFtuePopupJob() => ShowPopupJob.CreateJob<BonusLevelsFtuePopup, OnboardingTutorialScreenIntent>(
         navigation, () => new(targets.GetTargetByKey(FtueKey)?.Rectangle, FtueKey, BottomArrow: false), IsFtueDue);
 

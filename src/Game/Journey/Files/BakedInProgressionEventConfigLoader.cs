@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads the activation events shipped with the game.</summary>
+/// <summary>Loads the activation events (events for new players) that ship with the game.</summary>
 /// <param name="isAllowed">Returns whether the player is eligible for an event.</param>
 public sealed class BakedInProgressionEventConfigLoader(
     IResourcesConfigProvider<ZorvaneProgressionEvent> resources, Func<ProgressionEvent, bool> isAllowed)

@@ -28,17 +28,17 @@ public sealed partial class MapGround
         canvas.RoundRect(new(0, 0, Width, Height), 0, color);
         foreach (var (x, y, length, lean) in (ReadOnlySpan<(float, float, float, float)>)
             [(150, 180, 520, 24), (930, 420, 620, -18), (300, 760, 560, 14), (860, 1010, 480, -30), (120, 1130, 420, 40)])
-            Repeat(canvas, x, y, reach: 0.6f * length, c => DrawPatch(c, length, lean));
+            DrawWrapped(canvas, x, y, reach: 0.6f * length, c => DrawPatch(c, length, lean));
         for (var i = 0; i < 64; i++)
         {
             // Distribute the tufts evenly, but without a visible pattern.
             var (x, y, size) = (i * 0.618034f % 1 * Width, i * 0.754878f % 1 * Height, 0.75f + i * 0.569840f % 1 * 0.5f);
-            Repeat(canvas, x, y, reach: 30 * size, c => DrawTuft(c, size));
+            DrawWrapped(canvas, x, y, reach: 30 * size, c => DrawTuft(c, size));
         }
     }
 
     /// <summary>Draws a shape. Parts that extend past one edge wrap around to the opposite edge.</summary>
-    static void Repeat(SKCanvas canvas, float x, float y, float reach, Action<SKCanvas> draw)
+    static void DrawWrapped(SKCanvas canvas, float x, float y, float reach, Action<SKCanvas> draw)
     {
         foreach (var right in (ReadOnlySpan<float>)[-Width, 0, Width])
             foreach (var down in (ReadOnlySpan<float>)[-Height, 0, Height])

@@ -28,7 +28,7 @@ public sealed partial class MapViewAnimationController
         }
     }
 
-    /// <summary>Whether the map is the top screen. Reward popups wait until it is, so that they do not cover another screen.</summary>
+    /// <summary>Whether the map is the top visible screen. Reward popups wait for this, so that they do not cover another screen.</summary>
     bool IsMapOnTop() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
     /// <summary>Whether the map shows the active journey. The medallion popup can only show medallions of that journey.</summary>

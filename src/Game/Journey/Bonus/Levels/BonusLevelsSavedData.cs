@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Managers;
 public sealed class BonusLevelsSavedData
 {
     [JsonProperty] public bool WasButtonEverShown;
-    /// <summary>Whether the bonus levels have ever been unlocked. If so, later journeys do not require reaching a level again.</summary>
+    /// <summary>Whether the bonus levels have ever been unlocked. If so, later journeys do not lock them again.</summary>
     [JsonProperty] public bool WasButtonEverUnlocked;
     [JsonProperty] public bool WasUnlockedPopupShown;
     [JsonProperty] public bool WasFtuePopupShown;
