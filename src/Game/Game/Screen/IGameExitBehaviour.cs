@@ -20,7 +20,7 @@ public sealed class DefaultExitBehaviour(
         classicGames.OpenGame(newGame: false, sourceScreen, placement: gameScreen.Intent.GetGameEndAdPlacement());
 }
 
-/// <summary>Returns to the previous screen, because a minigame is only an interlude.</summary>
+/// <summary>Returns to the lobby or to another game, depending on where the player was before the minigame.</summary>
 public sealed class MinigameExitBehaviour(INavigationHistory navigationHistory) : IGameExitBehaviour
 {
     public void ReturnFromGame(string sourceScreen) => navigationHistory.ReturnToPreviousScreen(sourceScreen);

@@ -13,7 +13,7 @@ public sealed partial class ShapeFillFieldController
         board.boardBackgroundView.darkTemplate = board.boardBackgroundView.lightTemplate;
         var cell = board.emptyTileTemplates[1];
         board.emptyTileTemplates = [cell];
-        var picture = ShapePicture.Part(around: 3, EmptyCellAlpha);
+        var picture = ShapePicture.BuildPiece(margin: 3, EmptyCellAlpha);
         cell.Object.With(picture);
         picture.SiblingIndex = 1;
         root.With(

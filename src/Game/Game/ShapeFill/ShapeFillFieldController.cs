@@ -7,7 +7,7 @@ public sealed partial class ShapeFillFieldController : FieldController
 {
     const int SparksPerTile = 4;
 
-    /// <summary>The shadow of the frame, stretched over the whole board.</summary>
+    /// <summary>The inner shadow along the edge of the board.</summary>
     public Rectangle bevelFrameShadowTemplate = null!;
     /// <summary>The sparks emitted when a figure is placed correctly.</summary>
     public ParticleSystem sparks = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>Fills the cells that are already occupied at the start of a shape-fill game.</summary>
+/// <summary>Places the tiles that are on the board at the start of a shape-fill game.</summary>
 public sealed class ShapeFillNewGameProcessor(IShapeFillDataProvider shapeData) : AbstractNewGameProcessor
 {
     const int BlockedSocketId = 0;

@@ -12,7 +12,7 @@ public static class ShapePicture
     static readonly Lazy<SKPicture> whole = new(static () =>
     {
         using var recorder = new SKPictureRecorder();
-        Draw(recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true));   // pays off, because each piece shows only a few shapes
+        Draw(recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true));   // the R-tree lets Skia skip shapes outside a piece
         return recorder.EndRecording();
     });
 
@@ -20,16 +20,16 @@ public static class ShapePicture
     public static void PutOn(BaseTile tile)
     {
         var body = tile.Object.Children.First(static child => child.Name == TileGraphs.Body);
-        var (part, glaze) = (Part(around: 0), Art(Look.Tiles.Glaze, "Glaze").Fill());
+        var (piece, glaze) = (BuildPiece(margin: 0), Art(Look.Tiles.Glaze, "Glaze").Fill());
         glaze.SetParent(body);
-        part.SetParent(body);
+        piece.SetParent(body);
         glaze.MoveFirst();
-        part.MoveFirst();
+        piece.MoveFirst();
     }
 
     /// <summary>Builds the view of a single piece. It shows the lower left piece until its position is set.</summary>
-    public static SceneObject Part(float around, float alpha = 1) =>
-        Art(GetPiece(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(around).Add(out PicturePiece _);
+    public static SceneObject BuildPiece(float margin, float alpha = 1) =>
+        Art(GetPiece(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(margin).Add(out PicturePiece _);
 
     /// <summary>Returns the piece of the picture for a cell of the board.</summary>
     public static Sprite GetPiece(int column, int row) => Brush.Shared("Piece", () => Sprite.Draw(TileSide, TileSide, canvas =>

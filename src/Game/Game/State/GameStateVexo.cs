@@ -31,7 +31,7 @@ public sealed class GameStateVexo : ITilesCollectState
     [JsonProperty] public int placeableBankCount;
     /// <summary>The time played, in seconds.</summary>
     [JsonProperty] public float GameLength;
-    /// <summary>Whether this game was selected for figures that are guaranteed to fit. Null until the first move decides this.</summary>
+    /// <summary>Whether this game was selected for figures that are guaranteed to fit. Null if this has not been decided yet.</summary>
     [JsonProperty] public bool? GenerateValidShapesThisSession;
 
     bool hasGameStarted, availableToPlay;
@@ -66,7 +66,7 @@ public sealed class GameStateVexo : ITilesCollectState
         }
     }
 
-    /// <summary>Whether there is a started game that can be resumed.</summary>
+    /// <summary>Returns whether there is a started game that can be resumed.</summary>
     public bool IsActiveState() => AvailableToPlay && HasGameStarted;
 
     /// <summary>Converts a board that is stored as text. If there is no board at all, marks the game as not playable.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The tiles collected in a game, as exposed to the rules of the game mode.</summary>
+/// <summary>The number of items collected in a game, by tile id.</summary>
 public interface ITilesCollectState
 {
     Dictionary<int, int> GetCollectedTilesDictionaryCopy();

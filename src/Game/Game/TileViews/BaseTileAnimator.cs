@@ -5,8 +5,8 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The base class for tile animators. The names of states and triggers must match the tile's animator graph, in which every path returns
-/// to "Idle".
+/// The base class for tile animators. The names of states and parameters must match the tile's animator graph, in which every path
+/// returns to "Idle".
 /// </summary>
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {
@@ -52,7 +52,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         };
     }
 
-    /// <summary>Resumes the removal of a used-up tile. Its coroutine was stopped when the screen was disabled.</summary>
+    /// <summary>Resumes the removal of a used-up tile. Its coroutine ended when the tile was deactivated.</summary>
     protected override void OnEnabled()
     {
         if (tileData is { IsAlive: false }) Run(DestroyWhenIdle());
@@ -141,7 +141,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
 
     protected static Tween FlyToSelf(FlyItem item) => Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);
 
-    /// <summary>Greys out the tile at the end of the game, with a small bounce.</summary>
+    /// <summary>Greys out the tile after a lost game, with a small bounce.</summary>
     public void SetEndGameState(Material desaturateMat)
     {
         if (originalMaterials.Count > 0) return;

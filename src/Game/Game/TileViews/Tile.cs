@@ -38,8 +38,8 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 
     /// <summary>
-    /// Plays the merge animation, with the counter for this tile as its goal. In games without counters, the goal of plain tiles is the
-    /// target score.
+    /// Plays the merge animation, with the counter for this tile as its goal. In target-score games without counters, the goal of plain
+    /// tiles is the target score.
     /// </summary>
     public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount)
     {

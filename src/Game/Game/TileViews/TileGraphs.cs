@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The animator graphs for tiles. Every path returns to the "Idle" state, which keeps all values as the previous clip left them. The
-/// triggers are referred to by name in the code.
+/// The animator graphs for tiles. Every path returns to the "Idle" state, which keeps all values as the previous clip left them. Tile
+/// animators set the parameters by name.
 /// </summary>
 static class TileGraphs
 {

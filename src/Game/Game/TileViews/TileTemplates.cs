@@ -67,18 +67,18 @@ static class TileTemplates
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
         var tile = Frame<TTile, TData, TAnimator>(name, Art(body), graph);
-        var look = tile.tileAnimator;
+        var animator = tile.tileAnimator;
         var isPlain = graph == TileGraphs.Plain;
         var lit = Art(isPlain ? Tiles.Gold : Tiles.GoldOverlay).Fill();
         var greyed = Art(body == Tiles.Plain ? Tiles.Greyed : Tiles.GreyOverlay).Fill();
-        look.body.Object.With([lit, .. contents, greyed]);
-        (look.highlightedOverlay, look.inactiveOverlay) = (MakeOverlay(lit), MakeOverlay(greyed));
-        if (isPlain) HideBodyBelow(look.highlightedOverlay);
-        if (body == Tiles.Plain) HideBodyBelow(look.inactiveOverlay);
+        animator.body.Object.With([lit, .. contents, greyed]);
+        (animator.highlightedOverlay, animator.inactiveOverlay) = (MakeOverlay(lit), MakeOverlay(greyed));
+        if (isPlain) HideBodyBelow(animator.highlightedOverlay);
+        if (body == Tiles.Plain) HideBodyBelow(animator.inactiveOverlay);
         return tile;
 
         void HideBodyBelow(TileStateOverlay overlay) =>
-            (overlay.coveredImage, overlay.fadeSeconds) = (look.body.Object.Get<Image>(), overlay.fadeSeconds / 2);
+            (overlay.coveredImage, overlay.fadeSeconds) = (animator.body.Object.Get<Image>(), overlay.fadeSeconds / 2);
     }
 
     /// <summary>Builds the parts common to all tiles: an animated body, a shadow and a hint.</summary>
@@ -86,11 +86,11 @@ static class TileTemplates
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
         var (shadow, hint) = (Art(Tiles.Shadow, "Shadow").Fill(), Art(Tiles.Hint, "Hint").Fill());
-        Box(name).Size(Side, Side).Add(out TTile tile).Add(out TAnimator look).Add(out Animator animator)
+        Box(name).Size(Side, Side).Add(out TTile tile).Add(out TAnimator tileAnimator).Add(out Animator animator)
             .With(shadow, body.Named(TileGraphs.Body).Fill(Gap).Add(out AnimatableContainer _), hint);
         (animator.Graph, animator.KeepState) = (graph, true);
-        (look.animator, look.body, tile.tileAnimator) = (animator, body.Rectangle, look);
-        (look.shadowAnimation, look.hintOverlay) = (TileShadow.Make(shadow), MakeOverlay(hint, pulses: true));
+        (tileAnimator.animator, tileAnimator.body, tile.tileAnimator) = (animator, body.Rectangle, tileAnimator);
+        (tileAnimator.shadowAnimation, tileAnimator.hintOverlay) = (TileShadow.Make(shadow), MakeOverlay(hint, pulses: true));
         return tile;
     }
 
@@ -98,9 +98,9 @@ static class TileTemplates
     static TileStateOverlay MakeOverlay(SceneObject picture, bool pulses = false)
     {
         picture.Get<Image>()!.Enabled = false;
-        var look = picture.Add<TileStateOverlay>();
-        look.pulses = pulses;
-        return look;
+        var overlay = picture.Add<TileStateOverlay>();
+        overlay.pulses = pulses;
+        return overlay;
     }
 
     static SimpleTile BuildPlain()
@@ -123,7 +123,7 @@ static class TileTemplates
         string name, Sprite body, IReadOnlyList<Vector2> places, float size, params Sprite[] itemSprites)
         where TTile : Tile<TData, TAnimator>, new() where TData : MultiClearTileData where TAnimator : CountingTileAnimator<TData>, new()
     {
-        SceneObject[] holders = [.. places.Select(place => Place(place, size))];
+        SceneObject[] holders = [.. places.Select(place => BuildSlot(place, size))];
         var tile = Build<TTile, TData, TAnimator>(name, body, TileGraphs.Counting, holders);
         tile.tileAnimator.collectiblePlaces = [.. holders.Select(static holder => holder.Rectangle)];
         tile.tileAnimator.collectibleTemplates = [.. itemSprites.Select(static sprite => BuildItem(sprite))];
@@ -164,23 +164,23 @@ static class TileTemplates
 
     static MultiCollect2X2Tile BuildBig()
     {
-        SceneObject[] layouts = [.. Enumerable.Range(1, MaxBigTileItems).Select(static count => Layout(count))];
+        SceneObject[] layouts = [.. Enumerable.Range(1, MaxBigTileItems).Select(static count => BuildLayout(count))];
         var tile = Build<MultiCollect2X2Tile, MultiCollect2X2TileData, MultiCollect2X2TileAnimator>(
             "BigTile", Tiles.Big, TileGraphs.Big, layouts);
-        var look = tile.tileAnimator;
-        look.bigTilePlacements = [.. layouts.Select(static layout => layout.Get<MultiCollect2X2TilePlacement>()!)];
-        look.backgroundImage = look.body.Object.Get<Image>()!;
-        look.flyItemTemplate = BuildItem(Tiles.Blossom);
-        look.appearPs = TileParticles.Make(Tiles.Blossom, 36, 26, 460, gravity: 500);
-        look.disappearPs = TileParticles.Make(Tiles.Blossom, 90, 34, 760, seconds: 0.9f);
+        var animator = tile.tileAnimator;
+        animator.bigTilePlacements = [.. layouts.Select(static layout => layout.Get<MultiCollect2X2TilePlacement>()!)];
+        animator.backgroundImage = animator.body.Object.Get<Image>()!;
+        animator.flyItemTemplate = BuildItem(Tiles.Blossom);
+        animator.appearPs = TileParticles.Make(Tiles.Blossom, 36, 26, 460, gravity: 500);
+        animator.disappearPs = TileParticles.Make(Tiles.Blossom, 90, 34, 760, seconds: 0.9f);
         return tile;
     }
 
     /// <summary>
     /// Builds the layout for a number of items on a 2x2 tile, in rows of up to three. An incomplete last row is centred. Every other row is
-    /// reversed, so that items do not cross when they are rearranged.
+    /// reversed, so that items move less when they are rearranged.
     /// </summary>
-    static SceneObject Layout(int count)
+    static SceneObject BuildLayout(int count)
     {
         const float size = 0.27f, wideStep = 0.34f, narrowStep = 0.255f;
         var columns = count == 1 ? 1 : count <= 4 ? 2 : 3;
@@ -189,7 +189,7 @@ static class TileTemplates
         for (var i = 0; i < count; i++)
         {
             var (row, fromMiddle) = (i / columns, i % columns - (Math.Min(columns, count - i / columns * columns) - 1) / 2f);
-            var place = Place(new Vector2(row % 2 == 0 ? fromMiddle : -fromMiddle, (rows - 1) / 2f - row) * step, size);
+            var place = BuildSlot(new Vector2(row % 2 == 0 ? fromMiddle : -fromMiddle, (rows - 1) / 2f - row) * step, size);
             placement.collectiblePlaces.Add(place.Rectangle);
             layout.With(place);
         }
@@ -197,7 +197,7 @@ static class TileTemplates
     }
 
     /// <summary>Builds a square slot on a tile. Its offset from the centre and its size are fractions of the tile's side.</summary>
-    static SceneObject Place(Vector2 at, float size)
+    static SceneObject BuildSlot(Vector2 at, float size)
     {
         var place = Box("Place").Fill();
         (place.Rectangle.AnchorMin, place.Rectangle.AnchorMax) = (new Vector2(0.5f - size / 2) + at, new Vector2(0.5f + size / 2) + at);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Configures which moves show badges, points and flavour texts, and the style of the popups.</summary>
+/// <summary>Configures when the score popup shows badges, points and flavour texts, and in which style.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BadgesConfig
 {
