@@ -4,7 +4,7 @@ using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.Sta
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Animates the player's progress along the map to the next level, presenting the rewards of each level won on the way. If all levels
+/// Animates the player's progress along the map to the next level, presenting the rewards of the won levels on the way. If all levels
 /// are won, ends with the celebration at the end of the path.
 /// </summary>
 public sealed partial class MapViewAnimationController

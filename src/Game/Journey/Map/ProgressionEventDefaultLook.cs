@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The default look for journeys without their own assets: the garden in early spring.</summary>
+/// <summary>The default look for journeys without their own assets.</summary>
 static class ProgressionEventDefaultLook
 {
     static readonly uint[] medals = [0x2E9C89, 0xCB471F, 0xF5B43C, 0x7FB2E0, 0xA58AE0];

@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventMapController
     {
         var element = elements.GetItem(levelNumber);
         var level = config.MapNodeConfigProvider.GetConfig(levelNumber);
-        // Levels that the running animation has not reached yet are shown as not yet won, with their rewards still in place.
+        // Show the level that the running animation has reached, and all above it, as not yet won, with their rewards still in place.
         if (IsMapAnimationInProgress && levelNumber >= config.MapView.LastAnimatedLevelWhileAnimationIsInProgress)
             level = level with { State = State.Off };
         config.MapView.SetupMapElementPosition(element);

@@ -9,7 +9,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     ChallengesLeftView.UnlockData? unlockStateData;
 
     public ScreenTabs ScreenTab { get; set; }
-    /// <summary>Whether a journey has just been completed or has ended. If so, its medallions shine when the awards page opens.</summary>
+    /// <summary>Whether a journey has just been completed or has ended. If so, the awards page makes the newest medallions shine.</summary>
     public bool IsEventFinished { get; set; }
 
     public IJourneyManager JourneyManager { get; set; } = null!;
@@ -20,7 +20,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
 
     /// <summary>The screen that contains the map page.</summary>
     public ProgressionEventNavigationScreen ProgressionEventNavigationScreen { get; set; } = null!;
-    /// <summary>The screen that runs the popup queue of the awards page, if the awards have their own screen.</summary>
+    /// <summary>The screen on which the awards page shows its popups, if the awards have their own screen.</summary>
     public IScreenData? JobSequenceSourceScreenOverride { get; set; }
     /// <summary>Switches to the page on the given side, if there is one.</summary>
     public Action<SwipeComponent.SwipeType>? SwitchTabAction { get; set; }

@@ -16,7 +16,7 @@ public sealed partial class ProgressionEventMapView : Component
     public ScrollView scrollRect = null!;
     /// <summary>Covers the map and blocks touches on it while active.</summary>
     public SceneObject scrollBlocker = null!;
-    /// <summary>How long scrolling to a level takes, and how long its reward popup waits for it to finish, in seconds.</summary>
+    /// <summary>The duration of scrolling to a level, and the delay before the level's reward popups, in seconds.</summary>
     public float scrollDuration = 0.65f, progressLineAwardPopupDelay = 0.9f;
     /// <summary>How far outside the view a map element still counts as visible.</summary>
     public float extraViewPortPadding = 200;

@@ -85,7 +85,7 @@ public sealed partial class ProgressionEventsMapScreen
         animation.Initialize(mapController, line, layout, Journey, Saves, economy);
     }
 
-    /// <summary>Whether completing the journey can be shared. Activation events cannot be shared.</summary>
+    /// <summary>Whether the player can share that they completed the journey.</summary>
     static bool CanShare(ZorvaneProgressionEventData journey) =>
         ZorvaneConfig.ShareButtonEnabledConfig is { JourneyWin: true } && !journey.EventData.IsEventActivation();
 

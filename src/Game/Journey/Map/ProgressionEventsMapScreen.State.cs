@@ -61,7 +61,7 @@ public sealed partial class ProgressionEventsMapScreen
         timerState.SetState(state);
     }
 
-    /// <summary>Returns the analytics event for the map's current state, or null if that state was the last one logged.</summary>
+    /// <summary>Returns the analytics event for the map's current state, or null if it does not need to be logged again.</summary>
     public override Event? ScreenShownEvent() => UpdateLoggedState(Intent!.GetEventState()) is { } stateName
         ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), stateName, MapInitialized, MapInitializedId, OpenSource)
         : null;

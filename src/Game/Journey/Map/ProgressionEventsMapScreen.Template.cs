@@ -23,24 +23,25 @@ public sealed partial class ProgressionEventsMapScreen
         screen.playButtonView.playButtonVisibleState =
             new() { { Bool.True, screen.playButtonView.playButton.Object, screen.mapView.bottomMist.Object }, { Bool.False } };
         var plants = CollectionEventWidgetView.BuildSmall().Pin(Align.BottomLeft, Edge, Edge).Get(out screen.collectionEventWidgetView);
-        var waiting = Notice(EndPopup.ClassicDefault,
+        var waitingCard = Notice(EndPopup.ClassicDefault,
             ChallengesLeftView.Build().Get(out screen.challengesLeftView),
             Message("The next journey begins in", "NextIn").Hidden().Get(out SceneObject nextIn),
             Message("Your journey begins in", "OpensIn").Hidden().Get(out SceneObject opensIn),
             TimerView.Build(Large).Hidden().Get(out screen.secondaryTimeLeftView).Get(out SceneObject waitingTime));
-        var coming = Notice(EndPopup.MultiGemLose,
+        var downloadCard = Notice(EndPopup.MultiGemLose,
             Message("Planting the garden…", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
-        var outdated = Notice(EndPopup.TargetScoreLose,
+        var updateCard = Notice(EndPopup.TargetScoreLose,
             Message("This journey needs the latest version of the game.", "Outdated"),
             MainButton("Update").Term("Journey/Map/Update")
                 .OnClick(screen, static s => s.OnClickUpdateButton()).Get(out SceneObject update));
         update.SetActive(StorePage.Exists);
-        var nothing = Notice(EndPopup.DailyChallengeLose, Message("There’s no journey right now. Come back soon!", "Nothing"));
+        var noJourneyCard = Notice(EndPopup.DailyChallengeLose, Message("There’s no journey right now. Come back soon!", "Nothing"));
         screen.shareButtonContainerTemplate = ShareButtonContainer.Build();
         screen.eventStates = new()
         {
-            { EventStates.None, nothing }, { EventStates.Countdown, waiting }, { EventStates.Locked, waiting },
-            { EventStates.NoAssets, coming }, { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, heading, plants, play },
+            { EventStates.None, noJourneyCard }, { EventStates.Countdown, waitingCard }, { EventStates.Locked, waitingCard },
+            { EventStates.NoAssets, downloadCard }, { EventStates.WaitForUpdate, updateCard },
+            { EventStates.Active, map, heading, plants, play },
         };
         screen.timerState = new()
         {
@@ -49,7 +50,7 @@ public sealed partial class ProgressionEventsMapScreen
         };
         (screen.levelCompleteSoundEffect, screen.bannerCompleteSoundEffect) = (Sound("Bloom", Sounds.Bloom), Sound("Arrival", Sounds.Win));
         return page.With(
-            map, heading, plants, play, waiting, coming, outdated, nothing,
+            map, heading, plants, play, waitingCard, downloadCard, updateCard, noJourneyCard,
             screen.levelCompleteSoundEffect.Object, screen.bannerCompleteSoundEffect.Object);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public ChallengesLeftView challengesLeftView = null!;
     public Localized journeyName = null!;
     public TimerView timeLeftView = null!;
-    /// <summary>The timer on the card that is shown instead of the map.</summary>
+    /// <summary>The timer on one of the cards that can be shown instead of the map.</summary>
     public TimerView? secondaryTimeLeftView;
     public ProgressionEventsDownloadView downloadProgressView = null!;
     public SwipeComponent swipe = null!;
@@ -30,7 +30,6 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public ShareButtonContainer shareButtonContainerTemplate = null!;
     /// <summary>The position of the share button, relative to the lower right corner of the map element at the end of the path.</summary>
     public Vector2 shareButtonContainerPosition = new(-Look.Edge, MapElementController.DoorHeight - 140);
-    /// <summary>Shows the collection event that runs alongside the journey.</summary>
     public CollectionEventWidgetView collectionEventWidgetView = null!;
 
     IUpdateManager updates = null!;

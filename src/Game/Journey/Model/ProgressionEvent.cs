@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
 /// A journey event: a map of levels, usually available for a limited time. All times are in the player's local time. The instances are
-/// shared by everything that reads the event file, so when an activation event starts and its times are set, all readers see them.
+/// shared by everything that reads the event file, so when an activation event (an event for new players) starts and its times are set,
+/// all readers see them.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ProgressionEvent
@@ -46,7 +47,7 @@ public sealed class ProgressionEvent
     [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)]
     public List<Level<IGameLogicComponentsProvider>> Levels { get; set; } = [];
 
-    /// <summary>Whether this is the last of the activation events. The regular events start after it.</summary>
+    /// <summary>Whether this is the last activation event. After it, the player gets the regular events.</summary>
     public bool IsLastActivationEvent { get; set; }
     /// <summary>Whether the event may be extended, unless <see cref="DisableFlexibleRule"/> is set.</summary>
     public bool IsFlexibleActivationEvent { get; set; }

@@ -23,9 +23,12 @@ public sealed partial class ProgressionEventConfig
     [JsonProperty("asset_bundle_popups")] public string? AssetBundlePopups { get; set; }
     [JsonProperty("asset_bundle_ui_theme")] public string? AssetBundleUiTheme { get; set; }
 
-    /// <summary>The time from which the player may be reminded that the event ends soon.</summary>
+    /// <summary>The time from which a popup may remind the player that the event ends soon.</summary>
     [JsonProperty("not_long_left_time")] public DateTime NotLongLeftTime { get; set; }
-    /// <summary>The equivalent of <see cref="NotLongLeftTime"/> for activation events, in seconds before their end.</summary>
+    /// <summary>
+    /// The number of seconds from <see cref="NotLongLeftTime"/> to the end of the event. Only used for activation events, which are for new
+    /// players.
+    /// </summary>
     [JsonProperty("not_long_left_before_end")] public int NotLongLeftBeforeEnd { get; set; }
     [JsonProperty("push_settings", NullValueHandling = NullValueHandling.Ignore)]
     public PushSettingsConfig[] PushSettings { get; set; } = [];

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Provides the images that a journey shows beside the path.</summary>
 public interface IMapImagesTemplateProvider
 {
-    /// <summary>Returns the container of all images, or null if there are none. Each copy on the map shows only one of them.</summary>
+    /// <summary>Returns the container of all images, or null if there are none.</summary>
     SceneObject? GetTemplate();
     int ImageCount { get; }
 }

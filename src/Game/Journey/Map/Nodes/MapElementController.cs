@@ -31,7 +31,7 @@ public sealed partial class MapElementController : Component
         Initialized = true;
     }
 
-    /// <summary>Applies a level's data to the element. Elements are reused for other levels while the map scrolls.</summary>
+    /// <summary>Applies the given data to the element. Elements are reused for other levels while the map scrolls.</summary>
     public void InitializeSelf(MapNodeConfig config)
     {
         (LevelNumber, IsLastLevelNode, IsBannerNode, rewards) =

@@ -25,7 +25,7 @@ public sealed partial class ProgressionEventNodeController
         .State("Start", waitingPose).State("Waits", waitingPose).State("IsNext", nextPose).State("IsInBloom", bloomingPose)
         .State("LightsUp", lightUpClip).State("Blooms", bloomClip)
         .Go(AnimatorGraph.Any, "Start", When.Trigger("Reset"))
-        // A new node goes straight to its state, without animation.
+        // A new or reused node goes straight to its state, without animation.
         .Go("Start", "IsInBloom", When.Is(nameof(State.Completed))).Go("Start", "IsInBloom", When.Is(nameof(State.Awarding)))
         .Go("Start", "IsNext", When.Is(nameof(State.Available))).Go("Start", "Waits", When.Is(nameof(State.Off)))
         .Go("Waits", "Blooms", When.Is(nameof(State.Completed))).Go("Waits", "LightsUp", When.Is(nameof(State.Available)))
@@ -33,7 +33,7 @@ public sealed partial class ProgressionEventNodeController
         .Go("IsNext", "Blooms", When.Is(nameof(State.Completed)))
         .Go("Blooms", "IsInBloom");
 
-    /// <param name="awardSide">The side of the path that has room for an award: 1 for right, -1 for left.</param>
+    /// <param name="awardSide">The side with more room for awards: 1 for right, -1 for left.</param>
     public static SceneObject Build(int awardSide)
     {
         var whole = Box("Node").Size(Size, Size).Add(out ProgressionEventNodeController node).Add(out node.animation).With(

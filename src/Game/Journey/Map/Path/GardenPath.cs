@@ -19,7 +19,7 @@ static class GardenPath
     /// <summary>Returns the path's horizontal offset from the centre. Fractional level numbers are points between two levels.</summary>
     public static float X(float levelNumber) => Amplitude * MathF.Sin((levelNumber - 1) * MathF.Tau / Period);
 
-    /// <summary>Returns points on a section of the path, relative to the bottom of a level's map element.</summary>
+    /// <summary>Returns points on a section of the path, relative to the bottom centre of a level's map element.</summary>
     /// <param name="height">The height of the map element. The level is at its upper edge.</param>
     /// <param name="from">The start of the section, as an offset in levels from <paramref name="levelNumber"/>.</param>
     /// <param name="to">The end of the section, as an offset in levels from <paramref name="levelNumber"/>.</param>
