@@ -40,7 +40,7 @@ public sealed partial class ProgressionEventManager
     public void TrySetNewActiveEvent()
     {
         if (!EventFeatureIsAvailableByConditions()) return;
-        // A start time in the future means that the event has not started yet, or was started while the device clock was wrong. In either
+        // The active event can have a start time in the future, for example if it was started while the device clock was wrong. In that
         // case, select an event again.
         if (ActiveProgressionEventData?.EventData is { } last && last.StartTime <= Time.Local && !last.IsEndedByTimeOrCompleted()) return;
         if (FindPendingEvent() is not { } candidate) return;
@@ -97,7 +97,7 @@ public sealed partial class ProgressionEventManager
         return all;
     }
 
-    /// <summary>Returns the regular events, or none until the activation events are known, because those are played first.</summary>
+    /// <summary>Returns the regular events, or none until activation events have been downloaded, because those are played first.</summary>
     public List<ProgressionEvent> LoadRegularEvents() =>
         !activationEvents.HasUrl ? []
         : DebugOptions.LocalEventEnabled ? [.. localEvents.Value!.Events]

@@ -44,9 +44,7 @@ public sealed partial class ProgressionEventManager
     public void OpenGame(int levelNumber, string screenName, string placement) =>
         Open(GetGameLevelIntent(levelNumber, screenName), placement);
 
-    /// <summary>
-    /// Returns the intent for playing a level, which resumes the saved game if there is one. Also saves the level as the last one played.
-    /// </summary>
+    /// <summary>Returns the intent for playing a level, and saves the level as the last one played.</summary>
     public GameIntent GetGameLevelIntent(int levelNumber, string screenName)
     {
         var active = ActiveProgressionEventData!;
@@ -77,8 +75,8 @@ public sealed partial class ProgressionEventManager
 
     /// <summary>
     /// Deletes the saved boards of journeys that ended at least a day ago. The extra day is for players who travel west into a time zone
-    /// where the journey is still running. Called only when a level is won. Until then, the boards are kept, because a journey may only
-    /// seem to be over due to a wrong device clock, and would then resume once the clock is corrected.
+    /// where the journey is still running. Not called at launch, so that launching with a wrong device clock does not delete
+    /// unfinished games.
     /// </summary>
     void DeleteOldBoards()
     {
@@ -107,7 +105,7 @@ public sealed partial class ProgressionEventManager
     void Open(GameIntent game, string placement) =>
         navigation.Value!.PushNewGame(game, placement, onAdWatched: null, skipOfflineBlockCheck: false);
 
-    /// <summary>Returns the event's own gem config, or the one in its main bundle if it has none.</summary>
+    /// <summary>Returns the gem config from the event's gem bundle, or else the one from its main bundle.</summary>
     GemsConfig? FindGems(ProgressionEventSaveData? save) =>
         configs.GetGemsConfig(save?.AssetBundleGems)?.gemsConfig ?? configs.GetMainConfig(save?.AssetBundle)?.gemsConfig;
 }

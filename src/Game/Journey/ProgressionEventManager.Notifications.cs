@@ -77,8 +77,7 @@ public sealed partial class ProgressionEventManager
         var unlockTime = DateTime.MinValue;
         if (!EventFeatureIsAvailableByConditions())
         {
-            // The journey is still locked. It is unknown when the player will win the daily challenges that unlock it, and whether they
-            // will have started the event by the time a reminder of its end is due.
+            // The journey is still locked. If daily challenge wins unlock it, the time of the unlock is unknown.
             if (configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins || pushType == TimeBeforeEnd) return;
             unlockTime = GetTimeTargetForJourneyUnlock();
         }

@@ -12,7 +12,7 @@ public sealed partial class ProgressionEventManager
     public IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow)
     {
-        // Determine the previous event up front: the first job may start another event, which turns the active one into the previous one.
+        // If the active event has ended, it counts as the previous one, because the first job may replace it.
         var previous = ActiveProgressionEventData?.EventData is { } last && last.IsEndedByTime()
             ? saves.GetEventSaveData(last.Id) : GetPreviousEventSaveData();
         JobsSequenceOnScreen popups = new(startScreen,

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>An event, with methods to query its levels.</summary>
+/// <summary>A journey event, with methods to query its data.</summary>
 public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
 {
     public ProgressionEvent EventData => eventData;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-// The assets for rewards, or null while the journey's bundle is missing.
+// Finds the assets for rewards.
 public static partial class ZorvaneProgressionEventExtension
 {
     static IJourneyConfigManager? ConfigManager => SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;

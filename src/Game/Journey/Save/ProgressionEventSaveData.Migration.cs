@@ -26,7 +26,7 @@ public sealed partial class ProgressionEventSaveData
             ? bundles.AddBundleConfigItem(new() { Url = AssetBundleUrl + postfix })
             : null;
 
-    /// <summary>Updates the translation keys of two early events, because those keys have been renamed.</summary>
+    /// <summary>Corrects the translation keys of two early events.</summary>
     void CorrectTerms()
     {
         if ((TitleTranslationText, TitleTranslationKey) == ("The Solar System", "pe_space_1_2021_title"))

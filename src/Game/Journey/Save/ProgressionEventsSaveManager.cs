@@ -114,8 +114,8 @@ public sealed class ProgressionEventsSaveManager(
         record.SetLevelCompleted(levelInfo.Number, rewards);
         if (economy.Value!.PrepareReward(
             new ProgressionEventRewardFactory(rewards),
-            new("Award_Collection", "chest", subType: null, "Map"), record.EndTime) is { } grant)
-            record.LevelPendingIds[levelInfo.Number] = grant;
+            new("Award_Collection", "chest", subType: null, "Map"), record.EndTime) is { } pendingId)
+            record.LevelPendingIds[levelInfo.Number] = pendingId;
         saved.Save();
         LevelCompleted?.Invoke();
 
@@ -127,8 +127,8 @@ public sealed class ProgressionEventsSaveManager(
 
     public void CollectRewardsOfOtherEvents(int id)
     {
-        foreach (var grant in Records.Where(record => record.Id != id).SelectMany(static record => record.LevelPendingIds.Values))
-            if (economy.Value!.HasReward(grant)) economy.Value.CollectAllReward(grant);
+        foreach (var pendingId in Records.Where(record => record.Id != id).SelectMany(static record => record.LevelPendingIds.Values))
+            if (economy.Value!.HasReward(pendingId)) economy.Value.CollectAllReward(pendingId);
     }
 
     public void ResetEventSaveData(ZorvaneProgressionEventData data)

@@ -37,7 +37,7 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
             () => DebugJourneyPopups.Prepare(hasAwards), animated: true);
 
-    /// <summary>Registers the journey's pages for debugging, and the map also in each state without a level to play.</summary>
+    /// <summary>Registers the journey's pages for debugging, and the map also in every state other than Active.</summary>
     static void BindPages()
     {
         DebugNavigationOpenScreen.BindScreen(static () =>

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows the map and the awards as pages side by side: the new page pushes the old one out. In wide windows, the background extends beyond
-/// the page, and it can only match one page at a time. There, the old page fades out before the new one fades in.
+/// Shows the map and the awards as pages side by side: the new page pushes the old one out. In wide windows, where the background extends
+/// beyond the page, the old page fades out before the new one fades in.
 /// </summary>
 public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen screensNavigation, IZorvaneNavigation navigation)
     : IProgressionEventNavigationStrategy

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Decides whether the journey's popups may currently be shown.</summary>
 public static class JourneySurfacingManager
 {
-    /// <summary>Records which of the conditions for showing popups have been met since launch.</summary>
+    /// <summary>Records what has happened since launch, for the popup conditions that depend on it.</summary>
     public sealed class ConditionsForJourneyTrigger
     {
         /// <summary>Whether the month's progress bar has started to grow after a won daily challenge.</summary>
