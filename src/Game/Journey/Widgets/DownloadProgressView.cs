@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the download progress of the bundles a screen is waiting for, or a message if they cannot be downloaded.</summary>
+/// <summary>Shows the download progress of the bundles a screen is waiting for, or a message that there is no connection.</summary>
 public sealed class DownloadProgressView : Component
 {
     /// <param name="DownloadProgress">The progress from 0 to 1.</param>
@@ -11,7 +11,7 @@ public sealed class DownloadProgressView : Component
         public ViewState(AssetsDownloadState downloadState, float downloadProgress)
             : this(downloadState, downloadProgress, Device.Network != Network.None) { }
 
-        /// <summary>Whether the bundles are loaded or can still be downloaded.</summary>
+        /// <summary>Whether to show the progress bar instead of the message that there is no connection.</summary>
         public bool InternetReachabilityState => DownloadState switch
         {
             AssetsDownloadState.Failed => false,

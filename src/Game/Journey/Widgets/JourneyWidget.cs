@@ -9,7 +9,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 {
     const float RefreshIntervalSeconds = 1;
 
-    /// <summary>The elements shown while there is a level to play, and while there is none.</summary>
+    /// <summary>The elements shown while <see cref="IsJourneyRunning"/> is true, and while it is false.</summary>
     public UIStateBool journeyRunningState = [];
     /// <summary>The text that shows the number of levels won and the total.</summary>
     public TextParameters progress = null!;
@@ -27,7 +27,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     IAssetBundleProvider bundles = null!;
     Tween? nextRefresh;
 
-    /// <summary>Whether the journey has been announced, and has a level to play whose assets are available.</summary>
+    /// <summary>Whether the journey has been announced and its next level can be played.</summary>
     public bool IsJourneyRunning { get; private set; }
 
     IJourneyManager Journey => journeyManager.Value!;

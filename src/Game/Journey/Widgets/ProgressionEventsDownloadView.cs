@@ -11,7 +11,7 @@ public sealed class ProgressionEventsDownloadView : Component
 
     Action? assetsLoadedCallback;
 
-    /// <summary>Cached, because <see cref="OnDisabled"/> needs it at shutdown, when the services are already gone.</summary>
+    /// <summary>Cached, because <see cref="Statics.Reset"/> clears the instance before it disables this component.</summary>
     readonly ProgressionEventManager? journey = SingleInstance<ProgressionEventManager>.Instance;
 
     public static SceneObject Build()

@@ -12,7 +12,7 @@ public interface IBoardConfigAdjuster
 /// <summary>Keeps the level's board config in sync with the displayed board.</summary>
 public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
 {
-    /// <summary>The width and height of the board that a layout describes, row by row from the top.</summary>
+    /// <summary>The width and height of the board in cells. A layout lists the cells row by row from the top.</summary>
     const int Side = 9;
 
     public LevelEditorGrid grid = null!;
@@ -47,7 +47,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         return boardConfig;
     }
 
-    /// <summary>Adds the missing cells to the layout. Scattered tiles become part of the layout, so that they can be edited.</summary>
+    /// <summary>Adds missing cells and randomly placed tiles to the layout, so that they can be edited.</summary>
     void CompleteLayout()
     {
         var layout = boardConfig.Layout;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The board where the designer edits the start of a level. It has the same cells and tiles as a game, but no rules.</summary>
+/// <summary>The board where the designer edits the start of a level. It has the same cells and tiles as a game.</summary>
 [FrameOrder(-1)]
 public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
 {

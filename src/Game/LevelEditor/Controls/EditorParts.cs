@@ -24,16 +24,16 @@ static class EditorParts
     }
 
     /// <summary>Builds a row with a label and a control.</summary>
-    public static SceneObject Labelled(string label, SceneObject control) => Row(
+    public static SceneObject LabelledLine(string label, SceneObject control) => Row(
         Text(label, Small).Wrapped().Aligned(Align.Left).FillRest(), control.Height(LineHeight)).AsRow(spacing: 12).Padded(12, 0, 0, 0);
 
     public static SceneObject TextLine(string label, out TextField field) =>
-        Labelled(label, Entry("", label).Width(LongFieldWidth).Get(out field));
+        LabelledLine(label, Entry("", label).Width(LongFieldWidth).Get(out field));
 
     /// <summary>Builds a field that accepts any text, but marks invalid numbers.</summary>
     public static SceneObject NumberLine<TValidator>(string label, out TextField field, NumberValueType valid = NumberValueType.Positive)
         where TValidator : BaseNumberInputFieldValueValidator, new() =>
-        Labelled(label, Number<TValidator>(label, out field, valid).Width(FieldWidth));
+        LabelledLine(label, Number<TValidator>(label, out field, valid).Width(FieldWidth));
 
     static SceneObject Number<TValidator>(string name, out TextField field, NumberValueType valid = NumberValueType.Positive)
         where TValidator : BaseNumberInputFieldValueValidator, new()
@@ -46,7 +46,7 @@ static class EditorParts
     }
 
     public static SceneObject ChoiceLine(string label, out Dropdown dropdown) =>
-        Labelled(label, SmallChoice(out dropdown).Named(label).Width(FieldWidth));
+        LabelledLine(label, SmallChoice(out dropdown).Named(label).Width(FieldWidth));
 
     /// <summary>Builds a dropdown whose list is wider than the control itself.</summary>
     static SceneObject SmallChoice<TDropdown>(out TDropdown dropdown) where TDropdown : Dropdown, new()

@@ -37,7 +37,7 @@ public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidat
     public NumberValueType validNumberValueType;
     public bool allowZeroValue = true;
 
-    /// <summary>Returns the entered number, or null if the text is not a number of the expected type.</summary>
+    /// <summary>Returns the entered number, or null if the text cannot be parsed.</summary>
     protected abstract float? Parse(string text);
 
     protected override bool IsValid() => Parse(inputField.Text) is { } number

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lets the designer move between the fields of a form with the keyboard.</summary>
+/// <summary>Lets the designer move between the fields of the editor with the keyboard.</summary>
 public sealed class InputFieldNavigationHelper : Component
 {
     static readonly Key[] forcedForwardKeys = [Key.Tab], forwardKeys = [Key.Down], backwardKeys = [Key.Up];
@@ -21,7 +21,7 @@ public sealed class InputFieldNavigationHelper : Component
         MoveFocus(current, fields[(index + (isForward ? 1 : fields.Count - 1)) % fields.Count]);
     }
 
-    /// <summary>Whether the control is a field of the form. Excludes the search fields of dropdowns.</summary>
+    /// <summary>Whether the control is a field. Excludes the search fields of dropdowns.</summary>
     static bool IsField(Selectable control) =>
         control is Dropdown || control is TextField && control.GetInParents<Dropdown>() is null;
 
