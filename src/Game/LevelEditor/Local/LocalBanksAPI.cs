@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Stores the list of banks in a local file. There is one bank per type of level.</summary>
+/// <summary>Stores the list of banks in a local file. There is at most one bank per type of level.</summary>
 public sealed class LocalBanksAPI : IBankAPI
 {
     public const string FilenameBanksData = "LocalBanksAPI_data.json";
@@ -46,7 +46,7 @@ public sealed class LocalBanksAPI : IBankAPI
         return new(request.LockEditing);
     }
 
-    /// <summary>Adds a level to the bank and saves the bank.</summary>
+    /// <summary>Adds a level to a bank and saves the list of banks.</summary>
     public async Task AddLevelToBank(string bankType, string levelFilename)
     {
         var banks = await levelFiles;

@@ -1,9 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>
-/// Provides a fixed token instead of asking the designer. Used with local files, which need no token, and with the built-in server, which
-/// supplies its own.
-/// </summary>
+/// <summary>Provides a fixed token, so that the designer does not have to enter one.</summary>
 public sealed class LocalTokenProvider(string token = "kiwo") : ITokenProvider, IAuthTokenEditor
 {
     public Task<string?> GetToken() => Task.FromResult<string?>(token);

@@ -5,12 +5,12 @@ using static System.Net.HttpStatusCode;
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>The response to a request.</summary>
-/// <param name="Code">The HTTP status, or 0 if there was no complete response.</param>
+/// <param name="Code">An HTTP status, or 0 if the connection failed or the response was incomplete.</param>
 public readonly record struct RemoteResponse(long Code, string Text)
 {
     public bool IsOk => Code == (long)OK;
 
-    /// <summary>Deserializes the content of a successful response. Throws for any other response.</summary>
+    /// <summary>Deserializes the content of a response with the status 200 (OK). Throws for any other status.</summary>
     /// <param name="errorMessage">A more detailed error message than the response itself provides.</param>
     public T Read<T>(string? errorMessage = null) => Code switch
     {

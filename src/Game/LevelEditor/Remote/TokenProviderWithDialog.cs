@@ -13,7 +13,7 @@ public sealed class TokenProviderWithDialog(INavigation navigation, GameServerCo
     Task<string?>? query;
     DebugScreen? debugScreen;
 
-    /// <summary>Looked up every time, because the designer can switch to the other server.</summary>
+    /// <summary>Looked up every time, because the designer can switch between production and staging.</summary>
     ITokenStorage CurrentStorage => storagePerEnvironment[server.Environment];
 
     public async Task<string?> GetToken()

@@ -17,7 +17,7 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
     public event Action<int>? TileSelectPressed, GemTileSelectPressed;
 
     /// <summary>The label of the modifier key for commands.</summary>
-    public static string CommandName => Device.IsMac ? "⌘" : "Ctrl+";
+    public static string CommandKeyLabel => Device.IsMac ? "⌘" : "Ctrl+";
 
     static readonly Key[] commandKeys =
         Device.IsMac ? [Key.LeftCommand, Key.RightCommand] : [Key.LeftControl, Key.RightControl];
@@ -26,7 +26,7 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
 
     public void Tick()
     {
-        // Both keys may have been pressed and released since the last frame, so it is not enough to check whether the modifier is held now.
+        // The modifier may have been pressed and released since the last frame, so it is not enough to check whether it is held now.
         var isHeld = commandKeys.Any(Keys.Held);
         var isCommand = isHeld || wasCommandHeld || commandKeys.Any(Keys.Down);
         wasCommandHeld = isHeld;

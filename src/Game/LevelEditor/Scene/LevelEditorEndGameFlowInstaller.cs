@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Binds the end-of-game steps for test games.</summary>
+/// <summary>Binds the end-of-game flow of test games.</summary>
 public sealed class LevelEditorEndGameFlowInstaller : Installer
 {
     public sealed class Provider : IEndGameFlowInstallerProvider

@@ -11,7 +11,7 @@ public sealed partial class LevelEditorScreen
     const float LeftWidth = 564, RightWidth = 684, BoardSide = 984, PaletteCell = 74;
     const int PaletteColumns = 6, Margin = 36;
 
-    /// <summary>Builds the board and its commands in the middle, the palette on the left, and the other settings on both sides.</summary>
+    /// <summary>Builds the board and the commands in the middle, the palette on the left, and forms on both sides.</summary>
     public static SceneObject Build()
     {
         var desk = Page("LevelEditorScreen").Add(out LevelEditorScreen screen).Add(out UserController user)
@@ -63,7 +63,7 @@ public sealed partial class LevelEditorScreen
 
     static SceneObject Help(out SceneObject contentHint)
     {
-        var command = HotkeysEmitter.CommandName;
+        var command = HotkeysEmitter.CommandKeyLabel;
         return Column(
             Note("Click or drag to place tiles. Hold Shift to remove them."),
             Note($"1 – 0: tiles   {command}1 – 0: gems   {command}O: open   {command}S: save   {command}Return: play"),
@@ -80,7 +80,7 @@ public sealed partial class LevelEditorScreen
         return card;
     }
 
-    /// <summary>Builds a cell with a ring that marks the selected tile.</summary>
+    /// <summary>Builds a cell with a frame that marks the selected tile.</summary>
     static Socket BuildPaletteCell()
     {
         Box("Place").Size(PaletteCell, PaletteCell).Add(out Socket socket).Add(out Image area).With(

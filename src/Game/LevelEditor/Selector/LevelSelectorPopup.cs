@@ -31,7 +31,7 @@ public sealed class LevelSelectorPopup(
     async Task HandleLoadManualLevel(string text, TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         if (int.TryParse(text, out var id) && await Exists(new(id, bank.GameMode))) answer.TrySetResult(new(bank.GameMode, id));
-        await Time.NextFrame();   // Return also ends the text input, so wait until that has happened
+        await Time.NextFrame();   // pressing Return also ends the text input, so wait until that has happened
         if (!answer.Task.IsCompleted && navigation.Stack is [.., DebugScreen list]) list.FocusTextField();
     }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The designer's settings, stored separately from those of the player on the same computer.</summary>
+/// <summary>Stores the designer's game options separately from those of a player on the same computer.</summary>
 public sealed class StubSettingsManager : ISettingsManager
 {
     public ValueObserved<TutorialConfig> Tutorial { get; set; } = new(Resources.Load<TutorialConfig>("TutorialConfig")!);

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The form for the level's figure sets, and for how they get easier after losses.</summary>
 public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
-    /// <summary>A number of losses that is never reached, so that the figures stay the same.</summary>
+    /// <summary>A number of losses that is not reached in practice, so that the figure set does not change.</summary>
     const int UnreachableLossCount = 999;
 
     public Dropdown figureSetDynamicConfigField = null!, startFigureSetField = null!;
@@ -19,7 +19,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     [Inject]
     void Construct(IConfigsService configsService) => this.configsService = configsService;
 
-    /// <summary>The level's config. If the level has none, this is null until the figure sets have been loaded.</summary>
+    /// <summary>The level's figure set config. If the level has none, this is null until the figure sets have been loaded.</summary>
     DynamicLevelConfig? Config => LogicProvider.DynamicLevelConfig;
 
     protected override void InitFieldValues() => Completion = Complete();

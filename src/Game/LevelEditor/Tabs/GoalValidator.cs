@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Checks whether the goals of a level make sense.</summary>
 public static class GoalValidator
 {
-    /// <summary>Returns a message for the designer, or null if the goals are fine.</summary>
+    /// <summary>Returns a message for the designer, or null if no problem was found.</summary>
     public static string? FindProblem(NewGameLogicProvider level)
     {
         var goals = level.WinConditions.Collect ?? [];
@@ -17,8 +17,8 @@ public static class GoalValidator
     }
 
     /// <summary>
-    /// Whether the board contains enough tiles for a goal. Each gem counts as one. A special tile can be collected several times, so a
-    /// single one may be enough.
+    /// Whether the board may contain enough tiles for a goal. Each gem counts as one. Most special tiles can be collected several times, so
+    /// a single one may be enough.
     /// </summary>
     static bool AreOnBoard(BoardStart board, int id, int count)
     {

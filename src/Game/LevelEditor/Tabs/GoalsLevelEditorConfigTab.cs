@@ -52,7 +52,7 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
             ? $"{tile} is a goal twice. Only the first counts."
             : null;
 
-    /// <summary>Applies the goals to the level. Ignores tiles without a valid number.</summary>
+    /// <summary>Applies the goals to the level. Ignores tiles without a positive number.</summary>
     void OnGoalsChanged()
     {
         var goals = new Dictionary<int, int>();

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Moves a board between its own place and that of another screen's board.</summary>
 public sealed class BoardTravel : Component
 {
-    /// <summary>The area that is aligned with the other board. It is centred in the animated object.</summary>
+    /// <summary>The area to align with the other board. Must be centred in this object.</summary>
     public Rectangle cells = null!;
 
     Rectangle? from;

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>A month in which the player collected gems.</summary>
 public sealed class CollectionGemItem(DateTime date, int awardsCount) : CollectionItem(awardsCount)
 {
-    /// <summary>The first day of the month.</summary>
+    /// <summary>A date in the month.</summary>
     public DateTime Date => date;
 }
 
@@ -25,7 +25,7 @@ public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
         return cell;
     }
 
-    /// <summary>Creates the cell for a month with a single gem, which is shown larger in front of light rays.</summary>
+    /// <summary>Creates a cell for a single gem, which is shown larger and in front of light rays.</summary>
     public static CollectionGemCell BuildForSingleGem()
     {
         Tray("Month").Size(740, 440).Add(out CollectionGemCell cell).Add(out RectMask _).With(

@@ -8,7 +8,7 @@ public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
     public enum CalendarPlayButtonType { Disable, AvailableToPlay, Completed }
 
     public CalendarView calendarView = null!;
-    /// <summary>Parent objects for images of the month's gem.</summary>
+    /// <summary>Parent objects for images of the current month's gem.</summary>
     public SceneObject[] gemsParents = [];
     public UIState<CalendarPlayButtonType> playButtonState = new();
     public TimerView nextChallenge = null!;

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class DailyChallengeWidget
 {
     /// <summary>
-    /// Creates a card with today's challenge. Once the player has earned a gem, it also shows the month's gems; until then, an invitation.
+    /// Creates a card with today's challenge. It shows an invitation until the player has earned a gem, and then the month's progress.
     /// </summary>
     public static SceneObject BuildCard()
     {
