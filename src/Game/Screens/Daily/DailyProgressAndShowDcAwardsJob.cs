@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Animates the month's progress and presents the gems that the player has earned, one after the other.</summary>
+/// <summary>Animates the month's progress and presents the gems waiting to be collected, one after the other.</summary>
 public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyProgressView progress) : IJob
 {
     readonly JobsSequenceOnScreen awardGemSequenceJob = new(source,

@@ -30,7 +30,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 
     static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
 
-    /// <summary>The first day of the displayed month.</summary>
+    /// <summary>The first day of the month whose progress the bar shows.</summary>
     public DateTime ProgressbarDate { get; private set; }
 
     /// <summary>The number of won days to show. Until an earned gem is collected, this stays below the number needed for it.</summary>

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the gems of the latest month. Has buttons to close it and to play a classic game.</summary>
+/// <summary>
+/// Shows the gems of the latest month in which the player collected any, with buttons to close the popup and to play a classic game.
+/// </summary>
 public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
 {
     protected override int GetLimit() => 1;

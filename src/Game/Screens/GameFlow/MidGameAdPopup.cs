@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Covers the game while a mid-game ad is shown, then closes automatically.</summary>
+/// <summary>Announces a short break in the game, shows an ad, then closes automatically.</summary>
 public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
 {
     /// <summary>The delay before the ad, which gives the player time to see that the game is only paused.</summary>

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows the next high score that the player can beat in a classic game.</summary>
 public sealed class ClassicPopupGameStart : PopupGameStart
 {
-    /// <summary>The colour of the icon and the heading to show when the target is the high score of a certain period.</summary>
+    /// <summary>The heading and the icon's colour for the high score of a certain period.</summary>
     public readonly record struct ScoreTypeColor(ScoreInfo.ScoreType scoreType, Color color, SceneObject? headerText);
 
     public ScoreTypeColor[] scoreTypeColors = [];

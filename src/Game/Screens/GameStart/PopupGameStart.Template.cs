@@ -6,10 +6,10 @@ public abstract partial class PopupGameStart
 {
     /// <summary>How long a number flies to its goal on the game screen, and how long it stays there while the goal appears.</summary>
     const float FlightSeconds = 0.4f, LandingSeconds = 0.08f;
-    /// <summary>How long the popup is shown for classic games. Shorter, because a number is quicker to read than a level's goals.</summary>
+    /// <summary>How long the popup is shown for classic games. The popups for levels stay open longer.</summary>
     const float ClassicSeconds = 0.7f;
 
-    /// <summary>Creates the popup for classic games, which also contains the templates of the popups for levels.</summary>
+    /// <summary>Creates the popup for classic games, which also provides the templates of the popups for levels.</summary>
     public static SceneObject Build()
     {
         var root = Card<ClassicPopupGameStart>("PopupGameStart", out var classic);
@@ -56,7 +56,7 @@ public abstract partial class PopupGameStart
             .AsColumn(spacing: 36).Get(out popup.tiles);
     }
 
-    /// <summary>Creates the common part of the popups: a card above the game that closes when tapped.</summary>
+    /// <summary>Creates the common part of the popups: a card above the game. A tap anywhere closes the popup.</summary>
     static SceneObject Card<T>(string name, out T popup) where T : PopupGameStart, new()
     {
         var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _)
@@ -67,7 +67,7 @@ public abstract partial class PopupGameStart
     }
 
     /// <summary>
-    /// Creates a number that can fly out of the popup. It is drawn above all screens. The box around it keeps its place in the layout.
+    /// Creates a number that can fly out of the popup. It is drawn above the game screen. The box around it keeps its place in the layout.
     /// </summary>
     static SceneObject Number<T>(out T item) where T : BaseFlyItem, new()
     {

@@ -35,7 +35,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     public override void OnScreenLoaded() => specialStyleState?.SetState(Intent!.StyleVariant);
 
     /// <summary>
-    /// Starts the timer that closes the popup. The timer stops if another full screen covers the popup, and is restarted here afterwards.
+    /// Starts the timer that closes the popup. The timer stops if a full screen covers the popup, and is restarted here afterwards.
     /// </summary>
     protected override void OnEnabled()
     {

@@ -71,10 +71,10 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         Refresh();
     }
 
-    /// <summary>Called when the date changes while the tab is loaded.</summary>
+    /// <summary>Called when the date changes while the screen is loaded.</summary>
     protected virtual void OnDateChanged() => Refresh();
 
-    /// <summary>Called when the date changes. Does nothing if the tab is not loaded yet or has just been destroyed.</summary>
+    /// <summary>Called when the date changes. Does nothing if the screen is not loaded yet or has just been destroyed.</summary>
     void HandleDateChange()
     {
         if (this.Alive() && popups is not null) OnDateChanged();
@@ -89,8 +89,8 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     }
 
     /// <summary>
-    /// Shows the popups that are due. Waits until the tab is open and the previous screen is gone, because the first popup would otherwise
-    /// cover that screen while it closes.
+    /// Shows the popups that are due. Waits until this screen is open and the previous one is gone, because the first popup would otherwise
+    /// cover the closing screen.
     /// </summary>
     async Task ShowPopups()
     {
@@ -100,7 +100,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         if (this.Alive()) await popups!.Execute();
     }
 
-    /// <summary>Returns the tab's template for the current navigation style, or null to use the default one.</summary>
+    /// <summary>Returns the screen's template for lobbies that open on the journey, or null to use the default one.</summary>
     public override SceneObject? ScreenTemplateOverride(TIntent? intent) =>
         Resources.Load<LobbyScreenTemplateProvider>(LobbyScreenTemplateProvider.ResourceName)
             ?.GetScreenTemplate(LobbyType, intent is { NewNavigation: true });

@@ -12,7 +12,7 @@ public sealed partial class HomeScreen
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
                 DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -396).Get(out screen.daily),
                 Row(
-                    Best(screen, out var hasRecord, out var hasNone).Grow().Get(out SceneObject best),
+                    BestScoresCard(screen, out var scores, out var invitation).Grow().Get(out SceneObject best),
                     ClassicWidget.BuildCard(Row(
                         Art(Icons.Crown).Tinted(Gold).Size(54, 54), BestScore(ScoreInfo.ScoreType.AllTime)).AsRow(spacing: 12)
                         .Get(out SceneObject record)).Grow().Hidden().Get(out screen.classicCard)
@@ -22,8 +22,8 @@ public sealed partial class HomeScreen
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
-        screen.hasRecord = new() { { Bool.True, [.. hasRecord, record] }, { Bool.False, hasNone } };
-        // While a journey is active, its widget replaces that of the classic game, which is then shown as a small card.
+        screen.hasRecord = new() { { Bool.True, [.. scores, record] }, { Bool.False, invitation } };
+        // While a journey is running, its widget replaces that of the classic game, which is then shown as a small card.
         screen.journey.journeyRunningState = new()
         {
             { Bool.True, screen.journey.Object, screen.classicCard.Object }, { Bool.False, screen.classic.Object, best },
@@ -34,7 +34,7 @@ public sealed partial class HomeScreen
     /// <summary>Creates a card with the best scores. Pressing it opens the full list.</summary>
     /// <param name="scores">Shown if the player has any scores.</param>
     /// <param name="invitation">Shown otherwise.</param>
-    static SceneObject Best(HomeScreen screen, out SceneObject[] scores, out SceneObject invitation)
+    static SceneObject BestScoresCard(HomeScreen screen, out SceneObject[] scores, out SceneObject invitation)
     {
         var card = Raised(ButtonStyle.Quiet, "Best", corner: 40).OnClick(screen, static s => s.OpenScores()).With(
             Art(Icons.Crown).Tinted(Gold).Size(90, 90),

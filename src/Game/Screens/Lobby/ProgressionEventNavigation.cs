@@ -20,7 +20,7 @@ public sealed class ProgressionEventNavigation : Component
     /// <summary>All possible tabs, in the order of their buttons.</summary>
     public LobbyScreen[] tabs = [];
     public SceneObject[] buttons = [];
-    /// <summary>The tab that contains this bar.</summary>
+    /// <summary>The tab whose screen contains this bar.</summary>
     public LobbyScreen current;
     public CanvasGroup canvasGroup = null!;
 
@@ -123,7 +123,7 @@ public sealed class ProgressionEventNavigation : Component
     void Open(LobbyScreen tab, bool newNavigation)
     {
         if (tab == current) return;
-        // The journey's awards are stacked on top of its map, so both must be closed.
+        // The journey's awards can be stacked on top of its map. If they are, both must be closed.
         if (navigation.Stack.Count > 1) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
         else LobbyTabs.Open(tab, navigation, skipPopups: false, newNavigation);
     }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for screens that show the player's collected items, one cell per item.</summary>
+/// <summary>Base class for screens that list the awards the player has collected.</summary>
 public abstract class CollectionsScreen<TIntent, TCollectionCell, TCollectionItem> : BackwardScreen<TIntent>
     where TCollectionCell : CollectionCell<TCollectionItem> where TCollectionItem : CollectionItem
 {

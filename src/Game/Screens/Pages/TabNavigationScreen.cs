@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen stack for tabs.</summary>
+/// <summary>A screen stack for the pages within a tab.</summary>
 public class TabNavigationScreen : NavigationScreen
 {
     [Inject]
@@ -9,7 +9,7 @@ public class TabNavigationScreen : NavigationScreen
     protected override void OnEnabled() => ScreenPushed += ScreenShownHelper.ScreenShown;
     protected override void OnDisabled() => ScreenPushed -= ScreenShownHelper.ScreenShown;
 
-    /// <summary>Opens a tab while the previous one is still closing. If the tab is already on top, returns its screen instead.</summary>
+    /// <summary>Opens a page while the previous one is still closing. If the page is already on top, returns it instead.</summary>
     public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TIntent : default =>
         Task.FromResult(Stack is [.., TScreen shown] ? shown

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class PlantRoomScreen
 {
-    const float NeededHeight = 1860, WindowWidth = 984, WindowHeight = 1090, TableY = 130, BesideButtons = 750;
+    const float NeededHeight = 1860, WindowWidth = 984, WindowHeight = 1090, TableY = 130, HeaderWidth = 750;
 
     public static SceneObject Build()
     {
@@ -21,7 +21,7 @@ public sealed partial class PlantRoomScreen
             Row(
                 Title("Your plants").Term("Plants/Title").Height(76).Fitted().Aligned(Align.Center).FillRest(),
                 CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby))
-                .AsRow(spacing: 18).Width(BesideButtons).Pin(Align.TopRight, Edge, 66));
+                .AsRow(spacing: 18).Width(HeaderWidth).Pin(Align.TopRight, Edge, 66));
         screen.shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
         screen.shelf.Object.With(screen.shelf.places);
         screen.screenWidgets = [screen.plant, screen.shelf];

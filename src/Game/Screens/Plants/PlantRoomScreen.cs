@@ -31,7 +31,6 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
         tutorialManager.SeeCollectionEventsFtueTutorial();
     }
 
-    /// <summary>Opens the tutorial about growing plants.</summary>
     void OpenTutorial() => Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
         new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
 
