@@ -42,20 +42,19 @@ public static class Sounds
     /// </summary>
     public const float RecordDelay = 0.45f;
 
-    static readonly SoundEffect[][] clears = Series(8, static streak => new[]
+    static readonly SoundEffect[][] clears = Series(8, static shift => new[]
     {
-        MakeClear(streak, "a", -5, -4, -3, -2, 0), MakeClear(streak, "b", -5, -3, -4, -2, 0),
+        MakeClear(shift, "a", -5, -4, -3, -2, 0), MakeClear(shift, "b", -5, -3, -4, -2, 0),
     });
-    /// <summary>
-    /// Returns the sound for clearing tiles: a run of notes, in one of two variants. The higher the streak, the higher the pitch, up to a
-    /// limit.
-    /// </summary>
-    public static SoundEffect Clear(int streak) => PickRandom(Of(clears, streak));
+    /// <summary>Returns the sound for clearing tiles: a run of notes, in one of two variants.</summary>
+    /// <param name="shift">The number of steps on the scale by which to raise the notes, up to a limit.</param>
+    public static SoundEffect Clear(int shift) => PickRandom(Of(clears, shift));
 
     static readonly SoundEffect[] combos = Series(3, static i =>
         Make(0.19f, new Score().Run(Chime, 0.22f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
     /// <summary>
-    /// Returns the sound for clearing several regions at once, which is played on top of <see cref="Clear"/>. More regions make it longer.
+    /// Returns the sound for clearing several regions at once, which is played on top of <see cref="Clear"/>. More regions make it longer,
+    /// up to a limit.
     /// </summary>
     /// <param name="extraRegions">The number of cleared regions after the first.</param>
     public static SoundEffect Combo(int extraRegions) => Of(combos, extraRegions - 1);
@@ -104,7 +103,7 @@ public static class Sounds
     /// <summary>Returns the sound of a tick while counting up. The pitch rises with every second tick, up to a limit.</summary>
     public static SoundEffect CountTick(int tick) => Of(ticks, tick / 2);
 
-    // Special tiles, power-ups and rewards.
+    // Special tiles, power-ups and other effects.
     public static SoundEffect Rustle { get; } =
         Make(0.21f, new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f), vary: 0.01f);
     public static SoundEffect Clack { get; } = Make(0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.01f);
@@ -139,10 +138,10 @@ public static class Sounds
         return series;
     }
 
-    static SoundEffect MakeClear(int streak, string variant, params int[] steps)
+    static SoundEffect MakeClear(int shift, string variant, params int[] steps)
     {
-        var score = new Score().Run(Glass, 0.12f, 0.045f, Array.ConvertAll(steps, step => step + streak));
-        return Make(0.18f + 0.013f * streak, score, name: $"Clear{streak}{variant}");
+        var score = new Score().Run(Glass, 0.12f, 0.045f, Array.ConvertAll(steps, step => step + shift));
+        return Make(0.18f + 0.013f * shift, score, name: $"Clear{shift}{variant}");
     }
 
     static SoundEffect Make(float volume, Score score, float vary = 0, string group = "", [CallerMemberName] string name = "")

@@ -11,9 +11,7 @@ public partial class Analytics
 
     readonly List<AnalyticsTracker> trackers = [];
 
-    /// <summary>
-    /// The type of game being played, such as "Journey". May be null or empty. Attached to most events that do not specify a type.
-    /// </summary>
+    /// <summary>The type of game being played, such as "Journey". May be null or empty.</summary>
     public string? GameType { get; set; }
     public string? Subgame { get; set; }
     public string LastShownScreenName { get; private set; } = ScreenNames.AppStart;

@@ -62,8 +62,8 @@ public partial class AttributionManager
     }
 
     /// <summary>
-    /// If the cumulative revenue has reached the next threshold, reports and returns it. Otherwise returns null. Each threshold is added to
-    /// the previous ones, and the last one repeats: 0.05 and 0.02 stand for totals of 0.05, 0.07, 0.09 and so on.
+    /// Returns the next threshold if the cumulative revenue has reached it, and null otherwise. Each threshold is added to the previous
+    /// ones, and the last one repeats: 0.05 and 0.02 stand for totals of 0.05, 0.07, 0.09 and so on.
     /// </summary>
     decimal? PassThreshold()
     {

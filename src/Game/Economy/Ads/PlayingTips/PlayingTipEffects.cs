@@ -14,6 +14,6 @@ public sealed class PlayingTipEffects : Component
     {
         sparks.Rectangle.AnchoredPosition = at;
         sparks.Play();
-        Sounds.Clear(streak: moveIndex + 1).Play();
+        Sounds.Clear(shift: moveIndex + 1).Play();
     }
 }
