@@ -96,9 +96,7 @@ public sealed partial class CloudSave
         Log.Guard(() => CloudSaveConflict?.Invoke(Progress, serverProgress));
     }
 
-    /// <summary>
-    /// Resolves a conflict by keeping this device's save. Marks all of its documents for the next upload, to overwrite the server's.
-    /// </summary>
+    /// <summary>Resolves a conflict by keeping this device's save, and marks all of its documents for the next upload.</summary>
     public void ResolveCloudSaveConflictUsingClientVersion()
     {
         if (!cloudSaveConflict) return;

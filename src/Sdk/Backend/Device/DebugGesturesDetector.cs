@@ -6,7 +6,7 @@ namespace Corvantis;
 public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGesturesDetector>
 {
     /// <summary>
-    /// The minimum distance that the pointer moves between two checks of its direction, as a fraction of the minimum stroke length.
+    /// How far the pointer moves before its direction is compared with the last stroke's, as a fraction of the minimum stroke length.
     /// </summary>
     const float Step = 1 / 8f;
     const float SectorDegrees = 45;

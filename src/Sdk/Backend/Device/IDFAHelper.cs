@@ -1,11 +1,11 @@
 namespace Corvantis;
 
-/// <summary>Provides the device's advertising id. Desktop systems have none, so it is always all zeros.</summary>
+/// <summary>Provides the device's advertising id, which is always all zeros on desktop systems.</summary>
 public static class IDFAHelper
 {
     static IDFAHelper() => Statics.OnReset(static () => ForceRefreshed = null);
 
-    /// <summary>Raised when the player allows tracking while the game is running, because this may change the advertising id.</summary>
+    /// <summary>Raised after permission to track the player was granted, which may change the advertising id.</summary>
     public static event Action? ForceRefreshed;
 
     public static string Get() => Guid.Empty.ToString();

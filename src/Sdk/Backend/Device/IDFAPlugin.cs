@@ -1,8 +1,6 @@
 namespace Corvantis;
 
-/// <summary>
-/// Requests permission to track the player across apps. Desktop systems do not require it, so it is always treated as granted.
-/// </summary>
+/// <summary>Requests permission to track the player across apps, which is always granted on desktop systems.</summary>
 public static class IDFAPlugin
 {
     public enum Status { NotDetermined, Restricted, Denied, Authorized }

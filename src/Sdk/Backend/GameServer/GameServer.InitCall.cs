@@ -6,7 +6,7 @@ namespace Corvantis.GameServer;
 public partial class GameServer
 {
     /// <summary>
-    /// If the player returns to the game more than this many seconds after the last successful init call, the call is repeated.
+    /// If the player returns to the game within this many seconds after a successful init call, the call is not repeated.
     /// </summary>
     public const int InitCallCooldownInSeconds = 120;
 

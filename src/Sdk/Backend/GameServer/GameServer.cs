@@ -67,7 +67,7 @@ public partial class GameServer
         return response;
     }
 
-    /// <summary>Returns a signature that proves the message comes from this app, or an empty string if no key is configured.</summary>
+    /// <summary>Returns the message's signature, or an empty string if no key is configured.</summary>
     public string ComputeSignature(string message) =>
         Signature.Compute(Config?.SignatureKey, Encoding.UTF8.GetBytes(message)) ?? "";
 
@@ -84,7 +84,7 @@ public partial class GameServer
         return payload;
     }
 
-    /// <summary>Saves the token. Returns false if there is none, because the server would then refuse all later calls.</summary>
+    /// <summary>Saves the token. Returns false if there is none.</summary>
     static bool TrySaveToken(string? token)
     {
         if (string.IsNullOrEmpty(token)) return false;

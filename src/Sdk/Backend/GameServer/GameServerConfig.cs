@@ -5,7 +5,7 @@ public sealed class GameServerConfig : Asset
 {
     public enum ServerEnvironment { Production, Staging, Development }
 
-    /// <summary>The key of the preference that overrides <see cref="environment"/>. The server only changes at the next launch.</summary>
+    /// <summary>The key of the preference that overrides <see cref="environment"/>.</summary>
     public const string ServerEnvironmentPrefsKey = "QRV_GameServer_EnvironmentOverride";
 
     /// <summary>The app id used in environments that do not specify their own.</summary>

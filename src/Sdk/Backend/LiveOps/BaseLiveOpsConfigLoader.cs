@@ -54,7 +54,7 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
         try { answer = await MakeRequest(); }
         catch (Exception e)
         {
-            ZorvaneLogger.LogException(e);   // the next check retries
+            ZorvaneLogger.LogException(e);   // a later check retries
             return;
         }
         lastResponseTime = Time.Utc;

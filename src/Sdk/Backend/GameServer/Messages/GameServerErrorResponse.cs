@@ -9,6 +9,6 @@ public sealed class GameServerErrorResponse
     [JsonProperty("code")] public long ErrorCode { get; set; }
     [JsonProperty("message")] public string? Message { get; set; }
 
-    /// <summary>Whether the server rejected the token rather than the request itself.</summary>
+    /// <summary>Whether the token was missing or invalid.</summary>
     public bool RefusesToken => ErrorCode is ErrorCodes.TokenIsEmpty or ErrorCodes.InvalidToken;
 }

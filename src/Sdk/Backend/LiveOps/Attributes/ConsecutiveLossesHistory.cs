@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts how often the player has lost daily challenges today, and the current level of the active journey.</summary>
+/// <summary>Counts today's losses in daily challenges, and the losses in the current level of the active journey.</summary>
 public sealed class ConsecutiveLossesHistory
 {
     public const int NoJourney = -1;
@@ -12,6 +12,8 @@ public sealed class ConsecutiveLossesHistory
     [JsonProperty("dc_consec_loss")] public int DcLoseCount;
     [JsonProperty("journey_id")] public int JourneyId;
     [JsonProperty("journey_consec_losses")] public int JourneyLoseCount;
-    /// <summary>The number of levels won in this journey. When it changes, the losses are counted from 0 again.</summary>
+    /// <summary>
+    /// The journey progress to which <see cref="JourneyLoseCount"/> applies, in won levels. Starts at 0 when the journey changes.
+    /// </summary>
     [JsonProperty("journey_level")] public int JourneyLevel;
 }
