@@ -25,15 +25,15 @@ public interface ILiveOps
 
     event Action<Creative>? CreativeReceived;
 
-    /// <summary>Sets an attribute of the player. The service receives it with the next request.</summary>
+    /// <summary>Sets an attribute of the player. It is sent with the next request.</summary>
     void SetAttribute<TValue>(string key, TValue value);
 
     void SetUserId(string? userId);
     Task<Creative[]> LoadPiggyBankCreativesAsync();
 
     /// <summary>
-    /// Returns the timed events. While the service is unavailable, returns its last response, or null if there is none. At launch, waits
-    /// for the service instead of returning null.
+    /// Returns the timed events. While the service is unavailable, returns its last response, or null if there is none. If the service
+    /// has not been available since launch, waits for it instead of returning null.
     /// </summary>
     Task<EventsCurrentResponse?> LoadEvents();
 }

@@ -5,7 +5,7 @@ public sealed class LiveOpsConfig : Asset
 {
     public enum LiveOpsEnvironment { Production, Staging, Development }
 
-    /// <summary>The key of the preference that overrides <see cref="environment"/>. Takes effect at the next launch.</summary>
+    /// <summary>The key of the preference that overrides <see cref="environment"/>. The client keeps its URL until the next launch.</summary>
     public const string EnvironmentPrefsKey = "QRV_LiveOps_EnvironmentOverride";
 
     public string AppId = "zorvane";

@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// The player's ids and shop, and the attributes and triggers that the live-ops service has not accepted yet. Attributes and triggers
-/// survive a restart.
+/// The player's ids and shop, and the attributes and triggers that are waiting to be sent to the live-ops service. Attributes and
+/// triggers survive a restart.
 /// </summary>
 public sealed class LiveOpsUser
 {
@@ -46,7 +46,7 @@ public sealed class LiveOpsUser
         }
     }
 
-    /// <summary>The last known catalogue of the shop, or null if there is none.</summary>
+    /// <summary>The shop's catalogue, or null if it is unknown.</summary>
     public Shop? Shop
     {
         get;
@@ -62,7 +62,7 @@ public sealed class LiveOpsUser
     /// <summary>The triggers that the service has not accepted yet, oldest first.</summary>
     public IReadOnlyCollection<TriggerRequest> TriggerQueue => triggers;
 
-    /// <summary>The current values of all attributes that the service has not accepted yet.</summary>
+    /// <summary>The attributes to send with the next request, with their current values.</summary>
     public LiveOpsRequest.Attribute[] PendingAttributes =>
         [.. from attribute in attributes select new LiveOpsRequest.Attribute(attribute.Key, new(attribute.Value))];
 

@@ -34,7 +34,7 @@ public sealed class CreativeModel
     /// </summary>
     [JsonIgnore] public IReadOnlyList<string>? StoreProductIds { get; private set; }
 
-    /// <summary>Returns the first element with this name, or null if the service sent none.</summary>
+    /// <summary>Returns the first element with this name, or null if there is none.</summary>
     public ElementLayout? GetLayoutElement(string internalName) =>
         Layout?.FirstOrDefault(element => element.InternalName == internalName);
 

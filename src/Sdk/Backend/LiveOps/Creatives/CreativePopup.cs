@@ -81,7 +81,7 @@ public static class CreativePopup
         return o;
     }
 
-    /// <summary>Makes the image fill from the bottom up.</summary>
+    /// <summary>Makes the object's image show how full the piggy bank is, from the bottom up.</summary>
     static SceneObject AddFilling(SceneObject o)
     {
         o.Add(out ImageProgressPiggyComponent filling).Get(out filling.Image);

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-// Handles the creatives sent by campaigns and those of the piggy bank, which consists of an icon and the popup that it opens.
+// Handles the creatives sent by campaigns and those of the piggy bank, which consists of an icon and a popup.
 public sealed partial class LiveOps
 {
     readonly Queue<TaskCompletionSource<Creative[]>> piggyBankLoads = [];
@@ -25,7 +25,6 @@ public sealed partial class LiveOps
         return load.Task;
     }
 
-    /// <summary>Called once by <see cref="Init"/>, after the process delegate has been set.</summary>
     void InitCreatives(ITriggersFacade triggers, ILiveOpsLogger logger)
     {
         var game = LiveOpsProcessDelegate!;

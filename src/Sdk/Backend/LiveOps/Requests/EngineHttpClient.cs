@@ -11,7 +11,7 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
     const string Tag = "[QRVLiveOps][Http]";
 
     readonly string address = baseUrl?.Trim('/') ?? "";
-    /// <summary>The paths whose responses currently cannot be parsed. Only the first error for each path is logged.</summary>
+    /// <summary>The paths whose responses currently cannot be parsed. The error has already been logged.</summary>
     readonly HashSet<string> unreadablePaths = [];
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Loads the shop's catalogue from the service. Until the service first responds, returns the cached catalogue.</summary>
+/// <summary>Loads the shop's catalogue from the service. Until the service has become available, returns the cached one.</summary>
 public sealed class CacheProxyShopLoader(
     LoadShopRequestHandler requestHandler, RequestToken initialization, LiveOpsUser user, ShopCache cache, ILiveOpsLogger logger)
 {
@@ -10,7 +10,7 @@ public sealed class CacheProxyShopLoader(
         {
             logger.Log("[QRVLiveOps] Init request was successful, request shop from server.");
             await requestHandler.InvokeAsync();
-            // If the request failed, cache the last known catalogue. If there is none, keep the cache as it is.
+            // If the request failed and no catalogue is known, keep the cache as it is.
             if (user.LastShopRequestWasSuccessful || user.Shop is not null) cache.CacheData(user.Shop);
         }
         else

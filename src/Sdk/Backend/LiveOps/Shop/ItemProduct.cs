@@ -20,6 +20,6 @@ public sealed record ItemContent
     public string ItemType { get; init; } = "";
     public int Quantity { get; init; }
 
-    /// <summary>Details of the item type, as a serialized JSON object.</summary>
+    /// <summary>Further details of the item, as a serialized JSON object.</summary>
     [JsonConverter(typeof(ToStringConverter))] public string? Payload { get; init; }
 }

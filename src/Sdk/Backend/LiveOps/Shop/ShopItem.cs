@@ -47,7 +47,7 @@ public sealed record ShopItemPosition
     public int Column { get; init; }
 }
 
-/// <summary>An amount of real money or of the game's currency. Real money is paid through a store product.</summary>
+/// <summary>An amount of real money or of the game's currency.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ShopItemPrice
 {

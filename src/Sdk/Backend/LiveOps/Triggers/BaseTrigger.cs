@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Base class for standard triggers, which have the same meaning in every game.</summary>
+/// <summary>Base class for predefined triggers.</summary>
 public abstract class BaseTrigger(string name, Dictionary<string, object?> arguments)
 {
     public string Name => name;

@@ -3,7 +3,7 @@ namespace Corvantis.LiveOps;
 /// <summary>A part of an element that depends on the element's value, such as a price or a buy button.</summary>
 public abstract class ElementPart<TValue> : Component
 {
-    /// <summary>Populates all parts of an element, including hidden ones.</summary>
+    /// <summary>Populates all parts of an element that depend on this type of value, including hidden ones.</summary>
     public static void PopulateAll(SceneObject element, TValue value, ILiveOpsProcessDelegate processDelegate)
     {
         foreach (var part in element.GetAllInChildren<ElementPart<TValue>>(withInactive: true)) part.Populate(value, processDelegate);

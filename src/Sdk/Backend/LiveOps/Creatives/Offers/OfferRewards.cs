@@ -14,14 +14,14 @@ public abstract class BaseRewardOfferContainerComponent : ElementPart<OfferConta
     protected virtual long HandleRewardQuantity(long quantity, OfferContainerLayoutValue value) => quantity;
 }
 
-/// <summary>Shows the current quantities, including the extra rewards of a sale.</summary>
+/// <summary>Shows the current quantities, which are larger during a <see cref="SaleType.MoreValue"/> sale.</summary>
 public sealed class RewardOfferContainerComponent : BaseRewardOfferContainerComponent
 {
     protected override long HandleRewardQuantity(long quantity, OfferContainerLayoutValue value) =>
         value is { SaleType: SaleType.MoreValue, Sale: { } sale } ? (long)MathF.Round(quantity * sale.Percents / 100f) : quantity;
 }
 
-/// <summary>Shows the regular quantities during a sale with extra rewards; otherwise hidden.</summary>
+/// <summary>Shows the regular quantities during a <see cref="SaleType.MoreValue"/> sale; otherwise hidden.</summary>
 public sealed class PreviousRewardOfferContainerComponent : BaseRewardOfferContainerComponent
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
