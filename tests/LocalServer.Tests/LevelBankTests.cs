@@ -11,7 +11,7 @@ public class LevelBankTests
         get
         {
             TheoryData<string, JArray> sets = new() { { "introduction", LevelBank.IntroductoryJourney }, { "bonus", LevelBank.Bonus } };
-            for (var journey = 1; journey <= LevelBank.Journeys; journey++) sets.Add($"journey {journey}", LevelBank.Journey(journey));
+            for (var journey = 1; journey <= LevelBank.JourneyCount; journey++) sets.Add($"journey {journey}", LevelBank.Journey(journey));
             for (var month = 1; month <= 12; month++) sets.Add($"month {month}", LevelBank.Month(new(2028, month, 20)));
             return sets;
         }
@@ -50,7 +50,7 @@ public class LevelBankTests
     [Fact]
     public void No_two_boards_of_a_journey_are_alike()
     {
-        for (var journey = 1; journey <= LevelBank.Journeys; journey++)
+        for (var journey = 1; journey <= LevelBank.JourneyCount; journey++)
         {
             var boards = LevelBank.Journey(journey)
                 .Select(static level => Read(level).Cells)
@@ -68,7 +68,7 @@ public class LevelBankTests
     [Fact]
     public void Journeys_never_have_three_hard_levels_in_a_row()
     {
-        for (var journey = 1; journey <= LevelBank.Journeys; journey++)
+        for (var journey = 1; journey <= LevelBank.JourneyCount; journey++)
         {
             var sequences = LevelBank.Journey(journey)
                 .Select(static level => (string?)level["config"]!["dynamic_level_config"]!["id"]).ToArray();

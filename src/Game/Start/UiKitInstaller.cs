@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Registers the widget texts, the basic popup and the screen factory.</summary>
+/// <summary>Installs the UI kit: its texts, its basic popup and its services.</summary>
 public sealed class UiKitInstaller : AreaInstaller
 {
     public override void RegisterResources()

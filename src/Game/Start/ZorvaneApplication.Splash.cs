@@ -77,7 +77,7 @@ public sealed partial class ZorvaneApplication
 
     public void UpdateCustomConfigs(InitCallResponse response) => ZorvaneConfig.UpdateCustomConfigs();
 
-    /// <summary>Logs the launch and the coin balance at the end of the frame, when the name of the first screen is known.</summary>
+    /// <summary>Logs the launch at the end of the frame, when the name of the first screen is usually known.</summary>
     IEnumerator LogAppStart(bool timedOut, float gameTime, IEnumerable<string> unfinishedTasks)
     {
         var left = timedOut ? string.Join(',', unfinishedTasks) : null;

@@ -13,7 +13,7 @@ sealed record EditedBank(string Type, int Id, string Name, Func<JArray> GetOrigi
     [
         new("journey", 5, "Invitation", static () => LevelBank.IntroductoryJourney),
         new("bonus", 6, "Bonus", static () => LevelBank.Bonus),
-        .. Enumerable.Range(1, LevelBank.Journeys)
+        .. Enumerable.Range(1, LevelBank.JourneyCount)
             .Select(static number => new EditedBank("journey", FirstJourneyId + number, $"Journey {number}",
                 () => LevelBank.Journey(number))),
     ];

@@ -13,8 +13,8 @@ sealed class EconomyContent : AreaContent
         public bool IsPaid => Price > 0;
     }
 
-    /// <summary>The date of the last change to the packs, which is part of the URL of their file.</summary>
-    static readonly DateOnly lastChange = new(2024, 1, 8);
+    /// <summary>The edition of the packs' file, which is part of its URL.</summary>
+    static readonly DateOnly edition = new(2024, 1, 8);
 
     static readonly Pack[] packs =
     [
@@ -46,7 +46,7 @@ sealed class EconomyContent : AreaContent
 
     public override IEnumerable<ContentFile> Configs =>
     [
-        new("products", static _ => lastChange,
+        new("products", static _ => edition,
             _ => Encoding.UTF8.GetBytes(new JObject { ["products"] = new JArray(Products) }.ToString())),
     ];
 

@@ -13,9 +13,7 @@ sealed class EventsContent : AreaContent
     /// </summary>
     static readonly int[] plants = [3, 5, 6, 4, 7, 8, 9, 1, 10, 11, 2, 12];
 
-    /// <summary>
-    /// The number of tiles to collect for each growth step of a plant. The first step takes about one game, the whole plant a few days.
-    /// </summary>
+    /// <summary>The number of tiles to collect for each growth step of a plant.</summary>
     static readonly int[] targets = [20, 30, 45, 60, 85];
 
     public override IEnumerable<JObject> Events(DateTime now)

@@ -37,12 +37,12 @@ sealed class FiguresContent : AreaContent
         ("vine", 2, 0), ("crate", 1, 0), ("plot", 1, 0),
     ];
 
-    /// <summary>A weight so small that the figure is practically never picked at random.</summary>
+    /// <summary>A weight so small that ordinary banks practically never contain the figure.</summary>
     const double NegligibleWeight = 0.001;
 
     /// <summary>
-    /// The figures for the last part of a hard level, mostly large ones. Easy figures are included with a negligible weight, because banks
-    /// that are guaranteed to fit, such as the one after a play-on, can only use figures from the set.
+    /// The figures for the last part of a hard level: large ones, and easy ones with a negligible weight. Banks that are guaranteed to fit,
+    /// such as the one after a play-on, ignore the weights, so they can contain the easy figures.
     /// </summary>
     static readonly (string Figure, double Weight)[] largeFigures =
     [

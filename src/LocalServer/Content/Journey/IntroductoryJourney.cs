@@ -17,7 +17,7 @@ public static class IntroductoryJourney
         var journey = JourneyEvent.Make(Id, LevelBank.IntroductoryJourney, levelsToMedallion: 4, look, rewardsLook);
         journey["duration"] = 7 * Day;
         journey["cohort_day_activation_rule"] = 7;
-        journey["disable_flexible_rule"] = true;   // players who finish early continue with the current season at once
+        journey["disable_flexible_rule"] = true;   // players who finish early continue with the current regular journey at once
         journey["title_translation_key"] = "Journey/Invitation";
         journey["default_title"] = "First steps";
         journey["subtitle_translation_key"] = "Journey/Invitation/Date";

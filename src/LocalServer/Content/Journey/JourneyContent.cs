@@ -3,13 +3,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Journeys: a short one for every new player, and a new season every four weeks, thirteen per year.</summary>
+/// <summary>Journeys: a short one for every new player, and a regular one every four weeks, thirteen per year.</summary>
 /// <param name="urlOf">Returns the URL of a file that is referenced from other files.</param>
 sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
     const int Weeks = 4;
 
-    /// <summary>How many days before the end of a journey a popup can remind players of it.</summary>
+    /// <summary>How many days before the end of a regular journey a popup can remind players of it.</summary>
     const int ReminderDays = 3;
 
     /// <summary>The journeys of a year in order, each with the season that determines its design.</summary>

@@ -45,7 +45,7 @@ static class JourneyEvent
     /// <summary>
     /// Returns the rewards for winning a level. There is a chest after every quarter of the levels to a medallion, except after the first
     /// of these levels. The last chest is next to the medallion. Chests contain power-ups and a few coins. The map would not show a chest
-    /// without coins, but with more of them, paying for a play-on would no longer be a real decision.
+    /// without coins.
     /// </summary>
     static IEnumerable<JObject> RewardsOf(int level, int levelsToMedallion)
     {

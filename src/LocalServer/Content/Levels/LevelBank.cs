@@ -17,7 +17,7 @@ public static class LevelBank
         [(1, 5), (2, 3), (11, 3), (6, 5), (4, 5), (11, 5), (12, 11), (8, 3), (7, 5), (10, 3), (6, 3), (2, 5), (8, 5)];
 
     /// <summary>The number of different journeys before they repeat.</summary>
-    public static int Journeys => gems.Length;
+    public static int JourneyCount => gems.Length;
 
     /// <summary>The figure sets in the order of their ids.</summary>
     public static IEnumerable<JArray> FigureSets => FiguresContent.Ids.Select(FiguresContent.SetOf);

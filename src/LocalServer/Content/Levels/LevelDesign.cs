@@ -18,7 +18,7 @@ public sealed record LevelDesign(
     const string Score = "score";
     const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
 
-    /// <summary>The average number of gem tiles per bank in normal levels and in hard levels, on the first attempt.</summary>
+    /// <summary>The average number of gem tiles per bank on the first attempt, in normal and in hard levels with a gem goal.</summary>
     const double GemsInBank = 1.3, GemsInHardBank = 0.45;
     /// <summary>The share by which each further attempt increases the number of gem tiles and the points for clears.</summary>
     const double BonusPerAttempt = 0.15;
@@ -86,6 +86,6 @@ public sealed record LevelDesign(
     /// </summary>
     bool IsCornerOfBlossom(int index) => !IsBlossom(index - 1, index) && !IsBlossom(index - Side, index);
 
-    bool IsBlossom(int index, int right) =>
-        index >= 0 && (index / Side == right / Side || index % Side == right % Side) && Board[index] == 'B';
+    bool IsBlossom(int index, int neighbour) =>
+        index >= 0 && (index / Side == neighbour / Side || index % Side == neighbour % Side) && Board[index] == 'B';
 }

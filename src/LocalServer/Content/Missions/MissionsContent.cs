@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The daily missions, and the player levels that are reached with XP from missions. Completing the daily goal takes about 15 minutes of
-/// play, reaching the last level about a year.
+/// The daily missions, and the player levels that are reached with XP from missions. The daily goal is meant to take about 15 minutes of
+/// play, and reaching the last level about a year.
 /// </summary>
 sealed class MissionsContent : AreaContent
 {
@@ -16,13 +16,13 @@ sealed class MissionsContent : AreaContent
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";
 
-    /// <summary>The number of missions per day besides the daily goal, and how many of them must be completed to reach it.</summary>
+    /// <summary>How many missions a player gets per day besides the daily goal, and how many must be completed to reach it.</summary>
     const int MissionsPerDay = 5, MissionsForGoal = 4;
     const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
 
     /// <summary>
-    /// Missions that can be completed in any game mode. Their targets are meant to take about 5, 10 and 15 minutes of play. Each day uses
-    /// all but two of these missions.
+    /// Missions that can be completed in any game mode. Their targets are meant to take about 5, 10 and 15 minutes of play. All but two
+    /// of these missions are offered each day.
     /// </summary>
     static readonly Kind[] generalMissions =
     [
@@ -35,7 +35,7 @@ sealed class MissionsContent : AreaContent
         new("play_x_games", "Task/Games", [2, 3, 4]),
     ];
 
-    /// <summary>Missions for a particular part of the game, such as the daily challenge. Each day uses two of them.</summary>
+    /// <summary>Missions for a particular part of the game, such as the daily challenge. Two of them are offered each day.</summary>
     static readonly Kind[] areaMissions =
     [
         new("complete_today_dc", "SmartTask/DailyChallenge", [1, 1, 1]),

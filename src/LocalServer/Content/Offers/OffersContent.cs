@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Popups with an offer, shown when a player leaves the shop.</summary>
+/// <summary>A popup with an offer, which the server sends when a player leaves the shop.</summary>
 sealed class OffersContent : AreaContent
 {
     const string MoreCoins = "more_coins_offer";

@@ -22,7 +22,7 @@ sealed class BoardSheet : Component
     [
         Create("invitation", static () => LevelBank.IntroductoryJourney),
         Create("bonus", static () => LevelBank.Bonus),
-        .. Enumerable.Range(1, LevelBank.Journeys).Select(static number => Create($"journey-{number:00}", () => LevelBank.Journey(number))),
+        .. Enumerable.Range(1, LevelBank.JourneyCount).Select(static number => Create($"journey-{number:00}", () => LevelBank.Journey(number))),
         .. Enumerable.Range(1, 12).Select(static month => Create($"month-{month:00}", () => LevelBank.Month(new(2028, month, 1)))),
     ];
 
