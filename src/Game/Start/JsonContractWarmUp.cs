@@ -80,7 +80,7 @@ public static class JsonContractWarmUp
         typeof(SimpleTileData),
     ];
 
-    /// <summary>The types of the documents that define the look of a journey.</summary>
+    /// <summary>Types that are read from the bundles of a journey.</summary>
     static readonly Type[] bundledTypes = [typeof(JourneyBundle.Journey), typeof(JourneyBundle.Awards)];
 
     public static void Start()

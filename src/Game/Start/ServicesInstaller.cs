@@ -8,7 +8,7 @@ public sealed class ServicesInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("Services");
-        // The game itself asks for permission to send notifications, in a popup at a suitable moment.
+        // The game itself decides when to ask for permission to send notifications.
         Resources.Register("OneSignalConfig", static () => new PushServiceConfig { askPermissionOnStart = false });
         Templates.Register<GDPRScreen>("GDPRScreen", GDPRScreen.Build);
         DebugNavigationOpenScreen.BindScreen<GDPRScreen>(animated: true);

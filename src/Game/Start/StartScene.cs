@@ -3,7 +3,7 @@ using Corvantis.LiveOps;
 /// <summary>Loads the title, and then the scene that contains the whole game.</summary>
 public static class StartScene
 {
-    /// <summary>The narrowest supported window, as width divided by height: a strip at the side of a wide display.</summary>
+    /// <summary>The lowest aspect ratio (width divided by height) at which the game still fills the window.</summary>
     const float MinAspectRatio = 0.3f;
 
     /// <summary>Loads a scene that shows only the title. It needs no registered resources, and looks like the game at launch.</summary>

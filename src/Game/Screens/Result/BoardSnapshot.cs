@@ -8,7 +8,7 @@ public sealed class BoardSnapshot : Component
     int colouredCount;
     float colour;
 
-    /// <summary>The fraction of tiles that have regained their colours, starting from the top left corner.</summary>
+    /// <summary>How far the colours have returned, from 0 to 1, starting from the top left corner.</summary>
     public float Colour
     {
         get => colour;
@@ -21,7 +21,7 @@ public sealed class BoardSnapshot : Component
 
     public void Take(Rectangle board)
     {
-        // Complete all movements before copying, so that the copy shows the final positions.
+        // Complete running tweens before copying, so that the copy shows the final positions and sizes.
         foreach (var part in board.Object.GetAllInChildren<Component>()) Tweens.Kill(part.Rectangle, complete: true);
         var copy = board.Object.Instantiate(Object).Rectangle;
         copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);

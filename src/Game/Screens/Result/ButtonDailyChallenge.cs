@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The end screen's button for today's challenge. Shows the gem that can be won this month.</summary>
+/// <summary>The end screen's button for today's challenge. Shows this month's gem.</summary>
 public sealed class ButtonDailyChallenge : Component
 {
     public SceneObject[] gemParents = [];

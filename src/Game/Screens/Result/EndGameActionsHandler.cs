@@ -15,7 +15,7 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly IZorvaneNavigation navigation;
     readonly IGameExitBehaviour exitBehaviour;
     readonly ClassicGameUtil classicGames;
-    // Resolved lazily, so that if one of these features cannot be created, only its own choices fail.
+    // Resolved lazily, so that a feature that cannot be created only affects its own choices.
     readonly LazyInject<IJourneyManager> journey;
     readonly LazyInject<IBonusLevelsManager> bonusLevels;
     readonly LazyInject<IDailyChallengeManager> dailyChallenge;
@@ -71,8 +71,8 @@ public sealed class EndGameActionsHandler : IDisposable
     }
 
     /// <summary>
-    /// Opens the daily challenge's tab. If the game was started there and the player has earned a gem, skips the animation, so that the
-    /// gem's popup appears sooner.
+    /// Opens the daily challenge's tab. If the game was started there and a gem is waiting to be collected, skips the closing animations,
+    /// so that the gem's popup appears sooner.
     /// </summary>
     void HandleCollectDc() => navigation.PushLobby(
         fade: false, LobbyScreen.Daily, animated: !dailyChallenge.Value!.HasPendingGem(), source: "", skipPopups: false);

@@ -13,7 +13,7 @@ public partial class EndGameAnimationScreen
     const float WonSeconds = 2.1f;
     const int Petals = 6;
 
-    /// <summary>A one-second clip that is stretched to the screen's duration.</summary>
+    /// <summary>Fades the message in and out. The clip lasts one second, but is stretched to the screen's duration.</summary>
     static readonly AnimatorGraph lostMotion = ScreenAnimations.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
         .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.92f, 1), new(1, 0))
         .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));

@@ -5,7 +5,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 {
     /// <summary>How long to wait before closing, in seconds.</summary>
     public float CloseTimeout = 1.5f;
-    /// <summary>The template for won games, if the same screen type is used for both results.</summary>
+    /// <summary>The name of the template for won games, if the same screen type is used for both results.</summary>
     public string? wonVariant;
     /// <summary>Placeholders for the collected tiles. They stay visible in games without tiles to collect.</summary>
     public SceneObject[] tiles = [];
@@ -13,7 +13,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     public TilesCollectCounterPanel? tilesCollectPanel;
     /// <summary>Contains the target score; hidden in games without one.</summary>
     public SceneObject? goalContainer;
-    /// <summary>Animates the collected tiles, or their placeholders.</summary>
+    /// <summary>The animator of the flower that the collected tiles form.</summary>
     public Animator? tilesAnimator;
 
     Action? onFinish;

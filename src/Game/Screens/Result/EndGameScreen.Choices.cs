@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-// The player's choices, which are carried out by the subscribers of these events.
+// Each of the player's choices raises an event, whose subscriber carries it out.
 public sealed partial class EndGameScreen
 {
     public event Action? OnNewGame, OnRetry, OnBack, OnPlayOnUse, OnContinue, OnCollectDc, OnDailyChallenge, OnNextBonusLevel;
@@ -26,7 +26,7 @@ public sealed partial class EndGameScreen
 
     public override void OnBackButton() => Choose(OnBack);
 
-    /// <summary>Returns whether the button shown after a won level opens the map instead of the next level.</summary>
+    /// <summary>Returns whether the main button after a won level opens the map instead of the next level.</summary>
     public bool GetContinuationButtonState() =>
         Intent!.GameMode == GameLogic.GameMode.BonusLevel ? bonusLevels.Value!.AreBonusLevelsCompleted() : ShouldOpenMapForPe();
 

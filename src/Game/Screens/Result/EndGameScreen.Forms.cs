@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-// There is a separate template for each way in which a game can end, with the choices that fit it.
+// The templates for the different ways in which a game can end.
 public sealed partial class EndGameScreen
 {
     enum Ending { Won, Lost, CanPlayOn }
@@ -43,10 +43,7 @@ public sealed partial class EndGameScreen
         }
     }
 
-    /// <summary>
-    /// Returns the template for the game's ending, or null (the default) for classic games that end without a new high score and cannot be
-    /// continued.
-    /// </summary>
+    /// <summary>Returns the template for the game's ending, or null to use the default one.</summary>
     public override SceneObject? ScreenTemplateOverride(GameFinalResult? result)
     {
         if (result is null) return null;

@@ -6,7 +6,7 @@ public sealed partial class EndGameScreen
 {
     /// <summary>The height that the content needs, from the level number down to the number of other players.</summary>
     const float Height = 1840;
-    /// <summary>The height needed after a lost journey level that can be continued, because the offer to do so takes up space.</summary>
+    /// <summary>The height needed if the choices include both the offer to continue and the number of other players.</summary>
     const float OfferHeight = 2020;
     /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;
@@ -51,9 +51,9 @@ public sealed partial class EndGameScreen
                     .Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _)
                     .Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
-        choices.Rectangle.Pivot = new(0.5f, 1);   // extends downwards, so that optional buttons do not move the others
+        choices.Rectangle.Pivot = new(0.5f, 1);   // extends downwards, so that the buttons below the main one do not move it
         (light.Alpha, turning.Enabled) = (0, false);
-        // The sparks start in an area around the outcome, because from a single point they would cover it.
+        // The sparks start all over the outcome, not at a single point.
         (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) =
             (new(360, 200), 800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
@@ -74,9 +74,9 @@ public sealed partial class EndGameScreen
     }
 
     /// <summary>
-    /// Creates the screen's animation. The board shrinks into place while everything else fades in. A new high score is only announced once
-    /// the score has finished counting up. After a win or a new all-time high score, rays of light appear. For the latter, a crown also
-    /// drops onto the score.
+    /// Creates the screen's animation. The board shrinks into place while the other content fades in. A new high score is only announced
+    /// once the score has finished counting up. After a win or a new all-time high score, rays of light appear. A new all-time high score
+    /// also gets a crown.
     /// </summary>
     static AnimatorGraph Motion(float? lightAt, bool namesRecord = false, bool hasCrown = false)
     {

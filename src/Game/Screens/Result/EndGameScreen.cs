@@ -17,7 +17,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public SceneObject[] gemParents = [];
     public ButtonDailyChallenge? dailyChallengeButton;
     public UIStateBool dailyChallengeButtonState = [];
-    /// <summary>Whether the button after a won level opens the map instead of the next level.</summary>
+    /// <summary>Whether the main button after a won level opens the map instead of the next level.</summary>
     public UIStateBool continuationButtonsState = [];
     /// <summary>Only present after lost games that can be continued.</summary>
     public PlayOnButton? playOnButton;
@@ -145,7 +145,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         var animator = Get<Animator>()!;
         (animator.Speed, ignoresInput) = (0, true);
         var opening = base.StartOpenAnimation();
-        await Time.NextFrame();   // skips the current frame, which is long because it creates the screen
+        await Time.NextFrame();   // the current frame is still creating the screen
         animator.Speed = 1;
         await Time.Delay(InputDelayMilliseconds);
         ignoresInput = false;

@@ -47,7 +47,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
 
     /// <summary>
     /// Power-ups fly out first. Then the popup closes while the coins fly to the wallet. If there are coins, all rewards are collected when
-    /// the first one arrives.
+    /// the first coin arrives.
     /// </summary>
     protected override async Task PlayCollectRewardsAnimation()
     {

@@ -31,7 +31,7 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
 
     protected override void OnCollected() => Close();
 
-    /// <summary>Called at the end of the closing animation. Makes the award fly to its target, or removes it if it cannot.</summary>
+    /// <summary>Called by the closing animation. Makes the award fly to its target, or removes it if it cannot.</summary>
     public void StartFlyAnimation()
     {
         if (!CanFlyToTarget())

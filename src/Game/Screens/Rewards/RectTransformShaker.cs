@@ -11,7 +11,7 @@ public sealed class RectTransformShaker : Component
     Vector2 startTransform;
     Tween? shakeTween;
 
-    /// <summary>Starts the shake. Uses unscaled time, so that it also works while the game is paused.</summary>
+    /// <summary>Starts the shake. Its speed does not depend on <see cref="Time.Scale"/>.</summary>
     public void ShakeRectTransform()
     {
         shakeTween?.Kill(complete: true);

@@ -16,7 +16,7 @@ public sealed class RewardedAnimationFlyItem
     public bool IsCoinReward { get; private set; }
     public RewardedItemState? ItemState { get; private set; }
 
-    /// <summary>Makes the icon represent coins. These have their own target, fly as particles and keep their size.</summary>
+    /// <summary>Makes the icon represent coins, which have their own target and keep their size.</summary>
     public void SetAsCoin(RewardedItemState itemState, Vector3 targetPosition)
     {
         if (!IsCoinReward) flyDuration *= coinDurationMultiplier;

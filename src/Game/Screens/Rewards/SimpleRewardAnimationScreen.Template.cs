@@ -6,7 +6,7 @@ public sealed partial class SimpleRewardAnimationScreen
 {
     /// <summary>How long it takes from the start of the coins' flight until the last coin is counted.</summary>
     const float CoinsSeconds = ShopCoinReward.ArrivalSeconds + 0.55f;
-    /// <summary>How long a reward other than coins takes to leave the screen.</summary>
+    /// <summary>How long a reward other than coins takes to drop down at the end.</summary>
     const float DropSeconds = 0.42f;
 
     static readonly AnimatorGraph coinMotion = BuildGraph(isCoins: true), otherMotion = BuildGraph(isCoins: false);
@@ -77,8 +77,7 @@ public sealed partial class SimpleRewardAnimationScreen
             .Call<SimpleRewardAnimationScreen>(exitTime, static s => s.EndPresentation())
             .Call<AnimationEventHelper>(arrivalTime, static e => e.OnAnimationEvent());
         ClipKey[] entrance = [new(0, 0), new(0.06f, 0), new(0.26f, size * 1.16f), new(0.42f, size, Ease.InOutQuad), new(exitTime, size)];
-        // The picture of coins disappears when the coins start flying to the wallet. All other rewards drop to the bottom of the screen,
-        // where the power-ups are during a game.
+        // The picture of coins disappears when the coins start flying to the wallet. All other rewards drop down.
         return isCoins
             ? clip.Scale("Picture", [.. entrance, new(exitTime + 0.07f, size * 1.12f), new(exitTime + 0.24f, 0, Ease.InQuad)])
             : clip.Scale("Picture", [.. entrance, new(exitTime + 0.12f, size * 1.08f), new(arrivalTime, size * 0.4f, Ease.InQuad)])

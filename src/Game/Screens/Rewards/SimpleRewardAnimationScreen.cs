@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Presents a reward and collects it. If the player skips the animation, the reward is collected immediately.</summary>
 public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<CollectibleRewardIntent>
 {
-    /// <summary>The template for a reward type. Types that are not in the list use the template that contains it.</summary>
+    /// <summary>The template for a reward type. Types without a template of their own use the default one.</summary>
     public readonly record struct RewardAnimationScreenVariants(RewardType RewardType, SceneObject ScreenTemplate);
 
     static readonly int TriggerSmall = Animator.Hash("small"), TriggerMedium = Animator.Hash("medium"), TriggerBig = Animator.Hash("big");

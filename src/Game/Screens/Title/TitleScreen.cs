@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The title screen, shown while the game starts. The game's name stays in place if the lobby shows it as well.</summary>
 public sealed class TitleScreen : Component
 {
-    /// <summary>How long the first screen takes to open, and how long each part of the title takes to fade out.</summary>
+    /// <summary>How long to wait for the first screen to open, and how long each part of the title takes to fade out.</summary>
     const float Opening = 0.25f, Fading = 0.12f;
 
     const string Waiting = "Waiting";
