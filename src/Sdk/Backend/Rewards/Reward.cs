@@ -9,13 +9,13 @@ public sealed class Reward
 {
     public const string TypeCoins = "coins", TypeDisableAds = "remove_ads", TypeBundle = "bundle";
 
-    /// <summary>The id of the reward's definition.</summary>
+    /// <summary>The id of the reward, or 0 if it has none.</summary>
     [JsonProperty("id")] public int Name { get; set; }
     [JsonProperty("reward_type")] public string? RewardType { get; set; }
-    /// <summary>The id of the item within the game.</summary>
+    /// <summary>The game's id for the rewarded item, such as "coins".</summary>
     [JsonProperty("internal_id")] public string? InternalId { get; set; }
     [JsonProperty("quantity")] public long Quantity { get; set; }
-    /// <summary>The amount before the discount.</summary>
+    /// <summary>The quantity before any discount.</summary>
     [JsonProperty("pre_discount_amount")] public long PrediscountAmount { get; set; }
     /// <summary>The content of a bundle.</summary>
     [JsonProperty("content")] public List<Reward>? Rewards { get; set; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Rewards;
 
-/// <summary>Determines which part of a bundle the player receives.</summary>
+/// <summary>Specifies which part of a bundle the player should receive.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RewardOperation
 {

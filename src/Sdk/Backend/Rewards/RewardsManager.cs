@@ -1,7 +1,7 @@
 namespace Corvantis.Rewards;
 
 /// <summary>
-/// Delivers rewards from the game server to the player. Delivered rewards are remembered on the device until they have been reported to
+/// Delivers rewards from the game server to the player. Received rewards are remembered on the device until they have been reported to
 /// the server.
 /// </summary>
 public sealed class RewardsManager
@@ -11,7 +11,7 @@ public sealed class RewardsManager
     const string RewardTransactionsPrefsKey = "QRV_RewadsManager_RewardTransactions";
     const int RetryStep = 10, MaxRetryDelay = 180;
 
-    /// <summary>The ids of rewards reported since launch. Ignored if they arrive again, in a response that was already in flight.</summary>
+    /// <summary>The ids of rewards reported to the server since launch. A late response may still contain these rewards.</summary>
     readonly HashSet<long> reportedIds = [];
     List<long> unreportedIds = [];
     Dictionary<long, string> rewardTransactions = [];
@@ -71,7 +71,7 @@ public sealed class RewardsManager
         {
             for (var failures = 0; unreportedIds.Count > 0;)
             {
-                // The server never sends reported rewards again, so first make sure that they are saved on this device.
+                // Once rewards have been reported, the server no longer offers them, so first make sure that they are saved on this device.
                 long[] sentIds = [.. unreportedIds];
                 if (!await DiskQueue.FlushAsync())
                 {

@@ -20,7 +20,7 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
 
     public bool HasUserGroup() => UserGroup != "";
 
-    /// <summary>Assigns a group if there is none yet, then reports it to the game server and to analytics.</summary>
+    /// <summary>Assigns a group if there is none yet, and reports the group.</summary>
     public Task Initialize()
     {
         if (!HasUserGroup()) CreateUserGroup();

@@ -3,11 +3,11 @@ namespace Zorvane.Scripts.Helpers;
 /// <summary>An effect that an <see cref="AnimationCell"/> plays on its object.</summary>
 public abstract class AnimationCellSettings : Asset
 {
-    /// <summary>Seconds from the start of the effect until the event is raised; only used if <see cref="timedEvent"/> is set.</summary>
+    /// <summary>Seconds from the start of the effect until the cell raises its event, if <see cref="timedEvent"/> is set.</summary>
     public float eventTime;
     public bool timedEvent;
 
-    /// <summary>Plays the effect and raises the event after <see cref="eventTime"/> or at the end of the effect.</summary>
+    /// <summary>Plays the effect. Raises <paramref name="nextEvent"/> after <see cref="eventTime"/> or at the end of the effect.</summary>
     public void Play(SceneObject go, WiredEvent nextEvent) => TaskExtensions.RunTask(async () =>
     {
         var effect = PlayInternal(go);
@@ -25,7 +25,7 @@ public sealed class AnimationCellSettingsAnimatorInt : AnimationCellSettings
     const float SkippingSpeed = 999;
 
     public string fieldName = "";
-    /// <summary>Whether to skip the animations that lead to the new state, by playing them at a very high speed.</summary>
+    /// <summary>Whether to skip the resulting animations by playing them at a very high speed.</summary>
     public bool skip = true;
     public int value = 3;
 
@@ -69,11 +69,11 @@ public sealed class AnimationCellSettingsScale : AnimationCellSettings
     protected override Task PlayInternal(SceneObject go)
     {
         var rectangle = go.Rectangle;
-        var natural = rectangle.LocalScale;
-        rectangle.LocalScale = natural * minScale;
+        var naturalScale = rectangle.LocalScale;
+        rectangle.LocalScale = naturalScale * minScale;
         Tweens.Sequence(rectangle)
-            .Append(Tweens.Scale(rectangle, natural * maxScale, length / 2).Ease(easeType))
-            .Append(Tweens.Scale(rectangle, natural, length / 2).Ease(easeType));
+            .Append(Tweens.Scale(rectangle, naturalScale * maxScale, length / 2).Ease(easeType))
+            .Append(Tweens.Scale(rectangle, naturalScale, length / 2).Ease(easeType));
         return Time.DelaySeconds(length);
     }
 }

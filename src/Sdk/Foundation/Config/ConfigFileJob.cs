@@ -38,9 +38,9 @@ public abstract class ConfigFileJob(string key)
     protected virtual void OnDownloaded() { }
 
     /// <summary>Waits for the previous download to finish before starting another, so that the most recent request wins.</summary>
-    async Task FetchAfter(Task last, string? url)
+    async Task FetchAfter(Task previousFetch, string? url)
     {
-        await Task.WhenAny(last);
+        await Task.WhenAny(previousFetch);
         var willUpdate = url != CachedFileUrl || FindCopy() is null;
         Log($"File: \"{key}\", Cached url: \"{CachedFileUrl}\", Remote url: \"{url}\", will update: {willUpdate}");
         if (!willUpdate) return;
@@ -56,9 +56,7 @@ public abstract class ConfigFileJob(string key)
         if (oldCopy is not null) TaskExtensions.RunTask(() => DeleteOldCopy(oldCopy));
     }
 
-    /// <summary>
-    /// Deletes the previous copy once the URL of the new one has been saved to disk. Some files change daily, so old copies would pile up.
-    /// </summary>
+    /// <summary>Deletes the previous copy once the URL of the new one has been saved to disk.</summary>
     async Task DeleteOldCopy(string oldCopy)
     {
         // Delete directly rather than through the disk queue: before the queue gets to it, a new fetch could decide to reuse this copy.

@@ -26,8 +26,8 @@ public sealed class CsvParser
     public IReadOnlyCollection<string> Columns => columns.Keys;
 
     /// <summary>
-    /// Returns the parsed values of a column, with 0 for empty cells. Throws if a cell cannot be parsed, or if the table has rows but not
-    /// this column.
+    /// Returns the parsed values of a column, with the default of <typeparamref name="T"/> for empty cells. Throws if a cell cannot be
+    /// parsed, or if the table has rows but not this column.
     /// </summary>
     /// <param name="stopOnEmptyValue">Whether to stop at the first empty cell.</param>
     public List<T> GetList<T>(string key, bool stopOnEmptyValue) where T : struct, IParsable<T> =>

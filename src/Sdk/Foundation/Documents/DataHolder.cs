@@ -1,4 +1,4 @@
-/// <summary>A record that is stored locally and can be fetched again. Its storage key is the suffix alone, without a type name.</summary>
+/// <summary>A record that is stored locally and can be refreshed. Its storage key does not contain the name of its type.</summary>
 public abstract class DataHolder<T> : CachedValueObserved<T> where T : class
 {
     readonly ProcessTaskIndicator refreshTask;
@@ -8,7 +8,7 @@ public abstract class DataHolder<T> : CachedValueObserved<T> where T : class
 
     public override string Key => Suffix;
 
-    /// <summary>Fetches the record again. Concurrent calls share one request.</summary>
+    /// <summary>Brings the record up to date. Concurrent calls share one refresh.</summary>
     public virtual Task RefreshData() => refreshTask.Run();
 
     /// <summary>Returns the new record, or null to keep the current one.</summary>

@@ -9,8 +9,8 @@ public interface IDataSyncronizeHolder
 }
 
 /// <summary>
-/// A record that is stored locally and can be synchronised with a server. Conflicts are resolved in favour of the newer copy. Changes stay
-/// marked as pending until the server confirms them, even across launches.
+/// A record that is stored locally and can be synchronised with a server. Changes stay marked as pending until the server confirms them,
+/// even across launches.
 /// </summary>
 public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDataSyncronizeHolder where T : class, IDataSelfUpdatable
 {
@@ -62,7 +62,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     protected virtual async Task SaveForSubmit(DataWithTime<T> value, bool submitImmediately)
     {
-        // Set the flag first, so that a saved change is always marked as pending, even if the program is killed between these lines.
+        // Set the flag first, so that a saved change is always marked as pending, even after a crash.
         isChanged.Value = true;
         SetValue(value);
         if (submitImmediately) await SubmitData();

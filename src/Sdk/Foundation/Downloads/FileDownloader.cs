@@ -38,7 +38,7 @@ public sealed partial class FileDownloader
 
     public string DownloadPath { get; set; } = Path.Combine(Folders.Files, "FileDownloader");
 
-    /// <summary>Returns the local path for a URL, whether or not the file exists. An embedded resource is extracted to it first.</summary>
+    /// <summary>Returns the local path for a URL, whether or not the file exists. Embedded resources are extracted there first.</summary>
     public string LocalFilenameForUrl(string url)
     {
         var path = Path.Combine(DownloadPath, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(url))));

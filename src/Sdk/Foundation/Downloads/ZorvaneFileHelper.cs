@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Creates copies of downloaded files with a file name extension, for readers that require one.</summary>
+/// <summary>Creates copies of downloaded files with a file name extension, which the originals lack.</summary>
 public static class ZorvaneFileHelper
 {
     /// <summary>Returns the path of a copy with this extension, or an empty string if the URL has not been downloaded.</summary>

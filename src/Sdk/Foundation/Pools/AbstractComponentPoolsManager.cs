@@ -9,7 +9,7 @@ public abstract class AbstractComponentPoolsManager<TItem, TItemKey>(SceneObject
 
     protected SceneObject Parent => parent;
 
-    /// <summary>Returns an item for <paramref name="key"/>, or null if none is needed.</summary>
+    /// <summary>Returns an item for <paramref name="key"/>, or null if there is none.</summary>
     public abstract TItem? GetItem(TItemKey key);
 
     public void ReleaseItem(TItem item) => objectsPools[GetItemKey(item)].Release(item);

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Sends triggers (named game events) to the service, which may respond with creatives.</summary>
+/// <summary>Sends triggers, which are named game events, to the live-ops service.</summary>
 public interface ITriggersFacade
 {
     TriggerRequest SendTrigger(string trigger, Dictionary<string, object?>? arguments = null);

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>A trigger that is being sent to the service.</summary>
+/// <summary>A trigger that has been queued for the live-ops service.</summary>
 public sealed class TriggerRequest(LiveOpsRequest.Trigger trigger)
 {
     readonly TaskCompletionSource<bool> accepted = new();

@@ -9,7 +9,7 @@ public sealed class TriggerRequestHandler(
 {
     const int RetrySeconds = 1;
 
-    /// <summary>Checks the queue again after each run, because a trigger added at the very end of a run is not sent by that run.</summary>
+    /// <summary>Runs again if a trigger was added too late for the previous run.</summary>
     public override async Task InvokeAsync()
     {
         do await base.InvokeAsync();
