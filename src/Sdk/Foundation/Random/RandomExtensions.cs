@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Random selection, shuffling and rounding. The boards and figures of a level depend on its seed, and would change if one of these methods
+/// Random selection, shuffling and rounding. The boards and figures of a level depend on its seed, and could change if one of these methods
 /// drew a different number of values from the generator.
 /// </summary>
 public static class RandomExtensions
@@ -62,7 +62,7 @@ public static class RandomExtensions
     /// </summary>
     public static T? PopRandomElementBroken<T>(this IList<T> list, Random random) => Pop(list, random, list.Count - 1);
 
-    /// <summary>Shuffles the list in place, consuming one value fewer from the generator than the list has elements.</summary>
+    /// <summary>Shuffles the list in place, consuming one value from the generator for each element except the first.</summary>
     public static IList<T> Shuffle<T>(this IList<T> list, Random random)
     {
         for (var n = list.Count; n > 1;)

@@ -17,15 +17,15 @@ public interface IRemoteConfig
 /// <summary>Reads from the SDK's current remote config.</summary>
 public class RemoteConfig : IRemoteConfig
 {
-    protected virtual Corvantis.RemoteConfig Table => SDK.RemoteConfig;
+    protected virtual Corvantis.RemoteConfig Config => SDK.RemoteConfig;
 
-    public bool GetBool(string key) => Table.GetBool(key);
-    public T? GetObject<T>(string key) => Table.GetObject<T>(key);
-    public T[]? GetObjectsArray<T>(string key) => Table.GetObjectsArray<T>(key);
-    public string? GetString(string key) => Table.GetString(key);
-    public int GetInt(string key) => Table.GetInt(key);
-    public int[]? GetIntArray(string key) => Table.GetIntArray(key);
-    public float GetFloat(string key) => Table.GetFloat(key);
-    public long GetLong(string key) => Table.GetLong(key);
-    public event Action? Updated { add => Table.Updated += value; remove => Table.Updated -= value; }
+    public bool GetBool(string key) => Config.GetBool(key);
+    public T? GetObject<T>(string key) => Config.GetObject<T>(key);
+    public T[]? GetObjectsArray<T>(string key) => Config.GetObjectsArray<T>(key);
+    public string? GetString(string key) => Config.GetString(key);
+    public int GetInt(string key) => Config.GetInt(key);
+    public int[]? GetIntArray(string key) => Config.GetIntArray(key);
+    public float GetFloat(string key) => Config.GetFloat(key);
+    public long GetLong(string key) => Config.GetLong(key);
+    public event Action? Updated { add => Config.Updated += value; remove => Config.Updated -= value; }
 }

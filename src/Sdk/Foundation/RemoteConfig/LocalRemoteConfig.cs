@@ -12,5 +12,5 @@ public sealed class LocalRemoteConfig : Zorvane.Scripts.Installers.RemoteConfig
         SDK.RemoteConfig = config;
     }
 
-    protected override Corvantis.RemoteConfig Table => config;
+    protected override Corvantis.RemoteConfig Config => config;
 }

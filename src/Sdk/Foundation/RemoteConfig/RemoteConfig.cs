@@ -48,7 +48,7 @@ public class RemoteConfig
     /// <summary>Sets the local overrides. They take effect the next time the values are loaded.</summary>
     public void SetLocalOverrides(string json) => localOverrides = Parse(json);
 
-    /// <summary>Loads the defaults and the values of the last fetch, unless this has already been done.</summary>
+    /// <summary>Loads the values of all layers, unless they are already loaded.</summary>
     public void Init()
     {
         if (!initialized) LoadRemoteConfig(SimpleStorage.Instance.Load<Dictionary<string, object?>>(SimpleStorageKey, null));
@@ -108,7 +108,7 @@ public class RemoteConfig
             ? [.. numbers.Select(element => Convert.ToInt32(((JValue)element).Value, culture))]
             : throw new InvalidCastException());
 
-    /// <summary>Deserializes a value. Returns the default of the type if it is missing or invalid; invalid values are logged.</summary>
+    /// <summary>Deserializes a value. If it is missing, returns the default of the type; if it is invalid, also logs an error.</summary>
     public T? GetObject<T>(string key)
     {
         Init();

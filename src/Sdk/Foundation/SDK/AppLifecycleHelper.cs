@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Raises events when the app is paused, resumed or changes focus, and measures how long it was in the background.</summary>
+/// <summary>Raises events when the app is paused, resumed or changes focus, and measures how long it was paused.</summary>
 public sealed class AppLifecycleHelper : Component
 {
     float totalPauseTime;

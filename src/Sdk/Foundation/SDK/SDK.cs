@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Static access to the main services of the SDK. Each is created on first use unless the game has assigned its own.</summary>
+/// <summary>Static access to the main services of the SDK. Most are created on first use, unless the game has assigned its own.</summary>
 public static class SDK
 {
     const string Tag = "[QRVSDK]";
@@ -80,7 +80,7 @@ public static class SDK
     public static void Log(string text) => Logger.Log(text);
     public static void LogError(string text) => Logger.LogError(text);
 
-    /// <summary>Attaches a custom key/value pair to crash reports, both local ones and those of the crash reporting service.</summary>
+    /// <summary>Attaches a custom key/value pair to crash reports.</summary>
     public static void SetCrashMetadata(string key, string value)
     {
         Zorvane.Engine.Log.SetCrashFact(key, value);

@@ -8,7 +8,7 @@ public sealed class SDKStats
     const string AppVersionKey = "QRV_AppVersion";
     const string OldAppVersionKey = "AppVersion";
 
-    /// <summary>The time of the first launch in UTC, or of a later one if the clock was wrong before.</summary>
+    /// <summary>The time of the first launch in UTC. If that time is implausible, a later launch replaces it.</summary>
     public DateTime InstallDate { get; private set; }
     /// <summary>The app version at the previous launch; on the first launch, the current version.</summary>
     public string? PrevAppVersion { get; private set; }
@@ -34,7 +34,7 @@ public sealed class SDKStats
     {
         if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
         InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
-        // Replace an install date that was recorded while the clock was wrong, because some features depend on the age of the install.
+        // Replace an implausible install date, because some features depend on the age of the install.
         if (!TimeUtils.IsClockReset && (InstallDate > Time.Utc || TimeUtils.IsFromResetClock(InstallDate)))
             PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
         // For installs that existed before launches were counted, start with the number of sessions.

@@ -8,6 +8,6 @@ public static class StartupTime
     /// <summary>Milliseconds since the process started.</summary>
     public static long GetTimeFromStartup() => App.MillisecondsSinceProcessStart;
 
-    /// <summary>The same duration as measured by the operating system. Not available on this platform, so always 0.</summary>
+    /// <summary>Not supported on this platform, so always 0.</summary>
     public static long GetTimeFromStartupSysctl() => 0;
 }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Corvantis;
 
-/// <summary>Functions that an external UI test driver can call. The application itself never uses them.</summary>
+/// <summary>Functions for UI tests with an external test driver. The application itself never uses them.</summary>
 public static class TestAutomationHelper
 {
     static TaskCompletionSource<bool> ready = new();

@@ -1,4 +1,4 @@
-/// <summary>Provides the shared instance of a service, which is created on first access.</summary>
+/// <summary>Provides the shared instance of a class, which is created on first access.</summary>
 public class SingletonLazyCreator<T> where T : class, new()
 {
     static T? instance;

@@ -286,7 +286,7 @@ public static class DocumentFile
         Place(path, byMoving);
     }
 
-    /// <summary>Returns the paths to write, with the backup first, because it must never be older than the document.</summary>
+    /// <summary>Returns the paths to write, with the backup first, so that a crash cannot leave it older than the document.</summary>
     static string[] CopiesOf(string path) => IsBackedUp(path) ? [path + Backup, path] : [path];
 
     static bool IsBackedUp(string path) =>

@@ -26,7 +26,7 @@ public class FastJsonResolver : DefaultContractResolver
     protected override JsonContract CreateContract(Type objectType) =>
         IsValue(objectType) ? new JsonPrimitiveContract(objectType)
         : IsList(objectType) ? CreateArrayContract(objectType)
-        : IsTable(objectType) ? CreateDictionaryContract(objectType)
+        : IsDictionary(objectType) ? CreateDictionaryContract(objectType)
         : objectType.IsAssignableTo(typeof(JToken)) ? CreateLinqContract(objectType)
         : IsRecord(objectType) ? CreateObjectContract(objectType)
         : base.CreateContract(objectType);
@@ -81,7 +81,7 @@ public class FastJsonResolver : DefaultContractResolver
     }
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType) =>
-        IsTable(objectType)
+        IsDictionary(objectType)
             ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)!, DictionaryKeyResolver = ResolveDictionaryKey }
             : base.CreateDictionaryContract(objectType);
 
@@ -154,7 +154,7 @@ public class FastJsonResolver : DefaultContractResolver
         var chosen = Array.Find(constructors, static c => c.IsDefined(typeof(JsonConstructorAttribute)));
         if (chosen is null && publicConstructors is [var only])
         {
-            // A struct does not need a constructor if its members can be set afterwards.
+            // Use the constructor of a struct only if all its parameters match read-only members.
             var isNeeded = !type.IsValueType || Array.TrueForAll(only.GetParameters(), parameter =>
                 contract.Properties.GetClosestMatchProperty(parameter.Name!) is { Writable: false } property
                 && property.PropertyType == parameter.ParameterType);
@@ -188,7 +188,7 @@ public class FastJsonResolver : DefaultContractResolver
 
     static bool IsList(Type type) => type.IsArray || IsOf(type, typeof(List<>)) || IsOf(type, typeof(HashSet<>));
 
-    static bool IsTable(Type type) => IsOf(type, typeof(Dictionary<,>)) || IsOf(type, typeof(OrderedDictionary<,>));
+    static bool IsDictionary(Type type) => IsOf(type, typeof(Dictionary<,>)) || IsOf(type, typeof(OrderedDictionary<,>));
 
     static bool IsOf(Type type, Type kind) => type.IsGenericType && type.GetGenericTypeDefinition() == kind;
 }

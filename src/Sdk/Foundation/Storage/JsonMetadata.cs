@@ -7,7 +7,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis;
 
-/// <summary>The serialization attributes of a type or member, all read in one pass.</summary>
+/// <summary>The serialization attributes of a type or member.</summary>
 sealed class JsonMetadata
 {
     /// <summary>The values of a <see cref="JsonPropertyAttribute"/>; null where not specified.</summary>
