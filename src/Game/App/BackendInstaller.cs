@@ -47,7 +47,7 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
 
-    /// <summary>Binds a value that is stored in the lifetime storage.</summary>
+    /// <summary>Binds a value that is stored in <see cref="SimpleStorage"/>.</summary>
     void BindSavedValue<T>(string key) where T : class, new() =>
         Container.Bind<ISavedValue<T>>().FromInstance(new SimpleStorageSavedValue<T>(key, new()));
 }

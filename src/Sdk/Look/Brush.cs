@@ -25,7 +25,7 @@ static class Brush
         return sprites[key] = sprite;
     }
 
-    /// <summary>Creates a square sprite for soft shapes. It is rendered only once, at a low resolution, and then scaled.</summary>
+    /// <summary>Creates a square sprite for soft shapes, which is rendered only once and then scaled.</summary>
     public static Sprite SoftSprite(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
 
     /// <summary>Creates a vertical gradient for the background of a page.</summary>
@@ -105,7 +105,7 @@ static class Brush
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         using var paint = new SKPaint();
-        box.Inflate(1, 0);   // so that only the clip smooths the edges
+        box.Inflate(1, 0);   // so that the bands also cover the smoothed edges
         var count = 2 * Math.Max(
             Math.Max(Math.Abs(top.Red - bottom.Red), Math.Abs(top.Green - bottom.Green)),
             Math.Max(Math.Abs(top.Blue - bottom.Blue), Math.Abs(top.Alpha - bottom.Alpha))) + 1;

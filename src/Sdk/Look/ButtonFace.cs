@@ -5,7 +5,7 @@ public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointer
 {
     const float SidePadding = 18;
     /// <summary>The tint for bright text on a greyed-out face, where it would otherwise be unreadable.</summary>
-    static readonly Color dimmed = new(0.47f, 0.45f, 0.38f);
+    static readonly Color dimmedTextTint = new(0.47f, 0.45f, 0.38f);
 
     public Image? Lip, Face;
     public ButtonStyle Style = ButtonStyle.Quiet;
@@ -23,7 +23,7 @@ public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointer
             isGreyed = value;
             Show();
             foreach (var graphic in Face!.Object.GetAllInChildren<Graphic>(withInactive: true))
-                if (graphic is TextLabel { FaceColor.G: > 0.6f }) graphic.Color = value ? dimmed : Color.White;
+                if (graphic is TextLabel { FaceColor.G: > 0.6f }) graphic.Color = value ? dimmedTextTint : Color.White;
                 else if (graphic != Face) graphic.Color = graphic.Color with { A = value ? 0.5f : 1 };
         }
     }

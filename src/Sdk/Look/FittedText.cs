@@ -2,7 +2,7 @@ namespace Zorvane.Scripts;
 
 /// <summary>
 /// Shrinks a text if it is too wide for its space, and wraps it if it would become too small. The preferred width remains that of the text
-/// in its full size.
+/// at full size.
 /// </summary>
 [Requires(typeof(TextLabel))]
 public sealed class FittedText : Component, ILayoutSize

@@ -112,7 +112,7 @@ static class Gems
         canvas.DrawPath(outline, paint);
     }
 
-    /// <summary>Draws the empty socket for a gem: a recess in the paper, with a shadow inside its edge.</summary>
+    /// <summary>Draws the empty socket for a gem: a recess with a shadow inside its edge.</summary>
     static void DrawSocket(SKCanvas canvas, Cut cut)
     {
         using var outline = Path(cut.Outline);

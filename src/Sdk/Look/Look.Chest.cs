@@ -4,7 +4,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>A glazed chest with golden bands, in separate parts that can be animated.</summary>
+    /// <summary>A green chest with golden bands, in separate parts that can be animated.</summary>
     public static class Chest
     {
         const float Width = 360, BodyHeight = 200, LidHeight = 132, Band = 40;

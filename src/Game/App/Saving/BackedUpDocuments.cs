@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Lists the documents for which backups are kept, such as the player's inventory and journey progress.</summary>
 public static class BackedUpDocuments
 {
-    /// <summary>The documents' names in the lifetime storage. "*" is a wildcard.</summary>
+    /// <summary>The documents' names in <see cref="SimpleStorage"/>. "*" is a wildcard.</summary>
     public static readonly string[] Names =
     [
         EconomyManager.FileNameInventory,

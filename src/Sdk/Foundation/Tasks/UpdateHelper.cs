@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Runs each action once, in the next <see cref="OnFrame"/>.</summary>
+/// <summary>Runs each registered action once, in <see cref="OnFrame"/>.</summary>
 public sealed class UpdateHelper : LazyComponentSingleton<UpdateHelper>
 {
     readonly Queue<Action> actionsForSingleTick = [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis;
 
-/// <summary>Formats numbers for texts that are not localised.</summary>
+/// <summary>Formats numbers for English texts.</summary>
 public static class TextExtensions
 {
     /// <summary>Returns "1st", "2nd", "3rd", "4th" and so on. Negative numbers always end in "th".</summary>

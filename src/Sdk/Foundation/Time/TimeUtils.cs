@@ -6,7 +6,7 @@ public static class TimeUtils
     /// <summary>A day and time that recurs every week.</summary>
     public readonly record struct WeekDate(DayOfWeek DayOfWeek, int Hour, int Minute);
 
-    /// <summary>The game did not exist before this date, so an earlier time means that the device clock has been reset.</summary>
+    /// <summary>Earlier times are assumed to come from a device clock that has been reset.</summary>
     static readonly DateTime earliestPossibleTime = new(2026, 1, 1);
 
     public static bool IsClockReset => IsFromResetClock(Time.Local);

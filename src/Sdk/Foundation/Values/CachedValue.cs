@@ -1,4 +1,4 @@
-/// <summary>A value that is kept in the lifetime storage.</summary>
+/// <summary>A value that is kept in <see cref="SimpleStorage"/>.</summary>
 public class CachedValue<T>
 {
     readonly StoredDocument<T> document;

@@ -1,4 +1,4 @@
-/// <summary>An observable object in the lifetime storage. Saving it also notifies listeners of changes that were made in place.</summary>
+/// <summary>An observable object in <see cref="SimpleStorage"/>. Saving it also notifies listeners of changes made in place.</summary>
 public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T : class
 {
     readonly StoredDocument<T> document;
@@ -26,7 +26,7 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
         set => base.Value = value;
     }
 
-    /// <summary>Replaces the value and saves it. If the new value is null, the current one is kept and saved.</summary>
+    /// <summary>Does the same as <see cref="Save"/>: if the new value is null, the current one is kept.</summary>
     public virtual bool SetValue(T? newValue)
     {
         Save(newValue);

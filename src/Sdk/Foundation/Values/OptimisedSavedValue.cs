@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 
 /// <summary>
-/// A large document in the lifetime storage that is saved often. For speed, it reuses its wrapper and is serialized without an
+/// A large document in <see cref="SimpleStorage"/> that is saved often. For speed, it reuses its wrapper and is serialized without an
 /// intermediate string.
 /// </summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
@@ -32,7 +32,6 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
         }
     }
 
-    /// <summary>Replaces the value and saves it, unless it is the placeholder for a document that could not be read.</summary>
     public bool SetValue(T? newValue)
     {
         // If the caller has only edited the placeholder, it must not overwrite the document that could not be read. A new object, however,

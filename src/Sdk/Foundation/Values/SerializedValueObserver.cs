@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>An observable value whose listeners can be attached in a template.</summary>
+/// <summary>A value whose change event can be wired in a template.</summary>
 public sealed class SerializedValueObserver<T>
 {
     public readonly WiredEvent<T> onValueChanged = new();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>A value kept in the lifetime storage. It is loaded lazily, on first access.</summary>
+/// <summary>A value kept in <see cref="SimpleStorage"/>, and loaded when it is first read.</summary>
 public sealed class SimpleStorageSavedValue<T>(string key, T initialValue) : ISavedValue<T>
 {
     readonly StoredDocument<T> document = new(key);

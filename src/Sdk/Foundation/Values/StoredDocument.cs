@@ -1,6 +1,6 @@
 /// <summary>
-/// The document in the lifetime storage that backs a saved value. If reading the document fails temporarily, the value exists only in
-/// memory. Once the document can be read again, it replaces that value. A damaged document is treated as missing.
+/// The document in <see cref="SimpleStorage"/> that backs a saved value. If reading the document fails temporarily, the value exists
+/// only in memory. Once the document can be read again, it replaces that value. A damaged document is treated as missing.
 /// </summary>
 sealed class StoredDocument<T>(string key)
 {

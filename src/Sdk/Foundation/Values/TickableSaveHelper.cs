@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Batches calls of <see cref="Save"/> that pass no new value: the current value is saved only once, at the next update.</summary>
+/// <summary>Batches calls of <see cref="Save"/> that pass no new value: <see cref="UpdateHelper"/> saves the current value once.</summary>
 public class TickableSaveHelper<T>(ISavedValue<T> savedValue) : ISavedValue<T>
 {
     bool dirty;

@@ -23,7 +23,7 @@ public sealed class Gem : Component, ICollectItemViewState
     public Image baseLayer = null!, shadowLayer = null!, highlightLayer = null!, specularLayer = null!;
     /// <summary>The gem's usual shadow, and a second one that is hidden at first.</summary>
     public Image shadow = null!, dropShadow = null!;
-    /// <summary>The empty socket that remains when the gem has been collected.</summary>
+    /// <summary>The empty socket behind the gem.</summary>
     public Image socket = null!;
     public Image highlightGlow = null!, effect = null!, glow = null!;
 
@@ -42,7 +42,7 @@ public sealed class Gem : Component, ICollectItemViewState
         return gem;
     }
 
-    /// <summary>Sets up a gem for the board. If its shape has no shadow, the standard shadow is used.</summary>
+    /// <summary>Sets up the gem as it appears on the board. If its shape has no shadow, the standard shadow is used.</summary>
     public void Init(GemsConfig gemsConfig, int month, bool withSocket)
     {
         InitializeGem(gemsConfig.GetInGameOrCustomShapeConfig(month), gemsConfig.GetColourConfig(month));
@@ -76,7 +76,7 @@ public sealed class Gem : Component, ICollectItemViewState
     public void SetVisible() => PlayAnimation(visible);
     public void PlaceGem() => PlayAnimation(place);
 
-    /// <summary>Plays the animation of a gem that has been won, and then invokes the callback.</summary>
+    /// <summary>Plays the award animation, and then invokes the callback.</summary>
     public void AwardGem(Action? callback = null)
     {
         PlayAnimation(award);

@@ -2,10 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>
-/// The gems in an asset bundle: named shapes and colours, and the ones that each month uses. Missing gems are replaced by those that are
-/// shipped with the game.
-/// </summary>
+/// <summary>The gems in an asset bundle: named shapes and colours, and the ones that each month uses.</summary>
 public sealed record GemsBundle
 {
     public sealed record Stone(string Shape, string Colour);
