@@ -23,7 +23,7 @@ public static partial class Look
     static Clip Turn(string name, float knobX, float onAlpha) =>
         new Clip(name, 0.15f).X("Knob", new ClipKey(0.15f, knobX)).Alpha("On", new ClipKey(0.15f, onAlpha));
 
-    /// <summary>A ring with a check mark. Hide <paramref name="check"/> while the item is not selected.</summary>
+    /// <summary>A green disc with a check mark. Hiding <paramref name="check"/> leaves an empty ring.</summary>
     public static SceneObject Mark(out SceneObject check)
     {
         var ring = Art(Brush.Shared("Mark", static () => Sprite.Draw(56, 56, static canvas =>
@@ -47,7 +47,7 @@ public static partial class Look
         return whole;
     }
 
-    /// <summary>A single-line text field, with a placeholder that is shown while it is empty.</summary>
+    /// <summary>A single-line text field that shows a placeholder while it is empty.</summary>
     public static SceneObject Entry(string hint, string name = "Entry") =>
         Frame(name, out TextField field).Size(600, 96).With(Box("View").Fill(30, 30, 0, 0).Add(out RectMask _).With(
             Note(hint, Normal).Named("Hint").Fill().Get(out field.Hint),
@@ -136,7 +136,7 @@ public static partial class Look
         TrackColors = (0xCDC2A9, 0xDACFB7), FillColors = (0x2C9986, 0x1F7F70), PaperColors = (0xFFFEFA, 0xFFFEFA),
         TintColors = (0xD6EEE3, 0xD6EEE3), DarkTintColors = (0xBFE2D4, 0xBFE2D4);
 
-    /// <summary>Returns a flat strip of this height, which can be stretched horizontally.</summary>
+    /// <summary>Returns a strip of this height with rounded ends. It can be stretched horizontally.</summary>
     static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Shared($"Strip{colors.Top}", () =>
     {
         var width = height + 12;

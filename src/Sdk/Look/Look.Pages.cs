@@ -8,10 +8,7 @@ public static partial class Look
         new Clip("Opening", 0.24f)
             .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad)).Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
-    /// <summary>
-    /// The animations of root pages. Only the content fades out, because the next page has the same background. It fades quickly, because
-    /// the next page does not open until it has disappeared.
-    /// </summary>
+    /// <summary>The animations of root pages. Only the content fades out, because the next page has the same background.</summary>
     static readonly AnimatorGraph rootPageMotion = ScreenAnimations.Make(
         new Clip("Opening", 0.16f).Alpha("Ground", new(0, 0), new(0.07f, 1)).Alpha("Things", new(0, 0), new(0.16f, 1)),
         closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zorvane.Scripts;
 
-// Methods for building templates. Each returns its object, so that calls can be chained and mirror the structure of the screen.
+// Methods for building templates. Calls can be chained, so that the code mirrors the structure of the screen.
 public static partial class Look
 {
     /// <summary>An empty rectangle.</summary>
@@ -42,9 +42,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>
-    /// Finds the first component of this type on the object or its descendants, usually to assign it to a field of the screen.
-    /// </summary>
+    /// <summary>Assigns the first component of this type on the object or its descendants to <paramref name="component"/>.</summary>
     public static SceneObject Get<T>(this SceneObject o, [NotNull] out T? component) where T : class
     {
         component = Part<T>(o);

@@ -54,7 +54,7 @@ public static partial class Look
             canvas.RoundRect(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
             canvas.Rim(new(0, 0, Side, Side), Slab.Corner, 6, Leaf.ToSkia());
         });
-        /// <summary>A ring that marks a cell, for example to show where to place a figure.</summary>
+        /// <summary>An outline that marks a cell or tile, for example to show where to place a figure.</summary>
         public static Sprite Hint => Square(static canvas => canvas.Rim(new(0, 0, Side, Side), 18, 7, Leaf.ToSkia()));
 
         public static Sprite Plain => Body(Slab.Green);
@@ -208,7 +208,7 @@ public static partial class Look
             canvas.RoundRect(new(22, 24, 178, 163), 22, Opaque(0xEFC572), Opaque(0xFBE6B6));
             canvas.RoundRect(new(22, 28, 178, 163), 20, Opaque(0xFFF6DE), Opaque(0xFDEECB));
         }));
-        /// <summary>The content of a big tile.</summary>
+        /// <summary>An item on a big tile.</summary>
         public static Sprite Blossom => Square(static canvas => DrawBlossom(canvas, 0xFF9DB0, 0xE7577A, 0xC23A60, 0xFFD872));
 
         /// <summary>A tray for toys.</summary>

@@ -3,5 +3,5 @@ namespace Corvantis.Ads;
 /// <summary>The kinds of ads.</summary>
 public enum AdFormat { Interstitial, Rewarded, Banner }
 
-/// <summary>The events that an ad network reports about an ad.</summary>
+/// <summary>The events that can occur for an ad.</summary>
 public enum AdEvent { Loaded, FailedToLoad, Shown, Clicked, RewardEarned, Hidden, FailedToDisplay, Expired }
