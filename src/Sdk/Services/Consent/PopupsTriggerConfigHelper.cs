@@ -45,10 +45,10 @@ public static class PopupsTriggerConfigHelper
 
     public static PopupTriggerConfig? GetRemoteConfig() => SDK.RemoteConfig.GetObject<PopupTriggerConfig>("popups");
 
-    /// <summary>Returns the names of the consent and permission prompts, in the order they are checked.</summary>
+    /// <summary>Returns the names of the popups that <see cref="PopupManager"/> checks, in this order.</summary>
     public static IReadOnlyList<string> PopupOrder() => GetRemoteConfig()?.Order ?? [];
 
-    /// <summary>Returns whether remote config specifies both a position and rules for the popup.</summary>
+    /// <summary>Returns whether remote config lists the popup both in the order and in the triggers.</summary>
     public static bool IsConfigured(string popupName) =>
         GetRemoteConfig() is { Order: { } order, Triggers: { } triggers } && order.Contains(popupName) && triggers.ContainsKey(popupName);
 
@@ -56,7 +56,7 @@ public static class PopupsTriggerConfigHelper
     public static bool CanShowPopup(string popupName, TriggerCondition condition) =>
         ConditionsFor(popupName).Any(rule => rule.Matches(condition));
 
-    /// <summary>Returns the latest launch at which the rules allow the popup, or null if they specify none.</summary>
+    /// <summary>Returns the highest number of launches in the popup's rules, or null if they contain none.</summary>
     public static int? GetMaxAppStartConditionForPopup(string popupName) =>
         ConditionsFor(popupName).SelectMany(static rule => rule.AppStarts ?? []).Max(static start => (int?)start);
 

@@ -21,7 +21,7 @@ public static class HelpDeskManager
     public static IHelpDeskDataProvider HelpDeskDataProvider { get; set; } = new BaseHelpDeskDataProvider();
     public static IHelpDeskAnalyticsDelegate HelpDeskAnalyticsDelegate { get; set; } = new HelpDeskDefaultAnalyticsDelegate();
 
-    /// <summary>Whether the help desk is open. While it is, the game's screens are treated as covered.</summary>
+    /// <summary>Whether the help centre or the support form is open.</summary>
     public static bool IsHelpDeskOpen { get; private set; }
 
     /// <summary>Opens the answers to frequently asked questions.</summary>
@@ -62,7 +62,7 @@ public static class HelpDeskManager
 
     static void FillInPlayerDetails(SupportPanel form)
     {
-        if (!form.IsUserAuthenticated && HelpDeskDataProvider.GetUserCredentials() is { UserName: not "", UserEmail: not "" } user)
+        if (!form.IsEmailKnown && HelpDeskDataProvider.GetUserCredentials() is { UserName: not "", UserEmail: not "" } user)
             form.SetCredentials(user);
         form.SetTicketFields(ParseCustomFields(HelpDeskDataProvider.GetFields()));
     }

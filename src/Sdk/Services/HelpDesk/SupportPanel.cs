@@ -21,7 +21,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     public event Action? RequestFormOpened;
 
     /// <summary>Whether the player's email address is known from an earlier message.</summary>
-    public bool IsUserAuthenticated => knownEmail.Value != "";
+    public bool IsEmailKnown => knownEmail.Value != "";
 
     public void OpenHelpCenter()
     {
@@ -46,7 +46,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         ticketFields = fields;
         facts.Text = string.Join('\n', from field in HelpDeskField.All
             where fields.ContainsKey(field.Id)
-            select $"{LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name)}: {Readable(fields[field.Id])}");
+            select $"{LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name)}: {GetDisplayText(fields[field.Id])}");
     }
 
     public void ForgetUser() => knownName.Value = knownEmail.Value = userName.Text = userEmail.Text = "";
@@ -71,6 +71,6 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     }
 
     /// <summary>Makes ticket data readable for the player: "true" and "false" are shown as "yes" and "no".</summary>
-    static string Readable(string fact) =>
+    static string GetDisplayText(string fact) =>
         fact is "true" or "false" ? LocalizationUtils.GetLocalizedText($"Support/Fact/{fact}", fact) : fact;
 }

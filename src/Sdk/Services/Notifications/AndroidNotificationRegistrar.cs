@@ -61,7 +61,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         foreach (var notification in storage.GetChannelNotifications(category).ToArray()) Cancel(notification.id, category);
     }
 
-    /// <summary>Always returns true, because the push service requests the permission.</summary>
+    /// <summary>Always returns true, because <see cref="IPushNotifications"/> requests the permission.</summary>
     public Task<bool> RequestAuthorization() => Task.FromResult(true);
 
     public void OnApplicationFocused(bool focused, string? categoryToCheck)

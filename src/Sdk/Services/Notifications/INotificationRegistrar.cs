@@ -22,7 +22,7 @@ public interface INotificationRegistrar : IDisposable
     void CancelAllNotifications();
     /// <summary>Cancels all notifications of a category.</summary>
     void ResetCategory(string category);
-    /// <summary>Requests permission to show notifications, if that is the registrar's task. Returns false if it is refused.</summary>
+    /// <summary>Requests permission to show notifications, if that is the registrar's task. Returns false if the player refuses.</summary>
     Task<bool> RequestAuthorization();
     /// <param name="categoryToCheck">The category whose delivered notifications are reported; null for none.</param>
     void OnApplicationFocused(bool focused, string? categoryToCheck);

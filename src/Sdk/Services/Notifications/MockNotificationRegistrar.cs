@@ -7,7 +7,6 @@ public sealed class MockNotificationRegistrar : INotificationRegistrar
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
-    /// <summary>Never raised, because no notifications are shown.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
     /// <summary>Raises all events except <see cref="BadgesCountUpdated"/> once, with null instead of notifications.</summary>

@@ -9,7 +9,7 @@ public sealed class NotificationDataAsset : Asset
     public string categoryIdentifier = "", channelName = "", channelDescription = "", largeIconId = "", smallIconId = "", intentData = "";
     public bool showBadge, showInForeground = true;
 
-    /// <summary>Returns the notification with its texts in the player's current language.</summary>
+    /// <summary>Returns the asset's data. Texts with a translation key are in the current language.</summary>
     public NotificationData GetInfo() => new()
     {
         NotificationId = notificationId,

@@ -13,6 +13,6 @@ public readonly record struct NotificationTimeData
     /// <summary>When the notification is first shown, in the player's local time.</summary>
     public DateTime FireDate { get; }
     public TimeSpan RepeatInterval { get; }
-    /// <summary>The number of separate notifications to schedule; 0 for a single one that the system repeats.</summary>
+    /// <summary>The number of separate notifications to schedule; 0 for a single one that the system can repeat.</summary>
     public int TimesToShowCount { get; }
 }

@@ -9,10 +9,10 @@ public static class NotificationUtils
     /// <summary>Returns an id that is unlikely to be used by another notification of this player.</summary>
     public static int GetRandomNotificationId()
     {
-        // Do not use Math.Abs, which throws for int.MinValue.
         var hash = 0;
         foreach (var letter in Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture))
             hash = unchecked(hash * 31 + letter);
+        // Do not use Math.Abs, which throws for int.MinValue.
         return unchecked((hash < 0 ? -hash : hash) + GlobalRandom.Range(0, Spread));
     }
 }

@@ -1,9 +1,9 @@
 namespace Corvantis.IAP;
 
-/// <summary>Sells products through the platform's store, with the approval of the game server.</summary>
+/// <summary>Sells products through the platform's store.</summary>
 public abstract class BaseInApps
 {
-    /// <summary>The products that can be bought; null while the store has not provided them.</summary>
+    /// <summary>The available products, or null if they have not been loaded.</summary>
     public CatalogResponse? Catalog { get; protected set; }
 
     /// <summary>Whether a purchase has been paid for and is being verified by the game server.</summary>
@@ -31,12 +31,12 @@ public abstract class BaseInApps
     /// <summary>Starts a purchase. <see cref="SuccessfulPurchase"/> and <see cref="FailedPurchase"/> report the result.</summary>
     public abstract void MakePurchase(Product product, string storeProductId);
 
-    /// <summary>Starts the purchase of an offer signed by the live-ops service.</summary>
+    /// <summary>Starts the purchase of an offer from the live-ops service.</summary>
     public abstract void MakePurchase(Product product, string storeProductId, string intentToken, string? configRef);
 
     public void MakePurchase(Product product) => MakePurchase(product, product.StoreId);
 
-    /// <summary>Returns the store's description of a product, or null if the store is unavailable or does not know the product.</summary>
+    /// <summary>Returns the store's description and price of a product, or null if they are unavailable.</summary>
     public abstract StoreMetadata? GetProductMetadata(Product product);
 
     /// <summary>Returns the product with this id, or null if the game server's list does not contain it or has not been loaded.</summary>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.IAP;
 
-/// <summary>A catalogue of products for sale.</summary>
+/// <summary>A catalogue of products.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class CatalogResponse
 {

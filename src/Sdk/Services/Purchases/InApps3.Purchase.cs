@@ -5,7 +5,7 @@ namespace Corvantis.IAP;
 // Makes purchases. Each one is first announced to the game server, then the store asks the player to pay.
 public partial class InApps3
 {
-    /// <summary>The game server's error code if this product is already being purchased.</summary>
+    /// <summary>The game server's error code for a product that is already being purchased.</summary>
     const long IntentRepeated = 4103;
 
     /// <summary>The maximum time to wait for the game server to revoke an announced purchase.</summary>

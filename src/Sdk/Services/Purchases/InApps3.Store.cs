@@ -3,7 +3,7 @@ namespace Corvantis.IAP;
 // Handles the store's callbacks, and submits paid purchases to the game server for verification.
 public partial class InApps3 : IStoreListener
 {
-    const int Refused = 422, MaxRetryDelay = 10;
+    const int RefusalStatusCode = 422, MaxRetryDelay = 10;
 
     /// <summary>How long a purchase waits for the game server before it is reported as failed or delayed.</summary>
     const int ServerTimeoutMilliseconds = 10_000;
@@ -76,7 +76,7 @@ public partial class InApps3 : IStoreListener
                 ProcessSuccessfulPurchase(product, answer.Data!);
                 return;
             }
-            if (answer.HttpStatusCode == Refused && answer.ErrorData is not { RefusesToken: true })
+            if (answer.HttpStatusCode == RefusalStatusCode && answer.ErrorData is not { RefusesToken: true })
             {
                 Logger.LogError(
                     $"{Tag} /api/payments/verify failed. Code {answer.ErrorData?.ErrorCode} \"{answer.ErrorData?.Message}\"");

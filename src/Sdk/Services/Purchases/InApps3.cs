@@ -113,7 +113,7 @@ public partial class InApps3 : BaseInApps
     public override bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds) =>
         storeProductIds.All(IsStoreProductIdAvailableForPurchase);
 
-    /// <summary>Does nothing, because the store reports unfinished purchases by itself.</summary>
+    /// <summary>Always returns true, because the store reports unfinished purchases by itself.</summary>
     public override Task<bool> RestorePurchases()
     {
         Logger.Log($"{Tag} Purchase restore started");

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.IAP;
 
-/// <summary>Requests the products that can be bought.</summary>
+/// <summary>Requests the game server's catalogue of products.</summary>
 public sealed class CatalogRequest : GameServerRequest;
 
 /// <summary>Announces a purchase to the game server, or revokes an announced purchase.</summary>
@@ -15,7 +15,7 @@ public class IntentRequest : GameServerRequest
 /// <summary>Announces the purchase of an offer from the live-ops service.</summary>
 public sealed class SignedIntentRequest : IntentRequest
 {
-    /// <summary>The offer, signed by the live-ops service.</summary>
+    /// <summary>The offer's token from the live-ops service; empty if there is none.</summary>
     [JsonProperty("intent_jwt")] public string IntentToken { get; set; } = "";
     /// <summary>The reference of the live-ops shop's config.</summary>
     [JsonProperty("config_ref")] public string? ConfigRef { get; set; }

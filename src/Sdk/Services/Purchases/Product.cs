@@ -8,7 +8,7 @@ public sealed class Product
 {
     public const string Paid = "paid", Ad = "ad";
 
-    /// <summary>The product's id, an integer stored as text.</summary>
+    /// <summary>The product's id on the game server.</summary>
     [JsonProperty("id")] public string Id { get; set; } = "";
     /// <summary>How the product is paid for: <see cref="Paid"/> through the store, or by watching an <see cref="Ad"/>.</summary>
     [JsonProperty("type")] public string Type { get; set; } = "";

@@ -52,7 +52,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
             : await StoreSheet.Ask(product);
         if (refusal is { } reason)
         {
-            listener!.OnPurchaseFailed(product ?? Unavailable(productId), reason);
+            listener!.OnPurchaseFailed(product ?? CreateUnavailableProduct(productId), reason);
             return;
         }
         var transaction = Guid.NewGuid().ToString();
@@ -71,7 +71,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
     {
         reportedPurchases.Add(transaction);
         var id = openPurchases[transaction];
-        listener!.ProcessPurchase((Find(id) ?? Unavailable(id)) with
+        listener!.ProcessPurchase((Find(id) ?? CreateUnavailableProduct(id)) with
         {
             TransactionId = transaction,
             Receipt = JSON.Serialize(new { Store = "local", TransactionID = transaction, ProductID = id }),
@@ -79,10 +79,11 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
     }
 
     /// <summary>Describes a product that is not for sale, but may have been earlier.</summary>
-    static StoreProduct Unavailable(string productId) => new(productId, new("", 0, StoreMetadata.ToyMoney)) { AvailableToPurchase = false };
+    static StoreProduct CreateUnavailableProduct(string productId) =>
+        new(productId, new("", 0, StoreMetadata.ToyMoney)) { AvailableToPurchase = false };
 
     static string Format(string term, int number) => string.Format(Localization.Current.Culture, Localization.Translate(term), number);
 
-    /// <summary>Saves synchronously, because a payment must be on disk before anything else happens.</summary>
+    /// <summary>Saves synchronously, so that a payment is on disk before it is reported to the game.</summary>
     void Save() => JSON.SerializeToFile(FilePath, openPurchases);
 }

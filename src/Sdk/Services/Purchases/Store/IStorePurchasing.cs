@@ -4,8 +4,8 @@ namespace Corvantis.IAP;
 public interface IStorePurchasing
 {
     /// <summary>
-    /// Requests these products from the store. All of them can be bought repeatedly. If this is called again before the store responds, the
-    /// listener receives only the response to the last call.
+    /// Requests these consumable products from the store. If this is called again before the store responds, the listener receives only the
+    /// response to the last call.
     /// </summary>
     void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds);
 }

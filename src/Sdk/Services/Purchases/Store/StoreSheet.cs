@@ -6,7 +6,7 @@ namespace Corvantis.IAP;
 public sealed partial class StoreSheet : UIScreen<StoreProduct>
 {
     public TextLabel? productText, buyText;
-    /// <summary>Lets testers simulate a declined payment. Hidden from players, for whom it would only be a second way to cancel.</summary>
+    /// <summary>Lets testers simulate a declined payment. Hidden from other players.</summary>
     public SceneObject decline = null!;
 
     PurchaseFailureReason? refusal = PurchaseFailureReason.UserCancelled;
