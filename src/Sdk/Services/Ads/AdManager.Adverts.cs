@@ -5,7 +5,7 @@ public partial class AdManager
 {
     public virtual void RequestInterstitial() => interstitials.Request();
 
-    /// <param name="completed">Called when the game can continue: usually after the ad has ended, or immediately if none is shown.</param>
+    /// <param name="completed">Called when the game can continue, usually after the ad has ended.</param>
     public virtual AdShowResult ShowInterstitial(
         string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {

@@ -175,7 +175,7 @@ public partial class AdManager
     /// <summary>Does nothing on desktop systems.</summary>
     public Task SetFacebookATEFlag() => Task.CompletedTask;
 
-    /// <summary>Returns a new id that links the analytics events of one ad, from its request to its end.</summary>
+    /// <summary>Returns a new id that links analytics events about the same ad.</summary>
     public int NextFunnelId()
     {
         const string key = "QRV_AdManager_FunnelIdCounter";

@@ -11,7 +11,7 @@ public enum BannerPosition
     [EnumMember(Value = "bottom")] Bottom = 2,
 }
 
-/// <summary>The ad settings in remote config.</summary>
+/// <summary>The ad settings that remote config contains under the key "ad_remote_config".</summary>
 [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class AdsConfig
 {

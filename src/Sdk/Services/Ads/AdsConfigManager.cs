@@ -29,7 +29,7 @@ public sealed partial class AdsConfigManager
         RegisterInterstitialRestriction("probability_result", CheckProbabilityRestrictions);
     }
 
-    /// <summary>The ads settings in remote config. If there are none, interstitials are allowed at all placements.</summary>
+    /// <summary>The ad settings in remote config. Without them, interstitials are allowed at all placements.</summary>
     public AdsConfig? Config { get; private set; }
 
     public void UpdateConfig() => Config = SDK.RemoteConfig.GetObject<AdsConfig>("ad_remote_config");

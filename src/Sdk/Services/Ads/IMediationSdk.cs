@@ -1,9 +1,9 @@
 namespace Corvantis.Ads;
 
-/// <summary>The features of a mediation network's SDK that the ad provider uses. The event is raised on the main thread.</summary>
+/// <summary>The features of a mediation network's SDK that the ad provider uses.</summary>
 public interface IMediationSdk
 {
-    /// <summary>Raised for every event of an ad. The last argument is the error code in case of a failure.</summary>
+    /// <summary>Raised on the main thread for each <see cref="AdEvent"/>. The last argument is the error code of a failure.</summary>
     event Action<AdFormat, AdEvent, int>? AdEventRaised;
 
     bool IsTablet { get; }
@@ -20,11 +20,9 @@ public interface IMediationSdk
     /// <summary>Returns the details of the unit's latest ad, or null if there are none.</summary>
     AdInfo? InfoOf(string adUnit);
 
-    /// <summary>Sets a parameter that is sent to the advertisers with the next load.</summary>
+    /// <summary>Sets a parameter that is sent to the network with the next load.</summary>
     void SetExtraParameter(string adUnit, string key, string value);
-    /// <summary>
-    /// Sets a parameter for the next load. Unlike extra parameters, it is only used on this device and not sent to advertisers.
-    /// </summary>
+    /// <summary>Like <see cref="SetExtraParameter"/>, but the parameter is only used on this device.</summary>
     void SetLocalExtraParameter(string adUnit, string key, object value);
 
     void CreateBanner(string adUnit, BannerPosition position);

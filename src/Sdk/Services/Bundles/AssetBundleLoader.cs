@@ -40,7 +40,7 @@ public sealed class AssetBundleLoader
     public float BundleProgress(string url) => bundles.GetValueOrDefault(url)?.Progress ?? 0;
 
     /// <summary>
-    /// Downloads a bundle to the disk cache. Also completes if the download fails, in which case the next call tries again.
+    /// Downloads a bundle to the disk cache if necessary. Also completes if the download fails, in which case the next call tries again.
     /// </summary>
     public Task LoadAssetBundleToCache(string url)
     {

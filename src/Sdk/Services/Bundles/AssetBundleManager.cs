@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis;
 
 /// <summary>
-/// Manages content that does not ship with the game. By default, downloads all bundles listed by the server in the background. Deletes
-/// bundles that the server stops listing, except persistent ones.
+/// Manages downloadable content. By default, downloads all bundles listed by the server in the background. Deletes bundles that the
+/// server stops listing, except persistent ones.
 /// </summary>
 public class AssetBundleManager
 {
@@ -92,8 +92,7 @@ public class AssetBundleManager
     /// <see cref="AutoDownload"/> is false.
     /// </summary>
     /// <param name="downloadDelay">
-    /// The number of seconds to wait first, so that more urgent requests can use the network. Further calls with a delay do nothing during
-    /// the wait.
+    /// The number of seconds to wait first. Further calls with a delay do nothing during the wait.
     /// </param>
     public async Task DownloadAllAssetBundles(int downloadDelay)
     {

@@ -58,14 +58,14 @@ public sealed class TemplatePart
         PartKind.Text => Look.Text(Text, Points),
         PartKind.Note => Look.Note(Text, Points),
         PartKind.Badge => Look.Badge(Text),
-        PartKind.MainButton => WithParts(Look.MainButton(Text)),
-        PartKind.QuietButton => WithParts(Look.QuietButton(Text)),
+        PartKind.MainButton => HideEmptyLabel(Look.MainButton(Text)),
+        PartKind.QuietButton => HideEmptyLabel(Look.QuietButton(Text)),
         PartKind.CloseButton => Look.CloseButton(),
         _ => Look.Progress(Text),
     };
 
     /// <summary>Hides the label of a button that has parts but no text, so that the parts can use its space.</summary>
-    SceneObject WithParts(SceneObject button)
+    SceneObject HideEmptyLabel(SceneObject button)
     {
         if (Parts.Length > 0) button.GetInChildren<TextLabel>()!.Object.SetActive(Text.Length + Term.Length > 0);
         return button;

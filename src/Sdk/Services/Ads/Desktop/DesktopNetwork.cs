@@ -10,7 +10,7 @@ public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTes
     const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
 
     readonly HashSet<string> loaded = [];
-    /// <summary>The index of the next ad to show. Starts at random, so that not every launch begins with the same ad.</summary>
+    /// <summary>Determines the next ad. Starts at a random value, so that not every launch begins with the same ad.</summary>
     int nextAdIndex = GlobalRandom.Range(0, adTemplates.Count);
     SceneObject? banner;
 
