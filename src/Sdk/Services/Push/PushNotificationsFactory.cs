@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Creates the platform's push service.</summary>
+/// <summary>Creates the default <see cref="IPushNotifications"/>.</summary>
 public static class PushNotificationsFactory
 {
     public static IPushNotifications Create() => new PushServiceNotifications();

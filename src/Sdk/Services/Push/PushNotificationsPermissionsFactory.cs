@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Creates the platform's permission handler for notifications.</summary>
+/// <summary>Creates the default <see cref="IPushNotificationsPermissions"/>.</summary>
 public static class PushNotificationsPermissionsFactory
 {
     public static IPushNotificationsPermissions Create() => new AndroidPushNotificationsPermissions();

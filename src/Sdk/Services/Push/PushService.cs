@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis.Push;
 
 /// <summary>
-/// Stands in for a vendor's push service. Stores the data that such a service would have about this install in a file, and handles push
-/// messages passed on the command line.
+/// Stands in for a vendor's push service. Keeps a file with the data that such a service would store, and handles push messages passed on
+/// the command line.
 /// </summary>
 public sealed class PushService
 {
@@ -60,7 +60,7 @@ public sealed class PushService
         if (!message.StartsWith('{')) return;
         var payload = JSON.DeserializeWithExplicitDefaultValue<JObject>(message, null)?.Properties().ToDictionary(
             static member => member.Name, static member => (object?)member.Value.ToString());
-        // While the game is in the foreground, the listener can prevent the message from being shown. The player cannot open it then.
+        // While the game is in the foreground, WillShow can hide the message. The player cannot open it then.
         if (payload is not null && (!App.HasFocus || WillShow?.Invoke(payload) != false)) Opened?.Invoke(payload);
     }
 

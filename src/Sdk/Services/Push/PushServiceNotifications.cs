@@ -1,9 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>
-/// Starts the push service if the player allows notifications and remote config enables them. Keeps the player's tags in sync with the
-/// service.
-/// </summary>
+/// <summary>Starts the push service, but only if the player allows notifications. Also manages the player's tags on that service.</summary>
 public sealed class PushServiceNotifications : IPushNotifications
 {
     const string Tag = "[QRVSDK][PushNotifications]";
@@ -59,7 +56,7 @@ public sealed class PushServiceNotifications : IPushNotifications
 
     public void DeleteAllTags() => TaskExtensions.RunTask(async () =>
     {
-        await tagsSynced.Task;   // until then, tags from the service may be missing
+        await tagsSynced.Task;   // until then, customTags may be incomplete
         foreach (var name in customTags.Keys.ToArray()) DeleteTag(name);
     });
 
@@ -123,7 +120,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await SyncGameServerTags();
     }
 
-    /// <summary>Returns whether remote config enables push notifications. Once enabled, they stay enabled on this install.</summary>
+    /// <summary>Returns false if remote config disables push notifications and they have never been enabled on this install.</summary>
     static async Task<bool> IsEnabledByServer()
     {
         if (PrefsEx.GetBool(EnabledKey, false)) return true;

@@ -9,8 +9,8 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     /// <summary>Whether to derive the orientation from the width and height of the screen instead of asking the engine.</summary>
     public bool ignoreEngineScreenOrientation = true;
     /// <summary>
-    /// The smallest diagonal of a wide screen and the smallest width of a screen with room for big banner ads. The defaults exceed any real
-    /// screen, so that neither applies.
+    /// The smallest diagonal of a wide screen, and the smallest width of a screen with room for big banner ads. No ordinary screen is as
+    /// large as the defaults.
     /// </summary>
     public float minWidescreenDiagonalInInches = 1000, minScreenWidthForBigBannerInInches = 1000;
     /// <summary>The canvas to monitor; defaults to the one that this object is part of.</summary>

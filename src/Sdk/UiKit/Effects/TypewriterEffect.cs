@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Reveals the label's text character by character when it appears, and again when the language changes.</summary>
+/// <summary>Reveals the label's text character by character when it appears, and again when it is translated.</summary>
 [Requires(typeof(TextLabel))]
 public sealed class TypewriterEffect : Component
 {

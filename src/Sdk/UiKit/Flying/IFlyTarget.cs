@@ -5,7 +5,9 @@ public interface IFlyTarget
 {
     /// <summary>Returns the parent object for effects that appear on arrival.</summary>
     SceneObject GetFlyTargetTransform();
-    /// <summary>Returns the screen to which a <see cref="BaseFlyItem"/> is moved before its flight, or null to keep its parent.</summary>
+    /// <summary>
+    /// Returns the screen to which <see cref="BaseFlyItem.StartFlyAnimation"/> moves the item, or null to keep its parent.
+    /// </summary>
     SceneObject? GetFlyTargetParentScreenTransform();
     Vector3 Position();
     /// <summary>Returns how much the curve of the path varies randomly; 0 for no variation.</summary>

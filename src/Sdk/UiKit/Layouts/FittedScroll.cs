@@ -1,4 +1,4 @@
-/// <summary>Makes a popup's scroll view as tall as its content, but only as tall as the popup can be without leaving the screen.</summary>
+/// <summary>Makes a popup's scroll view as tall as its content, but not so tall that the popup leaves the screen.</summary>
 public sealed partial class FittedScroll : ScreenAdapter
 {
     /// <summary>The layout element of the scroll view, which is a child of the popup's panel. This component is on the content.</summary>

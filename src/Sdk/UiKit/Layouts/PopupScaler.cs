@@ -1,4 +1,4 @@
-/// <summary>Scales down a popup or page that is too tall for the available space.</summary>
+/// <summary>Scales down a popup or page if the available height is less than <see cref="minPopupHeight"/>.</summary>
 public sealed class PopupScaler : ScreenAdapter
 {
     public float minPopupHeight = 2000;
@@ -23,8 +23,8 @@ public sealed class PopupScaler : ScreenAdapter
     }
 
     /// <summary>
-    /// Scales the popup to fit the container. While the container still has no height, the popup keeps its full size, because a scale of 0
-    /// would make it invisible.
+    /// Updates the scale. While the available space still has no height, the popup keeps its full size, because a scale of 0 would make it
+    /// invisible.
     /// </summary>
     public void ApplyScaler()
     {

@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Displays a <see cref="Toggle"/> model and keeps both in sync.</summary>
+/// <summary>Displays a <see cref="Toggle"/> model and forwards the player's changes to it.</summary>
 public sealed class ToggleElementView : BaseElementViewWithLabelText<Toggle>
 {
     public Zorvane.Engine.Toggle toggle = null!;
