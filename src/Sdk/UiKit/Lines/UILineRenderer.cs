@@ -9,7 +9,10 @@ namespace Corvantis.UI;
 /// </summary>
 public class UILineRenderer : Graphic
 {
-    /// <summary>The maximum length of a corner's tip in an optimised line, in line thicknesses. Sharper corners stay open.</summary>
+    /// <summary>
+    /// The maximum distance between the inner and outer corners of a bend in an optimised line, in line thicknesses. Sharper bends have no
+    /// pointed corner.
+    /// </summary>
     const float MiterLimit = 4;
 
     public float thickness = 20;

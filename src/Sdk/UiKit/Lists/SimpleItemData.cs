@@ -9,7 +9,7 @@ public class SimpleItemData(string? label, string? description, Sprite? icon, bo
     public virtual string? Description => description;
     public virtual Sprite? Icon => icon;
     public bool IsSelected { get; set; } = selected;
-    /// <summary>Identifies the item for the owner of the list.</summary>
+    /// <summary>For free use by the owner of the list.</summary>
     public string? CustomData { get; set; }
     public Action<SimpleItemData>? OnSelectItem { get; set; }
 

@@ -7,7 +7,7 @@ namespace Corvantis.UI;
 [Requires(typeof(ParticleSystem))]
 public sealed class ParticleSystemCanvasRenderer : Graphic
 {
-    /// <summary>The image of a particle; defaults to the sprite of the particle system's sheet.</summary>
+    /// <summary>The texture of the particles; defaults to that of the particle system's sheet.</summary>
     public Texture? texture;
 
     ParticleSystem? emitter;

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>Hides the card of a popup while another popup with this component is on top of it in the same navigation stack.</summary>
+/// <summary>Hides the card of a popup when another popup with this component opens on top of it in the same navigation stack.</summary>
 public sealed class HideCardWhileCovered : Component
 {
     /// <summary>

@@ -1,8 +1,8 @@
 namespace Corvantis.UI;
 
 /// <summary>
-/// Replaces the system popups of phones, which desktops do not have. Popups are shown on a separate stack above all screens, while
-/// input to the main stack is disabled.
+/// Replaces the system popups of phones. Popups are shown on a separate stack above all screens, while input to the main stack is
+/// disabled.
 /// </summary>
 public static class NativePopups
 {

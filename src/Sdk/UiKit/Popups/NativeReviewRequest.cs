@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>Asks the player for a store review. The desktop version is not sold in a store, so it only shows a message.</summary>
+/// <summary>Shows a message where a phone would ask the player for a store review.</summary>
 public static class NativeReviewRequest
 {
     /// <summary>Completes when the player has closed the message.</summary>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>A progress bar divided into stages. The mark at the end of each stage lights up when the bar reaches it.</summary>
+/// <summary>A progress bar divided into stages by marks that light up as the bar fills.</summary>
 [Requires(typeof(Slider))]
 public partial class ProgressBarWithDividers : Component
 {
@@ -10,7 +10,7 @@ public partial class ProgressBarWithDividers : Component
     public string progressFormat = "{0}/{1}";
     /// <summary>A rectangle that is as wide as the full bar, used to position the marks.</summary>
     public Rectangle? fillRect;
-    /// <summary>The marks that exist in the template. The first one is copied if more are needed.</summary>
+    /// <summary>The template's marks between the stages. The first one is copied if more are needed.</summary>
     public List<Rectangle> initDividers = [];
     /// <summary>The mark at the end of the bar.</summary>
     public Selectable? finalDivider;

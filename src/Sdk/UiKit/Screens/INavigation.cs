@@ -16,7 +16,7 @@ public interface INavigation
     Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent>;
 
     Task Pop(bool animated);
-    /// <summary>Closes a screen anywhere in the stack. Does nothing if it is not on the stack.</summary>
+    /// <summary>Closes a screen anywhere in the stack. A screen that is not on the stack is ignored.</summary>
     Task Remove(UIScreenWithoutIntent screen, bool animated);
     /// <summary>Closes screens until a <typeparamref name="TScreen"/> or the root screen is on top.</summary>
     void PopTo<TScreen>(bool animated);
@@ -29,7 +29,7 @@ public interface INavigation
     /// <summary>The open screens; the top one is last.</summary>
     IReadOnlyList<UIScreenWithoutIntent> Stack { get; }
 
-    /// <summary>Whether input is enabled. If several keys have disabled it, all of them must be released first.</summary>
+    /// <summary>Whether input is enabled. For each key that disabled it, <see cref="EnableInput"/> must be called first.</summary>
     bool InputEnabled { get; }
     void DisableInput(string key);
     void EnableInput(string key);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen with its own name for analytics.</summary>
+/// <summary>A screen with a name for analytics. The name may be empty.</summary>
 public interface IScreenData
 {
     string ScreenName();

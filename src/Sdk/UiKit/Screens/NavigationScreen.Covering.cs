@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-// Screens below an opaque one can be deactivated when it has finished opening. They are activated again when it closes.
+// Screens that are hidden by an opaque one can be deactivated until they are visible again.
 public partial class NavigationScreen
 {
     async Task OpenAndCover(UIScreenWithoutIntent screen, bool animated)

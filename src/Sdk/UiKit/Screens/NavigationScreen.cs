@@ -12,7 +12,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     /// <summary>The parent object of the screens; defaults to this object.</summary>
     public SceneObject Content = null!;
-    /// <summary>Whether covered screens are deactivated.</summary>
+    /// <summary>Whether screens that are hidden by an opaque one are deactivated.</summary>
     public bool DisableHiddenScreens;
     public bool FinishAnimationsOnDisabledScreens;
     /// <summary>Whether each screen gets its own sorting order.</summary>
