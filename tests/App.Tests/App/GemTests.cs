@@ -4,8 +4,8 @@ public sealed class GemTests : GameTest
 {
     static GemsConfig Shipped => ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
 
-    /// <summary>An event whose only complete gem is the one for January.</summary>
-    static GemsConfig MakeEvent() => new()
+    /// <summary>The gems of an event. Only the one for January is complete.</summary>
+    static GemsConfig MakeEventGems() => new()
     {
         gemBaseTemplate = Shipped.gemBaseTemplate,
         inGame = Shipped.largeGem,
@@ -16,7 +16,7 @@ public sealed class GemTests : GameTest
     [Fact]
     public void Gems_missing_from_an_event_fall_back_to_the_shipped_ones()
     {
-        var gems = MakeEvent();
+        var gems = MakeEventGems();
         Assert.Equal(AppearanceOf(Shipped.largeGem, Shipped.monthGems[6]), AppearanceOf(gems.CreateInGameGem(1, null, addSocket: false)));
         Assert.All([2, 3], month =>
             Assert.Equal(

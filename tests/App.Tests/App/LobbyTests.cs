@@ -26,7 +26,7 @@ public sealed class LobbyTests : GameTest
             InputFeed.Press();
             Host.Frames(2);
             InputFeed.Release();
-            Host.Run(0.15);   // the time to move to the next tab
+            Host.Run(0.15);   // the pause between two taps
         }
         Host.Run(1);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));

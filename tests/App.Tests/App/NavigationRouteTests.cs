@@ -85,7 +85,7 @@ public sealed class NavigationRouteTests : GameTest
         Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false).LobbyType);
     }
 
-    /// <summary>If the mode cannot be played now, its lobby tab opens instead.</summary>
+    /// <summary>Today's daily challenge is already won, so its lobby tab opens instead of a game.</summary>
     [Theory]
     [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
     [InlineData(typeof(GameScreen), new[] { GameLogic.GameMode.Journey, GameLogic.GameMode.Classic })]
@@ -116,7 +116,7 @@ public sealed class NavigationRouteTests : GameTest
         Assert.False(covered.Alive());
     }
 
-    /// <summary>The minigame interrupts a classic game, which the player may not resume while offline.</summary>
+    /// <summary>Leaving the minigame opens a new classic game, which is blocked while the player is offline.</summary>
     [Fact]
     public void A_minigame_can_be_left_while_offline_play_is_blocked()
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Game screens on a navigation stack that is nested inside another screen.</summary>
+/// <summary>Screens on a navigation stack that is nested inside another screen.</summary>
 public sealed class NestedNavigationTests : GameTest
 {
     sealed class Tabs : NavigationScreen

@@ -29,7 +29,7 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
         PushTab<TScreen>(template => template.ScreenTemplateOverride(intent), screen => screen.SetIntent(intent));
 
     public TScreen PushTab<TScreen>() where TScreen : UIScreenWithoutIntent =>
-        PushTab<TScreen>(static template => template.OverrideWithoutIntent(), static screen => screen.LoadWithoutIntent());
+        PushTab<TScreen>(static template => template.TemplateOverrideWithoutIntent(), static screen => screen.LoadWithoutIntent());
 
     /// <summary>Shows one tab and hides the others. An invalid index hides all tabs.</summary>
     public void SelectTab(int index)

@@ -258,7 +258,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         ScreenTemplate.Choose<TScreen>(GetScreenTemplate<TScreen>(), template => template.ScreenTemplateOverride(intent));
 
     SceneObject ChooseTemplate<TScreen>() where TScreen : UIScreenWithoutIntent =>
-        ScreenTemplate.Choose<TScreen>(GetScreenTemplate<TScreen>(), static template => template.OverrideWithoutIntent());
+        ScreenTemplate.Choose<TScreen>(GetScreenTemplate<TScreen>(), static template => template.TemplateOverrideWithoutIntent());
 
     protected virtual SceneObject? GetScreenTemplate<TScreen>() =>
         (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));

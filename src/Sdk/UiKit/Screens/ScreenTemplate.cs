@@ -2,10 +2,7 @@ namespace Corvantis.UI;
 
 static class ScreenTemplate
 {
-    /// <summary>
-    /// Returns the template that the screen chooses for its intent, or the default template. Throws if the template does not contain a
-    /// <typeparamref name="TScreen"/>.
-    /// </summary>
+    /// <summary>Returns the template that the screen chooses for its intent, or the default template.</summary>
     public static SceneObject Choose<TScreen>(SceneObject? template, Func<TScreen, SceneObject?> variant)
         where TScreen : UIScreenWithoutIntent
     {

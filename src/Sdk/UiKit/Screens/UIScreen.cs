@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>The intent type of screens that need no data.</summary>
+/// <summary>An intent without data, for screens that need none.</summary>
 public sealed record EmptyIntent;
 
 /// <summary>A screen that can be opened with an intent and load data asynchronously.</summary>
@@ -35,6 +35,6 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
         if (this.Alive()) OnScreenLoaded();
     });
 
-    internal sealed override SceneObject? OverrideWithoutIntent() => ScreenTemplateOverride(default);
+    internal sealed override SceneObject? TemplateOverrideWithoutIntent() => ScreenTemplateOverride(default);
     internal sealed override void LoadWithoutIntent() => SetIntent(default);
 }

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>The base class of all screens and popups. Plays the open and close animations and reports when the screen has closed.</summary>
+/// <summary>The base class of screens and popups. Plays the open and close animations and reports when the screen has closed.</summary>
 public abstract class UIScreenWithoutIntent : Component, ISurface
 {
     const int CheckMilliseconds = 100;
@@ -10,7 +10,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     /// <summary>Whether the screens behind this one stay visible.</summary>
     public bool Transparent;
-    /// <summary>Whether the back key closes the screen, unless <see cref="OnAndroidBackPressed"/> is overridden.</summary>
+    /// <summary>Whether the back key closes the screen. Overrides of <see cref="OnAndroidBackPressed"/> can ignore this.</summary>
     public bool AndroidBackClosesScreen = true;
 
     /// <summary>Whether the screen is suspended because another one is on top of it, or about to be.</summary>
@@ -30,7 +30,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     public Task<bool> CloseTask => closeTcs.Task;
     public void CompleteCloseTask() => closeTcs.TrySetResult(closeTaskResult);
 
-    /// <summary>Called when the screen has been removed from the stack, before its close animation.</summary>
+    /// <summary>Called when the screen closes, before its close animation.</summary>
     public virtual void OnClose() { }
     public virtual void OnResume() => IsSuspended = false;
     public virtual void OnSuspend() => IsSuspended = true;
@@ -77,7 +77,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     internal bool HasLeftStack { get; set; }
 
-    /// <summary>Overridden by <see cref="UIScreen{TIntent}"/>, so that its screens can also be opened without an intent.</summary>
-    internal virtual SceneObject? OverrideWithoutIntent() => null;
+    /// <summary>Returns the template for opening the screen without an intent, or null to use the default one.</summary>
+    internal virtual SceneObject? TemplateOverrideWithoutIntent() => null;
     internal virtual void LoadWithoutIntent() { }
 }

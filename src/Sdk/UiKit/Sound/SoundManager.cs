@@ -115,7 +115,7 @@ public class SoundManager : Component
         return created;
     }
 
-    /// <summary>Whether a playback in a group still uses the source. A stopped source is only released in the next frame.</summary>
+    /// <summary>Whether a playback in a group still uses the source. This can be the case briefly after the sound has stopped.</summary>
     bool IsHeld(AudioSource source)
     {
         foreach (var events in audioEvents.Values)
@@ -152,8 +152,8 @@ public class SoundManager : Component
     }
 
     /// <summary>
-    /// Returns the effect's mixer group. If it belongs to another mixer, returns the group with the same name in <see cref="audioMixer"/>
-    /// or, if there is none, the fallback group.
+    /// Returns the effect's mixer group. If <see cref="audioMixer"/> is a different mixer, returns its group with the same name or, if
+    /// there is none, the fallback group.
     /// </summary>
     MixerGroup? GroupOf(SoundEffect effect)
     {

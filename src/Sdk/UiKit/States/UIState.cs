@@ -84,7 +84,7 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
-    /// <summary>Plays a clip and waits for its length, rounded up to whole seconds.</summary>
+    /// <summary>Plays a clip and waits for its length, rounded up to whole seconds, and a moment longer.</summary>
     async Task PlayAnimation(Clip clip)
     {
         if (!animationComponent.Alive()) return;

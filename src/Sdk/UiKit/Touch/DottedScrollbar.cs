@@ -24,7 +24,7 @@ public sealed class DottedScrollbar : Component
     }
 }
 
-/// <summary>A page indicator dot, which is lit while its page is the current one.</summary>
+/// <summary>A dot of a <see cref="DottedScrollbar"/>, which shows whether its page is the current one.</summary>
 public sealed class ScrollbarDot : Component
 {
     public UIStateBool isOn = new();
