@@ -165,7 +165,7 @@ public sealed class SaveRecoveryTests : GameTest
             PendingGameModeRewards = { [GameLogic.GameMode.Journey] = EconomyManager.RewardPlace.JourneyWin },
         });
         Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.HighestLevelWon = 7);
-        GameLevelStatsManager.Instance.SetGameFinished("level");   // attempts make the level easier, purchases raise the price
+        GameLevelStatsManager.Instance.SetGameFinished("level");
         GameLevelStatsManager.Instance.SetAmountOfPurchases("level", RewardType.Arrow, 2);
 
         var days = ZorvaneDailyChallengeManager.Instance;

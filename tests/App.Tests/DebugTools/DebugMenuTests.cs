@@ -102,7 +102,7 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Presses every row of every category in the running game, except the row that tests error reporting.</summary>
+    /// <summary>Presses every row of every category, except the row that tests error reporting.</summary>
     [Fact]
     public void Pressing_rows_causes_no_errors()
     {
@@ -179,7 +179,7 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Opening the notification runs the chosen action.</summary>
+    /// <summary>The tester chooses the action that runs when the notification is opened.</summary>
     [Fact]
     public void Testers_can_send_themselves_a_notification()
     {
@@ -293,7 +293,7 @@ public sealed class DebugMenuTests : GameTest
         Assert.NotEqual(installId, SDK.GameServer.InstallId);
     }
 
-    /// <summary>Uses strokes of different lengths, because players do not turn exactly at the minimum length of a stroke.</summary>
+    /// <summary>Testers draw lines of different lengths.</summary>
     [Theory]
     [InlineData(0.22f)]
     [InlineData(0.3f)]
@@ -340,7 +340,7 @@ public sealed class DebugMenuTests : GameTest
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
-    /// <summary>Ends the level before its goal is shown, and while it is shown.</summary>
+    /// <summary>Opens the menu before the level's goal is shown, or while it is shown.</summary>
     [Theory, InlineData(0.2), InlineData(1.5)]
     public void A_level_lost_through_the_menu_during_its_intro_can_be_continued(double seconds)
     {

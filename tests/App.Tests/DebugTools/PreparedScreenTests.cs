@@ -2,7 +2,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class PreparedScreenTests : GameTest
 {
-    /// <summary>Some screens show several cards, and each takes a press of its own.</summary>
+    /// <summary>Some screens only close after several presses of Escape.</summary>
     const int MaxPresses = 15;
 
     [Fact]

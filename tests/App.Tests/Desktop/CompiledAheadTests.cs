@@ -21,7 +21,7 @@ public sealed class CompiledAheadTests
         where !type.ContainsGenericParameters && IsDocument(type)
         select type;
 
-    /// <summary>A program that is compiled ahead of time cannot generate the code for these lists at run time.</summary>
+    /// <summary>A program that is compiled ahead of time cannot generate the code for lists of structs at run time.</summary>
     [Fact]
     public void Every_list_of_structs_in_a_document_is_compiled_ahead_of_time()
     {

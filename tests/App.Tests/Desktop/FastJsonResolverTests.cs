@@ -5,7 +5,6 @@ namespace Zorvane.Game.Tests;
 
 public sealed class FastJsonResolverTests
 {
-    /// <summary>The game uses this resolver because it is faster than the default one of the JSON library.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Contracts_of_all_documents_match_those_of_the_default_resolver(bool asInBundles)
     {

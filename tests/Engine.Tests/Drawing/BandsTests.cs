@@ -23,7 +23,7 @@ public sealed class BandsTests : DrawingTest
         }
         Settle();
         using var expected = new SKBitmap(540, 960, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var canvas = new SKCanvas(expected);   // has no surface, so it is drawn on this thread
+        using var canvas = new SKCanvas(expected);   // without a surface, everything is drawn on this thread
         Drawing.Redraw(canvas);
         using var surface = SKSurface.Create(expected.Info);
         using var drawn = surface.PeekPixels();

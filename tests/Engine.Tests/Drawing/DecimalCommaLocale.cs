@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine.Tests;
 
 /// <summary>
-/// Makes the C library of Linux use a decimal comma on the current thread until disposed. Creates its own locale, so that no suitable one
-/// has to be installed.
+/// Makes the C library of Linux use a decimal comma on the current thread until disposed. Creates its own locale, because a suitable one
+/// may not be installed.
 /// </summary>
 sealed class DecimalCommaLocale : IDisposable
 {

@@ -50,8 +50,9 @@ public abstract class DrawingTest : HostTest
 
     protected static void AssertSeen(Color expected, float x, float y, int tolerance = 2)
     {
-        var (want, seen) = (expected.ToSkia(), ColorAt(x, y));
-        var away = Math.Max(Math.Abs(want.Red - seen.Red), Math.Max(Math.Abs(want.Green - seen.Green), Math.Abs(want.Blue - seen.Blue)));
-        Assert.True(away <= tolerance, $"At ({x}, {y}): expected {want}, seen {seen}");
+        var (color, drawn) = (expected.ToSkia(), ColorAt(x, y));
+        var difference = Math.Max(
+            Math.Abs(color.Red - drawn.Red), Math.Max(Math.Abs(color.Green - drawn.Green), Math.Abs(color.Blue - drawn.Blue)));
+        Assert.True(difference <= tolerance, $"At ({x}, {y}): expected {color}, drawn {drawn}");
     }
 }

@@ -118,7 +118,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(Effect.Threshold)]
     public void An_image_is_sharp_once_it_stops_changing(Effect effect)
     {
-        // The colours of such narrow stripes mix unless the stripes match the pixels exactly.
+        // The sprite has narrow stripes. Their colours mix if the stripes do not match the pixels exactly.
         var image = Box(0.4f, 0, 40, 40, Color.White);
         image.Material = new(effect);
         image.Sprite = Sprite.Draw(40, 40, canvas =>

@@ -37,7 +37,8 @@ public sealed class SharedWorkTests
     {
         var helpers = Math.Min(Environment.ProcessorCount - 1, 7);
         var busy = Math.Min(3, helpers + 1);
-        var free = Math.Max(helpers + 1 - busy, 1);   // helpers may take all blocking items and leave none to the calling thread
+        // The minimum number of free threads: helpers may take all blocking items, leaving none to the thread that added them.
+        var free = Math.Max(helpers + 1 - busy, 1);
         using var begun = new CountdownEvent(busy);
         using var mayEnd = new ManualResetEventSlim();
         var others = Task.Run(() => new SharedWork().Do(busy, _ =>
@@ -59,7 +60,7 @@ public sealed class SharedWorkTests
         Assert.InRange(threads.Count, free, helpers + 1);
     }
 
-    /// <summary>Checks that nothing is missing, shifted or drawn twice where the parts meet.</summary>
+    /// <summary>The picture is drawn in parts. Nothing may be missing, shifted or drawn twice where they meet.</summary>
     [Fact]
     public void Drawing_a_large_picture_in_parallel_matches_a_single_thread()
     {
@@ -82,11 +83,12 @@ public sealed class SharedWorkTests
         Draw(surface.Canvas);
         using var expected = surface.PeekPixels();
         using var image = PixelMemory.Draw(info, Draw);
-        using var seen = image.PeekPixels();
-        var wanted = expected.GetPixelSpan();
-        var had = seen.GetPixelSpan();
+        using var actual = image.PeekPixels();
+        var expectedBytes = expected.GetPixelSpan();
+        var actualBytes = actual.GetPixelSpan();
         var maxDifference = 0;
-        for (var i = 0; i < wanted.Length; i++) maxDifference = Math.Max(maxDifference, Math.Abs(wanted[i] - had[i]));
+        for (var i = 0; i < expectedBytes.Length; i++)
+            maxDifference = Math.Max(maxDifference, Math.Abs(expectedBytes[i] - actualBytes[i]));
         Assert.InRange(maxDifference, 0, 2);
     }
 }

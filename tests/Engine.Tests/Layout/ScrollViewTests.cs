@@ -222,7 +222,7 @@ public sealed class ScrollViewTests : LayoutTest
         list.SizeDelta = new(0, 900);
         Host.Frame();
         Assert.Equal(-300, AreaOf(list).Y, 0.01f);
-        // Like a popup whose opening animation starts at scale 0.
+        // An animation may scale the view to 0.
         view.Rectangle.LocalScale = Vector3.UnitZ;
         list.SizeDelta = new(0, 200);
         Host.Frame();

@@ -187,7 +187,7 @@ public sealed class TweenTests : HostTest
         long allocated;
         do
         {
-            // Repeated if a collection ran: it counts the unused rest of this thread's allocation buffer as allocated.
+            // A garbage collection may distort the result, so repeat this until there is none.
             (collections, allocated) = (GC.CollectionCount(0), -GC.GetAllocatedBytesForCurrentThread());
             for (var i = 0; i < 10; i++) Tweens.Step();
             allocated += GC.GetAllocatedBytesForCurrentThread();

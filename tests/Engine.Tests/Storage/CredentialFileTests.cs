@@ -18,7 +18,7 @@ public sealed class CredentialFileTests : DataFolderTest
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
     }
 
-    /// <summary>The parser's error message for the second content quotes it.</summary>
+    /// <summary>The JSON parser quotes the second content in its error message.</summary>
     [Theory]
     [InlineData("{\"Production\": \"secret\", \"Staging\": secret}")]
     [InlineData("\"secret\"")]

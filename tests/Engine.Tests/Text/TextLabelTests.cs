@@ -19,7 +19,7 @@ public sealed class TextLabelTests : HostTest
     [InlineData("<mspace=0.6em>1<mspace=0.3em>,<mspace=0.6em>234", 270)]
     [InlineData("<mspace=0.6em>8<mspace=0.3em>,<mspace=0.6em>888", 270)]
     [InlineData("<mspace=0.5em>ab</mspace><size=0>hidden</size>", 100)]
-    [InlineData("<mspace=0.5em><size=900>ab", 200)]   // limited to twice the size of the label
+    [InlineData("<mspace=0.5em><size=900>ab", 200)]   // limited to twice the label's text size
     public void Monospace_tags_fix_the_character_width(string text, float width) => Assert.Equal(width, Label(text).TextSize.X, 1e-3f);
 
     [Theory]

@@ -27,7 +27,6 @@ public sealed class FirstDayTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Journey notifications need this permission.</summary>
     [Fact]
     public void Players_who_launch_into_a_game_are_asked_for_notifications_in_the_lobby()
     {

@@ -2,7 +2,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Gifts from the support team, from the grant on the server to the player's balance. New players have 200 coins.</summary>
+/// <summary>Tests gifts from the support team. New players have 200 coins.</summary>
 public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
 {
     static readonly string[] preferences = ["QRV_RewadsManager_ConsumedIds", "Show_Manual_Rewards_Screen", "Reward_Amount"];
@@ -83,7 +83,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Player.Click("Yes");
         AssertAnnounced("100 coins", 300);
 
-        // The lobby announces a running journey first.
+        // The journey's own pages first announce a new journey.
         void CloseJourneyPopup()
         {
             if (CurrentScreen is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
@@ -107,7 +107,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         AssertNothingFailed();
     }
 
-    /// <summary>The grant was saved, but not the preferences that trigger the popup.</summary>
+    /// <summary>The gift was saved, but the related preferences were not.</summary>
     [Fact]
     public void A_gift_is_announced_even_if_the_program_was_killed_on_receiving_it()
     {

@@ -25,9 +25,9 @@ public abstract class PopupTest : GameTest
     protected void Set(string key, string json) => settings[key] = JToken.Parse(json);
 
     /// <summary>Starts the game and gives the lobby time to show its popups.</summary>
-    protected void SeeLobby(Action<Container>? more = null)
+    protected void SeeLobby(Action<Container>? configure = null)
     {
-        Program.Start(more);
+        Program.Start(configure);
         Host.Run(1.5);
     }
 

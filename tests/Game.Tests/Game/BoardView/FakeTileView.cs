@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>A tile view without visuals that only keeps track of clears.</summary>
+/// <summary>A tile view without visuals.</summary>
 sealed class FakeTileView : BaseTile
 {
     BaseTileData data = null!;

@@ -68,7 +68,7 @@ public sealed class ClassicGameTests : GameTest
         Assert.Equal([(3, 2, 0), (1, 0, 1), (0, 0, 0)], finishedMoves);
     }
 
-    /// <summary>Each delay is measured from the start of the animation, so that rounding errors do not add up.</summary>
+    /// <summary>The delay of each tile is measured from the start of the animation, so that rounding errors do not add up.</summary>
     [Fact]
     public void The_clear_animation_spreads_as_fast_for_many_tiles_as_for_few()
     {
@@ -148,7 +148,7 @@ public sealed class ClassicGameTests : GameTest
         }
     }
 
-    /// <summary>Such saves can come from a newer version or from manual editing.</summary>
+    /// <summary>Invalid saves can come from a newer version or from manual editing.</summary>
     [Theory, InlineData("board"), InlineData("size"), InlineData("bank")]
     public void An_invalid_saved_game_is_replaced_by_a_new_one(string invalidPart)
     {

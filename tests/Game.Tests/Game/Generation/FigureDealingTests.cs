@@ -95,7 +95,10 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.All(hooks, static hand => Assert.InRange(hand.Value, 400, 800));
     }
 
-    /// <summary>The state after a play-on. Locked cells, such as those under a big tile, accept no figure even if they are empty.</summary>
+    /// <summary>
+    /// The first banks after a play-on are guaranteed to fit. Locked cells, such as those under a big tile, accept no figure even if they
+    /// are empty.
+    /// </summary>
     [Fact]
     public void The_figures_of_a_guaranteed_bank_can_be_placed_in_sequence_while_there_is_room()
     {
@@ -110,7 +113,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
             var figures = dealer.GetFigureItems(bank);
             Assert.All(figures, static figure => Assert.True(figure.ForcePlaceable));
             Assert.NotEqual("1", figures[0].Value);
-            foreach (var figure in figures.TakeWhile(static figure => figure.Value != "1"))   // the fallback when nothing else fits
+            foreach (var figure in figures.TakeWhile(static figure => figure.Value != "1"))   // "1" is used if nothing else fits
             {
                 List<Coord> place = [];
                 Assert.True(board.TryFindFigurePlace(place, figure));
@@ -141,13 +144,13 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.Equal(guaranteedFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
         Assert.DoesNotContain(dealer.GetFigureItems(4), static figure => figure.ForcePlaceable);
 
-        // The decision is made once per game, so later config changes do not affect it.
+        // Whether a game is selected is decided only once, so later config changes have no effect.
         rules.Attempts = [];
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
         Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
     }
 
-    /// <summary>Remote config is cached across launches, so an unusable table would also break classic games after a restart.</summary>
+    /// <summary>Remote config is saved, so an unusable figure set would also break classic games after a restart.</summary>
     [Theory]
     [InlineData("\"x\"")]
     [InlineData("[]")]

@@ -11,7 +11,7 @@ public sealed class UserStatsTests : GameTest
     [InlineData("2026-05-13T23:59", "2026-05-14T00:01", 0, 90, 90, 90)]
     [InlineData("2026-05-17T12:00", "2026-05-18T12:00", 0, 0, 90, 90)]   // Sunday and Monday
     [InlineData("2026-05-31T12:00", "2026-06-01T12:00", 0, 0, 0, 90)]
-    [InlineData("2026-12-31T12:00", "2027-01-01T12:00", 0, 0, 0, 0)]     // the same calendar week
+    [InlineData("2026-12-31T12:00", "2027-01-01T12:00", 0, 0, 0, 0)]     // a new year begins in the middle of the week
     [InlineData("2026-03-11T12:00", "2027-03-10T12:00", 0, 0, 0, 0)]     // the same week number and month in another year
     [InlineData("2027-05-13T12:00", "2026-05-13T12:00", 0, 0, 0, 0)]     // scored while the clock was ahead
     [InlineData("2026-05-13T12:00", "2000-01-01T00:00", 90, 90, 90, 90)] // an empty battery has reset the clock
