@@ -3,10 +3,7 @@ namespace Zorvane.Playing;
 /// <summary>Compares every picture with a complete redraw, and logs an error if they differ noticeably.</summary>
 public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(start: start)
 {
-    /// <summary>
-    /// The tolerated difference in colour levels. Scaled images are filtered in steps of 1/16 pixel that start at the edge of the redrawn
-    /// area, so where two colours meet, the result may be one step off.
-    /// </summary>
+    /// <summary>The tolerated difference in colour levels. A partial redraw may change the edges in scaled images slightly.</summary>
     const int Rounding = 24;
 
     /// <summary>
@@ -20,9 +17,7 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     /// </summary>
     const int MaxLetterPixels = 100;
 
-    /// <summary>
-    /// The number of pictures in which sprites may be blurred: if many stop at once, they become sharp one after another.
-    /// </summary>
+    /// <summary>The number of consecutive pictures in which sprites may be blurred, because many cannot become sharp at once.</summary>
     const int MaxSoftPictures = 8;
 
     /// <summary>The number of the last picture compared, and of the last one that was correct or has been reported.</summary>

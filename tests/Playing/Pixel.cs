@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Playing;
 
-/// <summary>Converts positions in the scene to pixels for the pointer.</summary>
+/// <summary>Converts positions in the scene to pixels on the screen.</summary>
 public static class Pixel
 {
     public static Vector2 Of(Vector3 position) => Camera.Main!.ToScreen(position).AsVector2();

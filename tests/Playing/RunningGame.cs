@@ -56,7 +56,7 @@ public sealed class RunningGame : IDisposable
     {
         Load(configure);
         RunUntil(static () => Screens.Count > 0 && ZorvaneNavigation.Instance!.InputEnabled, "No screen opened");
-        DiskQueue.Finish();   // otherwise the data saved during the start would reach the disk only some frames later
+        DiskQueue.Finish();   // otherwise, data saved during the start might not be on disk yet
     }
 
     /// <summary>Starts the game without running any frames.</summary>

@@ -95,7 +95,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         }
     }
 
-    /// <param name="serverRespondsFirst">Whether the server responds first, which makes the game select the pending journey again.</param>
+    /// <param name="serverRespondsFirst">Whether a server response first makes the game select the pending journey again.</param>
     [Theory, InlineData(false), InlineData(true)]
     public void A_journey_has_time_left_once_a_reset_clock_is_corrected(bool serverRespondsFirst)
     {
@@ -203,7 +203,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         Assert.Equal(state, Journey.GetEventState());
     }
 
-    /// <summary>The player reached level 25 in the first journey and level 18 in the last one.</summary>
+    /// <summary>In earlier journeys, the player reached level 25 and, most recently, level 18.</summary>
     [Theory]
     [InlineData(18, 0, BestLevelBadgeState.None)]
     [InlineData(19, 18, BestLevelBadgeState.PreviousBest)]

@@ -6,7 +6,7 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
     const string Begins = nameof(PopupProgressionEventsSurfacing), EndsSoon = nameof(PopupProgressionEventsNotLongLeft),
         Ended = nameof(PopupProgressionEventsEnd);
 
-    /// <summary>Runs the journey popups of the current screen, closes each one and returns their names.</summary>
+    /// <summary>Shows the journey popups that are due, closes each one and returns their names.</summary>
     string SeePopups(JourneySurfacingTriggerType trigger = JourneySurfacingTriggerType.MapOpen)
     {
         List<string> seen = [];
@@ -39,7 +39,7 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         AssertNothingFailed();
     }
 
-    /// <summary>The map alone is not enough, because some players never open it.</summary>
+    /// <summary>Players who do not open the map must see these popups too.</summary>
     [Fact]
     public void The_lobby_announces_the_end_of_a_journey_and_the_start_of_the_next_one()
     {

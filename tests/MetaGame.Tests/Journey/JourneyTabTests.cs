@@ -11,7 +11,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         SDK.RemoteConfig.SetLocalOverrides(settings);
         StartJourney();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
-        // Journey popups come first.
+        // Close the popups that cover the tab.
         for (Host.Run(2); RunningGame.Screens.Count > 1; PressEscape()) { }
     }
 

@@ -109,12 +109,12 @@ public sealed class JourneyTests : GameTest
         {
             var (last, end) = (Active, Active.EndTime);
             Assert.False(last.IsEventActivation());
-            Host.Run(3);   // downloads the assets of all seasons
+            Host.Run(3);   // downloads the assets
             Assert.Equal(ProgressionEventManager.EventStates.Active, Journey.GetEventState());
             Time.WallOffset += end - Time.Local;
             Journey.TrySetNewActiveEvent();
             Assert.Equal((end, true), (Active.StartTime, Active.TitleTranslationKey != last.TitleTranslationKey));
-            Start(Time.Utc.AddDays(2));   // by now the server offers the season after it
+            Start(Time.Utc.AddDays(2));   // by now, the server also offers the next season
         }
         AssertNothingFailed();
     }

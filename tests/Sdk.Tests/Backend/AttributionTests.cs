@@ -6,7 +6,7 @@ public sealed class AttributionTests : ServerTest
 {
     static AttributionManager Attribution => SDK.Attribution;
 
-    /// <summary>Returns the calls to a vendor's service since the last call, and discards those to other services.</summary>
+    /// <summary>Returns the logged calls to a vendor's service, and clears the log.</summary>
     static List<(string Call, JToken Values)> TakeCalls(string service)
     {
         DiskQueue.Finish();

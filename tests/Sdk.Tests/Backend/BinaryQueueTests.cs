@@ -114,7 +114,7 @@ public sealed class BinaryQueueTests : IDisposable
         Assert.Equal([[1]], Content());
     }
 
-    /// <summary>If trusted, some of these values would cause an endless loop or an allocation of gigabytes.</summary>
+    /// <summary>If these values were trusted, reading the queue could allocate gigabytes.</summary>
     [Theory]
     [InlineData(0, long.MaxValue)]
     [InlineData(8, 1L << 40)]

@@ -7,7 +7,7 @@ public sealed class MissionChoiceTests : MissionsTest
 {
     static string[] Uuids => [.. Missions.Select(static mission => mission.Uuid)];
 
-    /// <summary>The gem mission is available, because its target is 0. No event has the hundred steps of the plant mission.</summary>
+    /// <summary>The gem mission is available, because its target is 0. The plant mission is not, because no event has 100 steps.</summary>
     [Theory]
     [InlineData(4, 4)]
     [InlineData(1, 3)]
@@ -33,7 +33,7 @@ public sealed class MissionChoiceTests : MissionsTest
     public void Players_keep_their_missions_until_the_server_offers_others()
     {
         StartWith(Offer(3, UnconditionalMissions));
-        Move(rows: 5, columns: 2, combos: 2);   // completes three of the five missions, so at least one that the player has
+        Move(rows: 5, columns: 2, combos: 2);   // enough for three of the five missions, so for at least one that the player has
         var first = Missions.OrderBy(static mission => mission.Uuid).ToArray();
         StartWith(Offer(3, UnconditionalMissions.Reverse()));
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));

@@ -11,7 +11,7 @@ public sealed class MissionProgressTests : MissionsTest
         StartWith(Offer(
             9, Goal(CollectXMissionsKey, 3), Goal(ClearXRowsKey, 1), Goal(ClearXColumnsKey, 1), Goal(PlaceXShapes, 5),
             Goal(PlayXGamesKey, 1)));
-        PreparedGame.OpenClassic(0, LastMoves, "1", "1", "111\n111\n111");
+        PreparedGame.OpenClassic(0, AlmostLostBoard, "1", "1", "111\n111\n111");
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
         Assert.Equal(MissionProgressState.Completed, Data(ClearXRowsKey).State);

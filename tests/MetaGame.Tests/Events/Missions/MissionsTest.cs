@@ -5,8 +5,8 @@ namespace Zorvane.Game.Tests;
 /// <summary>Base class for mission tests. They can replace the missions of the server.</summary>
 public abstract class MissionsTest : GameTest, IMissionsConfigLoader
 {
-    /// <summary>A single tile clears the lowest row, a second one the first column. Figures of 3 × 3 tiles never fit.</summary>
-    protected const string LastMoves = """
+    /// <summary>A single tile clears the lowest row and the first column at once. Figures of 3 × 3 tiles never fit.</summary>
+    protected const string AlmostLostBoard = """
         ##.#.#.#.
         #.#.#.#.#
         ##.#.#.#.

@@ -6,7 +6,7 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     static IBonusLevelsManager BonusLevels => Scene.Container.Resolve<IBonusLevelsManager>();
     static BonusLevelsSavedData Saved => Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
 
-    /// <summary>Starts a season whose first level unlocks the bonus levels.</summary>
+    /// <summary>Starts a regular journey whose first level unlocks the bonus levels.</summary>
     void StartWithBonusLevels()
     {
         DebugOptions.DisableActivationEvents.Value = true;

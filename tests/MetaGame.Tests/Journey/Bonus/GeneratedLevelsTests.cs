@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Bonus levels and journeys that testers generate locally instead of waiting for the server.</summary>
+/// <summary>Bonus levels and journeys that testers generate locally.</summary>
 public sealed class GeneratedLevelsTests : GameTest
 {
     static T Get<T>() => Scene.Container.Resolve<T>();

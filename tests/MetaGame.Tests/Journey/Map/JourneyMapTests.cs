@@ -140,7 +140,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
     }
 
-    /// <param name="hasMissions">Whether there are missions. New ones start the next journey, which credits the remaining rewards.</param>
+    /// <param name="hasMissions">Whether there are missions. Selecting new ones starts the next journey and credits all rewards.</param>
     [Theory]
     [InlineData("true")]
     [InlineData("false")]

@@ -129,7 +129,7 @@ public sealed class MissionScreensTests : MissionsTest
             Goal(CollectXMissionsKey, progress == "dailygoal" ? 1 : 9), Goal(ClearXRowsKey, progress == "progress" ? 9 : 1),
             Goal(ClearXColumnsKey, 50), Goal(PlaceXShapes, 500));
         SDK.RemoteConfig.NewValuesFetched(new() { ["tasks_xp_on_game_end"] = collects });
-        PreparedGame.OpenClassic(0, LastMoves, "1", "111\n111\n111", "111\n111\n111");
+        PreparedGame.OpenClassic(0, AlmostLostBoard, "1", "111\n111\n111", "111\n111\n111");
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
         WaitFor(() => RunningGame.CurrentScreen.GetType() == screen);
