@@ -15,7 +15,7 @@ public sealed class TestServer : IDisposable
     }
 
     public string Url { get; }
-    public int Requests { get; private set; }
+    public int RequestCount { get; private set; }
 
     public static void Send(HttpListenerContext context, ReadOnlySpan<byte> body, int code = 200)
     {
@@ -34,12 +34,12 @@ public sealed class TestServer : IDisposable
             HttpListenerContext context;
             try { context = await listener.GetContextAsync().ConfigureAwait(false); }
             catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
-            Requests++;
+            RequestCount++;
             _ = Task.Run(() => Answer(context, answer));
         }
     }
 
-    /// <summary>Swallows network errors, because an unobserved exception would be logged much later, during another test.</summary>
+    /// <summary>Answers a request. Ignores network errors, which could otherwise be logged later, during another test.</summary>
     static void Answer(HttpListenerContext context, Action<HttpListenerContext> answer)
     {
         try { answer(context); }

@@ -4,14 +4,14 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Balance;
 
 /// <summary>
-/// A compact model of the board with its tiles, overlays and remaining goals. It applies the game's rules for placing and clearing tiles,
-/// and is small enough to be copied for every move that a player considers.
+/// A compact model of the board with its tiles, overlays and remaining goals. It applies the game's rules for placing and clearing tiles.
+/// Players copy it to try out moves.
 /// </summary>
 struct BoardState
 {
     public const int MaxGoals = 8;
 
-    /// <summary>The maximum number of clears that a tile can survive. A higher value means that the tile is never removed.</summary>
+    /// <summary>The maximum number of clears that a tile can survive. Tiles with more <see cref="clears"/> are never removed.</summary>
     const int MaxClears = 50;
 
     [InlineArray(Grid.Side * Grid.Side)]
@@ -36,7 +36,7 @@ struct BoardState
     /// <summary>Cells with an overlay, with or without a tile below it.</summary>
     public readonly UInt128 OverlaidCells => ice | bubbles;
 
-    /// <summary>The number of tiles still needed for all goals together.</summary>
+    /// <summary>The number of items still to be collected for all goals together.</summary>
     public int TotalRemaining { readonly get; private set; }
 
     /// <param name="goal">The number of the goal, starting from 1.</param>
@@ -50,7 +50,7 @@ struct BoardState
 
     /// <summary>Places a tile or an overlay on a cell.</summary>
     /// <param name="goal">The number of the goal that the tile counts towards, starting from 1, or 0 for none.</param>
-    public void Plant(BaseTileData tile, int cell, int goal)
+    public void AddTile(BaseTileData tile, int cell, int goal)
     {
         var at = UInt128.One << cell;
         switch (tile.Type)
@@ -98,7 +98,7 @@ struct BoardState
     {
         var full = GetCompletedRegions(place);
         FilledCells |= place.Cells;
-        foreach (var (tile, cell, goal) in piece.SpecialTiles) Plant(tile, cell + place.Corner, goal);
+        foreach (var (tile, cell, goal) in piece.SpecialTiles) AddTile(tile, cell + place.Corner, goal);
         for (var rest = full; rest != 0; rest &= rest - 1)
             for (var cells = Grid.Regions[BitOperations.TrailingZeroCount(rest)]; cells != 0; cells &= cells - 1)
                 Clear((int)UInt128.TrailingZeroCount(cells));

@@ -28,7 +28,7 @@ static class ClassicReport
         var played = ParallelEnumerable.Range(1, games).WithDegreeOfParallelism(threads)
             .Select(seed => new Round(Rules.Classic, seed).Play(createPlayer(seed), MaxFigures)).ToArray();
         Console.WriteLine($"{who}, {games} games");
-        Print("figures placed", [.. played.Select(static game => game.Placed)]);
+        Print("figures placed", [.. played.Select(static game => game.FiguresPlaced)]);
         Print("score", [.. played.Select(static game => game.Score)]);
     }
 

@@ -6,8 +6,8 @@ sealed class GoodPlayer(Random random) : Player(random, carelessness: 20)
     const int MaxCandidates = 30;
 
     /// <summary>A board that the player can reach with the current bank.</summary>
-    /// <param name="Placed">A bit mask of the figures that have been placed.</param>
-    readonly record struct CandidateBoard(BoardState Board, Move First, int Placed);
+    /// <param name="PlacedFigures">A bit mask of the figures that have been placed.</param>
+    readonly record struct CandidateBoard(BoardState Board, Move First, int PlacedFigures);
 
     readonly PriorityQueue<(int Candidate, int Figure, Place Place), int> steps = new(MaxCandidates);
     List<CandidateBoard> candidates = new(MaxCandidates), next = new(MaxCandidates);
@@ -15,14 +15,14 @@ sealed class GoodPlayer(Random random) : Player(random, carelessness: 20)
     public override Move? Choose(in BoardState board, List<Piece> bank)
     {
         candidates.Clear();
-        candidates.Add(new(board, default, Placed: 0));
-        while (candidates[0].Placed != (1 << bank.Count) - 1 && FindBestMoves(bank))
+        candidates.Add(new(board, default, PlacedFigures: 0));
+        while (candidates[0].PlacedFigures != (1 << bank.Count) - 1 && FindBestMoves(bank))
         {
             next.Clear();
             while (steps.TryDequeue(out var step, out _)) next.Add(ApplyMove(step.Candidate, bank[step.Figure], step.Place, step.Figure));
             (candidates, next) = (next, candidates);
         }
-        return candidates[^1] is { Placed: > 0, First: var first } ? first : null;
+        return candidates[^1] is { PlacedFigures: > 0, First: var first } ? first : null;
     }
 
     /// <summary>Fills the queue with the best next steps from all boards under consideration, worst first.</summary>

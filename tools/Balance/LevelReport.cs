@@ -3,13 +3,14 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Balance;
 
 /// <summary>The difficulty and length of a level. Shares are in percent.</summary>
-/// <param name="Casual">The share of first tries that the casual player wins.</param>
-/// <param name="Average">The share of first tries that the average player wins.</param>
-/// <param name="Good">The share of first tries that the good player wins.</param>
+/// <param name="WonByCasual">The share of first tries that the casual player wins.</param>
+/// <param name="WonByAverage">The share of first tries that the average player wins.</param>
+/// <param name="WonByGood">The share of first tries that the good player wins.</param>
 /// <param name="Tries">The mean number of tries until the average player wins or gives up.</param>
-/// <param name="Placed">The median number of figures that the average player places per try.</param>
-/// <param name="Early">The share of the average player's tries that are lost within the <see cref="Opening"/>.</param>
-sealed record LevelReport(double Casual, double Average, double Good, double Tries, int MostTries, int Placed, double Early)
+/// <param name="FiguresPlaced">The median number of figures that the average player places per try.</param>
+/// <param name="LostEarly">The share of the average player's tries that are lost within the <see cref="Opening"/>.</param>
+sealed record LevelReport(
+    double WonByCasual, double WonByAverage, double WonByGood, double Tries, int MostTries, int FiguresPlaced, double LostEarly)
 {
     /// <summary>The limits in percent: the minimum share of first tries won, and the maximum share of tries lost early.</summary>
     public const int MinWon = 35, MaxEarly = 10;
@@ -17,16 +18,16 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
     /// <summary>
     /// The number of figures within which a lost try counts as early, and the number below which a level counts as short.
     /// </summary>
-    public const int Opening = 6, Short = 20;
+    public const int Opening = 6, MinFigures = 20;
 
     /// <summary>If a level is close to a limit, up to this many times as many games are played, for a more reliable result.</summary>
     const int MaxRepeats = 8;
 
-    public bool IsTooHard => Average < MinWon;
-    public bool IsTooEarly => Early > MaxEarly;
-    public bool IsShort => Placed < Short;
+    public bool IsTooHard => WonByAverage < MinWon;
+    public bool IsLostTooEarly => LostEarly > MaxEarly;
+    public bool IsShort => FiguresPlaced < MinFigures;
 
-    /// <param name="games">The minimum number of games for the average player. The others play half as many.</param>
+    /// <param name="games">The minimum number of games for the average player. The others play half this number.</param>
     public static LevelReport Measure(JToken level, GameLogic.GameMode mode, int games)
     {
         const int otherPlayersDivisor = 2;
@@ -38,7 +39,8 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
         return new(
             ShareWonBy(static random => new CasualPlayer(random)), ShareOfWon(average), ShareWonBy(static random => new GoodPlayer(random)),
             average.Average(static tries => tries.Length), average.Max(static tries => tries.Length),
-            Median([.. average.SelectMany(static tries => tries).Select(static round => round.Placed).Order()]), ShareOfEarly(average));
+            Median([.. average.SelectMany(static tries => tries).Select(static round => round.FiguresPlaced).Order()]),
+            ShareOfEarly(average));
 
         double ShareWonBy(Func<Random, Player> create) => Share(
             [
@@ -50,7 +52,7 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
 
     static double ShareOfWon(List<Round[]> games) => Share(games, static tries => tries[0].IsWon);
     static double ShareOfEarly(List<Round[]> games) =>
-        Share([.. games.SelectMany(static tries => tries)], static round => !round.IsWon && round.Placed <= Opening);
+        Share([.. games.SelectMany(static tries => tries)], static round => !round.IsWon && round.FiguresPlaced <= Opening);
 
     /// <summary>Plays a level until it is won or the last try is lost, and returns all tries.</summary>
     static Round[] TryUntilWon(Rules[] rules, int seed)

@@ -29,23 +29,26 @@ static class LevelTable
             var (level, like) = (set.Levels[reports.Count], mostSimilar[reports.Count]);
             var goals = level["config"]!["win_conditions"]!.ToString(Formatting.None).Replace("\"", "");
             Console.WriteLine(
-                $"{level["number"],3}  {report.Casual,4:0} %  {report.Average,4:0} %{Mark(report.IsTooHard)} {report.Good,4:0} %"
-                + $"  {report.Tries,5:0.0} {report.MostTries,5}  {report.Placed,7}  {report.Early,3:0} %{Mark(report.IsTooEarly)}"
+                $"{level["number"],3}  {report.WonByCasual,4:0} %"
+                + $"  {report.WonByAverage,4:0} %{Mark(report.IsTooHard)} {report.WonByGood,4:0} %"
+                + $"  {report.Tries,5:0.0} {report.MostTries,5}  {report.FiguresPlaced,7}"
+                + $"  {report.LostEarly,3:0} %{Mark(report.IsLostTooEarly)}"
                 + $"  {like.Share,3:0} %{Mark(like.Share > similarityLimit)} of {like.Number,-3}  {level["name"]}: {goals}");
             reports.Add(report);
             if (string.Join(", ", shapes.FindSameShapes(set, reports.Count)) is { Length: > 0 } same)
                 twins.Add($"{reports.Count} has the same shape as {same}");
         }
-        var quarters = reports.Chunk((reports.Count + 3) / 4).Select(static quarter => quarter.Average(static report => report.Average));
-        var (hard, early) = (reports.Count(static report => report.IsTooHard), reports.Count(static report => report.IsTooEarly));
+        var quarters = reports.Chunk((reports.Count + 3) / 4)
+            .Select(static quarter => quarter.Average(static report => report.WonByAverage));
+        var (hard, early) = (reports.Count(static report => report.IsTooHard), reports.Count(static report => report.IsLostTooEarly));
         var shorts = 100.0 * reports.Count(static report => report.IsShort) / reports.Count;
         var warning = shorts > MaxShortLevels ? $", more than {MaxShortLevels} %!" : "";
         var similar = mostSimilar.Count(static like => like.Share > MaxSimilarity);
-        var lost = 100 - reports.Skip(reports.Count / 2).Average(static report => report.Good);
+        var lost = 100 - reports.Skip(reports.Count / 2).Average(static report => report.WonByGood);
         Console.WriteLine($"""
             {hard} levels are won on the first try in less than {LevelReport.MinWon} % of the average player's games
             {early} levels are lost within {LevelReport.Opening} figures in more than {LevelReport.MaxEarly} % of the average player's tries
-            {shorts:0} % of levels take fewer than {LevelReport.Short} figures{warning}
+            {shorts:0} % of levels take fewer than {LevelReport.MinFigures} figures{warning}
             {similar} boards share more than {MaxSimilarity} % of their filled cells with another
             {lost:0.0} % of first tries in the second half are lost by the good player
             the average player's wins on the first try, by quarter: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}

@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Balance;
 
-/// <summary>Provides the figure sets and recorded losses that make levels easier after each loss.</summary>
+/// <summary>Provides the figure sets and recorded losses that make lost levels easier.</summary>
 static class LostLevels
 {
     /// <summary>The maximum number of tries per level.</summary>

@@ -9,7 +9,7 @@ abstract class Player(Random random, int carelessness)
 {
     /// <summary>
     /// The costs of a board: for each free cell that is hard to fill, each edge between a free and a filled cell, each filled cell, and
-    /// each tile that the goals still need.
+    /// each item that the goals still need.
     /// </summary>
     const int HoleCost = 6, BorderCost = 2, FilledCost = 2, GoalCost = 20;
 

@@ -19,13 +19,13 @@ sealed class Round
     /// <summary>The remaining figures of the current bank.</summary>
     public List<Piece> Bank => bank;
     public int Score { get; private set; }
-    public int Placed { get; private set; }
+    public int FiguresPlaced { get; private set; }
     public bool IsWon { get; private set; }
 
     /// <summary>Plays until the level is won, no figure fits, or the maximum number of figures has been placed.</summary>
     public Round Play(Player player, int maxFigures = int.MaxValue)
     {
-        while (!IsWon && Placed < maxFigures && player.Choose(board, bank) is { } move) Make(move);
+        while (!IsWon && FiguresPlaced < maxFigures && player.Choose(board, bank) is { } move) Make(move);
         return this;
     }
 
@@ -34,7 +34,7 @@ sealed class Round
         var cleared = board.Put(move.Piece, move.Place);
         Score += rules.GetPoints(move.Piece.Size, cleared, streak);
         streak = cleared > 0 ? streak + 1 : 0;
-        Placed++;
+        FiguresPlaced++;
         IsWon = rules.IsWon(board, Score);
         bank.Remove(move.Piece);
         if (bank.Count == 0) bank.AddRange(dealer.Deal(board));

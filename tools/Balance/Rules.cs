@@ -29,7 +29,7 @@ sealed class Rules
         foreach (var (i, (_, amount)) in Goals.Index()) board.AddGoal(i + 1, amount);
         foreach (var (i, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
             foreach (var tile in tiles.Values)
-                board.Plant(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GetGoalNumber(tile.Id));
+                board.AddTile(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GetGoalNumber(tile.Id));
         StartBoard = board;
     }
 

@@ -36,7 +36,7 @@ public sealed class ConfigFileTests : GameTest
         var job = new Numbers();
         Assert.False(job.HasCachedData());
         Fetch(job, "/1", "/1");
-        Assert.Equal(("1", "1", 1, 1), (job.Text, job.Text, job.Reads, server.Requests));
+        Assert.Equal(("1", "1", 1, 1), (job.Text, job.Text, job.Reads, server.RequestCount));
         Fetch(job, "/missing");
         Assert.Equal("1", job.Text);
 
@@ -44,7 +44,7 @@ public sealed class ConfigFileTests : GameTest
         job = new();
         Assert.Equal("1", job.Text);
         Fetch(job, "/1", "/2");
-        Assert.Equal(("2", 3), (job.Text, server.Requests));
+        Assert.Equal(("2", 3), (job.Text, server.RequestCount));
         Host.Run(0.1);
         Assert.Single(Directory.GetFiles(FileDownloader.Instance.DownloadPath));
     }
@@ -66,7 +66,7 @@ public sealed class ConfigFileTests : GameTest
     {
         var job = new Numbers();
         Fetch(job, "/2", "/missing", "/missing", "/1");
-        Assert.Equal(("1", 4), (job.Text, server.Requests));
+        Assert.Equal(("1", 4), (job.Text, server.RequestCount));
         Fetch(job, "/broken");
         Assert.Equal("", job.Text);
         Fetch(job, "/2");
@@ -106,12 +106,12 @@ public sealed class ConfigFileTests : GameTest
         var queue = new QueuedFileDownloader(delaySeconds: 10);
         queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/2"]);
         Host.Run(9);
-        Assert.Equal(0, server.Requests);
+        Assert.Equal(0, server.RequestCount);
         Host.Run(2);
         queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/broken"]);
         Host.Run(30);
         Assert.Equal([true, false, true],
             new[] { "/1", "/2", "/broken" }.Select(path => FileDownloader.Instance.FileAlreadyDownloaded(server.Url + path)));
-        Assert.Equal(2, server.Requests);
+        Assert.Equal(2, server.RequestCount);
     }
 }

@@ -40,7 +40,7 @@ public sealed class SocialTableTests : GameTest
         provider = new();
         provider.TryLoadCachedData();
         Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
-        Assert.Equal((0.5f, 2), (provider.ShowInfoRate(), server.Requests));
+        Assert.Equal((0.5f, 2), (provider.ShowInfoRate(), server.RequestCount));
     }
 
     [Theory]

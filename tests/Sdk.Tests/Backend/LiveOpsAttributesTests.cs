@@ -160,7 +160,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         journey.Active = new() { Id = 7, LevelCompleted = 3 };
         End(GameLogic.GameMode.Journey, GameEndReason.Lose);
         End(GameLogic.GameMode.Journey, GameEndReason.Lose);
-        Assert.Equal((2, 7, 1, 3), Now());   // the second game was the first to record the level, which reset the count
+        Assert.Equal((2, 7, 1, 3), Now());   // the second game updated the level, which reset the count
 
         liveOps.Triggers.Clear();
         popup.PowerupPurchaseScreenLoaded();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Tests the A/B groups of games that are preinstalled on devices.</summary>
+/// <summary>Tests the A/B test groups for devices that ship with the game.</summary>
 public sealed class PreInstallTests : ServerTest
 {
     /// <summary>An assembly with embedded settings for each group.</summary>

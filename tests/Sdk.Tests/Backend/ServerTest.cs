@@ -8,7 +8,7 @@ namespace Zorvane.Game.Tests;
 public abstract class ServerTest : GameTest
 {
     readonly ConcurrentQueue<(string Path, JObject Body)> requests = [];
-    int running;
+    int runningRequests;
 
     protected ServerTest() => Connect();
 
@@ -43,7 +43,7 @@ public abstract class ServerTest : GameTest
         const double step = 0.1;
         for (var left = seconds; left > 0; left -= step)
         {
-            SpinWait.SpinUntil(() => Volatile.Read(ref running) == 0);
+            SpinWait.SpinUntil(() => Volatile.Read(ref runningRequests) == 0);
             DiskQueue.Finish();
             Host.Frame(Math.Min(left, step));
         }
@@ -65,14 +65,14 @@ public abstract class ServerTest : GameTest
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
         {
-            Interlocked.Increment(ref test.running);
+            Interlocked.Increment(ref test.runningRequests);
             try
             {
                 var path = request.RequestUri!.AbsolutePath.Replace("/api/v4", "");
                 if (request.Content is { } body) test.requests.Enqueue((path, JObject.Parse(await body.ReadAsStringAsync(cancel))));
                 return await base.SendAsync(request, cancel);
             }
-            finally { Interlocked.Decrement(ref test.running); }
+            finally { Interlocked.Decrement(ref test.runningRequests); }
         }
     }
 }

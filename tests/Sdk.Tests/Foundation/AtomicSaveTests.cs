@@ -4,7 +4,7 @@ public sealed class AtomicSaveTests : GameTest
 {
     static readonly string[] keys = ["first", "second", "third"];
 
-    string blocked = "";
+    string blockedPath = "";
 
     /// <summary>Saves all documents, then replaces one of them with a folder, so that the next atomic save stops there.</summary>
     void Block(string key)
@@ -12,9 +12,9 @@ public sealed class AtomicSaveTests : GameTest
         DocumentFile.KeepBackups(keys);
         foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
         DiskQueue.Finish();
-        blocked = SimpleStorage.Instance.FilePathForKey(key);
-        File.Delete(blocked);
-        Directory.CreateDirectory(Path.Combine(blocked, "in the way"));
+        blockedPath = SimpleStorage.Instance.FilePathForKey(key);
+        File.Delete(blockedPath);
+        Directory.CreateDirectory(Path.Combine(blockedPath, "in the way"));
     }
 
     /// <summary>Simulates a crash and a restart, unblocks the document and recovers the atomic save.</summary>
@@ -22,7 +22,7 @@ public sealed class AtomicSaveTests : GameTest
     {
         DiskQueue.FlushAsync().Wait();
         Restart();
-        Directory.Delete(blocked, recursive: true);
+        Directory.Delete(blockedPath, recursive: true);
         DocumentFile.RecoverAtomicSave();
         Assert.False(File.Exists(Path.Combine(Folders.Files, "together.json")));
     }
@@ -59,7 +59,7 @@ public sealed class AtomicSaveTests : GameTest
         Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
     }
 
-    /// <summary>The second call extends the atomic save by another frame.</summary>
+    /// <summary>The second call to <see cref="DocumentFile.BeginAtomicSave"/> extends the atomic save by another frame.</summary>
     [Fact]
     public void Atomic_saves_started_in_consecutive_frames_are_combined()
     {

@@ -29,7 +29,7 @@ public sealed class FileDownloaderTests : GameTest
         });
         string[] urls = [.. Enumerable.Range(0, 7).Select(i => $"{server.Url}/{i}"), server.Url + "/0"];
         var paths = Finish(Task.WhenAll(urls.Select(static url => Files.DownloadFile(url))));
-        Assert.Equal((3, 7), (most, server.Requests));
+        Assert.Equal((3, 7), (most, server.RequestCount));
         Assert.Equal(paths[0], paths[7]);
         Assert.Equal("/6", File.ReadAllText(paths[6]!));
         Assert.Matches("/FileDownloader/[0-9A-F]{64}$", paths[0]!.Replace('\\', '/'));
@@ -38,7 +38,7 @@ public sealed class FileDownloaderTests : GameTest
         Assert.Equal(paths[6], Files.DownloadFile(urls[6]).Result);
         File.Delete(paths[6]!);
         Assert.Equal("/6", File.ReadAllText(Download(urls[6])!));
-        Assert.Equal(8, server.Requests);
+        Assert.Equal(8, server.RequestCount);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Seeded boards and figures only stay the same while every operation draws the same random numbers.</summary>
+/// <summary>Tests which random numbers picks and shuffles draw, because seeded boards and figures depend on them.</summary>
 public sealed class RandomTests
 {
     /// <summary>Always returns the lowest or the highest possible number, and records the upper limits.</summary>

@@ -74,7 +74,7 @@ public sealed class StoreTests : GameTest
     [Fact]
     public void A_disk_that_fills_up_while_copying_loses_no_document()
     {
-        if (!OperatingSystem.IsLinux()) return;   // only Linux has /dev/full
+        if (!OperatingSystem.IsLinux()) return;   // Windows and macOS have no /dev/full
         var path = SimpleStorage.Instance.FilePathForKey("note");
         Directory.CreateDirectory(SimpleStorage.Instance.SavePath);
         File.CreateSymbolicLink(path, "/dev/full");
@@ -101,7 +101,7 @@ public sealed class StoreTests : GameTest
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
 
-    /// <summary>Documents of past months are rarely saved again, so their backups must be restored when they are read.</summary>
+    /// <summary>Documents of past months are rarely saved again, so reading them must restore their backups.</summary>
     [Theory, InlineData(null), InlineData("{\"value\":")]
     public void Reading_a_document_restores_its_missing_or_damaged_backup(string? damaged)
     {

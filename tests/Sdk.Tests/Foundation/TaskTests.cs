@@ -108,7 +108,7 @@ public sealed class TaskTests : GameTest
     {
         var failed = Task.FromException(new InvalidOperationException());
         Assert.True(failed.WaitOrCancel(default).IsCompletedSuccessfully);
-        Assert.NotNull(failed.Exception);   // observes the exception, which would otherwise be logged during another test
+        Assert.NotNull(failed.Exception);   // observes the exception, which could otherwise be logged during another test
         using var cancel = new CancellationTokenSource();
         var wait = new TaskCompletionSource().Task.WaitOrCancel(cancel.Token);
         Assert.False(wait.IsCompleted);

@@ -143,7 +143,7 @@ public sealed class LookTests : PageTest
     [Fact]
     public void Text_has_sufficient_contrast_to_its_background()
     {
-        var sand = new Color(0.937f, 0.898f, 0.816f);   // the darkest colour of the light background behind screens
+        var sand = new Color(0.937f, 0.898f, 0.816f);   // the standard background at the bottom of a page
         (Color Words, Color Ground)[] pairs =
             [(Ink, Paper), (Ink, sand), (Ink, Gold), (QuietInk, Paper), (QuietInk, sand), (Bright, Coral), (Bright, Leaf), (Leaf, Paper)];
         Assert.All(pairs, static p => Assert.InRange(Contrast(p.Words, p.Ground), 4.5f, 21));

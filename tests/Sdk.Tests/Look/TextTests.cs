@@ -6,7 +6,7 @@ public sealed class TextTests : GameTest
     public void All_terms_in_the_templates_are_in_the_text_files()
     {
         GameResources.Register();
-        // Texts without a term are set by their screens.
+        // Texts without a term are set at run time.
         var missing = from name in Templates.Names
                       from text in Templates.Find(name)!.GetAllInChildren<Localized>(withInactive: true)
                       where text.Term is { } term && Localization.Translate(term).Length == 0

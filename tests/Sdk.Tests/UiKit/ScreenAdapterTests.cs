@@ -73,7 +73,7 @@ public sealed class ScreenAdapterTests : PageTest
         float[] State()
         {
             var (r, element, group) = (check.Rectangle, check.Get<LayoutElement>()!, check.Get<LayoutGroup>()!);
-            // Each list contains a single value that the mode changes, because the test adds up all differences.
+            // Each mode must change only one value in its list, because the test adds up all differences.
             return mode is IPhoneXCheck.Mode.Position ? [r.AnchoredPosition.Y]
                 : mode is IPhoneXCheck.Mode.Height or IPhoneXCheck.Mode.Width ? [r.SizeDelta.X, r.SizeDelta.Y]
                 : [r.OffsetMin.Y, r.OffsetMax.Y, element.PreferredHeight, group.Padding.Top];

@@ -39,11 +39,11 @@ public abstract class LiveOpsTest : GameTest
     protected void Fail(string path, RequestInterceptor fault) => Program.Proxy.Interceptor = Faults.ForPath(path, fault);
     protected void Answer(string path, string body) => Fail(path, Faults.RespondWith(body));
 
-    /// <summary>Returns the bodies of the answered requests to a path, oldest first.</summary>
+    /// <summary>Returns the bodies of the answered requests whose path ends with this text, oldest first.</summary>
     protected JObject[] RequestsTo(string path) =>
         [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select Parse(e.Exchange.Body)];
 
-    /// <summary>Returns when the responses from a path arrived, in whole seconds since the program started.</summary>
+    /// <summary>Returns when requests whose path ends with this text were answered, in whole seconds since the program started.</summary>
     protected int[] TimesOf(string path) =>
         [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select (int)Math.Round(e.At)];
 

@@ -26,7 +26,7 @@ public sealed class GameAdTests : GameTest
         placements = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 }),
     }));
 
-    /// <summary>Configures a house ad: a video that the game shows itself when the network has no ad.</summary>
+    /// <summary>Configures a house video, which the game shows in place of an interstitial that is not available.</summary>
     static void UseHouseAd() => SDK.RemoteConfig.SetLocalOverrides("""
         { "offline_ads_config": { "urls": ["res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5 } }
         """);

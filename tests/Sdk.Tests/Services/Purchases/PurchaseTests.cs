@@ -142,13 +142,13 @@ public sealed class PurchaseTests : ServerTest
     [InlineData("/consume", "intent, paid, verify, 350 coins, success, confirmed", "")]
     public void Only_paid_and_unconfirmed_purchases_resume_at_the_next_launch(string lost, string before, string after)
     {
-        store.Lost = lost;
+        store.LostMessage = lost;
         Program.Proxy.Interceptor = Faults.ForPath(lost, Faults.Unreachable);
         Buy();
         Wait(0.9);
         Assert.Equal(before, TakeSteps());
         Reconnect();
-        store.Lost = "";
+        store.LostMessage = "";
         Program.Proxy.Interceptor = null;
         Open();
         Assert.Equal(after, TakeSteps());
@@ -157,11 +157,11 @@ public sealed class PurchaseTests : ServerTest
     [Fact]
     public void An_unpaid_purchase_can_be_repeated_after_a_restart()
     {
-        store.Lost = "payment";
+        store.LostMessage = "payment";
         Buy();
         Wait(1);
         Reconnect();
-        store.Lost = "";
+        store.LostMessage = "";
         Open();
         TakeSteps();
         Buy();
@@ -178,7 +178,7 @@ public sealed class PurchaseTests : ServerTest
         public PurchaseFailureReason? Refusal { get; set; }
         public bool IsUnavailable { get; set; }
         /// <summary>The message that gets lost: "payment" or "confirmation". Other values have no effect.</summary>
-        public string Lost { get; set; } = "";
+        public string LostMessage { get; set; } = "";
         public IReadOnlyCollection<string> ProductIds { get; private set; } = [];
 
         public void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds)
@@ -202,7 +202,7 @@ public sealed class PurchaseTests : ServerTest
                 listener.OnPurchaseFailed(Find(productId), reason);
                 return;
             }
-            if (Lost == "payment") return;
+            if (LostMessage == "payment") return;
             log("paid");
             var transaction = $"{Guid.NewGuid()}";
             var purchase = openPurchases[transaction] = Find(productId) with
@@ -215,7 +215,7 @@ public sealed class PurchaseTests : ServerTest
 
         public void ConfirmPendingPurchase(StoreProduct product)
         {
-            if (Lost == "confirmation") return;
+            if (LostMessage == "confirmation") return;
             log("confirmed");
             openPurchases.Remove(product.TransactionId);
         }
