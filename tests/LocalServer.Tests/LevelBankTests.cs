@@ -46,7 +46,7 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>Boards count as alike if, on average, they share more than half of their filled cells.</summary>
+    /// <summary>Two boards count as alike if they have many filled cells in common.</summary>
     [Fact]
     public void No_two_boards_of_a_journey_are_alike()
     {
@@ -77,7 +77,7 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>May has the same levels in both years, but on different dates.</summary>
+    /// <summary>May 2026 and May 2027 have the same levels, but on different dates.</summary>
     [Fact]
     public void Daily_levels_are_assigned_by_weekday()
     {

@@ -299,7 +299,6 @@ public sealed class EndGameFlowTests : GameTest
         Assert.IsType<GameScreen>(CurrentScreen);
     }
 
-    /// <summary>A link or a message can open another screen at any time.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_end_of_game_sequence_continues_below_another_screen(bool isPage)
     {
@@ -400,7 +399,7 @@ public sealed class EndGameFlowTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>A link or a message can open a screen at any time: before the game has started or while the rocket is flying.</summary>
+    /// <summary>The other screen opens before the game has started or while the rocket is flying.</summary>
     [Theory, InlineData(0), InlineData(4)]
     public void A_purchased_play_on_covered_by_another_screen_is_played_once_in_full_afterwards(double seconds)
     {

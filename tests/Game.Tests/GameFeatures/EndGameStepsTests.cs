@@ -12,7 +12,7 @@ public sealed class EndGameStepsTests : GameTest
         [GameLogic.GameMode.Minigame] = static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext(),
     };
 
-    /// <summary>Records each step and runs it, or <see cref="breakStep"/> in place of the one to break.</summary>
+    /// <summary>Records a step and runs it. If it is the one to break, runs <see cref="breakStep"/> instead.</summary>
     sealed class WatchedStep(IEndGameStep step, EndGameStepsTests test) : IEndGameStep
     {
         public Task<FlowExecutionResult> Execute(GameFinalResult result)
@@ -78,7 +78,7 @@ public sealed class EndGameStepsTests : GameTest
     public static TheoryData<GameLogic.GameMode, bool> Breaks =>
         [.. from mode in games.Keys from throws in (bool[])[true, false] select (mode, throws)];
 
-    /// <summary>Whichever step throws, or locks input and never completes, the player reaches a screen that can be closed.</summary>
+    /// <summary>Whichever step throws, or locks input and never completes, the player can leave the game.</summary>
     [Theory, MemberData(nameof(Breaks))]
     public void A_broken_step_never_traps_the_player(GameLogic.GameMode mode, bool throws)
     {

@@ -140,7 +140,7 @@ public sealed class LevelGameTests : GameTest
         AssertDisplayMatchesState();
     }
 
-    /// <summary>Opens a level that contains every kind of tile that is counted.</summary>
+    /// <summary>Opens a level with goals for many kinds of tiles.</summary>
     void OpenOrchard() => Open(static () => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
         {"number":99,"config":{
           "win_conditions":{"collect":{"5":90,"100":90,"200":90,"300":90,"600":90,"700":90}},

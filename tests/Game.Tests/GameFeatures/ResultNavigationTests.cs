@@ -122,7 +122,7 @@ public sealed class ResultNavigationTests : GameTest
         Assert.IsType(lobby, Assert.Single(RunningGame.Screens));
     }
 
-    /// <summary>Testers can open a minigame from anywhere.</summary>
+    /// <summary>Testers can open a minigame during the tutorial.</summary>
     [Fact]
     public void Leaving_a_minigame_opened_during_the_tutorial_leads_to_the_lobby()
     {

@@ -91,7 +91,7 @@ public sealed class RotateTests : GameTest
     {
         Program.BuiltInServer.TreatsAllAsTesters = true;
         Open(tokens: 1, isOn: false);
-        Assert.Null(Scene.Find<RotateTokenStates>());   // not even created while the feature is disabled, to save its cost
+        Assert.Null(Scene.Find<RotateTokenStates>());   // not even created while the feature is disabled
         ToggleRotation();
         Player.Click("Rotate");
         Tap(1);

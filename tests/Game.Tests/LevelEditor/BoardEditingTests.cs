@@ -72,7 +72,7 @@ public sealed class BoardEditingTests : LevelEditorTest
         Assert.Contains("\"clears\":1", File.ReadAllText(Directory.GetFiles(Folders.Root, "1000000.json", SearchOption.AllDirectories)[0]));
     }
 
-    /// <summary>Generated levels place their tiles at random and have no layout.</summary>
+    /// <summary>A level can place its tiles at random instead of using a layout.</summary>
     [Fact]
     public void Randomly_placed_tiles_become_an_editable_layout()
     {
@@ -91,7 +91,7 @@ public sealed class BoardEditingTests : LevelEditorTest
         var palette = Scene.Find<LevelEditorTilesSelection>()!;
         Press(Key.D2);
         Assert.Equal(Bush, palette.SelectedTileId);
-        Press(Key.D0);   // there is no tenth tile
+        Press(Key.D0);   // the tenth tile is a gem, and gems have their own shortcuts
         Assert.Equal(Bush, palette.SelectedTileId);
         Press(Key.LeftControl, Key.D7);
         Assert.Equal(7, palette.SelectedTileId);

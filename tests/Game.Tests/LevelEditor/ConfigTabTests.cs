@@ -65,7 +65,7 @@ public sealed class ConfigTabTests : LevelEditorTest
         Assert.Equal("Gem ID: 1 is a goal twice. Only the first counts.", tab.problemText.Text);
     }
 
-    /// <summary>Levels use gems with IDs from 1 to 12, so the list must offer all of them.</summary>
+    /// <summary>Levels use gems with IDs from 1 to 12, so the goals tab must offer all of them.</summary>
     [Fact]
     public void Changing_a_goal_does_not_affect_the_others()
     {

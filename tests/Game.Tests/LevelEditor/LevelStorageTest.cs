@@ -11,7 +11,7 @@ public abstract class LevelStorageTest : GameTest
     /// <param name="token">The designer's token for the server. If null, the editor may ask for one.</param>
     protected void Start(string? token = null)
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;   // otherwise the rows are hidden
+        Program.BuiltInServer.TreatsAllAsTesters = true;   // otherwise the rows of the dialogs are hidden
         Program.Start();
         Editor = new(Scene.Container);
         Editor.Install(new DataLayerInstaller(token));

@@ -7,7 +7,7 @@ public sealed class UnsavedLevelTests : LevelEditorTest
 {
     const string Question = "Save your changes?";
 
-    static string? Shown => (Navigation.Stack is [.., DebugScreen page] ? page : null)?.Intent!.WindowTitle;
+    static string? DialogTitle => (Navigation.Stack is [.., DebugScreen page] ? page : null)?.Intent!.WindowTitle;
 
     [Fact]
     public void Opening_another_level_requires_saving_or_discarding_the_changes()
@@ -15,7 +15,7 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         var seed = Tab<GeneralLevelEditorConfigTab>().seedField;
         Type(seed, "42");
         Press(Key.LeftControl, Key.O);
-        Assert.Equal(Question, Shown);
+        Assert.Equal(Question, DialogTitle);
 
         InputFeed.Type("7");   // must not reach the text field behind the dialog
         PressEscape();
@@ -30,7 +30,7 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         Assert.Equal("42", seed.Text);
 
         Press(Key.LeftControl, Key.O);
-        Assert.Equal("Select level...", Shown);
+        Assert.Equal("Select level...", DialogTitle);
         AssertNothingFailed();
     }
 

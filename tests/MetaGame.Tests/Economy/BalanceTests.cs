@@ -72,7 +72,7 @@ public sealed class BalanceTests : GameTest
         Assert.Equal((shownAtOnce, "+3"), (value.Text, change.Text));
         Host.Run(0.7);
         Assert.Equal("8", value.Text);
-        Seeds.Instance.CreditBalance(1);   // after the clip has shown the earlier ones
+        Seeds.Instance.CreditBalance(1);   // the clip has already updated the displayed value
         Assert.Equal(("9", "+4"), (value.Text, change.Text));
         Host.Run(2);
         Seeds.Instance.DebitBalance(4);

@@ -45,7 +45,7 @@ public sealed class EconomyTests : GameTest
             var grants = (long)JObject.Parse(File.ReadAllText(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNamePendingRewards)))
                 .SelectToken("value.rewardIdProvider.id")!;
             Assert.Equal(grants, economy.GetItemAmount<CoinsData>(includePending: true) + economy.GetItemAmount<RotatePowerUpData>());
-            Assert.True(grants >= last);   // a busy disk may not have written anything new
+            Assert.True(grants >= last);
             last = grants;
             Folders.Close();
         }

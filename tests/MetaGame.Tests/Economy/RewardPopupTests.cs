@@ -21,20 +21,20 @@ public sealed class RewardPopupTests : GameTest
     }
 
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
-    static (long Coins, long Arrows, long Rotates) Owned =>
+    static (long Coins, long Arrows, long Rotates) Inventory =>
         (Economy.GetItemAmount<CoinsData>(), Economy.GetItemAmount<PowerupDataArrow>(), Economy.GetItemAmount<RotatePowerUpData>());
 
     uint grant;
     (long Coins, long Arrows, long Rotates) before;
 
-    /// <summary>What the player owns now beyond what they owned before.</summary>
-    (long, long, long) Gained => (Owned.Coins - before.Coins, Owned.Arrows - before.Arrows, Owned.Rotates - before.Rotates);
+    /// <summary>The increase in <see cref="Inventory"/> since the start of the test.</summary>
+    (long, long, long) Gains => (Inventory.Coins - before.Coins, Inventory.Arrows - before.Arrows, Inventory.Rotates - before.Rotates);
 
     void Start()
     {
         Program.Start(static _ => Templates.Register<GiftPopup>("GiftPopup", GiftPopup.Build));
         Host.Run(2);
-        before = Owned;
+        before = Inventory;
         grant = Economy.PrepareReward(
             new([new(RewardType.Coins, 50), new(RewardType.Arrow, 2), new(RewardType.Rotate, 1)]), new("Test", "gift"), default)!.Value;
         Host.Run(0.1);
@@ -56,7 +56,7 @@ public sealed class RewardPopupTests : GameTest
         Host.Run(moment);
         for (var presses = 0; presses < 20 && !popup.CloseTask.IsCompleted; presses++) PressEscape(0.13);
         Host.Run(3);
-        Assert.Equal((50, 2, 1), Gained);
+        Assert.Equal((50, 2, 1), Gains);
         Assert.False(Economy.HasReward(grant));
         Assert.IsAssignableFrom<ILobbyScreen>(RunningGame.CurrentScreen);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
@@ -74,7 +74,7 @@ public sealed class RewardPopupTests : GameTest
         Restart();
         Program.Start();
         Host.Run(3);
-        Assert.Equal((50, 2, 1), Gained);
+        Assert.Equal((50, 2, 1), Gains);
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class RewardPopupTests : GameTest
                 shown.Add((intent.RewardType, screen.itemAmount.Text));
         }
         Assert.Equal([(RewardType.Rotate, "+1"), (RewardType.Arrow, "+2"), (RewardType.Coins, "+50")], shown);
-        Assert.Equal((50, 2, 1), Gained);
+        Assert.Equal((50, 2, 1), Gains);
         Assert.Equal(1, popup.TimesCollected);
         AssertNothingFailed();
     }
@@ -118,7 +118,7 @@ public sealed class RewardPopupTests : GameTest
         Host.Run(1);
         PressEscape();
         Assert.Equal(1, popup.TimesCollected);
-        Assert.Equal((0, 0, 0), Gained);
+        Assert.Equal((0, 0, 0), Gains);
         AssertNothingFailed();
     }
 }

@@ -71,7 +71,7 @@ public sealed class FigureDraggingTests : GameTest
         Assert.False(Slot.IsEmpty);
     }
 
-    /// <summary>Occupied cells highlight their tile instead, because the cell's own highlight would show around its edges.</summary>
+    /// <summary>Occupied cells highlight their tile instead.</summary>
     [Fact]
     public void The_cell_highlight_is_shown_only_where_the_figure_would_land()
     {

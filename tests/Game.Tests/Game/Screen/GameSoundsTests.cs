@@ -2,7 +2,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class GameSoundsTests : GameTest
 {
-    /// <summary>Records the names of all sounds except the music instead of playing them.</summary>
+    /// <summary>Plays nothing, but records the names of all sounds except the music.</summary>
     sealed class Listener : ISoundOutput
     {
         public readonly List<string> Heard = [];
@@ -69,7 +69,7 @@ public sealed class GameSoundsTests : GameTest
         Zorvane.Engine.Sound.Output = listener;
         var view = SceneObject.Create("View").Add<SoundHelper>();
         view.sounds = [null, Sounds.Deal];
-        listener.Heard.Clear();   // discards the sounds of the opening lobby
+        listener.Heard.Clear();   // discards any sounds that were already playing
         for (var place = -1; place <= 2; place++) view.PlaySoundEvent(place);
         Assert.Equal(["Deal"], listener.Heard);
     }

@@ -31,7 +31,7 @@ public sealed class TileViewTests : GameTest
         return Assert.IsType<T>(tile);
     }
 
-    /// <summary>A goal that records when tiles arrive.</summary>
+    /// <summary>A goal that records when collected items arrive.</summary>
     sealed class Goal : GameProgressView
     {
         public readonly List<float> Landings = [];

@@ -16,7 +16,7 @@ public sealed class MissionsOnboardingTests : GameTest
     ZorvaneTutorialManager Start(bool hasMissions = true, string mode = "onboarding_overlay_and_card_only")
     {
         Program.Start(container => container.Replace<IMissionsEntryPoint>().FromInstance(new Missions(hasMissions)));
-        Host.Run(1);   // lets the lobby finish its own popups, which include this overlay
+        Host.Run(1);   // otherwise the lobby might still show the overlay by itself
         ZorvaneTutorialManager.Reset();
         SDK.RemoteConfig.NewValuesFetched(new() { ["daily_tasks_tutorial_mode"] = mode });
         return Scene.Container.Create<ZorvaneTutorialManager>();

@@ -118,7 +118,7 @@ public sealed class OnboardingTests : GameTest
         StartAsNewPlayer();
         Assert.Equal([true, false, true], Game.figureControllers.Select(static figure => figure.Inactive));
         Assert.False(Tutorial.CheckMove([new(3, 4)], Game.figureControllers[0]));
-        // The minimum is taken per axis, so the resulting corner may be a cell that the figure does not cover.
+        // The lower left corner of the cells' bounding box must match the target, even if the figure does not cover it.
         Assert.True(Tutorial.CheckMove([new(3, 5), new(4, 4)], Game.figureControllers[1]));
     }
 

@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests;
 public sealed class CollectionEventsAnalyticsTests : GameTest
 {
     /// <summary>Returns what has been logged about collection events and their objectives since the last call.</summary>
-    string[] TakeReported()
+    string[] TakeEvents()
     {
         string[] reported =
         [
@@ -23,19 +23,19 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
         var week = Event(1, -3, 2, "{}", new Part(-3, 2, 10, 20), new Part(-1, 2, 5));
         var events = Program.StartWith(week);
         Program.Serve(week);
-        Assert.Equal(["Event_Delivery 1"], TakeReported());
+        Assert.Equal(["Event_Delivery 1"], TakeEvents());
 
         RunningGame.OpenClassic();
         Host.Run(4);
-        Assert.Equal(["Event_Start 1", "Objective_Start 11"], TakeReported());
+        Assert.Equal(["Event_Start 1", "Objective_Start 11"], TakeEvents());
         events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
-        Assert.Equal(["Objective_Progress 11 step 1", "Objective_Progress 11 step 2", "Objective_Complete 11"], TakeReported());
+        Assert.Equal(["Objective_Progress 11 step 1", "Objective_Progress 11 step 2", "Objective_Complete 11"], TakeEvents());
         events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
-        Assert.Equal(["Objective_Progress 12 step 1", "Objective_Complete 12", "Event_Complete 1"], TakeReported());
+        Assert.Equal(["Objective_Progress 12 step 1", "Objective_Complete 12", "Event_Complete 1"], TakeEvents());
 
         Program.Serve();
         PressEscape(2);
-        Assert.Equal(["Event_End 1", "Objective_End 11"], TakeReported());
+        Assert.Equal(["Event_End 1", "Objective_End 11"], TakeEvents());
         AssertNothingFailed();
     }
 

@@ -185,7 +185,7 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(310305, rules.GetRandomSeed());
     }
 
-    /// <param name="seconds">Seconds until the end of the month when the gem is collected. Its animation takes a moment.</param>
+    /// <param name="seconds">The seconds left in the month when the gem is collected. Negative if the next month has begun.</param>
     [Theory]
     [InlineData(-2)]
     [InlineData(0.5)]
@@ -263,17 +263,17 @@ public sealed class DailyChallengeTests : GameTest
         DebugDailyChallenge.WinDays(new(2026, 5, 1), 5);
         DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);
         DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);
-        Assert.Equal(4, Shown());
+        Assert.Equal(4, CountShownDays());
         Challenges.CollectPendingGem();
-        Assert.Equal(9, Shown());
+        Assert.Equal(9, CountShownDays());
         Challenges.CollectPendingGem();
-        Assert.Equal(12, Shown());
+        Assert.Equal(12, CountShownDays());
         Assert.Equal(5, Challenges.GetPendingGemDate()!.Value.Month);
         Challenges.CollectPendingGem();
         Challenges.CollectPendingGem();
         Assert.Equal([(6, 2), (5, 1)],
             ZorvaneDailyChallengeManager.GetCollectedGemsItems().Select(static month => (month.Date.Month, month.AwardsCount)));
 
-        static int Shown() => Challenges.GetDaysCompletedSelectedMonth(includePending: false, CalendarModel.Today);
+        static int CountShownDays() => Challenges.GetDaysCompletedSelectedMonth(includePending: false, CalendarModel.Today);
     }
 }
