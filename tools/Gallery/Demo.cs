@@ -46,7 +46,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         .. GetScreens(),
     ];
 
-    /// <summary>Creates a demo that starts the game and opens something from the lobby.</summary>
+    /// <summary>Creates a demo that starts the game and then runs an action.</summary>
     /// <param name="day">The date on which the game runs, which determines what the server offers; null for the default date.</param>
     public static Demo FromLobby(string name, string script, Action open, DateTime? day = null) => new(name, script, game =>
     {

@@ -1,8 +1,7 @@
 namespace Zorvane.Gallery;
 
 /// <summary>
-/// Lists a static, parameterless method in the gallery. The method either returns the object tree to show or opens something in the
-/// running game.
+/// Lists a static, parameterless method in the gallery. The method either returns the object tree to show or sets up the running game.
 /// </summary>
 /// <remarks>
 /// A tree is shown on a paper-coloured canvas, 1080 units wide. A tree with its own <see cref="Engine.Camera"/> is a complete scene and

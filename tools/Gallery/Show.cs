@@ -175,7 +175,7 @@ sealed class Show : IDisposable
         if (Camera.Main is null) return false;
         if (place.Split(',') is [var left, var top] && Number(left, out var x) && Number(top, out var y))
         {
-            // The game is centred in wide pictures.
+            // The game is centred if it does not fill the picture.
             var game = Screen.AreaInWindow;
             var scale = (game.Width + 2 * game.X) / PictureWidth;
             pixel = new(x * scale - game.X, game.Height + game.Y - y * scale);

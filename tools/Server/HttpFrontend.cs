@@ -6,7 +6,7 @@ namespace Zorvane.Server;
 /// <summary>Accepts HTTP requests from programs on this computer and forwards them to a server inside this process.</summary>
 sealed class HttpFrontend
 {
-    /// <summary>The maximum request size in bytes. It is limited because any web page open in a browser can send requests here.</summary>
+    /// <summary>The maximum body size in bytes. It is limited because any web page open in a browser can send requests here.</summary>
     const int MaxBodySize = 16 << 20;
 
     readonly HttpListener listener = new();

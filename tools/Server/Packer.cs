@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Server;
 
-/// <summary>Packs a folder into a bundle that can be served from anywhere.</summary>
+/// <summary>Packs a folder into a bundle that the game can download.</summary>
 static class Packer
 {
     /// <summary>Writes the bundle, named after the folder, and its manifest. Returns an error message, or null on success.</summary>

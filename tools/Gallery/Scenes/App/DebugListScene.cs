@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-// Imported inside the namespace, so that the short names refer to the rows of the list, not to the controls in them.
+// Imported inside the namespace, so that names such as Button refer to the models of the rows, not to the engine's controls.
 using Corvantis.UI.DebugElements;
 
 /// <summary>A debug list of switches and values that is built from plain models.</summary>

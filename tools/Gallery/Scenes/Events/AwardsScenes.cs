@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The awards of players who have completed journeys.</summary>
+/// <summary>The awards that players have won in journeys.</summary>
 static class AwardsScenes
 {
     static readonly string[] seasons = ["Autumn", "Summer", "Spring", "Winter"];
@@ -10,16 +10,16 @@ static class AwardsScenes
     [Demo("journey/awards", Script = "wait 3; picture; click PreviousPage; wait 1; picture before")]
     static async Task Awards()
     {
-        for (var i = seasons.Length - 1; i >= 0; i--) AddCompletedJourney(i, medallions: 5 - i % 3);
+        for (var i = seasons.Length - 1; i >= 0; i--) AddJourney(i, medallions: 5 - i % 3);
         await Open(new());
     }
 
-    /// <summary>The page as it appears right after a journey is completed.</summary>
+    /// <summary>The awards page as it appears right after a journey is completed.</summary>
     [Demo("journey/awards-shine",
         Script = "wait 0.25; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e")]
     static async Task Shine()
     {
-        AddCompletedJourney(0, medallions: 5);
+        AddJourney(0, medallions: 5);
         await Open(new() { IsEventFinished = true });
     }
 
@@ -34,14 +34,14 @@ static class AwardsScenes
     [Demo("journey/awards-row", Script = "wait 0.6; picture a; wait 2; picture b")]
     static async Task Row()
     {
-        AddCompletedJourney(0, medallions: 5);
+        AddJourney(0, medallions: 5);
         await LoadPictures();
         var banner = AwardsBanner.Build();
         ZorvaneNavigation.Instance!.Stack[^1].Object.With(banner.Pin(Align.Center));
         banner.Get<AwardsBanner>()!.Init(new(Journey.ProgressionSaveManager.EventsSaves[^1]), Color.White);
     }
 
-    static void AddCompletedJourney(int journeysAgo, int medallions)
+    static void AddJourney(int journeysAgo, int medallions)
     {
         var (season, begin) = (seasons[journeysAgo], Time.Local.Date.AddDays(-20 - 28 * journeysAgo));
         var look = $"journey_{season.ToLowerInvariant()}";

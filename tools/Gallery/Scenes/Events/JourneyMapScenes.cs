@@ -6,7 +6,7 @@ static class JourneyMapScenes
     [Demo("journey/begin", Script = "wait 2; picture")]
     static Task Begin() => PreparedJourney.Open(won: 0, seen: 0);
 
-    /// <summary>The map with a plant that grows during the journey.</summary>
+    /// <summary>The map, with a plant that has begun to grow.</summary>
     [Demo("journey/plant", Script = "wait 2; picture")]
     static async Task Plant()
     {

@@ -67,7 +67,7 @@ static class GoalScenes
     [Demo("goals/all-time", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
     static void AllTime() => PlayClassic(score: 2400, Cross, "111", "1", "11");
 
-    /// <summary>The longest scores that the layout has to accommodate.</summary>
+    /// <summary>The score reaches a million.</summary>
     [Demo("goals/million", Script = $"wait 2.5; picture before; {FirstMove}; wait 0.15; picture 0; wait 0.6; picture 1")]
     static void Million()
     {
@@ -101,7 +101,7 @@ static class GoalScenes
         """)]
     static void Bests() => PlayClassic(score: 70, Cross, "111", "1", "11");
 
-    /// <summary>Gems fly to their counters; the second move reaches the goal.</summary>
+    /// <summary>Gems fly to their counters. The second move wins the level.</summary>
     [Demo("goals/collect", Script = $"""
         wait 2.5; click Continue; wait 0.6; {FirstMove}; {Series}
         {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10

@@ -29,9 +29,9 @@ static class ResultScenes
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.DailyChallenge);
     }
 
-    /// <summary>A lost level with a score goal and a tile goal.</summary>
-    [Demo("result/both-lost", Script = "wait 1.2; picture start; wait 0.9; picture flight; wait 2; play well 2; play; wait 9; picture")]
-    static void BothLost() => RunningGame.OpenLevel("Crown", GameLogic.GameMode.Journey);
+    /// <summary>A level with a score goal and a gem goal, from the start to the result.</summary>
+    [Demo("result/both-goals", Script = "wait 1.2; picture start; wait 0.9; picture flight; wait 2; play well 2; play; wait 9; picture")]
+    static void BothGoals() => RunningGame.OpenLevel("Crown", GameLogic.GameMode.Journey);
 
     [Demo("result/picture", Script = "wait 4; play well 8; picture board; play well; wait 4; picture")]
     static void Picture() => Scene.Container.Resolve<IMinigamesManager>().OpenNext();
@@ -45,7 +45,7 @@ static class ResultScenes
         foreach (var badge in screen.bestLevelBadges) badge.RefreshState(new(7, BestLevelBadgeState.BestEver));
     });
 
-    /// <summary>The offer to play today's challenge, with Orlwin beside it.</summary>
+    /// <summary>The result screen with Orlwin and the offer to play today's challenge.</summary>
     [Demo("result/challenge-offer", Script = "wait 9; picture")]
     static void Offer()
     {

@@ -6,7 +6,7 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Figures that can be rotated before they are placed.</summary>
 static class RotateScenes
 {
-    /// <summary>The player has two tokens left, so none has to be bought.</summary>
+    /// <summary>The player has two rotation tokens, so none has to be bought.</summary>
     [Demo("rotate", Script = """
         wait 3; picture; click Rotate; wait 0.1; picture opens; wait 0.5; picture on
         press Slot1; wait 0.08; picture pressed; release

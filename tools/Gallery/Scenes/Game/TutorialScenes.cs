@@ -18,7 +18,7 @@ static class TutorialScenes
         return cards;
     }
 
-    /// <summary>A card with several animations, shown as in a game.</summary>
+    /// <summary>The animated tutorial card for the 2x2 tile, in a popup.</summary>
     [Demo("tutorial/big-tile",
         Script = "wait 1.7; picture; wait 0.6; picture taken; wait 2.7; picture last; wait 0.7; picture empty; wait 2; picture again")]
     static void BigTile() => Open("tile_600");

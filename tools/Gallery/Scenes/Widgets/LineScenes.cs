@@ -75,7 +75,7 @@ static class LineScenes
         }
     }
 
-    /// <summary>Applies the colours of a journey to the line.</summary>
+    /// <summary>Sets the colours of the line and its tip.</summary>
     sealed class Colors : Component
     {
         public CorvantisUILine? Line;

@@ -26,7 +26,7 @@ static class WidgetFlight
         return page;
     }
 
-    /// <summary>A card that sends a copy of its tile each time and keeps the original.</summary>
+    /// <summary>The Send button makes a copy of the card's tile fly to the counter.</summary>
     [Demo("widget/card", Script = """
         picture; click Send; wait 0.3; picture flying; wait 0.5; picture landed; click Send; wait 0.3; picture again
         """)]

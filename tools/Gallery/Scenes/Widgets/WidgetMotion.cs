@@ -43,7 +43,7 @@ static class WidgetMotion
             behaviour: static () => new AnimatorStateBehaviour())
         .Go("Opening", "Idle");
 
-    /// <summary>A long animation that reports its progress and can be sped up with a press.</summary>
+    /// <summary>An animation that reports its progress and can be sped up with a press.</summary>
     [Demo("widget/speed-up", Script = "wait 0.3; picture; click Faster; wait 0.5; picture fast; wait 0.5; picture end")]
     static SceneObject Show()
     {
