@@ -19,7 +19,7 @@ public sealed class EconomyInstaller : AreaInstaller
             .FromMethod(static request => request.Container.Instantiate(
                 Templates.Find(typeof(WalletView))!.Get<WalletView>()!, Scene.Find<ScreenManager>()!.Object))
             .AsSingle()
-            // Place the wallet above the main screen stack, but below the object that blocks its input.
+            // Place the wallet above the main screen stack, but below the object that blocks input.
             .OnCreated(static (_, wallet) => wallet.Object.SiblingIndex = Scene.Find<ZorvaneNavigation>()!.Object.SiblingIndex + 1);
         Container.Bind<IWalletDisplayer>().To<WalletDisplayer>().AsSingle();
         Container.Bind<ICoinsAmountProvider>().To<CoinsAmountProvider>().AsSingle();

@@ -36,7 +36,7 @@ public sealed partial class GameControllerVexo
 
     public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
 
-    /// <summary>Starts the pending play-on, if any, when the game is shown.</summary>
+    /// <summary>When the game is shown, starts a pending play-on if play has begun.</summary>
     protected override void OnEnabled() => ShowPendingPlayOn();
 
     /// <summary>Interrupts a running play-on. It remains in the save and starts again when the game is next shown.</summary>

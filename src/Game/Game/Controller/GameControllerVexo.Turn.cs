@@ -103,7 +103,10 @@ public sealed partial class GameControllerVexo
         onFigureReturnedToPool.Invoke();
     }
 
-    /// <summary>Returns whether the move is allowed. If a tutorial lesson does not allow it, puts the figure back into the bank.</summary>
+    /// <summary>
+    /// Returns whether the move is allowed. If a tutorial lesson is waiting for a move, either advances the lesson or puts the figure back
+    /// into the bank.
+    /// </summary>
     bool TryHandleTutorialMove(List<Coord> cells, FigureController figure)
     {
         if (!tutorial.IsMoveActive) return true;

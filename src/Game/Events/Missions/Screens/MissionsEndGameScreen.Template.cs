@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class MissionsEndGameScreen
 {
-    /// <summary>The height for which the content is designed. In shorter windows, it is scaled down.</summary>
+    /// <summary>The height for which the content is designed. In shorter windows, the content is scaled down.</summary>
     const float NeededHeight = 1500;
 
     /// <summary>The height of the area in which the heading is centred, as a fraction of the content's height.</summary>
@@ -42,8 +42,8 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Builds the background behind the cards. It extends to the edges of the screen, even in short windows, where the cards are smaller.
-    /// Its upper edge fades out over the board.
+    /// Builds the background behind the cards. It extends to the sides and the bottom of the screen, even in short windows, where the cards
+    /// are smaller. Its upper edge fades out over the board.
     /// </summary>
     static SceneObject BuildBackground(MissionsEndGameScreen screen)
     {
