@@ -3,7 +3,7 @@ namespace Corvantis.Ads;
 /// <summary>The features of a mediation network's SDK that the ad provider uses.</summary>
 public interface IMediationSdk
 {
-    /// <summary>Raised on the main thread for each <see cref="AdEvent"/>. The last argument is the error code of a failure.</summary>
+    /// <summary>Raised on the main thread, for example when an ad has loaded. The last argument is the error code of a failure.</summary>
     event Action<AdFormat, AdEvent, int>? AdEventRaised;
 
     bool IsTablet { get; }
@@ -22,7 +22,7 @@ public interface IMediationSdk
 
     /// <summary>Sets a parameter that is sent to the network with the next load.</summary>
     void SetExtraParameter(string adUnit, string key, string value);
-    /// <summary>Like <see cref="SetExtraParameter"/>, but the parameter is only used on this device.</summary>
+    /// <summary>Sets a parameter that is only used on this device.</summary>
     void SetLocalExtraParameter(string adUnit, string key, object value);
 
     void CreateBanner(string adUnit, BannerPosition position);

@@ -29,7 +29,9 @@ public interface INavigation
     /// <summary>The open screens; the top one is last.</summary>
     IReadOnlyList<UIScreenWithoutIntent> Stack { get; }
 
-    /// <summary>Whether input is enabled. For each key that disabled it, <see cref="EnableInput"/> must be called first.</summary>
+    /// <summary>
+    /// Whether input is enabled. It stays disabled until <see cref="EnableInput"/> has been called for each key that disabled it.
+    /// </summary>
     bool InputEnabled { get; }
     void DisableInput(string key);
     void EnableInput(string key);

@@ -83,7 +83,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Player.Click("Yes");
         AssertAnnounced("100 coins", 300);
 
-        // The journey's own pages first announce a new journey.
+        // The journey's tab first announces a new journey.
         void CloseJourneyPopup()
         {
             if (CurrentScreen is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
