@@ -49,7 +49,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
-    /// <summary>Whether the first frame has been presented.</summary>
+    /// <summary>Whether <see cref="Present"/> has been called.</summary>
     public bool IsShown { get; private set; }
     /// <summary>Whether the last frame is preserved, so that only changes have to be drawn.</summary>
     public bool PreservesContent => surface.PreservesContent;

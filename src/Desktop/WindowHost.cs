@@ -40,9 +40,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     SoundDevice? sound;
     long firstFrameMilliseconds, lastStep = Stopwatch.GetTimestamp(), nextFrameAt, linkArrivedAt, idleSince;
     bool needsFullRedraw = true, hasNewFrame;
-    /// <summary>
-    /// The number of unchanged frames since the last event or visible change. Frames that run early because of posted work do not count.
-    /// </summary>
+    /// <summary>The approximate number of unchanged frames since the last event or visible change.</summary>
     int idleFrameCount;
     volatile bool isResting;
 

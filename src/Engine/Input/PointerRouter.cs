@@ -199,7 +199,7 @@ static class PointerRouter
         return null;
     }
 
-    /// <summary>Makes a call on all components of type <typeparamref name="T"/> that are active when it is their turn.</summary>
+    /// <summary>Makes a call on the object's components of type <typeparamref name="T"/> that are active when it is their turn.</summary>
     static void Send<T>(SceneObject? to, Action<T, PointerEvent> call) where T : class
     {
         if (!to.Alive()) return;

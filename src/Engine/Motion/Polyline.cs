@@ -50,8 +50,8 @@ public sealed class Polyline
     }
 
     /// <summary>
-    /// Projects a position onto the segments next to a point of the line. Returns how far the projection is from the point; the distance is
-    /// negative on the segment before it.
+    /// Returns how far a position lies ahead of a point of the line, measured in the direction of an adjacent segment. The result is
+    /// negative if the position lies behind the point.
     /// </summary>
     public float DistanceFrom(int index, Vector3 place)
     {

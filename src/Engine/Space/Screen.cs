@@ -59,7 +59,9 @@ public static class Screen
     /// <summary>The orientations that the game may rotate to. Has no effect, because a window does not rotate.</summary>
     public static Orientation AllowedRotations { get; set; } = Orientation.Portrait;
 
-    /// <summary>Sets the window's size in pixels and its DPI. Empty sizes are ignored.</summary>
+    /// <summary>
+    /// Reports the window's current size in pixels and its DPI to the engine. Does not resize the window. Empty sizes are ignored.
+    /// </summary>
     public static void Resize(int width, int height, float dpi)
     {
         if (width <= 0 || height <= 0 || (width, height, dpi) == (windowWidth, windowHeight, Dpi)) return;
