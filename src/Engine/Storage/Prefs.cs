@@ -129,7 +129,8 @@ public static class Prefs
     static void WriteNewest()
     {
         if (Interlocked.Exchange(ref newestState, null) is not { } text) return;
-        // Check this only after taking the text, because HoldUntilSaved may have been called just before this text was saved.
+        // Check this only after taking the text. Otherwise, a newer text that has to wait for documents could arrive after the check and be
+        // written too early.
         if (!awaitedDocuments.IsEmpty)
         {
             Interlocked.CompareExchange(ref newestState, text, null);

@@ -130,7 +130,7 @@ public class WebRequest(string method, string url) : IDisposable
 
     /// <summary>
     /// Waits in real time for the responses to running requests. Needed with a manual clock, which could otherwise advance by a minute
-    /// before a server responds. If no more data arrives, it gives up on the remaining requests.
+    /// before a server responds. Stops waiting if no data arrives for a few seconds.
     /// </summary>
     internal static void WaitForResponses()
     {

@@ -44,7 +44,8 @@ public static class DebugGame
     }
 
     /// <summary>
-    /// Sets the score and the number of collected items. Their targets are fully reached for a win, and half reached for a loss.
+    /// Sets the score and the number of collected tiles. If there are targets for these, they are fully reached for a win, and half reached
+    /// for a loss.
     /// </summary>
     static void SimulateProgress(GameControllerVexo game, bool win)
     {

@@ -8,7 +8,9 @@ public static class DebugMissions
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
 
-    /// <summary>Completes two missions without collecting their rewards, and advances others with large targets.</summary>
+    /// <summary>
+    /// Completes two missions without collecting their rewards, and makes some progress on others if their targets are large enough.
+    /// </summary>
     public static async Task<EmptyLobbyScreenIntent> TabIntent()
     {
         await SimulateProgress(completed: 2);
@@ -26,7 +28,9 @@ public static class DebugMissions
             GameLogic.GameMode.Classic);
     }
 
-    /// <summary>Resets the day's missions, completes the given number of them, and advances others with large targets.</summary>
+    /// <summary>
+    /// Resets the day's missions, completes the given number of them, and makes some progress on others if their targets are large enough.
+    /// </summary>
     static async Task<Mission[]> SimulateProgress(int completed)
     {
         await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, MaxWaitSeconds);

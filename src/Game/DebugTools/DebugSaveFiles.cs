@@ -61,7 +61,9 @@ public sealed class DebugSaveFiles(
         return path;
     }
 
-    /// <summary>Lets the tester select one of the server's save files. The game then quits, and the file replaces its data.</summary>
+    /// <summary>
+    /// Lets the tester select one of the server's save files. If the file can be loaded, it replaces the game's data, and the game quits.
+    /// </summary>
     public async Task PushDebugScreen()
     {
         var url = new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri;

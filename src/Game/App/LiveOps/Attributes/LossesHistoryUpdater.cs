@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts how often the player has lost daily challenges today, and the current level of the journey.</summary>
+/// <summary>Counts today's losses in daily challenges, and the losses in the current level of the journey.</summary>
 public interface ILossesHistoryUpdater
 {
     void GameEnded(GameFinalResult result);

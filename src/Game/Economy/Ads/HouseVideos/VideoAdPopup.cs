@@ -5,8 +5,7 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 public sealed record VideoAdPopupIntent(string VideoPath, string? RedirectUrl, IReadOnlyDictionary<string, string?> BasePayload);
 
 /// <summary>
-/// Plays a house video. The first time that the player presses the close button early in the video, it skips to the last few seconds.
-/// Any other press of the button closes the popup.
+/// Plays a house video. The first press of the close button may skip to the last few seconds instead of closing the popup.
 /// </summary>
 public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
 {
