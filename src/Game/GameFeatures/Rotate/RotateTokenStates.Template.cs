@@ -33,7 +33,7 @@ public sealed partial class RotateTokenStates
         .Go(Buy, On, When.Is(ViewEnabled)).Go(Ready, On, When.Is(ViewEnabled)).Go(On, Ready, When.Is(ViewEnabled, false))
         .Go(Buy, Ready, When.Is(HasTokens)).Go(Ready, Buy, When.Is(HasTokens, false));
 
-    /// <summary>For every slot, adds a token, the path that it moves along, and the icon next to the figure in rotation mode.</summary>
+    /// <summary>For every slot, adds a token, the path it moves along, and the icon shown next to the figure in rotation mode.</summary>
     internal void BuildInto(SceneObject root)
     {
         root.Add(out tokenAnimations).With(

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>An award of a journey, which is a medallion or a chest.</summary>
+/// <summary>A medallion or chest of a journey.</summary>
 public sealed partial class ProgressionEventAward : FlyItem
 {
     const string AwardName = "Award";

@@ -9,7 +9,9 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     ChallengesLeftView.UnlockData? unlockStateData;
 
     public ScreenTabs ScreenTab { get; set; }
-    /// <summary>Whether a journey has just been completed or has ended. If so, the awards page makes the newest medallions shine.</summary>
+    /// <summary>
+    /// Whether a journey has just been completed or has ended. If so, the awards page makes the newest journey's medallions shine.
+    /// </summary>
     public bool IsEventFinished { get; set; }
 
     public IJourneyManager JourneyManager { get; set; } = null!;

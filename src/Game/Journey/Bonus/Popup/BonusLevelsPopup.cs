@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lists the bonus levels with the player's progress, and lets them start the next one.</summary>
+/// <summary>Lists the bonus levels with the player's progress, and lets the player start the next one.</summary>
 public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
 {
     public BonusLevelsPopupView bonusLevelsPopupView = null!;
