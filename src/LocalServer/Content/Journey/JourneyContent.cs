@@ -9,7 +9,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
     const int Weeks = 4;
 
-    /// <summary>How many days before the end of a regular journey a popup can remind players of it.</summary>
+    /// <summary>How long before the end of a regular journey a reminder popup can appear, in days.</summary>
     const int ReminderDays = 3;
 
     /// <summary>The journeys of a year in order, each with the season that determines its design.</summary>

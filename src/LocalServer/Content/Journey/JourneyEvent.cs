@@ -43,9 +43,9 @@ static class JourneyEvent
     }
 
     /// <summary>
-    /// Returns the rewards for winning a level. There is a chest after every quarter of the levels to a medallion, except after the first
-    /// of these levels. The last chest is next to the medallion. Chests contain power-ups and a few coins. The map would not show a chest
-    /// without coins.
+    /// Returns the rewards for winning a level. Each quarter of the way to a medallion ends with a chest, but the first level on the way
+    /// never has one. The level with the medallion also has a chest. Chests contain power-ups and a few coins. The map would not show a
+    /// chest without coins.
     /// </summary>
     static IEnumerable<JObject> RewardsOf(int level, int levelsToMedallion)
     {

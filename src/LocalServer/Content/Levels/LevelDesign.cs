@@ -18,7 +18,9 @@ public sealed record LevelDesign(
     const string Score = "score";
     const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
 
-    /// <summary>The average number of gem tiles per bank on the first attempt, in normal and in hard levels with a gem goal.</summary>
+    /// <summary>
+    /// The average number of gem tiles to add to a bank on the first attempt, in normal and hard levels. Only used if there is a gem goal.
+    /// </summary>
     const double GemsInBank = 1.3, GemsInHardBank = 0.45;
     /// <summary>The share by which each further attempt increases the number of gem tiles and the points for clears.</summary>
     const double BonusPerAttempt = 0.15;

@@ -21,8 +21,8 @@ sealed class MissionsContent : AreaContent
     const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
 
     /// <summary>
-    /// Missions that can be completed in any game mode. Their targets are meant to take about 5, 10 and 15 minutes of play. All but two
-    /// of these missions are offered each day.
+    /// Missions that are not tied to a particular part of the game. Their targets are meant to take about 5, 10 and 15 minutes of play. All
+    /// but two of these missions are offered each day.
     /// </summary>
     static readonly Kind[] generalMissions =
     [
@@ -35,7 +35,7 @@ sealed class MissionsContent : AreaContent
         new("play_x_games", "Task/Games", [2, 3, 4]),
     ];
 
-    /// <summary>Missions for a particular part of the game, such as the daily challenge. Two of them are offered each day.</summary>
+    /// <summary>Missions for particular parts of the game, such as the daily challenge. Two of them are offered each day.</summary>
     static readonly Kind[] areaMissions =
     [
         new("complete_today_dc", "SmartTask/DailyChallenge", [1, 1, 1]),

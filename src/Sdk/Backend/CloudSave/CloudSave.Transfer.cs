@@ -67,7 +67,7 @@ public sealed partial class CloudSave
         return true;
     }
 
-    /// <summary>Writes the documents to a new folder beside the current one. Skips keys that do not lead into the new folder.</summary>
+    /// <summary>Writes the documents to a new folder beside the current one. Skips keys that would lead outside the new folder.</summary>
     Dictionary<string, KeyState> WriteNewSave(Dictionary<string, JToken?> data)
     {
         if (Directory.Exists(NewSavePath)) Directory.Delete(NewSavePath, recursive: true);

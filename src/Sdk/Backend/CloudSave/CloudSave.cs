@@ -13,7 +13,7 @@ public sealed partial class CloudSave
     readonly StorageContainer files = new("CloudSave");
     bool cloudSaveConflict;
 
-    /// <summary>Restores the old save if a crash interrupted its replacement and left none in place.</summary>
+    /// <summary>Restores the old save if a crash interrupted its replacement before the new one was in place.</summary>
     public CloudSave()
     {
         if (!Directory.Exists(SavePath) && Directory.Exists(OldSavePath)) Directory.Move(OldSavePath, SavePath);

@@ -7,7 +7,10 @@ public abstract class AnimationCellSettings : Asset
     public float eventTime;
     public bool timedEvent;
 
-    /// <summary>Plays the effect. Raises <paramref name="nextEvent"/> after <see cref="eventTime"/> or at the end of the effect.</summary>
+    /// <summary>
+    /// Plays the effect. Raises <paramref name="nextEvent"/> at the end of the effect or, if <see cref="timedEvent"/> is set, after
+    /// <see cref="eventTime"/> seconds.
+    /// </summary>
     public void Play(SceneObject go, WiredEvent nextEvent) => TaskExtensions.RunTask(async () =>
     {
         var effect = PlayInternal(go);

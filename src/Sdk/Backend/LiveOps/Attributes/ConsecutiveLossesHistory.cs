@@ -12,8 +12,6 @@ public sealed class ConsecutiveLossesHistory
     [JsonProperty("dc_consec_loss")] public int DcLoseCount;
     [JsonProperty("journey_id")] public int JourneyId;
     [JsonProperty("journey_consec_losses")] public int JourneyLoseCount;
-    /// <summary>
-    /// The journey progress to which <see cref="JourneyLoseCount"/> applies, in won levels. Starts at 0 when the journey changes.
-    /// </summary>
+    /// <summary>The last won level at the time <see cref="JourneyLoseCount"/> was reset, or 0 if the journey had just changed.</summary>
     [JsonProperty("journey_level")] public int JourneyLevel;
 }

@@ -46,7 +46,7 @@ public sealed class LiveOpsUser
         }
     }
 
-    /// <summary>The shop's catalogue, or null if it is unknown.</summary>
+    /// <summary>The shop's catalogue, or null if there is none.</summary>
     public Shop? Shop
     {
         get;

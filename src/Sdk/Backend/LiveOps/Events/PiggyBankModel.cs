@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>A piggy bank: an offer that grows while the player plays. Consists of a popup and an icon.</summary>
+/// <summary>A piggy bank: an offer whose content accumulates over time. Consists of a popup and an icon.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record PiggyBankModel
 {

@@ -29,7 +29,7 @@ public sealed class ShopSection
     public List<ShopItem> Items { get; init; } = [];
 }
 
-/// <summary>The shop's catalogue, if known, and whether it has just been received from the service.</summary>
+/// <summary>The shop's catalogue, if there is one, and whether the request for it succeeded.</summary>
 public readonly record struct ShopResult(Shop? Shop, bool RequestWasSuccessful);
 
 /// <summary>A product's price in the store.</summary>
