@@ -2,7 +2,7 @@ using Corvantis.Popups;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Registers the screens of the SDK's services, and the configuration of push notifications.</summary>
+/// <summary>Registers the consent screen, the help desk, and the configuration of push notifications.</summary>
 public sealed class ServicesInstaller : AreaInstaller
 {
     public override void RegisterResources()

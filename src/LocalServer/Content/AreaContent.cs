@@ -37,7 +37,7 @@ abstract class AreaContent
     /// <summary>The current and upcoming timed events.</summary>
     public virtual IEnumerable<JObject> Events(DateTime now) => [];
 
-    /// <summary>The popups to send in response to the given triggers, such as offers.</summary>
+    /// <summary>The popups, such as offers, to send in response to the given triggers.</summary>
     /// <param name="urlOf">Returns the URL of one of the <see cref="Files"/>.</param>
     public virtual IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) => [];
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A badge for the highest level that the player reached in a journey.</summary>
+/// <summary>A badge for the highest level that the player has won in a journey.</summary>
 public sealed class BestLevelBadge : Component
 {
     /// <summary>The texts with a parameter for the level number.</summary>

@@ -8,7 +8,7 @@ public sealed class LocalLevelSelector(IBankAPI bankApi, ILevelsAPI levelsApi) :
         if ((await bankApi.GetBanks(new())).Banks.FirstOrDefault() is not { } bank) return null;
         if ((await bankApi.GetSingleBank(new(bank.Id, bank.BankType))).Levels.FirstOrDefault() is { } level)
         {
-            await levelsApi.GetLevel(new(level.id, bank.BankType));   // throws if the level cannot be loaded
+            await levelsApi.GetLevel(new(level.id, bank.BankType));   // throws if the level's file is damaged
             return new(bank.BankType, level.id);
         }
         var created = await levelsApi.CreateLevel(new(bank.BankType, bank.Id, "SingleLevel", NewLevel.CreateConfig()));

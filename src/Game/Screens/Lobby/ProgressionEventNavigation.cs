@@ -9,7 +9,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed class ProgressionEventNavigation : Component
 {
     const float FadeInSeconds = 0.16f, FadeOutSeconds = 0.06f;
-    /// <summary>How long it takes to highlight the selected button. Short, because the next tab's bar soon takes over.</summary>
+    /// <summary>How long it takes to highlight the selected button. Short, because the next tab's bar soon replaces this one.</summary>
     const float HighlightSeconds = 0.1f;
 
     /// <summary>The last frame in which any tab's bar was visible.</summary>

@@ -34,8 +34,8 @@ public partial class EndGameAnimationScreen
     public static void Register()
     {
         const string won = "EndGameAnimationScreenWon";
-        Register<EndGameAnimationScreen>("EndGameAnimationScreen", static name => BuildLongLost(name, won));
-        Register<EndGameAnimationScreen>(won, BuildLongWon);
+        Register<EndGameAnimationScreen>("EndGameAnimationScreen", static name => BuildLostWithGoal(name, won));
+        Register<EndGameAnimationScreen>(won, BuildWonWithFlower);
         Register<EndGameShortAnimationScreen>("EndGameShortAnimationScreen", BuildLost<EndGameShortAnimationScreen>);
         Register<EndGameWinShortAnimationScreen>("EndGameWinShortAnimationScreen", BuildWon<EndGameWinShortAnimationScreen>);
         BindMock<EndGameAnimationScreen>(GameLogic.ScoreMode.TargetScore, GameEndReason.Lose);
@@ -82,8 +82,8 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>Creates the long version for lost games, which also shows how close the player came to the target score.</summary>
-    static SceneObject BuildLongLost(string name, string won)
+    /// <summary>Creates the version for lost games that also shows how close the player came to the target score.</summary>
+    static SceneObject BuildLostWithGoal(string name, string won)
     {
         var root = BuildLost<EndGameAnimationScreen>(name);
         var screen = root.Get<EndGameAnimationScreen>()!;
@@ -95,7 +95,7 @@ public partial class EndGameAnimationScreen
     }
 
     /// <summary>Creates the long version for won games, where the collected tiles, or stars if there are none, form a flower.</summary>
-    static SceneObject BuildLongWon(string name)
+    static SceneObject BuildWonWithFlower(string name)
     {
         var root = BuildWon<EndGameAnimationScreen>(name);
         var screen = root.Get<EndGameAnimationScreen>()!;

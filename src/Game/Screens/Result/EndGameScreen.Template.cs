@@ -6,7 +6,7 @@ public sealed partial class EndGameScreen
 {
     /// <summary>The height that the content needs, from the level number down to the number of other players.</summary>
     const float Height = 1840;
-    /// <summary>The height needed if the choices include both the offer to continue and the number of other players.</summary>
+    /// <summary>The height needed after a lost journey level that can be continued.</summary>
     const float OfferHeight = 2020;
     /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;
@@ -53,7 +53,7 @@ public sealed partial class EndGameScreen
                     .Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // extends downwards, so that the buttons below the main one do not move it
         (light.Alpha, turning.Enabled) = (0, false);
-        // The sparks start all over the outcome, not at a single point.
+        // The sparks start at different places, not all at a single point.
         (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) =
             (new(360, 200), 800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
