@@ -28,8 +28,8 @@ static class CopiedFields
     });
 
     /// <summary>
-    /// Whether a copy shares values of this type with the original. Objects of the copied tree are mapped to their copies before this is
-    /// checked.
+    /// Whether a copy shares values of this type with the original. Does not apply to objects within the copied tree, which are replaced by
+    /// their copies.
     /// </summary>
     public static bool IsShared(Type type) => shared.GetOrAdd(type, static type =>
     {

@@ -203,7 +203,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         Assert.Equal(state, Journey.GetEventState());
     }
 
-    /// <summary>In earlier journeys, the player reached level 25 and, most recently, level 18.</summary>
+    /// <summary>The player won 18 levels of the previous journey, and 25 levels of the one before it.</summary>
     [Theory]
     [InlineData(18, 0, BestLevelBadgeState.None)]
     [InlineData(19, 18, BestLevelBadgeState.PreviousBest)]

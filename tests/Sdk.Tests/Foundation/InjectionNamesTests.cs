@@ -4,7 +4,7 @@ namespace Zorvane.Game.Tests.Foundation;
 
 public class InjectionNamesTests
 {
-    /// <summary>A method with another name would silently never be called.</summary>
+    /// <summary>The container only calls methods named Construct, and silently ignores all others.</summary>
     [Fact]
     public void All_injected_methods_are_named_Construct()
     {

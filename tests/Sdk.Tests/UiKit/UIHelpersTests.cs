@@ -15,7 +15,7 @@ public sealed class UIHelpersTests : GameTest
     [InlineData(0.5f, 500)]
     [InlineData(0, 800)]
     [InlineData(1, 200)]
-    public void An_item_is_scrolled_to_a_relative_height_but_not_past_the_ends(float at, float shown)
+    public void An_item_is_scrolled_to_a_relative_position_in_the_visible_area(float at, float shown)
     {
         var view = Box(null, 0, 500, 400, 600);
         var scroll = view.Object.Add<ScrollView>();

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Posts errors from a tester's install to the team's chat, if one is configured.</summary>
 public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger, IDebugModeStatusHandler, IDisposable
 {
-    const double RepeatSeconds = 10;
+    const double MinSecondsBetweenRepeats = 10;
     const string ErrorColor = "#FFEB04", ExceptionColor = "#FF0000", TestColor = "#00FF00";
 
     readonly Dictionary<string, double> lastPosted = [];
@@ -32,7 +32,7 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger,
     void OnLogMessageReceived(string condition, string stacktrace, LogType type)
     {
         if (type is not (LogType.Error or LogType.Exception)) return;
-        if (lastPosted.TryGetValue(condition, out var last) && Time.RealExact - last <= RepeatSeconds) return;
+        if (lastPosted.TryGetValue(condition, out var last) && Time.RealExact - last <= MinSecondsBetweenRepeats) return;
         lastPosted[condition] = Time.RealExact;
         var color = stacktrace.Contains("TestException", StringComparison.Ordinal) ? TestColor
             : type == LogType.Exception ? ExceptionColor

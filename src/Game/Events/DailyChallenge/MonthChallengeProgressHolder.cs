@@ -22,8 +22,8 @@ public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder
     public void CollectPendingGem() => Change(static month => month.GemsRewarded++);
 
     /// <summary>
-    /// Skips months that are already stored on the device, because there is no other source for them. Refreshing them would write every
-    /// month since the first win at each launch, and a reset device clock may have dated that win decades back.
+    /// Does nothing for a month that is already stored on the device, because there is no other source for it. Otherwise, each launch could
+    /// rewrite all months since the first one with a win. There may be hundreds of them if the device clock was wrong at that time.
     /// </summary>
     public override Task RefreshData() => GetDataValue() is null ? base.RefreshData() : Task.CompletedTask;
 

@@ -1,6 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Adds the coins earned in a finished game to the pending rewards, unless they are awarded for watching an ad.</summary>
+/// <summary>
+/// Records the reward for a finished game. The player receives it in the next game of the same mode. Does nothing if coins are awarded for
+/// watching an ad instead.
+/// </summary>
 public sealed class AddRewardGameEndCommand : IGameEndCommand
 {
     public void GameEndResult(GameFinalResult finalResult) =>

@@ -140,7 +140,9 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
     }
 
-    /// <param name="hasMissions">Whether there are missions. Selecting new ones starts the next journey and credits all rewards.</param>
+    /// <param name="hasMissions">
+    /// Whether there are missions. Selecting new ones starts the next journey and credits the pending rewards of the last one.
+    /// </param>
     [Theory]
     [InlineData("true")]
     [InlineData("false")]

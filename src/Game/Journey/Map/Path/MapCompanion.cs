@@ -12,10 +12,10 @@ public sealed class MapCompanion : Component
 
     static readonly Clip flutter = new Clip("Flutter", Beats * Beat)
         .Y("Body", new(0, 0), new(1.5f * Beat, 22), new(Beats * Beat, 0, Ease.InOutQuad))
-        .Float<MapCompanion>("", static c => c.right.LocalScale.X, static (c, open) => c.OpenWings(open),
+        .Float<MapCompanion>("", static c => c.rightWing.LocalScale.X, static (c, open) => c.OpenWings(open),
             [.. Enumerable.Range(0, 2 * Beats + 1).Select(static i => new ClipKey(i * Beat / 2, i % 2 == 0 ? 1 : 0.3f, Ease.InOutQuad))]);
 
-    public Rectangle left = null!, right = null!;
+    public Rectangle leftWing = null!, rightWing = null!;
     public ClipPlayer player = null!;
 
     /// <param name="wing">The right wing; the left one is its mirror image.</param>
@@ -23,7 +23,7 @@ public sealed class MapCompanion : Component
     {
         var whole = Box("Companion").Size(0, 0).Pin(Align.Center, 0, 136).Add(out MapCompanion companion).Add(out companion.player).With(
             Box("Body").Size(0, 0).With(
-                Wing().Get(out companion.left), Wing().Get(out companion.right), Art(body)));
+                Wing().Get(out companion.leftWing), Wing().Get(out companion.rightWing), Art(body)));
         companion.player.Clips.Add(flutter);
         companion.OpenWings(1);
         return whole;
@@ -50,5 +50,5 @@ public sealed class MapCompanion : Component
     }
 
     void OpenWings(float open) =>
-        (left.LocalScale, right.LocalScale) = (new(-open, 1, 1), new(open, 1, 1));
+        (leftWing.LocalScale, rightWing.LocalScale) = (new(-open, 1, 1), new(open, 1, 1));
 }
