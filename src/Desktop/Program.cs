@@ -13,7 +13,7 @@ if (line.Help) return StartupMessage.Print(CommandLine.HelpText);
 if (line.Version) return StartupMessage.Print(App.Version);
 
 NativeHeap.LimitArenas();
-ComposeTable.SetCacheFolder(line.DataFolder);
+ComposeCache.SetCacheFolder(line.DataFolder);
 SessionBus.PreventAutolaunch();
 try
 {
@@ -41,7 +41,7 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
 };
 
-ComposeTable.CreateCacheFolder();
+ComposeCache.CreateCacheFolder();
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window to the front also counts as input
 try

@@ -20,7 +20,7 @@ public sealed class CanvasGroup : Component
 
     public bool TakesHits { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = true;
 
-    /// <summary>Whether the canvas groups above this one are ignored. A <see cref="GroupFadeLayer"/> above it still fades it.</summary>
+    /// <summary>Whether to ignore the canvas groups above this one, unless there is a <see cref="GroupFadeLayer"/> in between.</summary>
     public bool IgnoreParents { get; set { if (Replace(ref field, value)) RefreshControls(); } }
 
     public static GroupState At(SceneObject o)

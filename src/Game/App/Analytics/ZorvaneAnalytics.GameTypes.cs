@@ -18,7 +18,7 @@ public sealed partial class ZorvaneAnalytics
             ? GetLoggingGameMode(info.GameLogicComponentsProvider.GameMode(), intent.Tutorial)
             : GameTypeNone;
 
-    /// <summary>Returns the ID of the active journey while one of its levels is being played, otherwise null.</summary>
+    /// <summary>Returns the ID of the active journey while one of its levels is open, otherwise null.</summary>
     public static string? TryGetActiveJourneyIdIfPlaying() =>
         TryGetLoggingGameMode() == GameTypeJourney
             ? SingleInstance<ProgressionEventManager>.Instance?.GetActiveEventSaveData()?.Id.ToString(CultureInfo.InvariantCulture)

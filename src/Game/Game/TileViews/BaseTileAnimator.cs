@@ -5,8 +5,8 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The base class for tile animators. The names of states and parameters must match the tile's animator graph, in which every path
-/// returns to "Idle".
+/// The base class for tile animators. They refer to the states and parameters of the tile's animator graph by name. The graph must always
+/// return to "Idle", because used-up tiles are destroyed only in that state.
 /// </summary>
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {

@@ -7,7 +7,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 {
     public UIStateBool enabledState = [];
 
-    LazyInject<INotificationStateProvider> notificationState = null!;
+    LazyInject<INotificationStateProvider> minigameBadgeState = null!;
     ISavedValue<MinigameData> minigameData = null!;
     LazyInject<IMinigameAnalytics> minigameAnalytics = null!;
     INavigation navigation = null!;
@@ -18,10 +18,10 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     /// </summary>
     [Inject]
     void Construct(
-        LazyInject<INotificationStateProvider> notificationState, ISavedValue<MinigameData> minigameData,
+        LazyInject<INotificationStateProvider> minigameBadgeState, ISavedValue<MinigameData> minigameData,
         LazyInject<IMinigameAnalytics> minigameAnalytics, INavigation navigation) =>
-        (this.notificationState, this.minigameData, this.minigameAnalytics, this.navigation) =
-        (notificationState, minigameData, minigameAnalytics, navigation);
+        (this.minigameBadgeState, this.minigameData, this.minigameAnalytics, this.navigation) =
+        (minigameBadgeState, minigameData, minigameAnalytics, navigation);
 
     /// <summary>Creates the badge at the corner of its button.</summary>
     public static SceneObject Build()
@@ -39,7 +39,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 
     protected override void UpdateValue()
     {
-        enabledState.SetState(notificationState.Value!.ShouldNotificationBeDisplayed());
+        enabledState.SetState(minigameBadgeState.Value!.ShouldNotificationBeDisplayed());
         TryLogNotificationVisibilityAnalytics();
     }
 
@@ -62,7 +62,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     /// <summary>Logs the first time the badge is actually visible. Done once per install.</summary>
     void TryLogNotificationVisibilityAnalytics()
     {
-        if (minigameData.Value!.WasNotificationBadgeDisplayed || !notificationState.Value!.ShouldNotificationBeDisplayed()
+        if (minigameData.Value!.WasNotificationBadgeDisplayed || !minigameBadgeState.Value!.ShouldNotificationBeDisplayed()
             || parentScreenData is null || !parentScreenData.Screen().IsActive()) return;
         minigameAnalytics.Value!.LogNotificationBadgeDisplayedFirstTime(parentScreenData.ScreenName());
         minigameData.ChangeValue(static data => data.WasNotificationBadgeDisplayed = true);

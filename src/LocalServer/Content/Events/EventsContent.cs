@@ -5,7 +5,7 @@ namespace Zorvane.Server;
 /// <summary>Collection events: a different plant to grow each week, from Monday to Monday.</summary>
 sealed class EventsContent : AreaContent
 {
-    const int Tiles = 4;
+    const int TileKindCount = 4;
 
     /// <summary>
     /// The new plant of each month, which is grown in the week of the first Monday. The following weeks repeat the plants of the previous
@@ -58,7 +58,7 @@ sealed class EventsContent : AreaContent
                         ["objective_settings"] = Settings(new()
                         {
                             ["object_id"] = PlantOf(DateOnly.FromDateTime(Calendar.BeginOfWeek(week))),
-                            ["tile_id"] = 1 + Wrap(week, Tiles),
+                            ["tile_id"] = 1 + Wrap(week, TileKindCount),
                             ["tiles_per_bank"] = 1.5,
                         }),
                     })),

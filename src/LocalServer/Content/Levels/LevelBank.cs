@@ -40,7 +40,8 @@ public static class LevelBank
     public static JArray Bonus => Number(DesignReader.Read("bonus"), 2, 8);
 
     /// <summary>
-    /// One level for each day of a month, with the gems of that month and the next. The designs are sorted by weekday, Mondays first.
+    /// One level for each day of a month, with the gems of that month and the next. The design file lists the levels by weekday, starting
+    /// with Mondays.
     /// </summary>
     public static JArray Month(DateOnly month)
     {

@@ -23,7 +23,7 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
     /// <summary>Sets the minimum stroke length: the screen's shorter side divided by this value.</summary>
     public float BaseGestureThreshold { get; set; } = 5;
     /// <summary>
-    /// The minimum drawing speed, in minimum stroke lengths per second. Strokes drawn more slowly are ignored, because their start follows
+    /// How many times the minimum stroke length the pointer must move per second. Slower strokes are ignored, because their start follows
     /// the pointer.
     /// </summary>
     public float MousePositionDriftCoefficient { get; set; } = 5;

@@ -6,7 +6,7 @@ public sealed class SDKSettings
     /// <summary>The passphrase for encrypting the local files of the cloud save; if empty, they are written as plain text.</summary>
     public string LocalFileEncryptionKey { get; set; } = "";
 
-    /// <summary>The URL that receives reports from testers' installs; if empty, none are sent.</summary>
+    /// <summary>The base URL of the team's chat, which receives reports from testers' installs; if empty, none are sent.</summary>
     public string TeamChatUrl { get; set; } = Environment.GetEnvironmentVariable("ZORVANE_TEAM_CHAT") ?? "";
 
     public bool DebugLogsEnabled

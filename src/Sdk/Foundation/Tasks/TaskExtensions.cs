@@ -28,7 +28,7 @@ public static class TaskExtensions
         await Task.Yield();
     }
 
-    /// <summary>Runs the callback after the task. If the task fails, the exception is logged instead.</summary>
+    /// <summary>Runs the callback after the task, or logs the exception if the task fails. Call this only on the main thread.</summary>
     public static async void AppendCallback(this Task task, Action? callback)
     {
         await task;

@@ -8,7 +8,7 @@ public interface IPushNotifications
 {
     /// <summary>Raised when the player has opened a notification, see <see cref="PopPendingPushNotificationPayload"/>.</summary>
     event Action? OnPushNotificationOpened;
-    /// <summary>Raised when a notification arrives while the game is in the foreground.</summary>
+    /// <summary>Raised when a notification is handled while the game is in the foreground.</summary>
     event Action? OnPushNotificationReceived;
     event Action<PermissionStatus>? OnPermissionStatusChanged;
 

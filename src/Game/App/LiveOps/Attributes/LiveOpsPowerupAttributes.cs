@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts power-up uses, continued games and views of the purchase popup for the live-ops service.</summary>
+/// <summary>Counts power-up uses, play-ons and views of the power-up purchase popup for the live-ops service.</summary>
 public interface ILiveOpsPowerupAttributes
 {
     void PowerUpUsed(PowerUpType type);

@@ -4,9 +4,9 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 public sealed class VideoAdsManager
 {
     const string ConfigKey = "offline_ads_config", PackedPrefix = "res://", WebPrefix = "http", InputKey = "video_ad";
-    const int DownloadPause = 10;
+    const int DownloadPauseSeconds = 10;
 
-    readonly QueuedFileDownloader downloader = new(DownloadPause);
+    readonly QueuedFileDownloader downloader = new(DownloadPauseSeconds);
     /// <summary>The number of videos shown since installation. It determines which video is shown next.</summary>
     readonly PrefsValue<int> shownCount = new("VideoAdShownCount", 0);
     VideoAdsConfig? config;

@@ -66,8 +66,8 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Whether the cards cover part of the board, or there is no board. Otherwise, the mist is hidden, because it would only obscure
-    /// the board's edge.
+    /// Whether the cards cover part of the board, or there is no board. Otherwise, the mist above the cards is hidden, because it would
+    /// only obscure the board's edge.
     /// </summary>
     bool CoversBoard()
     {

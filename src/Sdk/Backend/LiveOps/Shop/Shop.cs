@@ -13,7 +13,7 @@ public sealed class Shop
     public Dictionary<string, ShopSection> Sections { get; init; } = [];
 
     /// <summary>
-    /// The ids of the store products through which the items are paid for, at regular and sale prices. Sorted in the order of the items.
+    /// The IDs of the store products for all items that are sold for real money, at regular and sale prices, in the order of the items.
     /// </summary>
     [JsonIgnore] public IReadOnlyList<string> StoreProductIds { get; private set; } = [];
 

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>Controls and other small elements in the style of the game.</summary>
-static class LookControls
+static class ControlScenes
 {
     [Demo("look/buttons", Script = """
         picture; move Play; press Play; wait 0.1; picture pressed; move 540,1700; wait 0.2; picture slid-off; release
