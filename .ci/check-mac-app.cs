@@ -1,11 +1,16 @@
 #:property PublishAot=false
-// Checks an application bundle the way macOS does, on any system: dotnet run .ci/check-mac-app.cs -- Zorvane.app arm64|x64
+// Checks an application bundle the way macOS does, on any system: dotnet run .ci/check-mac-app.cs -- Zorvane.app
+// arm64|x64
 using System.Buffers.Binary;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
-const uint MachO = 0xFEEDFACF, ManyMachOs = 0xCAFEBABE, CodeSignature = 0x1D, BuildVersion = 0x32, OldMinimum = 0x24;
+const uint MachO = 0xFEEDFACF;
+const uint ManyMachOs = 0xCAFEBABE;
+const uint CodeSignature = 0x1D;
+const uint BuildVersion = 0x32;
+const uint OldMinimum = 0x24;
 
 var contents = Path.Combine(args[0], "Contents");
 var processor = args[1] switch
@@ -28,7 +33,9 @@ foreach (var (key, form) in new[]
     ("CFBundleShortVersionString", @"\d+(\.\d+){0,2}"), ("CFBundleVersion", @"\d+(\.\d+){0,2}"), ("LSMinimumSystemVersion", @"\d+\.\d+"),
     ("LSApplicationCategoryType", @"public\.app-category\.[\w-]+"),
 })
+{
     Expect(Regex.IsMatch(Value(key), $"^{form}$"), $"Info.plist has the invalid value '{Value(key)}' for {key}");
+}
 
 var texts = File.ReadAllText("src/Game/Assets/Resources/Texts/UiKit.json");
 var supported = Regex.Matches(texts, "\"code\": \"(\\w+)\"").Select(match => match.Groups[1].Value);
@@ -42,12 +49,16 @@ string[] needed =
     $"Resources/{Value("CFBundleIconFile")}.icns", "Resources/THIRD-PARTY-NOTICES.txt",
 ];
 foreach (var file in needed)
+{
     Expect(File.Exists(Path.Combine(contents, file)), $"{file} is missing");
+}
 
 // A signed app may contain only programs and libraries in this folder.
 foreach (var file in Directory.EnumerateFiles(Path.Combine(contents, "MacOS"), "*", SearchOption.AllDirectories))
+{
     if (FindCode(File.ReadAllBytes(file)) is not { } code) Expect(false, $"{Path.GetFileName(file)} contains no code for {args[1]}");
     else CheckCode(Path.GetFileName(file), code);
+}
 
 foreach (var fault in faults) Console.Error.WriteLine($"{args[0]}: {fault}");
 return faults.Count == 0 ? 0 : 1;
@@ -61,18 +72,25 @@ void Expect(bool condition, string fault)
 ReadOnlyMemory<byte>? FindCode(byte[] file)
 {
     if (BinaryPrimitives.ReadUInt32LittleEndian(file) == MachO)
+    {
         return BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(4)) == processor ? file : null;
+    }
     if (BinaryPrimitives.ReadUInt32BigEndian(file) != ManyMachOs) return null;
     for (var (i, at) = (BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(4)), 8); i > 0; i--, at += 20)
+    {
         if (BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(at)) == processor)
+        {
             return file.AsMemory(
                 BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 8)), BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 12)));
+        }
+    }
     return null;
 }
 
 void CheckCode(string name, ReadOnlyMemory<byte> code)
 {
-    var (isSigned, minimum) = (false, new Version());
+    var isSigned = false;
+    var minimum = new Version();
     for (var (i, at) = (Read(16), 32); i > 0; i--, at += Read(at + 4))
     {
         if (Read(at) == CodeSignature) isSigned = true;

@@ -10,7 +10,8 @@ sealed unsafe class BitmapSurface : IWindowSurface
     readonly SDL_Window* window;
     SKSurface? surface;
     /// <summary>
-    /// Used if the window's own buffer cannot be drawn on directly, otherwise null. <see cref="Present"/> copies it to the window.
+    /// Used if the window's own buffer cannot be drawn on directly, otherwise null. <see cref="Present"/> copies it to
+    /// the window.
     /// </summary>
     SDL_Surface* intermediateSurface;
 
@@ -19,7 +20,8 @@ sealed unsafe class BitmapSurface : IWindowSurface
         this.window = window;
         // Turn off acceleration, otherwise SDL may use OpenGL and recreate the window at a different position.
         SDL_SetHintWithPriority(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        // Fail now if SDL cannot present frames, for example on Wayland without EGL. Otherwise, the game would run in an invisible window.
+        // Fail now if SDL cannot present frames, for example on Wayland without EGL. Otherwise, the game would run in
+        // an invisible window.
         if (SDL_GetWindowSurface(window) is null) throw new NoWindowException();
     }
 

@@ -58,12 +58,16 @@ sealed record CommandLine
                 case "--data": line = line with { DataFolder = words[++i] }; break;
                 case "--server":
                     if (!Uri.TryCreate(words[++i], UriKind.Absolute, out var server) || server.Scheme is not ("http" or "https"))
+                    {
                         return line with { Error = $"--server needs an http or https address, not '{words[i]}'." };
+                    }
                     line = line with { Server = server };
                     break;
                 case "--notification":
                     if (!int.TryParse(words[++i], out _) && !words[i].StartsWith('{'))
+                    {
                         return line with { Error = $"--notification needs a number or a JSON object, not '{words[i]}'." };
+                    }
                     line = line with { Notification = words[i] };
                     break;
                 case ['-', ..]: return line with { Error = $"Unknown option '{word}'. See --help for a list." };

@@ -3,13 +3,14 @@ using Zorvane.Engine;
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Makes X11 cache its compose table, which defines the key combinations for accented letters. Without a cache folder, X11 parses a long
-/// text file at every launch.
+/// Makes X11 cache its compose table, which defines the key combinations for accented letters. Without a cache folder,
+/// X11 parses a long text file at every launch.
 /// </summary>
 static class ComposeCache
 {
     /// <summary>
-    /// Sets the cache folder, which does not have to exist yet. Call this while no other thread can be reading environment variables.
+    /// Sets the cache folder, which does not have to exist yet. Call this while no other thread can be reading
+    /// environment variables.
     /// </summary>
     public static void SetCacheFolder(string dataFolder)
     {

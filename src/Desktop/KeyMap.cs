@@ -4,7 +4,9 @@ using static SDL.SDL_Keycode;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Maps SDL key codes to the engine's keys, based on the keyboard layout instead of the physical key position.</summary>
+/// <summary>
+/// Maps SDL key codes to the engine's keys, based on the keyboard layout instead of the physical key position.
+/// </summary>
 static class KeyMap
 {
     public static Key Find(SDL_Keycode code) => code switch

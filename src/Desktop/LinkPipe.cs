@@ -6,26 +6,30 @@ using Zorvane.Engine;
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Passes links and notifications from later launches to the process that already has the data folder open. Only accepts connections from
-/// the same user.
+/// Passes links and notifications from later launches to the process that already has the data folder open. Only
+/// accepts connections from the same user.
 /// </summary>
 sealed class LinkPipe : IDisposable
 {
     const string Prefix = "zorvane-";
     const int MaxMessageLength = 8192;
     const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
-    static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(1), responseTimeout = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan responseTimeout = TimeSpan.FromSeconds(10);
 
     readonly string name = CreateName();
-    readonly ConcurrentQueue<string> links = new(), notifications = new();
+    readonly ConcurrentQueue<string> links = new();
+    readonly ConcurrentQueue<string> notifications = new();
     readonly CancellationTokenSource end = new();
 
-    /// <summary>Opens the pipe for a data folder that this process has locked. If this fails, later launches cannot send links.</summary>
+    /// <summary>
+    /// Opens the pipe for a data folder that this process has locked. If this fails, later launches cannot send links.
+    /// </summary>
     public LinkPipe(string dataFolder) => Log.Guard(() =>
     {
         var opened = Open();
-        // Delete the pipe of the previous process. On Unix it is a file, which remains if the process was killed. Nothing else can be using
-        // it, because this process has locked the folder.
+        // Delete the pipe of the previous process. On Unix it is a file, which remains if the process was killed.
+        // Nothing else can be using it, because this process has locked the folder.
         if (File.Exists(GetNameFilePath(dataFolder))) DeleteFile(File.ReadAllText(GetNameFilePath(dataFolder)));
         File.WriteAllText(GetNameFilePath(dataFolder), name);
         _ = Serve(opened);
@@ -43,13 +47,15 @@ sealed class LinkPipe : IDisposable
     public bool TryTakeNotification(out string notification) => notifications.TryDequeue(out notification!);
 
     /// <summary>
-    /// Sends a link and a notification to the running process. Returns false if the process does not confirm them in time.
+    /// Sends a link and a notification to the running process. Returns false if the process does not confirm them in
+    /// time.
     /// </summary>
     public static bool TrySend(string dataFolder, string link, string notification = "")
     {
         try
         {
-            // Read the pipe's name from a file. It cannot be derived from the folder's path, which may be spelled in different ways.
+            // Read the pipe's name from a file. It cannot be derived from the folder's path, which may be spelled in
+            // different ways.
             using var pipe = new NamedPipeClientStream(".", File.ReadAllText(GetNameFilePath(dataFolder)), PipeDirection.InOut, options);
             pipe.Connect(connectTimeout);
             if (OperatingSystem.IsWindows()) ForegroundPermission.GrantToServer(pipe.SafePipeHandle);
@@ -70,8 +76,8 @@ sealed class LinkPipe : IDisposable
     }
 
     /// <summary>
-    /// Returns a random name for the pipe. On systems where pipes are files, this is a full path, because each process may have its own
-    /// temporary folder.
+    /// Returns a random name for the pipe. On systems where pipes are files, this is a full path, because each process
+    /// may have its own temporary folder.
     /// </summary>
     static string CreateName()
     {
@@ -108,7 +114,8 @@ sealed class LinkPipe : IDisposable
             {
                 // A failed connection must not prevent later ones.
             }
-            // Open the next pipe before closing this one, otherwise a client that connects in between would be rejected.
+            // Open the next pipe before closing this one, otherwise a client that connects in between would be
+            // rejected.
             var next = Open();
             await pipe.DisposeAsync().ConfigureAwait(false);
             pipe = next;

@@ -2,19 +2,23 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Reduces the freed native memory that glibc keeps. Has no effect on systems with another C library.</summary>
+/// <summary>
+/// Reduces the freed native memory that glibc keeps. Has no effect on systems with another C library.
+/// </summary>
 static partial class NativeHeap
 {
     /// <summary>M_ARENA_MAX in glibc.</summary>
     const int ArenaMaxOption = -8;
 
     /// <summary>
-    /// Limits glibc to two memory arenas. By default, threads have separate arenas, which grow but rarely shrink. This wastes memory
-    /// when images are created on all cores.
+    /// Limits glibc to two memory arenas. By default, threads have separate arenas, which grow but rarely shrink. This
+    /// wastes memory when images are created on all cores.
     /// </summary>
     public static void LimitArenas() => TryCall(static () => SetOption(ArenaMaxOption, 2));
 
-    /// <summary>Returns freed native memory to the system. Otherwise, glibc may keep it for later allocations.</summary>
+    /// <summary>
+    /// Returns freed native memory to the system. Otherwise, glibc may keep it for later allocations.
+    /// </summary>
     public static void ReleaseFreeMemory() => TryCall(static () => Trim(0));
 
     static void TryCall(Func<int> cLibrary)

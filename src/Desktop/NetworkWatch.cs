@@ -4,7 +4,8 @@ using Zorvane.Engine;
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Keeps <see cref="Device.Network"/> up to date. Only needed with a remote server, because the built-in one needs no network.
+/// Keeps <see cref="Device.Network"/> up to date. Only needed with a remote server, because the built-in one needs no
+/// network.
 /// </summary>
 static class NetworkWatch
 {

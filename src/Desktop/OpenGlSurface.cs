@@ -8,12 +8,14 @@ namespace Zorvane.Desktop;
 /// <summary>Renders with OpenGL, usually on a GPU.</summary>
 sealed unsafe class OpenGlSurface : IWindowSurface
 {
-    const uint Rgba8 = 0x8058, Renderer = 0x1F01;
+    const uint Rgba8 = 0x8058;
+    const uint Renderer = 0x1F01;
     const int StencilBits = 8;
     const long MaxCacheBytes = 64 << 20;
 
     /// <summary>
-    /// Looks up OpenGL and EGL functions separately, because on X11 the lookup for OpenGL returns unusable pointers for EGL functions.
+    /// Looks up OpenGL and EGL functions separately, because on X11 the lookup for OpenGL returns unusable pointers for
+    /// EGL functions.
     /// </summary>
     static readonly GRGlGetProcedureAddressDelegate findFunction = static name =>
         name.StartsWith("egl", StringComparison.Ordinal) ? SDL_EGL_GetProcAddress(name) : SDL_GL_GetProcAddress(name);
@@ -40,16 +42,17 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     public bool PreservesContent => false;
 
     /// <summary>
-    /// Whether to try OpenGL first. By default, this depends on whether there is a GPU; SDL_FRAMEBUFFER_ACCELERATION overrides it. Without
-    /// a GPU, OpenGL is emulated on the CPU, which needs more memory and processing time than <see cref="BitmapSurface"/>.
+    /// Whether to try OpenGL first. By default, this depends on whether there is a GPU; SDL_FRAMEBUFFER_ACCELERATION
+    /// overrides it. Without a GPU, OpenGL is emulated on the CPU, which needs more memory and processing time than
+    /// <see cref="BitmapSurface"/>.
     /// </summary>
     public static bool IsPreferred => AccelerationHint ?? HasGraphicsCard;
 
     static bool? AccelerationHint => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : null;
 
     /// <summary>
-    /// Whether there seems to be a GPU. Looks for a device file, because querying OpenGL would load the entire library. Only Linux machines
-    /// are expected to lack a GPU.
+    /// Whether there seems to be a GPU. Looks for a device file, because querying OpenGL would load the entire library.
+    /// Only Linux machines are expected to lack a GPU.
     /// </summary>
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
         || (Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any());
@@ -58,8 +61,8 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     public static void PrepareWindow() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
 
     /// <summary>
-    /// Creates the surface. Returns null if OpenGL does not work, or if llvmpipe emulates it on the CPU and SDL_FRAMEBUFFER_ACCELERATION is
-    /// not set.
+    /// Creates the surface. Returns null if OpenGL does not work, or if llvmpipe emulates it on the CPU and
+    /// SDL_FRAMEBUFFER_ACCELERATION is not set.
     /// </summary>
     public static OpenGlSurface? TryCreate(SDL_Window* window)
     {
@@ -75,8 +78,8 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     }
 
     /// <summary>
-    /// Whether llvmpipe emulates OpenGL on the CPU. The check for a device file is not enough, because some virtual machines have such a
-    /// file but no GPU.
+    /// Whether llvmpipe emulates OpenGL on the CPU. The check for a device file is not enough, because some virtual
+    /// machines have such a file but no GPU.
     /// </summary>
     static bool IsSoftwareRendered()
     {

@@ -22,11 +22,15 @@ try
     while (!Folders.TryOpen(line.DataFolder))
     {
         if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification))
+        {
             return line.Editor
                 ? StartupMessage.Print($"Zorvane is already running in {line.DataFolder}. Close it to open the level editor.")
                 : 0;
+        }
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
+        {
             return StartupMessage.ReportError($"The data folder {line.DataFolder} is locked by another process that is not responding.", 1);
+        }
         Thread.Sleep(50);
     }
 }

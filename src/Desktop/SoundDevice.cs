@@ -4,7 +4,9 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Plays sounds on the default audio device. If there is none, the game is silent until a device is connected.</summary>
+/// <summary>
+/// Plays sounds on the default audio device. If there is none, the game is silent until a device is connected.
+/// </summary>
 sealed unsafe class SoundDevice : ISoundOutput, IDisposable
 {
     readonly List<SoundVoice> voices = [];
@@ -38,7 +40,9 @@ sealed unsafe class SoundDevice : ISoundOutput, IDisposable
         return device != 0;
     }
 
-    /// <summary>Opens the device if none is open. An open device follows changes of the system's default device automatically.</summary>
+    /// <summary>
+    /// Opens the device if none is open. An open device follows changes of the system's default device automatically.
+    /// </summary>
     void OpenIfMissing()
     {
         if (device == 0 && TryOpen()) Sound.Output = this;

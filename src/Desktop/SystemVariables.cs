@@ -2,12 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Sets environment variables for native libraries, which do not see the variables that are set through .NET.</summary>
+/// <summary>
+/// Sets environment variables for native libraries, which do not see the variables that are set through .NET.
+/// </summary>
 static partial class SystemVariables
 {
     /// <summary>
-    /// Sets a variable unless it is already set. Processes started through .NET do not inherit it. No other thread may be reading
-    /// environment variables during this call.
+    /// Sets a variable unless it is already set. Processes started through .NET do not inherit it. No other thread may
+    /// be reading environment variables during this call.
     /// </summary>
     public static void Set(string name, string value)
     {

@@ -14,7 +14,9 @@ enum WindowChange { None, Size = 1, Picture = 2, State = 4, Place = 8 }
 /// <summary>Handles SDL events, such as input and changes to the window.</summary>
 sealed unsafe class WindowEvents(GameWindow window)
 {
-    /// <summary>A press that follows another one within this time is ignored, because some window managers report taps twice.</summary>
+    /// <summary>
+    /// A press that follows another one within this time is ignored, because some window managers report taps twice.
+    /// </summary>
     const ulong DuplicatePressNanoseconds = 5_000_000;
 
     ulong lastPress;
@@ -47,7 +49,9 @@ sealed unsafe class WindowEvents(GameWindow window)
         return WindowChange.None;
     }
 
-    /// <summary>Starts text input, with the system's suggestions next to the caret. Stops text input if there is no caret.</summary>
+    /// <summary>
+    /// Starts text input, with the system's suggestions next to the caret. Stops text input if there is no caret.
+    /// </summary>
     public void SetTextInput(Area? caret)
     {
         if (caret is not { } at)
@@ -94,7 +98,9 @@ sealed unsafe class WindowEvents(GameWindow window)
         else if (KeyMap.Find(e.key) is not Key.None and var key) InputFeed.Key(key, e.down);
     }
 
-    /// <summary>Converts window coordinates (origin at the top left) to pixels of the game's image (origin at the bottom left).</summary>
+    /// <summary>
+    /// Converts window coordinates (origin at the top left) to pixels of the game's image (origin at the bottom left).
+    /// </summary>
     Vector2 ToPicture(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(window.Handle);

@@ -8,23 +8,30 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Runs the game in a window: processes events, paces the frames and opens links from later launches.</summary>
+/// <summary>
+/// Runs the game in a window: processes events, paces the frames and opens links from later launches.
+/// </summary>
 sealed unsafe class WindowHost : AppHost, IDisposable
 {
-    const int PausedPollMilliseconds = 1000, LastFrameMilliseconds = 16;
+    const int PausedPollMilliseconds = 1000;
+    const int LastFrameMilliseconds = 16;
     /// <summary>Frames may run less often once <see cref="idleFrameCount"/> exceeds this number.</summary>
     const int IdleFrameThreshold = 30;
     /// <summary>The frame interval until the window is shown, in seconds.</summary>
     const double HiddenFrameInterval = 0.001;
     /// <summary>The minimum interval before a frame that runs early because of posted work, in seconds.</summary>
     const double MinIdleFrameInterval = 0.002;
-    /// <summary>How long to wait for keyboard focus before opening a link anyway. Some desktops refuse to give the window focus.</summary>
+    /// <summary>
+    /// How long to wait for keyboard focus before opening a link anyway. Some desktops refuse to give the window focus.
+    /// </summary>
     static readonly TimeSpan linkFocusTimeout = TimeSpan.FromSeconds(0.5);
-    /// <summary>How long the game must be idle before memory is returned to the system. Does not apply while it is paused.</summary>
+    /// <summary>
+    /// How long the game must be idle before memory is returned to the system. Does not apply while it is paused.
+    /// </summary>
     static readonly TimeSpan memoryReleaseDelay = TimeSpan.FromSeconds(5);
     /// <summary>
-    /// How long after startup to skip frames without content. This way, the window opens with the title and keeps showing it until the next
-    /// screen appears.
+    /// How long after startup to skip frames without content. This way, the window opens with the title and keeps
+    /// showing it until the next screen appears.
     /// </summary>
     static readonly TimeSpan emptyFrameTimeout = TimeSpan.FromSeconds(3);
 
@@ -38,8 +45,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly AutoResetEvent wakeUpSignal = new(false);
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
-    long firstFrameMilliseconds, lastStep = Stopwatch.GetTimestamp(), nextFrameAt, linkArrivedAt, idleSince;
-    bool needsFullRedraw = true, hasNewFrame;
+    long firstFrameMilliseconds;
+    long lastStep = Stopwatch.GetTimestamp();
+    long nextFrameAt;
+    long linkArrivedAt;
+    long idleSince;
+    bool needsFullRedraw = true;
+    bool hasNewFrame;
     /// <summary>The approximate number of unchanged frames since the last event or visible change.</summary>
     int idleFrameCount;
     volatile bool isResting;
@@ -117,9 +129,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
     /// <remarks>
-    /// Pushes the wake-up event from a pool thread, because pushing it may block: while <see cref="RunFrameWhileResizing"/> runs, SDL
-    /// blocks all other threads that push events. That frame may in turn be waiting for the caller of this method, which would be a
-    /// deadlock.
+    /// Pushes the wake-up event from a pool thread, because pushing it may block: while
+    /// <see cref="RunFrameWhileResizing"/> runs, SDL blocks all other threads that push events. That frame may in turn
+    /// be waiting for the caller of this method, which would be a deadlock.
     /// </remarks>
     protected override void WakeUp()
     {
@@ -143,15 +155,17 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Keeps the game running while the player resizes the window. During this time, Windows and macOS block the call that waits for
-    /// events, but keep requesting redraws. Each of these requests runs a frame.
+    /// Keeps the game running while the player resizes the window. During this time, Windows and macOS block the call
+    /// that waits for events, but keep requesting redraws. Each of these requests runs a frame.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool RunFrameWhileResizing(nint data, SDL_Event* e)
     {
         const int isResizing = 1;
         if (e->type != (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != isResizing || waiting is not { } host)
+        {
             return true;
+        }
         waiting = null;
         host.needsFullRedraw = true;
         if (Log.Guard(host.window.UpdateSize)) host.Frame();
@@ -161,14 +175,18 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     static GameWindow OpenWindow(bool remembersPlacement)
     {
-        // Try X11 first if there is no Wayland display, otherwise SDL would load the Wayland libraries for nothing. Do this only on Linux,
-        // because other systems may have DISPLAY set but use neither driver.
+        // Try X11 first if there is no Wayland display, otherwise SDL would load the Wayland libraries for nothing. Do
+        // this only on Linux, because other systems may have DISPLAY set but use neither driver.
         if (OperatingSystem.IsLinux()
             && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null && Environment.GetEnvironmentVariable("DISPLAY") is not null)
+        {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
+        }
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
             throw new NoWindowException(
                 $"No display available: {SDL_GetError()}. Zorvane needs a desktop; on Linux, libX11 and libXext, or Wayland.");
+        }
         return new("Zorvane", remembersPlacement);
     }
 
@@ -187,7 +205,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Sleeps until the next frame is due, and processes events. While the game is idle, the first event ends the sleep.
+    /// Sleeps until the next frame is due, and processes events. While the game is idle, the first event ends the
+    /// sleep.
     /// </summary>
     void WaitForFrame(LinkPipe links)
     {
@@ -197,7 +216,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         else if (Stopwatch.GetElapsedTime(idleSince) > memoryReleaseDelay) ReleaseMemory();
         else if (idleFrameCount >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
         isResting = idleFrameCount > IdleFrameThreshold;
-        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would not end the sleep.
+        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would
+        // not end the sleep.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? MaxIdleSeconds : 0) : HiddenFrameInterval;
         var interval = (long)(seconds * Stopwatch.Frequency);
         nextFrameAt = Math.Max(nextFrameAt + interval, Stopwatch.GetTimestamp());
@@ -208,7 +228,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             var left = TimeSpan.FromSeconds(Math.Max(nextFrameAt - slack - Stopwatch.GetTimestamp(), 0) / (double)Stopwatch.Frequency);
             if (!isResting && !App.IsPaused)
             {
-                // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is expensive.
+                // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is
+                // expensive.
                 if (idleFrameCount == 0) SDL_DelayNS((ulong)left.TotalNanoseconds);
                 // While nothing moves, run the next frame early if another thread has posted work for it.
                 else if (wakeUpSignal.WaitOne((int)Math.Ceiling(left.TotalMilliseconds)))
@@ -237,7 +258,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         SDL_Event e;
         var changes = WindowChange.None;
         waiting = this;
-        bool hadEvent = SDL_WaitEventTimeout(&e, milliseconds), more = hadEvent;
+        bool hadEvent = SDL_WaitEventTimeout(&e, milliseconds);
+        bool more = hadEvent;
         for (; more; more = SDL_PollEvent(&e)) changes |= events.Handle(e);
         waiting = null;
         if (changes == WindowChange.None)
@@ -255,8 +277,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void DeliverLinks(LinkPipe links)
     {
         if (links.IsEmpty) return;
-        // Do this before the window gets focus, because that is when the game checks for an opened notification and cancels the scheduled
-        // ones.
+        // Do this before the window gets focus, because that is when the game checks for an opened notification and
+        // cancels the scheduled ones.
         while (links.TryTakeNotification(out var notification)) OpenNotification(notification);
         if (linkArrivedAt == 0)
         {
@@ -266,6 +288,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         if ((App.IsPaused || !App.HasFocus) && Stopwatch.GetElapsedTime(linkArrivedAt) < linkFocusTimeout) return;
         linkArrivedAt = 0;
         while (links.TryTake(out var link))
+        {
             if (link != "") OpenLink(link);
+        }
     }
 }

@@ -7,7 +7,8 @@ namespace Zorvane.Server;
 sealed class Account
 {
     /// <summary>
-    /// A reward granted to the player. The server keeps offering it until the game confirms that the player has received it.
+    /// A reward granted to the player. The server keeps offering it until the game confirms that the player has
+    /// received it.
     /// </summary>
     public sealed class GrantedReward
     {
@@ -34,8 +35,8 @@ sealed class Account
     [JsonProperty("progress")] public JObject? Progress;
 
     /// <summary>
-    /// Grants a reward under an id that is new to this player. Ids must never repeat, because the game remembers all rewards it has
-    /// received, including those from lost accounts and other servers.
+    /// Grants a reward under an id that is new to this player. Ids must never repeat, because the game remembers all
+    /// rewards it has received, including those from lost accounts and other servers.
     /// </summary>
     public GrantedReward Grant(JObject reward, string source, int? product = null, string? transaction = null)
     {

@@ -19,7 +19,9 @@ sealed class Accounts
         this.folder = folder;
         Directory.CreateDirectory(folder);
         foreach (var path in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
+        {
             if (Read(path) is { } account) all.Add(account);
+        }
     }
 
     public IReadOnlyList<Account> All => all;
@@ -38,7 +40,8 @@ sealed class Accounts
     public Account? FindByToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHashes.Contains(hash)) : null;
 
     /// <summary>
-    /// Issues a new token. The most recent ones stay valid, because a client that retried after a slow response may use any of them.
+    /// Issues a new token. The most recent ones stay valid, because a client that retried after a slow response may use
+    /// any of them.
     /// </summary>
     public string IssueToken(Account account)
     {
@@ -55,7 +58,9 @@ sealed class Accounts
     public void Save(Account account) =>
         PrivateFile.Write(Path.Combine(folder, account.PublicId + ".json"), JsonConvert.SerializeObject(account));
 
-    /// <summary>Reads an account. Returns null if the file is damaged, in which case the game registers again.</summary>
+    /// <summary>
+    /// Reads an account. Returns null if the file is damaged, in which case the game registers again.
+    /// </summary>
     static Account? Read(string path)
     {
         try

@@ -3,10 +3,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Serves zip files of players' documents for testers to load, and a list of all zip files in the folder.</summary>
+/// <summary>
+/// Serves zip files of players' documents for testers to load, and a list of all zip files in the folder.
+/// </summary>
 sealed class DebugSaves(string folder, Uri address)
 {
-    const string SavesPath = "/ci/DebugSaves/", ListName = "SaveFiles.json";
+    const string SavesPath = "/ci/DebugSaves/";
+    const string ListName = "SaveFiles.json";
 
     public byte[]? Find(string path)
     {

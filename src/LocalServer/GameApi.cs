@@ -4,11 +4,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The game server's API. The first call of a new install returns a token, which all other calls require.</summary>
+/// <summary>
+/// The game server's API. The first call of a new install returns a token, which all other calls require.
+/// </summary>
 sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool treatsAllAsTesters, bool asksForConsent)
 {
-    const int TokenMissing = 2000, TokenUnknown = 2020, IntentRepeated = 4103, ReceiptRejected = 4100, ProductUnknown = 4104,
-        SaveOutdated = 4201;
+    const int TokenMissing = 2000;
+    const int TokenUnknown = 2020;
+    const int IntentRepeated = 4103;
+    const int ReceiptRejected = 4100;
+    const int ProductUnknown = 4104;
+    const int SaveOutdated = 4201;
 
     public Reply Answer(string path, JObject request)
     {
@@ -38,8 +44,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     JObject CreateInitResponse(Account account, string? token = null)
     {
-        // Cancel unfinished purchases, which an earlier launch may have left behind. Purchases that have already been paid for are not
-        // affected, because they only need a receipt.
+        // Cancel unfinished purchases, which an earlier launch may have left behind. Purchases that have already been
+        // paid for are not affected, because they only need a receipt.
         if (account.Intents.Count > 0)
         {
             account.Intents.Clear();
@@ -74,16 +80,19 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     }
 
     /// <summary>
-    /// Merges the changed documents into the stored save. Rejects the upload if another device has uploaded a newer save in the meantime,
-    /// because merging would mix the progress of both devices.
+    /// Merges the changed documents into the stored save. Rejects the upload if another device has uploaded a newer
+    /// save in the meantime, because merging would mix the progress of both devices.
     /// </summary>
     Reply Save(Account account, JObject request)
     {
         var save = Documents.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(request.Text("save"))));
         var progress = save["progress"] as JObject ?? [];
-        var (sentVersion, storedVersion) = ((long?)progress["version"] ?? 0, (long?)account.Progress?["version"] ?? 0);
+        var sentVersion = (long?)progress["version"] ?? 0;
+        var storedVersion = (long?)account.Progress?["version"] ?? 0;
         if (sentVersion < storedVersion && progress.Text("install_id") != account.Progress!.Text("install_id"))
+        {
             return Reply.Refusal(SaveOutdated, "Another device has a newer version of this save");
+        }
         foreach (var (key, value) in save["data"] as JObject ?? []) account.Save[key] = value?.DeepClone();
         progress["version"] = Math.Max(sentVersion, storedVersion) + 1;
         progress["updated_at"] = Documents.ToUnix(now);
@@ -117,7 +126,10 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         return Reply.Empty;
     }
 
-    /// <summary>Accepts receipts from the simulated store. Each transaction is rewarded only once, however often it is submitted.</summary>
+    /// <summary>
+    /// Accepts receipts from the simulated store. Each transaction is rewarded only once, however often it is
+    /// submitted.
+    /// </summary>
     Reply Verify(Account account, JObject request)
     {
         JObject receipt;
@@ -132,7 +144,9 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         var transaction = receipt.Text("TransactionID");
         var product = catalogue.Products.FirstOrDefault(sold => sold.Text("store_id") == receipt.Text("ProductID"));
         if (receipt.Text("Store") != "local" || transaction == "" || product is null)
+        {
             return Reply.Refusal(ReceiptRejected, "The store has no record of this purchase");
+        }
 
         var grants = account.Grants.FindAll(grant => grant.Transaction == transaction);
         if (grants.Count == 0)

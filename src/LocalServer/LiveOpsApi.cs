@@ -2,7 +2,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The live-ops service's API. Each request identifies the install and may contain attributes and triggers.</summary>
+/// <summary>
+/// The live-ops service's API. Each request identifies the install and may contain attributes and triggers.
+/// </summary>
 sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now)
 {
     public Reply Answer(string path, JObject request)
@@ -25,7 +27,9 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
         };
     }
 
-    /// <summary>Stores and logs the attributes that have changed. Clients may repeat some that the server already has.</summary>
+    /// <summary>
+    /// Stores and logs the attributes that have changed. Clients may repeat some that the server already has.
+    /// </summary>
     void UpdateAttributes(Account account, JObject request)
     {
         var changed = (request["attributes"] as JArray ?? []).OfType<JObject>()

@@ -3,8 +3,8 @@ using System.Net;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Responds to a request in place of the server, or returns null to pass the request on to it. See <see cref="Faults"/> for common
-/// failures.
+/// Responds to a request in place of the server, or returns null to pass the request on to it. See <see cref="Faults"/>
+/// for common failures.
 /// </summary>
 public delegate Task<HttpResponseMessage?> RequestInterceptor(HttpRequestMessage request, CancellationToken cancel);
 
@@ -30,7 +30,9 @@ public sealed class ServerProxy(HttpMessageHandler server) : DelegatingHandler(s
         var body = request.Content is { } content ? await content.ReadAsStringAsync(cancel) : "";
         var answer = (interceptor is { } intercept ? await intercept(request, cancel) : null) ?? await base.SendAsync(request, cancel);
         if (RequestCompleted is { } completed)
+        {
             completed(new(request.RequestUri!.AbsolutePath, body, answer.StatusCode, await answer.Content.ReadAsStringAsync(cancel)));
+        }
         return answer;
     }
 }

@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Plays with random input, focus changes and window sizes. <see cref="ComparingHost"/> finds drawing errors.</summary>
+/// <summary>
+/// Plays with random input, focus changes and window sizes. <see cref="ComparingHost"/> finds drawing errors.
+/// </summary>
 public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(at))
 {
-    const int ActionCount = 200, MaxScreens = 15;
+    const int ActionCount = 200;
+    const int MaxScreens = 15;
     const string ExitButton = "Yes";
 
     readonly List<string> actions = [];
@@ -26,7 +29,9 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
         {
             actions.Add(Act());
             if (Logged.Find(static line => line.Type is LogType.Exception or LogType.Error) is { Text: { } error })
+            {
                 Assert.Fail($"{error}\nafter {LastActions()}");
+            }
         }
 
         Host.Run(8);

@@ -8,7 +8,9 @@ public sealed class SaveRecoveryTests : GameTest
     static string PathOf(string key) => SimpleStorage.Instance.FilePathForKey(key);
     static long AllTimeBestScore => SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime);
 
-    /// <summary>Restarts the program after three moves of a classic game by a player whose best score is 4446.</summary>
+    /// <summary>
+    /// Restarts the program after three moves of a classic game by a player whose best score is 4446.
+    /// </summary>
     GameStateVexo PlayAndLeave()
     {
         Program.Start();
@@ -129,9 +131,11 @@ public sealed class SaveRecoveryTests : GameTest
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         WaitFor(() => journey.FetchingTask.IsCompleted);
         journey.TrySetNewActiveEvent();
-        var (level, economy) = (journey.GetActiveEventSaveData()!, SingleInstance<EconomyManager>.Instance!);
+        var level = journey.GetActiveEventSaveData()!;
+        var economy = SingleInstance<EconomyManager>.Instance!;
         var games = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null);
-        var (days, gems) = (ZorvaneDailyChallengeManager.Instance, ZorvaneDailyChallengeManager.GetCollectedGemsItems());
+        var days = ZorvaneDailyChallengeManager.Instance;
+        var gems = ZorvaneDailyChallengeManager.GetCollectedGemsItems();
         var plant = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
         var bonus = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
         var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
@@ -156,9 +160,12 @@ public sealed class SaveRecoveryTests : GameTest
         Program.Start();
         Host.Run(1);
         DescribeProgress();
-        var (journey, economy) = (SingleInstance<ProgressionEventManager>.Instance!, SingleInstance<EconomyManager>.Instance!);
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        var economy = SingleInstance<EconomyManager>.Instance!;
         for (var level = 1; level < 10; level++)
+        {
             journey.ProgressionEventLevelCompleted(journey.GetGameLevelIntent(level, "").Info!.LevelInfo!);
+        }
         economy.CollectAllReward(journey.GetActiveEventSaveData()!.LevelPendingIds.Values.First(economy.HasReward));
         SimpleStorage.Instance.Save("GameRewardControllerData", new GameRewardControllerData
         {
@@ -193,8 +200,10 @@ public sealed class SaveRecoveryTests : GameTest
             var documents = BackedUpDocuments.Names
                 .SelectMany(static name => Directory.GetFiles(SimpleStorage.Instance.SavePath, name + ".json"));
             foreach (var path in documents.Intersect(Directory.GetFiles(SimpleStorage.Instance.SavePath, lost + ".json")))
+            {
                 if (isDeleted) File.Delete(path);
                 else File.WriteAllBytes(path, new byte[200]);
+            }
             Program.Start();
             Host.Run(1);
             Assert.Equal(reached, DescribeProgress());

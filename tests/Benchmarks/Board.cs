@@ -26,7 +26,9 @@ static class Board
             cell.Add<Image>().Sprite = tile;
             if (i >= texts) continue;
             var label = new SceneObject("Text", cell).Add<TextLabel>();
-            (label.Text, label.Size, label.Align) = ($"{i}", 28, Align.Center);
+            label.Text = $"{i}";
+            label.Size = 28;
+            label.Align = Align.Center;
         }
         return board;
     }

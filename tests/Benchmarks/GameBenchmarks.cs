@@ -3,7 +3,10 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>One frame of a game with a half-full board while a figure is dragged over it. The budget is 2 ms without allocations.</summary>
+/// <summary>
+/// One frame of a game with a half-full board while a figure is dragged over it. The budget is 2 ms without
+/// allocations.
+/// </summary>
 [MemoryDiagnoser]
 public class GameBenchmarks
 {
@@ -21,7 +24,9 @@ public class GameBenchmarks
 
         var game = Player.Game;
         foreach (var cell in game.FieldController.Sockets)
+        {
             if (cell.Coordinate is { Y: > 3, X: < 8 }) game.FieldController.SpawnTile(cell.Coordinate, new SimpleTileData());
+        }
         start = Pixel.Of(game.FieldController.GetSocket(new(2, 0))!.Rectangle);
         InputFeed.Move(Pixel.Of(game.figureControllers[0].Rectangle));
         InputFeed.Press();

@@ -4,7 +4,9 @@ using System.Text.RegularExpressions;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>Publishes the program as players get it and measures the time to its first screen. The budget is 500 ms.</summary>
+/// <summary>
+/// Publishes the program as players get it and measures the time to its first screen. The budget is 500 ms.
+/// </summary>
 static partial class StartTime
 {
     const int Starts = 5;
@@ -43,7 +45,9 @@ static partial class StartTime
         try
         {
             while (await program.StandardError.ReadLineAsync() is { } line)
+            {
                 if (FirstScreen.Match(line) is { Success: true } found) return found.Groups[1].Value;
+            }
             throw new InvalidOperationException("The program exited before showing a screen");
         }
         finally

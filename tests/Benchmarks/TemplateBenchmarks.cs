@@ -2,12 +2,15 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>Instantiates a template of 200 objects and destroys the copy. The budget for opening a screen is 16 ms.</summary>
+/// <summary>
+/// Instantiates a template of 200 objects and destroys the copy. The budget for opening a screen is 16 ms.
+/// </summary>
 [MemoryDiagnoser]
 public class TemplateBenchmarks
 {
     OffscreenHost host = null!;
-    SceneObject canvas = null!, template = null!;
+    SceneObject canvas = null!;
+    SceneObject template = null!;
 
     [GlobalSetup]
     public void Start()

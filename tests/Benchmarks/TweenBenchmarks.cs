@@ -13,7 +13,9 @@ public class TweenBenchmarks
     {
         host = new(1080, 1920);
         for (var i = 0; i < 1000; i++)
+        {
             Tweens.MoveAnchored(SceneObject.Create("Moved").Rectangle, new(100, 100), 1).Loops(-1, LoopKind.Yoyo);
+        }
         host.Frame();
     }
 

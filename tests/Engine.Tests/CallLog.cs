@@ -1,6 +1,9 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>The log of calls that test objects receive. Static, so that copies and objects created by a container can use it too.</summary>
+/// <summary>
+/// The log of calls that test objects receive. Static, so that copies and objects created by a container can use it
+/// too.
+/// </summary>
 static class CallLog
 {
     static readonly List<string> calls = [];

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Base class for tests that need a data folder of their own, which can be reopened to simulate the next launch.</summary>
+/// <summary>
+/// Base class for tests that need a data folder of their own, which can be reopened to simulate the next launch.
+/// </summary>
 public abstract class DataFolderTest : HostTest
 {
     protected readonly string Root = Directory.CreateTempSubdirectory("zorvane-").FullName;

@@ -2,8 +2,8 @@ using System.Diagnostics;
 using System.Globalization;
 using Zorvane.FrameTimes;
 
-// FrameTimes [WIDTHxHEIGHT [ROUNDS]] lists the longest frame of each part of a tour, worst first. Each value is the lowest of all
-// rounds, because other programs on the computer can only make frames longer.
+// FrameTimes [WIDTHxHEIGHT [ROUNDS]] lists the longest frame of each part of a tour, worst first. Each value is the
+// lowest of all rounds, because other programs on the computer can only make frames longer.
 if (args is ["once", var width, var height, .. var button])
 {
     // The game does the same during its launch.

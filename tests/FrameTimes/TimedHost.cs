@@ -7,31 +7,42 @@ namespace Zorvane.FrameTimes;
 /// <summary>Measures how long frames take, without the time that its thread spends waiting for a processor.</summary>
 sealed class TimedHost(int width, int height, DateTimeOffset? start) : OffscreenHost(width, height, start)
 {
-    /// <summary>After this many frames without a new picture, frames are no longer measured, because nobody notices a late one.</summary>
+    /// <summary>
+    /// After this many frames without a new picture, frames are no longer measured, because nobody notices a late one.
+    /// </summary>
     const int StillFrames = 30;
     /// <summary>A frame that allocates more bytes than this is assumed to have opened a screen.</summary>
     const long ScreenBytes = 1 << 17;
-    /// <summary>When a screen opens, this many frames take real time, because other threads still prepare images.</summary>
+    /// <summary>
+    /// When a screen opens, this many frames take real time, because other threads still prepare images.
+    /// </summary>
     const int RealTimeFrames = 3;
 
     readonly IdleMemoryCleanup memory = new();
     SafeFileHandle? schedulerStats;
     long pictures;
-    int stillFrames, realFrames;
+    int stillFrames;
+    int realFrames;
 
-    /// <summary>Raised after each frame, unless the picture has not changed for <see cref="StillFrames"/> frames.</summary>
+    /// <summary>
+    /// Raised after each frame, unless the picture has not changed for <see cref="StillFrames"/> frames.
+    /// </summary>
     public event Action<FrameCost>? FrameMeasured;
 
     public override void Step(double seconds)
     {
-        var (began, allocated, collections) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread(), GC.CollectionCount(0));
+        var began = Stopwatch.GetTimestamp();
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        var collections = GC.CollectionCount(0);
         var before = Now();
         base.Step(seconds);
         var took = Now() - before;
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         stillFrames = pictures == Drawing.FrameCount ? stillFrames + 1 : 0;
         if (stillFrames < StillFrames)
+        {
             FrameMeasured?.Invoke(new(took, began, Stopwatch.GetTimestamp(), allocated, GC.CollectionCount(0) - collections));
+        }
         pictures = Drawing.FrameCount;
         if (stillFrames >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
         realFrames = allocated > ScreenBytes ? RealTimeFrames : realFrames - 1;
@@ -44,7 +55,9 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
         schedulerStats?.Dispose();
     }
 
-    /// <summary>Returns the time in milliseconds since an arbitrary point, without the time spent waiting for a processor.</summary>
+    /// <summary>
+    /// Returns the time in milliseconds since an arbitrary point, without the time spent waiting for a processor.
+    /// </summary>
     double Now()
     {
         // The file starts with this thread's running time and waiting time, in nanoseconds.
@@ -57,5 +70,7 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     }
 }
 
-/// <summary>The duration of a frame, its start and end, the bytes allocated and the number of garbage collections.</summary>
+/// <summary>
+/// The duration of a frame, its start and end, the bytes allocated and the number of garbage collections.
+/// </summary>
 readonly record struct FrameCost(double Milliseconds, long Began, long Ended, long Allocated, int Collections);

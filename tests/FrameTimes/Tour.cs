@@ -5,12 +5,14 @@ using System.Numerics;
 namespace Zorvane.FrameTimes;
 
 /// <summary>
-/// Takes a tour through the game and prints the longest frame of each part: the lobby and its tabs, the journey's map, games, screens with
-/// sample data, and resizing the window.
+/// Takes a tour through the game and prints the longest frame of each part: the lobby and its tabs, the journey's map,
+/// games, screens with sample data, and resizing the window.
 /// </summary>
 sealed class Tour : IDisposable
 {
-    /// <summary>Measured frames that take longer than this, in milliseconds, are logged with their start and end times.</summary>
+    /// <summary>
+    /// Measured frames that take longer than this, in milliseconds, are logged with their start and end times.
+    /// </summary>
     static readonly double logThreshold = double.Parse(
         Environment.GetEnvironmentVariable("TELL_FRAMES") ?? "Infinity", CultureInfo.InvariantCulture);
 
@@ -50,7 +52,9 @@ sealed class Tour : IDisposable
         .........
         """;
 
-    /// <summary>Screens whose opening is not measured, because preparing their sample data would distort the result.</summary>
+    /// <summary>
+    /// Screens whose opening is not measured, because preparing their sample data would distort the result.
+    /// </summary>
     static readonly Type[] unmeasuredOpenings = [typeof(EndGameScreen), typeof(PopupCollectionsScreen)];
 
     /// <summary>Suffixes for parts that are measured twice, because the first time takes longer.</summary>
@@ -72,7 +76,9 @@ sealed class Tour : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Buttons that players may press as soon as the lobby appears, before the game has prepared what they open.</summary>
+    /// <summary>
+    /// Buttons that players may press as soon as the lobby appears, before the game has prepared what they open.
+    /// </summary>
     public static string[] FirstButtons { get; } =
         ["PlayNextLevel", "PlayDaily", "ClassicGame", "Menu", "Plus", "JourneyTab", "ClassicTab", "DailyTab"];
 
@@ -87,14 +93,20 @@ sealed class Tour : IDisposable
         Start(seconds: 0);
         Measure("lobby finishes loading", () => Rest(10));
         foreach (var time in times)
+        {
             foreach (var tab in (string[])["JourneyTab", "ClassicTab", "DailyTab", "MissionsTab", "HomeTab"])
+            {
                 Measure($"tab {tab}{time}", () => game.Player.Click(tab));
+            }
+        }
         Measure("journey level opens", () => Click("PlayNextLevel"));
         Leave();
         TourJourney();
         TourGames();
         foreach (var variants in DebugNavigationOpenScreen.Variants.GroupBy(static variant => variant.Screen.Name).ToArray())
+        {
             foreach (var (i, variant) in variants.Index()) TourScreen(i == 0 ? variants.Key : $"{variants.Key} {i + 1}", variant);
+        }
         TourSizes();
     }
 
@@ -210,7 +222,8 @@ sealed class Tour : IDisposable
 
     void TourSizes()
     {
-        var (width, height) = (Screen.Width, Screen.Height);
+        var width = Screen.Width;
+        var height = Screen.Height;
         foreach (var (name, open) in ((string, Action)[])[("lobby", static () => { }), ("game", RunningGame.OpenClassic)])
         {
             Do(open, 3);
@@ -243,7 +256,9 @@ sealed class Tour : IDisposable
     void PlayToEnd(bool well = false)
     {
         for (var moves = 300; moves > 0 && Scene.Find<GameControllerVexo>() is { FinalResult: null }; moves--)
+        {
             if (!(well ? game.Player.MoveWell() : game.Player.Move())) break;
+        }
     }
 
     void Leave()
@@ -267,7 +282,9 @@ sealed class Tour : IDisposable
 
     void Measure(string name, Action run)
     {
-        (part, longest, frame) = (name, 0, 0);
+        part = name;
+        longest = 0;
+        frame = 0;
         run();
         Console.WriteLine($"{longest.ToString("0.00", CultureInfo.InvariantCulture)}\t{name}");
         part = "";
@@ -278,7 +295,8 @@ sealed class Tour : IDisposable
         frame++;
         longest = Math.Max(longest, cost.Milliseconds);
         if (cost.Milliseconds <= logThreshold || part == "") return;
-        var (from, to) = ((double)cost.Began / Stopwatch.Frequency, (double)cost.Ended / Stopwatch.Frequency);
+        var from = (double)cost.Began / Stopwatch.Frequency;
+        var to = (double)cost.Ended / Stopwatch.Frequency;
         var collected = cost.Collections > 0 ? ", collected garbage" : "";
         Console.Error.WriteLine(FormattableString.Invariant(
             $"{from:0.000000} {to:0.000000} {cost.Milliseconds:0.0} ms, {cost.Allocated >> 10} KiB{collected}, frame {frame}: {part}"));

@@ -101,7 +101,9 @@ public sealed class EditorApiTests : IDisposable
     public void Figure_set_files_match_each_other_and_the_levels()
     {
         var files = Get("configs")["configs"]!;
-        var (sets, sequences, names) = (Read("figureSetsUrl"), Read("figureSetDynamicConfigsUrl"), Read("figureSetNamesUrl"));
+        var sets = Read("figureSetsUrl");
+        var sequences = Read("figureSetDynamicConfigsUrl");
+        var names = Read("figureSetNamesUrl");
         Assert.Equal(sets, JObject.Parse(client.Get("/api/v4/zorvane/figure_sets?application_id=4").Text), JToken.EqualityComparer);
         var used = Get("banks/journey/levels/11001")["config"]!["dynamic_level_config"]!;
         var sequence = sequences[(string)used["id"]!]!["figure_sets"]!.Values<string>();

@@ -19,7 +19,9 @@ public sealed class GameApiTests : IDisposable
 
         Assert.NotEqual((string)first["token"]!, (string)second["token"]!);
         foreach (var answer in (JObject[])[first, second])
+        {
             Assert.Equal(first["account"], client.Call("init", new() { ["token"] = answer["token"] })["account"], JToken.EqualityComparer);
+        }
     }
 
     [Theory]

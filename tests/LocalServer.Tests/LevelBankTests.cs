@@ -4,7 +4,12 @@ namespace Zorvane.Server.Tests;
 
 public class LevelBankTests
 {
-    const int Side = 9, Bush = 100, LetterBox = 200, Bubble = 300, Blossom = 600, Toy = 700;
+    const int Side = 9;
+    const int Bush = 100;
+    const int LetterBox = 200;
+    const int Bubble = 300;
+    const int Blossom = 600;
+    const int Toy = 700;
 
     public static TheoryData<string, JArray> Sets
     {
@@ -30,7 +35,8 @@ public class LevelBankTests
                 var cells = Read(level).Cells;
                 var shape = string.Concat(Enumerable.Range(0, Side * Side).Select(at => IsFilled(cells, at) ? '#' : '.'));
                 if (!shape.Contains('#')) continue;
-                var (first, at) = (Turns(shape).Min(StringComparer.Ordinal)!, $"{name} {level["number"]}");
+                var first = Turns(shape).Min(StringComparer.Ordinal)!;
+                var at = $"{name} {level["number"]}";
                 Assert.True(boards.TryAdd(first, at), $"{at} has the shape of {boards[first]}");
             }
         }
@@ -57,14 +63,20 @@ public class LevelBankTests
                 .Select(static cells => Enumerable.Range(0, Side * Side).Where(at => IsFilled(cells, at)).ToHashSet())
                 .ToArray();
             for (var i = 0; i < boards.Length; i++)
+            {
                 for (var j = 0; j < i; j++)
+                {
                     Assert.True(
                         4 * boards[i].Count(boards[j].Contains) <= boards[i].Count + boards[j].Count,
                         $"Levels {j + 1} and {i + 1} of journey {journey}");
+                }
+            }
         }
     }
 
-    /// <summary>A level is hard if its sequence of figure sets differs from that of the first level, which is never hard.</summary>
+    /// <summary>
+    /// A level is hard if its sequence of figure sets differs from that of the first level, which is never hard.
+    /// </summary>
     [Fact]
     public void Journeys_never_have_three_hard_levels_in_a_row()
     {
@@ -73,7 +85,9 @@ public class LevelBankTests
             var sequences = LevelBank.Journey(journey)
                 .Select(static level => (string?)level["config"]!["dynamic_level_config"]!["id"]).ToArray();
             for (var i = 2; i < sequences.Length; i++)
+            {
                 Assert.True(sequences[(i - 2)..(i + 1)].Contains(sequences[0]), $"Levels {i - 1} to {i + 1} of journey {journey} are hard");
+            }
         }
     }
 
@@ -103,12 +117,16 @@ public class LevelBankTests
             Assert.True(goals.Count > 0 || (int)config["win_conditions"]!["score_to_win"]! > 0,
                 $"{name} {level["number"]} asks for nothing");
             foreach (var (tile, amount) in goals)
+            {
                 Assert.True((int)amount! <= Available(int.Parse(tile), cells, config),
                     $"{name} {level["number"]} has too few of tile {tile}");
+            }
         }
     }
 
-    /// <summary>On the first attempt, a level whose start index lies outside its sequence would get the default figures.</summary>
+    /// <summary>
+    /// On the first attempt, a level whose start index lies outside its sequence would get the default figures.
+    /// </summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
     public void Every_level_starts_with_a_figure_set_from_its_sequence(string name, JArray levels)
     {

@@ -7,7 +7,8 @@ public sealed class PackedBundleTests
     [Fact]
     public void File_order_does_not_affect_the_bundle_and_the_manifest_states_its_CRC_and_hash()
     {
-        var (list, leaf) = (("bundle.json", """{"name":"ignored","assets":[{"name":"a"}]}"""u8.ToArray()), ("leaf.path", new byte[9]));
+        var list = ("bundle.json", """{"name":"ignored","assets":[{"name":"a"}]}"""u8.ToArray());
+        var leaf = ("leaf.path", new byte[9]);
         var bundle = PackedBundle.FromFiles("spring", [leaf, list]);
         Assert.Equal(bundle.Content, PackedBundle.FromFiles("spring", [list, leaf]).Content);
         var lines = Encoding.UTF8.GetString(bundle.Manifest).Split('\n');

@@ -6,13 +6,17 @@ public sealed class Player(OffscreenHost host)
     public static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
     static FieldController Board => Game.FieldController;
 
-    /// <summary>Places the first figure that fits at its first possible position. Returns false if no figure was placed.</summary>
+    /// <summary>
+    /// Places the first figure that fits at its first possible position. Returns false if no figure was placed.
+    /// </summary>
     public bool Move() => TryMove(Moves().FirstOrDefault());
 
     /// <summary>Makes the move that <see cref="Rate"/> prefers. Returns false if no figure was placed.</summary>
     public bool MoveWell() => TryMove(Moves().OrderByDescending(static move => Rate(move.Slot.FigureItem!, move.To)).FirstOrDefault());
 
-    /// <summary>Returns all moves that are possible without rotating a figure. During a tutorial, only those that it allows.</summary>
+    /// <summary>
+    /// Returns all moves that are possible without rotating a figure. During a tutorial, only those that it allows.
+    /// </summary>
     static IEnumerable<(FigureController Slot, Coord To)> Moves() =>
         from slot in Game.figureControllers
         where !slot.IsEmpty
@@ -23,7 +27,8 @@ public sealed class Player(OffscreenHost host)
         select (slot, new Coord(x, y));
 
     /// <summary>
-    /// Returns false if there is no move, or if the slot still holds the figure afterwards, for example because the game accepts no input.
+    /// Returns false if there is no move, or if the slot still holds the figure afterwards, for example because the
+    /// game accepts no input.
     /// </summary>
     bool TryMove((FigureController? Slot, Coord To) move)
     {
@@ -32,11 +37,14 @@ public sealed class Player(OffscreenHost host)
         return move.Slot.IsEmpty || move.Slot.FigureItem != figure;
     }
 
-    /// <summary>Rates a move: clearing cells is good, leaving holes is bad. In minigames, only the target position counts.</summary>
+    /// <summary>
+    /// Rates a move: clearing cells is good, leaving holes is bad. In minigames, only the target position counts.
+    /// </summary>
     static int Rate(FigureItem figure, Coord to)
     {
         if (Game.CurrentGameMode == GameLogic.GameMode.Minigame) return to == figure.TargetCoord ? 1 : 0;
-        List<Coord> cells = [], cleared = [];
+        List<Coord> cells = [];
+        List<Coord> cleared = [];
         Board.TryFillPlaceFigure(cells, figure, to);
         Board.CheckFieldMatches(cleared, cells, null, null);
         var holes = Board.Sockets.Select(static cell => cell.Coordinate).Count(at => !IsFilled(at) && Around(at).Count(IsFilled) >= 3);

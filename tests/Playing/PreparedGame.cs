@@ -1,8 +1,8 @@
 namespace Zorvane.Playing;
 
 /// <summary>
-/// Opens games from the lobby as if they had been played up to a given board. The board is written in rows from top to bottom: "." is an
-/// empty cell, "#" a plain tile, a digit a gem.
+/// Opens games from the lobby as if they had been played up to a given board. The board is written in rows from top to
+/// bottom: "." is an empty cell, "#" a plain tile, a digit a gem.
 /// </summary>
 public static class PreparedGame
 {
@@ -42,6 +42,7 @@ public static class PreparedGame
         var rows = board.Split('\n');
         var tiles = new BaseTileData?[rows[0].Length, rows.Length];
         for (var x = 0; x < rows[0].Length; x++)
+        {
             for (var y = 0; y < rows.Length; y++)
                 tiles[x, y] = rows[^(y + 1)][x] switch
                 {
@@ -49,6 +50,7 @@ public static class PreparedGame
                     '#' => new SimpleTileData(),
                     var gem => new GemTileData { Id = gem - '0' },
                 };
+        }
         state.FieldData = new(new(rows[0].Length, rows.Length), tiles);
         state.figures = [.. figures.Select(static shape => new FigureItem(0, shape))];
         state.HasGameStarted = true;

@@ -34,7 +34,9 @@ public static class PreparedJourney
     {
         var journey = Journey.ActiveProgressionEventData!.EventData;
         foreach (var level in Journey.GetUncompletedLevels().Take(levels).ToArray())
+        {
             Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
+        }
     }
 
     /// <summary>Completes the introductory journey that new players start with.</summary>

@@ -4,8 +4,8 @@ using Zorvane.Server;
 namespace Zorvane.Playing;
 
 /// <summary>
-/// A running instance of the program, with data files that survive restarts. Only one instance can exist at a time. The player has already
-/// completed the tutorial, except after <see cref="LoadForNewPlayer"/>.
+/// A running instance of the program, with data files that survive restarts. Only one instance can exist at a time. The
+/// player has already completed the tutorial, except after <see cref="LoadForNewPlayer"/>.
 /// </summary>
 public sealed class RunningGame : IDisposable
 {
@@ -15,7 +15,9 @@ public sealed class RunningGame : IDisposable
     readonly string files = Directory.CreateTempSubdirectory("zorvane-").FullName;
     readonly Func<DateTimeOffset?, OffscreenHost> createHost;
 
-    /// <param name="createHost">Creates the host for each run, which starts at the given time. The default one renders no images.</param>
+    /// <param name="createHost">
+    /// Creates the host for each run, which starts at the given time. The default one renders no images.
+    /// </param>
     public RunningGame(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
         SafeFile.LockTimeout = TimeSpan.FromMilliseconds(40);   // tests lock files only on purpose, so waiting longer is pointless
@@ -35,7 +37,9 @@ public sealed class RunningGame : IDisposable
     /// <summary>Sits between the game and its servers. Reports requests and can make them fail.</summary>
     public ServerProxy Proxy { get; }
 
-    /// <summary>Handles all web requests of the game from its next start on. Null leaves them to <see cref="Proxy"/>.</summary>
+    /// <summary>
+    /// Handles all web requests of the game from its next start on. Null leaves them to <see cref="Proxy"/>.
+    /// </summary>
     public HttpMessageHandler? WebHandlerOverride { get; set; }
 
     /// <summary>The analytics events of all runs.</summary>
@@ -89,8 +93,8 @@ public sealed class RunningGame : IDisposable
     }
 
     /// <summary>
-    /// Kills the program, so that only data already on disk or queued for writing survives. Then launches it again, without starting the
-    /// game.
+    /// Kills the program, so that only data already on disk or queued for writing survives. Then launches it again,
+    /// without starting the game.
     /// </summary>
     public void Restart(DateTimeOffset? at = null)
     {
@@ -154,7 +158,9 @@ public sealed class RunningGame : IDisposable
         while (!isDone());
     }
 
-    /// <summary>Returns the program's files, except for the lock, unfinished files and those of the server, which keeps running.</summary>
+    /// <summary>
+    /// Returns the program's files, except for the lock, unfinished files and those of the server, which keeps running.
+    /// </summary>
     string[] FindFiles() =>
     [
         .. from path in Directory.GetFiles(files, "*", SearchOption.AllDirectories)

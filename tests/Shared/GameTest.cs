@@ -8,7 +8,8 @@ namespace Zorvane.Game.Tests;
 /// </summary>
 public abstract class GameTest : IDisposable
 {
-    readonly CultureInfo culture = CultureInfo.CurrentCulture, uiCulture = CultureInfo.CurrentUICulture;
+    readonly CultureInfo culture = CultureInfo.CurrentCulture;
+    readonly CultureInfo uiCulture = CultureInfo.CurrentUICulture;
     protected readonly RunningGame Program;
 
     /// <inheritdoc cref="RunningGame(Func{DateTimeOffset?, OffscreenHost}?)"/>
@@ -26,6 +27,7 @@ public abstract class GameTest : IDisposable
 
     protected void Restart(DateTimeOffset? at = null) => Program.Restart(at);
     protected void PressEscape(double wait = 1) => Player.PressEscape(wait);
+
     /// <summary>Runs frames until the condition is met; fails if that takes too long.</summary>
     protected void WaitFor(Func<bool> isDone)
     {
@@ -52,7 +54,8 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Program.Dispose();
-        (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture) = (culture, uiCulture);
+        CultureInfo.CurrentCulture = culture;
+        CultureInfo.CurrentUICulture = uiCulture;
         GC.SuppressFinalize(this);
     }
 }

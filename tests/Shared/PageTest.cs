@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Base class for UI tests: an empty canvas, 1080 units wide and shown at half size, and helpers that simulate input.</summary>
+/// <summary>
+/// Base class for UI tests: an empty canvas, 1080 units wide and shown at half size, and helpers that simulate input.
+/// </summary>
 public abstract class PageTest : GameTest
 {
     protected readonly SceneObject Canvas;

@@ -39,7 +39,9 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>Answers a request. Ignores network errors, which could otherwise be logged later, during another test.</summary>
+    /// <summary>
+    /// Answers a request. Ignores network errors, which could otherwise be logged later, during another test.
+    /// </summary>
     static void Answer(HttpListenerContext context, Action<HttpListenerContext> answer)
     {
         try { answer(context); }

@@ -4,18 +4,26 @@ namespace Zorvane.Balance;
 class AveragePlayer(Random random, int carelessness = AveragePlayer.Carelessness) : Player(random, carelessness)
 {
     /// <summary>
-    /// Chosen so that the median score in classic games is close to the one that the built-in server assumes (MedianScore in
-    /// StatisticsContent).
+    /// Chosen so that the median score in classic games is close to the one that the built-in server assumes
+    /// (MedianScore in StatisticsContent).
     /// </summary>
     const int Carelessness = 57;
 
     public override Move? Choose(in BoardState board, List<Piece> bank)
     {
-        var (best, least) = (default(Move?), int.MaxValue);
+        var best = default(Move?);
+        var least = int.MaxValue;
         foreach (var piece in bank)
+        {
             foreach (ref readonly var place in piece.Places.AsSpan())
+            {
                 if (board.CanPlace(place) && GetCost(board, piece, place) is var cost && cost < least)
-                    (best, least) = (new(piece, place), cost);
+                {
+                    best = new(piece, place);
+                    least = cost;
+                }
+            }
+        }
         return best;
     }
 }

@@ -4,14 +4,16 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Balance;
 
 /// <summary>
-/// A compact model of the board with its tiles, overlays and remaining goals. It applies the game's rules for placing and clearing tiles.
-/// Players copy it to try out moves.
+/// A compact model of the board with its tiles, overlays and remaining goals. It applies the game's rules for placing
+/// and clearing tiles. Players copy it to try out moves.
 /// </summary>
 struct BoardState
 {
     public const int MaxGoals = 8;
 
-    /// <summary>The maximum number of clears that a tile can survive. Tiles with more <see cref="clears"/> are never removed.</summary>
+    /// <summary>
+    /// The maximum number of clears that a tile can survive. Tiles with more <see cref="clears"/> are never removed.
+    /// </summary>
     const int MaxClears = 50;
 
     [InlineArray(Grid.Side * Grid.Side)]
@@ -20,7 +22,10 @@ struct BoardState
     [InlineArray(MaxGoals)]
     struct Goals { short first; }
 
-    UInt128 blockers, ice, bubbles, bigTiles;
+    UInt128 blockers;
+    UInt128 ice;
+    UInt128 bubbles;
+    UInt128 bigTiles;
     /// <summary>The upper left cells of the tiles that cover 2 × 2 cells.</summary>
     UInt128 corners;
     /// <summary>The number of the goal that each tile counts towards, starting from 1; 0 for none.</summary>
@@ -28,7 +33,8 @@ struct BoardState
     /// <summary>How many clears each tile survives.</summary>
     Cells clears;
     Goals remaining;
-    int goalOfIce, goalOfBubbles;
+    int goalOfIce;
+    int goalOfBubbles;
 
     /// <summary>The cells that already contain a tile.</summary>
     public UInt128 FilledCells { readonly get; private set; }
@@ -56,10 +62,12 @@ struct BoardState
         switch (tile.Type)
         {
             case TileType.Ice:
-                (ice, goalOfIce) = (ice | at, goal);
+                ice = ice | at;
+                goalOfIce = goal;
                 return;
             case TileType.Bubble:
-                (bubbles, goalOfBubbles) = (bubbles | at, goal);
+                bubbles = bubbles | at;
+                goalOfBubbles = goal;
                 return;
             case TileType.Blocker:
                 blockers |= at;
@@ -84,7 +92,8 @@ struct BoardState
     /// <summary>Returns a bit mask of the regions that a figure would complete at this place.</summary>
     public readonly uint GetCompletedRegions(in Place place)
     {
-        var (free, full) = (~(FilledCells | place.Cells), 0u);
+        var free = ~(FilledCells | place.Cells);
+        var full = 0u;
         for (var rest = place.Regions; rest != 0; rest &= rest - 1)
         {
             var region = Grid.Regions[BitOperations.TrailingZeroCount(rest)];
@@ -100,8 +109,12 @@ struct BoardState
         FilledCells |= place.Cells;
         foreach (var (tile, cell, goal) in piece.SpecialTiles) AddTile(tile, cell + place.Corner, goal);
         for (var rest = full; rest != 0; rest &= rest - 1)
+        {
             for (var cells = Grid.Regions[BitOperations.TrailingZeroCount(rest)]; cells != 0; cells &= cells - 1)
+            {
                 Clear((int)UInt128.TrailingZeroCount(cells));
+            }
+        }
         return BitOperations.PopCount(full);
     }
 
@@ -143,7 +156,9 @@ struct BoardState
     readonly int FindCorner(int cell)
     {
         foreach (var corner in (ReadOnlySpan<int>)[cell, cell - 1, cell + Grid.Side, cell + Grid.Side - 1])
+        {
             if ((corners >> corner & 1) != 0) return corner;
+        }
         throw new InvalidOperationException($"No 2 × 2 tile covers the cell {cell}");
     }
 }

@@ -18,7 +18,9 @@ static class ClassicReport
     {
         var dealer = new Dealer(Rules.Classic, seed);
         for (var bank = 0; bank < count; bank++)
+        {
             Console.WriteLine($"{bank,2}  {string.Join("  ", dealer.DealFigures(new()).Select(Describe))}");
+        }
 
         static string Describe(FigureItem figure) => $"{figure.Name} {figure.Rotation} {JsonConvert.ToString(figure.Value)}";
     }

@@ -5,7 +5,10 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
 {
     const int Slots = 3;
 
-    /// <summary>Replaces the game's own processor, which picks a random slot without a seed, so that simulations can be repeated.</summary>
+    /// <summary>
+    /// Replaces the game's own processor, which picks a random slot without a seed, so that simulations can be
+    /// repeated.
+    /// </summary>
     sealed class EnsureOneFigureFits(IFigurePlacementValidator board) : AbstractFigurePostProcessor
     {
         public override void PostProcessFigures(FigureItem[] items, Random random)
@@ -38,11 +41,13 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
     {
         var sets = LostLevels.FigureSets.Append(ZorvaneConfig.ClassicFigureSet).SelectMany(static sets => sets);
         foreach (var figure in sets.SelectMany(static set => set.Set!.Figures))
+        {
             foreach (var rotation in RotationUtils.AllRotations.Select(RotationUtils.ToAngle))
             {
                 new FigureItem(rotation, figure.Value).AsCoordsWithRotation();
                 new FigureItem(rotation, GameLogic.Mirror(figure.Value)).AsCoordsWithRotation();
             }
+        }
         new Dealer(Rules.Classic, seed: 0).Deal(new());
     }
 
@@ -64,7 +69,9 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
     {
         var field = new FieldData(new(Grid.Side, Grid.Side));
         for (var cell = 0; cell < Grid.Side * Grid.Side; cell++)
+        {
             if ((currentBoard.FilledCells >> cell & 1) != 0) field.SetPlacementLock(new(cell % Grid.Side, cell / Grid.Side), true);
+        }
         return field;
     }
 }

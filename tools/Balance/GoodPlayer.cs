@@ -1,6 +1,8 @@
 namespace Zorvane.Balance;
 
-/// <summary>A player who tries the figures of the bank in every order, but only pursues the best boards. Makes few mistakes.</summary>
+/// <summary>
+/// A player who tries the figures of the bank in every order, but only pursues the best boards. Makes few mistakes.
+/// </summary>
 sealed class GoodPlayer(Random random) : Player(random, carelessness: 20)
 {
     const int MaxCandidates = 30;
@@ -10,7 +12,8 @@ sealed class GoodPlayer(Random random) : Player(random, carelessness: 20)
     readonly record struct CandidateBoard(BoardState Board, Move First, int PlacedFigures);
 
     readonly PriorityQueue<(int Candidate, int Figure, Place Place), int> steps = new(MaxCandidates);
-    List<CandidateBoard> candidates = new(MaxCandidates), next = new(MaxCandidates);
+    List<CandidateBoard> candidates = new(MaxCandidates);
+    List<CandidateBoard> next = new(MaxCandidates);
 
     public override Move? Choose(in BoardState board, List<Piece> bank)
     {

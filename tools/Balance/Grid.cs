@@ -6,7 +6,8 @@ static class Grid
     public const int Side = 9;
 
     public static readonly UInt128 All = (UInt128.One << Side * Side) - 1;
-    public static readonly UInt128 Left = Mask(static (x, _) => x == 0), Right = Mask(static (x, _) => x == Side - 1);
+    public static readonly UInt128 Left = Mask(static (x, _) => x == 0);
+    public static readonly UInt128 Right = Mask(static (x, _) => x == Side - 1);
 
     /// <summary>The 3 × 3 boxes, then the rows, then the columns.</summary>
     public static readonly UInt128[] Regions =
@@ -52,7 +53,9 @@ static class Grid
     {
         var touched = 0u;
         for (var i = 0; i < Regions.Length; i++)
+        {
             if ((Regions[i] & cells) != 0) touched |= 1u << i;
+        }
         return touched;
     }
 

@@ -8,26 +8,37 @@ namespace Zorvane.Balance;
 /// <param name="WonByGood">The share of first tries that the good player wins.</param>
 /// <param name="Tries">The mean number of tries until the average player wins or gives up.</param>
 /// <param name="FiguresPlaced">The median number of figures that the average player places per try.</param>
-/// <param name="LostEarly">The share of the average player's tries that are lost within the <see cref="Opening"/>.</param>
+/// <param name="LostEarly">
+/// The share of the average player's tries that are lost within the <see cref="Opening"/>.
+/// </param>
 sealed record LevelReport(
     double WonByCasual, double WonByAverage, double WonByGood, double Tries, int MostTries, int FiguresPlaced, double LostEarly)
 {
-    /// <summary>The limits in percent: the minimum share of first tries won, and the maximum share of tries lost early.</summary>
-    public const int MinWon = 35, MaxEarly = 10;
+    /// <summary>
+    /// The limits in percent: the minimum share of first tries won, and the maximum share of tries lost early.
+    /// </summary>
+    public const int MinWon = 35;
+    public const int MaxEarly = 10;
 
     /// <summary>
-    /// The number of figures within which a lost try counts as early, and the number below which a level counts as short.
+    /// The number of figures within which a lost try counts as early, and the number below which a level counts as
+    /// short.
     /// </summary>
-    public const int Opening = 6, MinFigures = 20;
+    public const int Opening = 6;
+    public const int MinFigures = 20;
 
-    /// <summary>If a level is close to a limit, up to this many times as many games are played, for a more reliable result.</summary>
+    /// <summary>
+    /// If a level is close to a limit, up to this many times as many games are played, for a more reliable result.
+    /// </summary>
     const int MaxRepeats = 8;
 
     public bool IsTooHard => WonByAverage < MinWon;
     public bool IsLostTooEarly => LostEarly > MaxEarly;
     public bool IsShort => FiguresPlaced < MinFigures;
 
-    /// <param name="games">The minimum number of games for the average player. The others play half this number.</param>
+    /// <param name="games">
+    /// The minimum number of games for the average player. The others play half this number.
+    /// </param>
     public static LevelReport Measure(JToken level, GameLogic.GameMode mode, int games)
     {
         const int otherPlayersDivisor = 2;

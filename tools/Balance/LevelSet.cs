@@ -9,7 +9,9 @@ sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
     /// <summary>The cells that are filled at the start of each level.</summary>
     public IReadOnlyList<UInt128> Boards { get; } = [.. Levels.Select(level => Rules.Create(level, Mode, lost: 0).StartBoard.FilledCells)];
 
-    /// <summary>Returns the levels of a file, of all files in a folder, or of the server's level set with this name.</summary>
+    /// <summary>
+    /// Returns the levels of a file, of all files in a folder, or of the server's level set with this name.
+    /// </summary>
     /// <param name="mode">The game mode for levels from files; if null, it is derived from the file name.</param>
     public static IEnumerable<LevelSet> Find(string what, string? mode)
     {

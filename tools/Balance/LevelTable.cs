@@ -6,10 +6,11 @@ namespace Zorvane.Balance;
 static class LevelTable
 {
     /// <summary>
-    /// The limits for a set, in percent: how similar two boards may be, and how many levels may be short. Daily challenges may be more
-    /// similar, because players see only one board a day.
+    /// The limits for a set, in percent: how similar two boards may be, and how many levels may be short. Daily
+    /// challenges may be more similar, because players see only one board a day.
     /// </summary>
-    const double MaxSimilarity = 50, MaxShortLevels = 20;
+    const double MaxSimilarity = 50;
+    const double MaxShortLevels = 20;
 
     public static void Print(LevelSet set, Shapes shapes, int games, int threads)
     {
@@ -26,7 +27,8 @@ static class LevelTable
         foreach (var report in set.Levels.AsParallel().AsOrdered().WithDegreeOfParallelism(threads)
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(level => LevelReport.Measure(level, set.Mode, games)))
         {
-            var (level, like) = (set.Levels[reports.Count], mostSimilar[reports.Count]);
+            var level = set.Levels[reports.Count];
+            var like = mostSimilar[reports.Count];
             var goals = level["config"]!["win_conditions"]!.ToString(Formatting.None).Replace("\"", "");
             Console.WriteLine(
                 $"{level["number"],3}  {report.WonByCasual,4:0} %"
@@ -36,11 +38,14 @@ static class LevelTable
                 + $"  {like.Share,3:0} %{Mark(like.Share > similarityLimit)} of {like.Number,-3}  {level["name"]}: {goals}");
             reports.Add(report);
             if (string.Join(", ", shapes.FindSameShapes(set, reports.Count)) is { Length: > 0 } same)
+            {
                 twins.Add($"{reports.Count} has the same shape as {same}");
+            }
         }
         var quarters = reports.Chunk((reports.Count + 3) / 4)
             .Select(static quarter => quarter.Average(static report => report.WonByAverage));
-        var (hard, early) = (reports.Count(static report => report.IsTooHard), reports.Count(static report => report.IsLostTooEarly));
+        var hard = reports.Count(static report => report.IsTooHard);
+        var early = reports.Count(static report => report.IsLostTooEarly);
         var shorts = 100.0 * reports.Count(static report => report.IsShort) / reports.Count;
         var warning = shorts > MaxShortLevels ? $", more than {MaxShortLevels} %!" : "";
         var similar = mostSimilar.Count(static like => like.Share > MaxSimilarity);

@@ -19,7 +19,8 @@ sealed class Piece
     {
         using var _ = Borrow.List<SocketData>(out var tiles);
         figure.LoadSocketsDataOrderedByRotation(tiles);
-        var (cells, overlays) = (UInt128.Zero, UInt128.Zero);
+        var cells = UInt128.Zero;
+        var overlays = UInt128.Zero;
         List<(BaseTileData, int, int)> specialTiles = [];
         foreach (var (i, coord) in figure.AsCoordsWithRotation()!.Index())
         {
@@ -41,27 +42,40 @@ sealed class Piece
     public int Size { get; }
     public Place[] Places { get; }
 
-    /// <summary>The figure's special tiles, each with its goal and its cell when the figure is in the lower left corner.</summary>
+    /// <summary>
+    /// The figure's special tiles, each with its goal and its cell when the figure is in the lower left corner.
+    /// </summary>
     public (BaseTileData Tile, int Cell, int Goal)[] SpecialTiles { get; }
 
     public bool Fits(in BoardState board)
     {
         foreach (ref readonly var place in Places.AsSpan())
+        {
             if (board.CanPlace(place)) return true;
+        }
         return false;
     }
 
     static IEnumerable<Place> FindPlaces(UInt128 cells, UInt128 overlays)
     {
         var all = cells | overlays;
-        int width = 1, height = 1;
+        int width = 1;
+        int height = 1;
         for (var cell = 0; cell < Grid.Side * Grid.Side; cell++)
-            if ((all >> cell & 1) != 0) (width, height) = (Math.Max(width, cell % Grid.Side + 1), cell / Grid.Side + 1);
+        {
+            if ((all >> cell & 1) != 0)
+            {
+                width = Math.Max(width, cell % Grid.Side + 1);
+                height = cell / Grid.Side + 1;
+            }
+        }
         for (var y = 0; y <= Grid.Side - height; y++)
+        {
             for (var x = 0; x <= Grid.Side - width; x++)
             {
                 var corner = y * Grid.Side + x;
                 yield return new(cells << corner, overlays << corner, Grid.GetRegions(cells << corner), corner);
             }
+        }
     }
 }

@@ -22,7 +22,9 @@ sealed class Round
     public int FiguresPlaced { get; private set; }
     public bool IsWon { get; private set; }
 
-    /// <summary>Plays until the level is won, no figure fits, or the maximum number of figures has been placed.</summary>
+    /// <summary>
+    /// Plays until the level is won, no figure fits, or the maximum number of figures has been placed.
+    /// </summary>
     public Round Play(Player player, int maxFigures = int.MaxValue)
     {
         while (!IsWon && FiguresPlaced < maxFigures && player.Choose(board, bank) is { } move) Make(move);

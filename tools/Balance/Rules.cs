@@ -14,7 +14,8 @@ sealed class Rules
     Rules(JToken level, GameLogic.GameMode mode, int lost)
     {
         var rules = this.level = level["config"]!.ToObject<NewGameLogicProvider>()!;
-        (Mode, PreviousLosses) = (mode, lost);
+        Mode = mode;
+        PreviousLosses = lost;
         rules.Initialize(LostLevels.GetLevelId(lost), mode, levelConfigId: 0);
         if (rules.DynamicLevelConfig is { } dynamicConfig)
         {
@@ -28,8 +29,12 @@ sealed class Rules
         var board = new BoardState();
         foreach (var (i, (_, amount)) in Goals.Index()) board.AddGoal(i + 1, amount);
         foreach (var (i, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
+        {
             foreach (var tile in tiles.Values)
+            {
                 board.AddTile(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GetGoalNumber(tile.Id));
+            }
+        }
         StartBoard = board;
     }
 
@@ -51,7 +56,11 @@ sealed class Rules
     public int GetPoints(int cells, int cleared, int streak)
     {
         var points = new ScoreChanging(Multiplier, config) { Placing = cells, Regions = cleared };   // all kinds of regions score the same
-        if (points.IsMatching) (points.Combos, points.Streak) = (cleared - 1, streak);
+        if (points.IsMatching)
+        {
+            points.Combos = cleared - 1;
+            points.Streak = streak;
+        }
         return points.PointsSummary;
     }
 

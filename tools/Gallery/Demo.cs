@@ -15,7 +15,8 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         """;
 
     /// <summary>
-    /// All demos. Besides the methods with a <see cref="DemoAttribute"/>, they include the whole game and its screens with sample data.
+    /// All demos. Besides the methods with a <see cref="DemoAttribute"/>, they include the whole game and its screens
+    /// with sample data.
     /// </summary>
     public static IReadOnlyList<Demo> All { get; } =
     [
@@ -47,7 +48,9 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
     ];
 
     /// <summary>Creates a demo that starts the game and then runs an action.</summary>
-    /// <param name="day">The date on which the game runs, which determines what the server offers; null for the default date.</param>
+    /// <param name="day">
+    /// The date on which the game runs, which determines what the server offers; null for the default date.
+    /// </param>
     public static Demo FromLobby(string name, string script, Action open, DateTime? day = null) => new(name, script, game =>
     {
         if (day is { } date)

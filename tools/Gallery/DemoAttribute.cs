@@ -1,11 +1,12 @@
 namespace Zorvane.Gallery;
 
 /// <summary>
-/// Lists a static, parameterless method in the gallery. The method either returns the object tree to show or sets up the running game.
+/// Lists a static, parameterless method in the gallery. The method either returns the object tree to show or sets up
+/// the running game.
 /// </summary>
 /// <remarks>
-/// A tree is shown on a paper-coloured canvas, 1080 units wide. A tree with its own <see cref="Engine.Camera"/> is a complete scene and
-/// is shown without that canvas.
+/// A tree is shown on a paper-coloured canvas, 1080 units wide. A tree with its own <see cref="Engine.Camera"/> is a
+/// complete scene and is shown without that canvas.
 /// </remarks>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class DemoAttribute(string name) : Attribute

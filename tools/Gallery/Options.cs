@@ -51,6 +51,7 @@ sealed record Options
         var options = new Options();
         List<string> names = [];
         for (var i = 0; i < words.Length; i++)
+        {
             switch (words[i])
             {
                 case "--help" or "-h": return options with { Help = true };
@@ -62,12 +63,15 @@ sealed record Options
                 case "--language" when i + 1 < words.Length: options = options with { Language = words[++i] }; break;
                 case "--size" when i + 1 < words.Length:
                     if (words[++i].Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
+                    {
                         return options with { Error = $"A size must look like 540x960, not '{words[i]}'." };
+                    }
                     options = options with { Width = width, Height = height };
                     break;
                 case ['-', ..]: return options with { Error = $"Unknown option '{words[i]}', or missing value. See --help for a list." };
                 default: names.Add(words[i]); break;
             }
+        }
         return options with { Chosen = [.. Demo.All.Where(d => names.Count == 0 || names.Exists(n => Matches(d.Name, n)))] };
     }
 

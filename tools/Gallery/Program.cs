@@ -12,9 +12,15 @@ return Options.Parse(args) switch
 static int Draw(Options options)
 {
     foreach (var demo in options.Chosen)
+    {
         using (var show = new Show(demo, options))
+        {
             if (show.Play(options.Script ?? demo.Script) is { } error)
+            {
                 return Fail($"{demo.Name}: {error}");
+            }
+        }
+    }
     return 0;
 }
 

@@ -28,7 +28,9 @@ sealed class Show : IDisposable
         host.Frame();
     }
 
-    /// <summary>Runs a script until a command fails. Returns an error message, or null if all commands have succeeded.</summary>
+    /// <summary>
+    /// Runs a script until a command fails. Returns an error message, or null if all commands have succeeded.
+    /// </summary>
     public string? Play(string script)
     {
         foreach (var line in script.Split(['\n', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
@@ -124,8 +126,10 @@ sealed class Show : IDisposable
     /// <summary>Records an animated WebP, which the game's own video player can play.</summary>
     void SaveFilm(double seconds)
     {
-        const int width = 360, framesPerSecond = 15;
-        var (frame, path) = ($"{pathPrefix}-frame.png", $"{pathPrefix}.webp");
+        const int width = 360;
+        const int framesPerSecond = 15;
+        var frame = $"{pathPrefix}-frame.png";
+        var path = $"{pathPrefix}.webp";
         List<SKWebpEncoderFrame> frames = [];
         for (var i = 0; i < seconds * framesPerSecond; i++)
         {
@@ -189,7 +193,9 @@ sealed class Show : IDisposable
         return true;
     }
 
-    /// <summary>Returns the figure in a slot of the bank, counted from 1; null if the slot is empty or no game is open.</summary>
+    /// <summary>
+    /// Returns the figure in a slot of the bank, counted from 1; null if the slot is empty or no game is open.
+    /// </summary>
     static FigureController? FindFigure(string slot) =>
         int.TryParse(slot, out var number) && Player.Game is { } running
             && running.figureControllers.ElementAtOrDefault(number - 1) is { IsEmpty: false } figure ? figure : null;

@@ -5,7 +5,9 @@ namespace Zorvane.Gallery;
 /// <summary>The default scene for demos: a paper-coloured canvas.</summary>
 static class Stage
 {
-    /// <summary>Loads the game's resources, then builds and shows a tree. A tree without a camera is put on the default canvas.</summary>
+    /// <summary>
+    /// Loads the game's resources, then builds and shows a tree. A tree without a camera is put on the default canvas.
+    /// </summary>
     public static void Show(Func<SceneObject> build)
     {
         GameResources.Register();

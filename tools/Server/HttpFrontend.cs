@@ -3,10 +3,14 @@ using System.Text;
 
 namespace Zorvane.Server;
 
-/// <summary>Accepts HTTP requests from programs on this computer and forwards them to a server inside this process.</summary>
+/// <summary>
+/// Accepts HTTP requests from programs on this computer and forwards them to a server inside this process.
+/// </summary>
 sealed class HttpFrontend
 {
-    /// <summary>The maximum body size in bytes. It is limited because any web page open in a browser can send requests here.</summary>
+    /// <summary>
+    /// The maximum body size in bytes. It is limited because any web page open in a browser can send requests here.
+    /// </summary>
     const int MaxBodySize = 16 << 20;
 
     readonly HttpListener listener = new();
@@ -16,7 +20,8 @@ sealed class HttpFrontend
 
     public HttpFrontend(Uri address, HttpMessageHandler server)
     {
-        (this.address, this.server) = (address, new(server));
+        this.address = address;
+        this.server = new(server);
         listener.Prefixes.Add(address.AbsoluteUri);
         listener.Prefixes.Add($"http://localhost:{address.Port}/");
         listener.Start();

@@ -5,7 +5,9 @@ namespace Zorvane.Server;
 /// <summary>Packs a folder into a bundle that the game can download.</summary>
 static class Packer
 {
-    /// <summary>Writes the bundle, named after the folder, and its manifest. Returns an error message, or null on success.</summary>
+    /// <summary>
+    /// Writes the bundle, named after the folder, and its manifest. Returns an error message, or null on success.
+    /// </summary>
     public static string? Pack(string folder, string targetFolder)
     {
         try

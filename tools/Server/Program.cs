@@ -35,9 +35,13 @@ var port = 8090;
 var folder = Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify), "Zorvane.Server");
 var rest = args.AsSpan();
 for (; rest is ["--port" or "--data", var value, ..]; rest = rest[2..])
+{
     if (rest[0] == "--data") folder = value;
     else if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out port) || port is 0 or > ushort.MaxValue)
+    {
         return Fail($"'{value}' is not a valid port.");
+    }
+}
 if (rest is ["--help", ..])
 {
     Console.WriteLine(Help);
@@ -72,7 +76,9 @@ Console.WriteLine($"Serving {address} from {folder}");
 Console.WriteLine($"The level editor needs the token in {designerToken}");
 var serving = frontend.Serve();
 while (Console.ReadLine() is { } line)
+{
     if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"Invalid command '{line}'. See --help for a list.");
+}
 await serving;   // standard input has ended; keep serving
 return 0;
 

@@ -33,8 +33,12 @@ static class Report
             return body == "" ? "" : $"({body.Length} characters)";
         }
         if (document is JContainer members)
+        {
             foreach (var member in members.Descendants().OfType<JProperty>().Where(static m => secrets.Contains(m.Name)).ToArray())
+            {
                 if (member.Value is JValue { Value: string { Length: > 0 } }) member.Value = "***";
+            }
+        }
         return document.ToString(Formatting.None);
     }
 }

@@ -23,7 +23,9 @@ public static class App
 
     /// <summary>Whether the window has keyboard focus. True until the host reports otherwise.</summary>
     public static bool HasFocus { get; private set; } = true;
-    /// <summary>Whether the game is paused because its window is minimised or hidden, or because it is shutting down.</summary>
+    /// <summary>
+    /// Whether the game is paused because its window is minimised or hidden, or because it is shutting down.
+    /// </summary>
     public static bool IsPaused { get; private set; }
     /// <summary>Whether the application is shutting down. Set just before <see cref="Quitting"/> is raised.</summary>
     public static bool IsQuitting { get; private set; }
@@ -34,16 +36,21 @@ public static class App
     public static event Action? Quitting;
 
     /// <summary>
-    /// Called when the player tries to close the window. Return false to keep it open, for example to ask for confirmation first.
+    /// Called when the player tries to close the window. Return false to keep it open, for example to ask for
+    /// confirmation first.
     /// </summary>
     public static Func<bool>? MayClose { get; set; }
 
-    /// <summary>The most recently opened link, including one that the program was launched with; empty if there is none.</summary>
+    /// <summary>
+    /// The most recently opened link, including one that the program was launched with; empty if there is none.
+    /// </summary>
     public static string LastLink { get; private set; } = "";
     /// <summary>Raised when a link is opened while the program is running.</summary>
     public static event Action<string>? LinkOpened;
 
-    /// <summary>The ID or payload of the notification that the player opened most recently; empty if there is none.</summary>
+    /// <summary>
+    /// The ID or payload of the notification that the player opened most recently; empty if there is none.
+    /// </summary>
     public static string OpenedNotification { get; private set; } = "";
     /// <summary>Raised when a notification is opened while the program is running.</summary>
     public static event Action<string>? NotificationOpened;
@@ -72,7 +79,9 @@ public static class App
     /// <summary>Requests a shutdown. The current frame is completed first.</summary>
     public static void Quit() => IsQuitRequested = true;
 
-    /// <summary>Called when the player tries to close the window. Quits, unless <see cref="MayClose"/> returns false.</summary>
+    /// <summary>
+    /// Called when the player tries to close the window. Quits, unless <see cref="MayClose"/> returns false.
+    /// </summary>
     /// <returns>Whether the application quits.</returns>
     public static bool TryClose()
     {

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Runs the application's frames, either in a real window or, for the tests and the gallery, without one.</summary>
+/// <summary>
+/// Runs the application's frames, either in a real window or, for the tests and the gallery, without one.
+/// </summary>
 public abstract class AppHost
 {
     /// <summary>Attaches the host to the application and makes the calling thread the main thread.</summary>
@@ -33,14 +35,14 @@ public abstract class AppHost
     public void OpenLink(string link) => App.OpenLink(link);
 
     /// <summary>
-    /// Reports that the player has opened a notification. Call this before the game is loaded or regains focus, otherwise the game may
-    /// ignore it.
+    /// Reports that the player has opened a notification. Call this before the game is loaded or regains focus,
+    /// otherwise the game may ignore it.
     /// </summary>
     public void OpenNotification(string notification) => App.OpenNotification(notification);
 
     /// <summary>
-    /// Shuts the game down: pauses it, runs one last frame so that any saves triggered by pausing can finish, unloads the scene and
-    /// releases the data folder. If a step fails, the error is logged and the shutdown continues.
+    /// Shuts the game down: pauses it, runs one last frame so that any saves triggered by pausing can finish, unloads
+    /// the scene and releases the data folder. If a step fails, the error is logged and the shutdown continues.
     /// </summary>
     public void Close()
     {
@@ -88,13 +90,14 @@ public abstract class AppHost
     protected internal virtual void ReleaseUnused() { }
 
     /// <summary>
-    /// Called when another thread has posted work to the main thread, so that the host can run the next frame early. Thread-safe.
+    /// Called when another thread has posted work to the main thread, so that the host can run the next frame early.
+    /// Thread-safe.
     /// </summary>
     protected internal virtual void WakeUp() { }
 
     /// <summary>
-    /// The maximum delay of the next frame while the game is idle, in seconds. Timers, routines and components may react late by this much.
-    /// Tweens are never delayed, because a late start would be visible as a jump.
+    /// The maximum delay of the next frame while the game is idle, in seconds. Timers, routines and components may
+    /// react late by this much. Tweens are never delayed, because a late start would be visible as a jump.
     /// </summary>
     protected static double MaxIdleSeconds => MainThread.HasPosted || Animators.WroteValues ? 0 : Math.Clamp(Tweens.SecondsToStep, 0, 0.3);
 

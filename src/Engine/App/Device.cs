@@ -25,7 +25,9 @@ public static class Device
     /// <summary>The language of the system's user interface.</summary>
     public static CultureInfo Culture => CultureInfo.CurrentUICulture;
     public static bool IsMac { get; } = OperatingSystem.IsMacOS();
-    /// <summary>The type of network connection that was reported last, initially a local network. Cheap to read every frame.</summary>
+    /// <summary>
+    /// The type of network connection that was reported last, initially a local network. Cheap to read every frame.
+    /// </summary>
     public static Network Network { get; set; } = Network.Local;
 
     /// <summary>The total and free memory in bytes, and whether memory is running low.</summary>
@@ -33,7 +35,8 @@ public static class Device
     {
         get
         {
-            // The runtime updates this information only during a garbage collection, so trigger one if there has been none yet.
+            // The runtime updates this information only during a garbage collection, so trigger one if there has been
+            // none yet.
             if (GC.CollectionCount(0) == 0) GC.Collect(0);
             var info = GC.GetGCMemoryInfo();
             var total = info.TotalAvailableMemoryBytes;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Runs the application without a window, with a manual clock and a fixed random seed, for the gallery and the tests.</summary>
+/// <summary>
+/// Runs the application without a window, with a manual clock and a fixed random seed, for the gallery and the tests.
+/// </summary>
 public class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
@@ -18,8 +20,8 @@ public class OffscreenHost : AppHost, IDisposable
     bool isClosed;
 
     /// <summary>
-    /// Resets static state and starts with an empty scene. If <paramref name="paintsPixels"/> is false, the drawing code still runs, but
-    /// its output is discarded.
+    /// Resets static state and starts with an empty scene. If <paramref name="paintsPixels"/> is false, the drawing
+    /// code still runs, but its output is discarded.
     /// </summary>
     public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool paintsPixels = true)
         : base(StartClock(start, out var clock))
@@ -72,8 +74,8 @@ public class OffscreenHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Redraws the last frame from scratch and compares it with the current pixels. Normally only changes are drawn, so a graphic that
-    /// fails to report a change leaves stale pixels behind.
+    /// Redraws the last frame from scratch and compares it with the current pixels. Normally only changes are drawn, so
+    /// a graphic that fails to report a change leaves stale pixels behind.
     /// </summary>
     /// <param name="rounding">The tolerated difference per colour channel.</param>
     /// <returns>The bounds and number of stale pixels and the largest difference, or null if there are none.</returns>
@@ -86,7 +88,9 @@ public class OffscreenHost : AppHost, IDisposable
         var expectedBytes = expected.GetPixelSpan();
         var actualBytes = actual.GetPixelSpan();
         if (expectedBytes.SequenceEqual(actualBytes)) return null;
-        var (area, count, maxDifference) = (SKRectI.Empty, 0, 0);
+        var area = SKRectI.Empty;
+        var count = 0;
+        var maxDifference = 0;
         for (var i = 0; i < expectedBytes.Length; i += expected.BytesPerPixel)
         {
             var difference = 0;

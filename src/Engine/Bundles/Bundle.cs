@@ -6,16 +6,19 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A downloaded or shipped package of content: images, sounds, texts, and assets that are built from JSON data. It contains no code.
+/// A downloaded or shipped package of content: images, sounds, texts, and assets that are built from JSON data. It
+/// contains no code.
 /// </summary>
 public sealed class Bundle
 {
-    sealed class AssetEntry(string name, JObject data, Builder builder)
+    /// <summary>An asset that the bundle lists. It is built on first use.</summary>
+    sealed class ListedAsset(string name, JObject data, Builder builder)
     {
         public string Name => name;
         public JObject Data => data;
         public Builder Builder => builder;
         public object? Built;
+        /// <summary>Whether building the asset has failed, in which case it is not tried again.</summary>
         public bool IsBroken;
     }
 
@@ -24,44 +27,47 @@ public sealed class Bundle
     static readonly List<Bundle> loaded = [];
     static readonly Dictionary<string, Builder> builders = [];
 
+    readonly BundleFile file;
+    readonly List<ListedAsset> assets = [];
+    /// <summary>The images decoded so far, by entry. An invalid entry has the value null.</summary>
+    readonly Dictionary<string, Sprite?> sprites = [];
+    /// <summary>The sounds decoded so far, by entry. An invalid entry has the value null.</summary>
+    readonly Dictionary<string, SoundClip?> sounds = [];
+
     static Bundle() => Statics.OnReset(static () =>
     {
         loaded.Clear();
         builders.Clear();
     });
 
-    readonly BundleFile file;
-    readonly List<AssetEntry> assets = [];
-    readonly Dictionary<string, Sprite?> sprites = [];
-    readonly Dictionary<string, SoundClip?> sounds = [];
-
     /// <summary>Creates a bundle from its parsed file and adds it to <see cref="Loaded"/>.</summary>
     internal Bundle(BundleFile file)
     {
         this.file = file;
-        foreach (var entry in file.Assets)
-            if (entry is JObject listed && listed["name"] is JValue { Value: string name }
-                && listed["type"] is JValue { Value: string type } && FindBuilder(type) is { } builder)
-                assets.Add(new(name, listed["data"] as JObject ?? [], builder));
-            else
-                Log.Warning($"Skipped invalid or unknown asset in bundle '{Name}': "
-                    + $"{(entry as JObject)?["name"]} of type '{(entry as JObject)?["type"]}'");
+        foreach (var item in file.Assets) AddAsset(item);
         loaded.Add(this);
     }
 
-    public string Name => file.Name;
     public static IReadOnlyList<Bundle> Loaded => loaded;
+    public string Name => file.Name;
 
-    /// <summary>Registers the function that builds assets of a type. The function must validate the data, which is untrusted.</summary>
-    public static void Register<T>(string type, Func<JObject, Bundle, T> build) where T : class => builders[type] = new(typeof(T), build);
+    /// <summary>
+    /// Registers the function that builds assets of a type. The function must validate the data, which is untrusted.
+    /// </summary>
+    public static void Register<T>(string type, Func<JObject, Bundle, T> build) where T : class =>
+        builders[type] = new(typeof(T), build);
 
-    /// <summary>Loads a bundle file. Logs an error and returns null if the file cannot be read, is damaged or fails the checksum.</summary>
+    /// <summary>
+    /// Loads a bundle file. Logs an error and returns null if the file cannot be read, is damaged or fails the
+    /// checksum.
+    /// </summary>
     /// <param name="crc">The expected checksum, or 0 to skip the check.</param>
     public static Bundle? FromFile(string path, uint crc = 0)
     {
         try
         {
-            return new(new BundleFile(File.ReadAllBytes(path), crc));
+            var bytes = File.ReadAllBytes(path);
+            return new(new BundleFile(bytes, crc));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
@@ -71,17 +77,23 @@ public sealed class Bundle
     }
 
     /// <summary>
-    /// Returns the asset with this name and type, or null. For a template, the type can also be that of a component on its root object.
+    /// Returns the asset with this name and type, or null. For a template, the type can also be that of a component on
+    /// its root object.
     /// </summary>
     public T? Load<T>(string name) where T : class
     {
-        foreach (var listed in assets)
-            if (listed.Name == name && Build<T>(listed) is { } found) return found;
+        foreach (var asset in assets)
+        {
+            if (asset.Name != name) continue;
+
+            var found = GetAs<T>(asset);
+            if (found is not null) return found;
+        }
         return null;
     }
 
     /// <summary>Returns all assets of a type, in the order in which the bundle lists them.</summary>
-    public IReadOnlyList<T> LoadAll<T>() where T : class => [.. assets.Select(Build<T>).OfType<T>()];
+    public IReadOnlyList<T> LoadAll<T>() where T : class => [.. assets.Select(GetAs<T>).OfType<T>()];
 
     /// <summary>Like <see cref="Load{T}"/>, but waits for the next frame first.</summary>
     public async Task<T?> LoadAsync<T>(string name) where T : class
@@ -98,69 +110,123 @@ public sealed class Bundle
     }
 
     /// <summary>
-    /// Returns an image that is stored as a PNG, JPEG or ".path" file. The first line of a ".path" file contains the width and height.
-    /// Each following line contains a colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill with it.
+    /// Returns an image that is stored as a PNG, JPEG or ".path" file. The first line of a ".path" file contains the
+    /// width and height. Each following line contains a colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill
+    /// with it.
     /// </summary>
-    public Sprite? Sprite(string entry) => Get(sprites, entry, static (name, bytes) =>
-        name.EndsWith(".path", StringComparison.OrdinalIgnoreCase) ? DrawPaths(Encoding.UTF8.GetString(bytes))
-            : new Sprite(Texture.Decode(bytes) ?? throw new InvalidDataException("Not a supported image format")));
+    public Sprite? Sprite(string entry)
+    {
+        var isPathFile = entry.EndsWith(".path", StringComparison.OrdinalIgnoreCase);
+        return isPathFile ? GetOrDecode(sprites, entry, DrawPaths) : GetOrDecode(sprites, entry, DecodeImage);
+    }
 
     /// <summary>Returns a sound that is stored as an uncompressed WAV file.</summary>
-    public SoundClip? Sound(string entry) =>
-        Get(sounds, entry, static (name, bytes) => SoundClip.FromWav(Path.GetFileNameWithoutExtension(name), bytes));
+    public SoundClip? Sound(string entry) => GetOrDecode(sounds, entry, SoundClip.FromWav);
 
-    public string? Text(string entry) => Read(entry) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+    public string? Text(string entry)
+    {
+        var bytes = Read(entry);
+        return bytes is null ? null : Encoding.UTF8.GetString(bytes);
+    }
 
     /// <summary>
-    /// Unloads the bundle and, if <paramref name="withAssets"/> is true, destroys its assets. Images and sounds always stay alive while
-    /// they are in use.
+    /// Unloads the bundle and, if <paramref name="withAssets"/> is true, destroys its assets. Images and sounds always
+    /// stay alive while they are in use.
     /// </summary>
     public void Unload(bool withAssets)
     {
         loaded.Remove(this);
-        foreach (var listed in assets)
-            if (withAssets) ((listed.Built as Component)?.Object ?? listed.Built as EngineObject).DestroyNow();
+        if (withAssets)
+        {
+            foreach (var asset in assets) Destroy(asset);
+        }
         assets.Clear();
     }
 
-    static Builder? FindBuilder(string type) =>
-        builders.GetValueOrDefault(type) ?? (type == nameof(BundleManifest) ? new(typeof(BundleManifest), BundleManifest.Build) : null);
-
-    T? Build<T>(AssetEntry listed) where T : class
+    /// <summary>Adds an item of the file's asset list. Skips it if it is invalid or has an unknown type.</summary>
+    void AddAsset(JToken item)
     {
-        var isTemplate = listed.Builder.Type == typeof(SceneObject) && typeof(T).IsAssignableTo(typeof(Component));
-        if (listed.IsBroken || !(isTemplate || listed.Builder.Type.IsAssignableTo(typeof(T)))) return null;
-        if (!listed.Built.Alive())
-            try
-            {
-                listed.Built = listed.Builder.Build(listed.Data, this);
-                if (listed.Built is EngineObject built && built.Name.Length == 0) built.Name = listed.Name;
-                (listed.Built as Asset)?.OnLoaded();
-            }
-            catch (Exception e)   // the data is external, so an error must only affect this asset
-            {
-                listed.IsBroken = true;
-                Log.Error($"Failed to create asset '{listed.Name}' of bundle '{Name}', skipping it: {e.Message}");
-                return null;
-            }
-        return isTemplate ? ((SceneObject)listed.Built).Get<T>() : (T)listed.Built;
+        var properties = item as JObject ?? [];
+        var name = properties["name"];
+        var type = properties["type"];
+        var builder = type is JValue { Value: string typeName } ? FindBuilder(typeName) : null;
+        if (builder is null || name is not JValue { Value: string assetName })
+        {
+            Log.Warning($"Skipped invalid or unknown asset in bundle '{Name}': {name} of type '{type}'");
+            return;
+        }
+
+        var data = properties["data"] as JObject ?? [];
+        assets.Add(new(assetName, data, builder));
     }
 
-    T? Get<T>(Dictionary<string, T?> known, string entry, Func<string, byte[], T> make) where T : Asset
+    static Builder? FindBuilder(string type)
     {
-        if (known.TryGetValue(entry, out var found) && (found is null || found.Alive())) return found;
-        if (Read(entry) is not { } bytes) return null;
+        if (builders.TryGetValue(type, out var builder)) return builder;
+        return type == nameof(BundleManifest) ? new(typeof(BundleManifest), BundleManifest.Build) : null;
+    }
+
+    /// <summary>
+    /// Returns the asset, or the component on its root object, that has this type. Null if there is none.
+    /// </summary>
+    T? GetAs<T>(ListedAsset asset) where T : class
+    {
+        var type = asset.Builder.Type;
+        if (type.IsAssignableTo(typeof(T))) return GetOrBuild(asset) as T;
+
+        var mayHaveComponent = type == typeof(SceneObject) && typeof(T).IsAssignableTo(typeof(Component));
+        if (!mayHaveComponent) return null;
+
+        var root = GetOrBuild(asset) as SceneObject;
+        return root?.Get<T>();
+    }
+
+    /// <summary>Returns the built asset, or null if it cannot be built. A destroyed asset is built again.</summary>
+    object? GetOrBuild(ListedAsset asset)
+    {
+        if (asset.IsBroken) return null;
+        if (asset.Built.Alive()) return asset.Built;
+
         try
         {
-            found = make(entry, bytes);
-            if (found.Name.Length == 0) found.Name = Path.GetFileNameWithoutExtension(entry);
+            asset.Built = asset.Builder.Build(asset.Data, this);
+            if (asset.Built is EngineObject built && built.Name.Length == 0) built.Name = asset.Name;
+            (asset.Built as Asset)?.OnLoaded();
+            return asset.Built;
+        }
+        catch (Exception e)   // the data is external, so an error must only affect this asset
+        {
+            asset.IsBroken = true;
+            Log.Error($"Failed to create asset '{asset.Name}' of bundle '{Name}', skipping it: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// Returns an image or a sound, decoding it if necessary. Null if the entry is missing or invalid.
+    /// </summary>
+    /// <param name="decoded">The images or sounds decoded so far.</param>
+    /// <param name="decode">Creates the image or sound from its name and the bytes of the entry.</param>
+    T? GetOrDecode<T>(Dictionary<string, T?> decoded, string entry, Func<string, byte[], T> decode) where T : Asset
+    {
+        var isKnown = decoded.TryGetValue(entry, out var known);
+        var isDestroyed = known is { IsDestroyed: true };
+        if (isKnown && !isDestroyed) return known;
+
+        var bytes = Read(entry);
+        if (bytes is null) return null;
+
+        T? asset = null;
+        try
+        {
+            asset = decode(Path.GetFileNameWithoutExtension(entry), bytes);
         }
         catch (InvalidDataException e)
         {
-            found = null;
             Log.Warning($"Invalid entry '{entry}' in bundle '{Name}': {e.Message}");
         }
-        return known[entry] = found;
+        decoded[entry] = asset;
+        return asset;
     }
 
     byte[]? Read(string entry)
@@ -176,21 +242,26 @@ public sealed class Bundle
         }
     }
 
-    static Sprite DrawPaths(string text)
+    static Sprite DecodeImage(string name, byte[] bytes)
     {
+        var texture = Texture.Decode(bytes) ?? throw new InvalidDataException("Not a supported image format");
+        return new(texture) { Name = name };
+    }
+
+    /// <summary>Creates a sprite from a ".path" file.</summary>
+    static Sprite DrawPaths(string name, byte[] bytes)
+    {
+        var text = Encoding.UTF8.GetString(bytes);
         var lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        var size = lines.Length == 0 ? [] : lines[0].Split(' ');
+
+        var size = lines.FirstOrDefault("").Split(' ');
         if (size.Length != 2 || !IsLength(size[0], out var width) || !IsLength(size[1], out var height))
-            throw new InvalidDataException("The first line must contain the width and height");
-        List<(SKPath Path, SKColor Color)> shapes = [];
-        foreach (var line in lines.Skip(1))
         {
-            var parts = line.Split(' ', 2);
-            if (parts.Length != 2 || !SKColor.TryParse(parts[0], out var color) || PathData.TryRead(parts[1]) is not { } path)
-                throw new InvalidDataException($"'{line}' is not a colour followed by a path");
-            shapes.Add((path, color));
+            throw new InvalidDataException("The first line must contain the width and height");
         }
-        return Engine.Sprite.Draw(width, height, canvas =>
+
+        var shapes = lines.Skip(1).Select(ReadShape).ToList();
+        var sprite = Engine.Sprite.Draw(width, height, canvas =>
         {
             using var paint = new SKPaint { IsAntialias = true };
             foreach (var (path, color) in shapes)
@@ -200,8 +271,27 @@ public sealed class Bundle
                 path.Dispose();
             }
         });
+        sprite.Name = name;
+        return sprite;
     }
 
     static bool IsLength(string text, out float length) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out length) && length is > 0 and <= 8192;
+
+    static (SKPath Path, SKColor Color) ReadShape(string line)
+    {
+        var parts = line.Split(' ', 2);
+        if (parts.Length != 2 || !SKColor.TryParse(parts[0], out var color) || PathData.TryRead(parts[1]) is not { } path)
+        {
+            throw new InvalidDataException($"'{line}' is not a colour followed by a path");
+        }
+        return (path, color);
+    }
+
+    /// <summary>Destroys the asset if it has been built. A component is destroyed together with its object.</summary>
+    static void Destroy(ListedAsset asset)
+    {
+        var target = asset.Built is Component component ? component.Object : asset.Built as EngineObject;
+        target.DestroyNow();
+    }
 }

@@ -6,7 +6,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The zip file of a bundle. Contains the files of the assets, and a "bundle.json" with the bundle's name and the list of assets.
+/// The zip file of a bundle. Contains the files of the assets, and a "bundle.json" with the bundle's name and the list
+/// of assets.
 /// </summary>
 sealed class BundleFile
 {
@@ -21,10 +22,14 @@ sealed class BundleFile
     public BundleFile(byte[] bytes, uint crc = 0)
     {
         if (crc != 0 && Crc32.Of(bytes) is var found && found != crc)
+        {
             throw new InvalidDataException($"Checksum {found} does not match the expected {crc}");
+        }
         zip = new(new MemoryStream(bytes));
         if (zip.Entries.Sum(static e => (decimal)e.Length) > MaxUnpackedSize)
+        {
             throw new InvalidDataException($"The unpacked size exceeds {MaxUnpackedSize >> 20} MiB");
+        }
         var list = Read(ListEntry) ?? throw new InvalidDataException($"\"{ListEntry}\" is missing");
         try
         {

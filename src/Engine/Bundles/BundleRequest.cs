@@ -3,8 +3,8 @@ using System.Net;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Loads a bundle. If a name is given, the hash is required too, and the bundle is cached under both. Without a name, the bundle is always
-/// downloaded and not cached.
+/// Loads a bundle. If a name is given, the hash is required too, and the bundle is cached under both. Without a name,
+/// the bundle is always downloaded and not cached.
 /// </summary>
 public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
 {
@@ -14,7 +14,9 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
     public Bundle Take()
     {
         if (Result != WebResult.Success)
+        {
             throw new InvalidOperationException($"No bundle available from '{Url}': {Error ?? "the request has not completed"}");
+        }
         var taken = file ?? throw new InvalidOperationException($"The bundle from '{Url}' has already been taken");
         file = null;
         return new(taken);

@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Configures how the container provides a service. By default it creates a new instance for every request, but shares one if the bound
-/// type is itself a lifecycle interface.
+/// Configures how the container provides a service. By default it creates a new instance for every request, but shares
+/// one if the bound type is itself a lifecycle interface.
 /// </summary>
 public sealed class Binding<T>
 {
@@ -14,14 +14,16 @@ public sealed class Binding<T>
     public Binding<T> To<TClass>()
     {
         if (!typeof(T).IsAssignableFrom(typeof(TClass)))
+        {
             throw new ArgumentException($"'{typeof(TClass).Name}' is not assignable to '{typeof(T).Name}'");
+        }
         registration.Class = typeof(TClass);
         return this;
     }
 
     /// <summary>
-    /// Passes these constructor or injection arguments to new instances, or to the installer of a sub-container. The container supplies the
-    /// remaining ones.
+    /// Passes these constructor or injection arguments to new instances, or to the installer of a sub-container. The
+    /// container supplies the remaining ones.
     /// </summary>
     public Binding<T> With(params object[] arguments)
     {
@@ -47,7 +49,9 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Uses all matching components on the container's scene objects. They can only be requested as a list.</summary>
+    /// <summary>
+    /// Uses all matching components on the container's scene objects. They can only be requested as a list.
+    /// </summary>
     public Binding<T> FromAllInScene()
     {
         registration.TakesAllFound = true;
@@ -83,8 +87,8 @@ public sealed class Binding<T>
     public Binding<T> WhenInjectedInto(params Type[] types) => When(request => Array.Exists(types, t => t.IsAssignableFrom(request.Into)));
 
     /// <summary>
-    /// Limits the binding to requests that satisfy a condition. It then overrides the container's unconditional bindings, except in lists,
-    /// which contain both.
+    /// Limits the binding to requests that satisfy a condition. It then overrides the container's unconditional
+    /// bindings, except in lists, which contain both.
     /// </summary>
     public Binding<T> When(Func<Request, bool> test)
     {
@@ -94,8 +98,8 @@ public sealed class Binding<T>
     }
 
     /// <summary>
-    /// Adds a callback that receives the instance before it is returned. For a shared instance, it is called only once. Ignored by
-    /// <see cref="FromAllInScene"/>.
+    /// Adds a callback that receives the instance before it is returned. For a shared instance, it is called only once.
+    /// Ignored by <see cref="FromAllInScene"/>.
     /// </summary>
     public Binding<T> OnCreated(Action<Request, T> call)
     {

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A dependency injection container: creates services according to its bindings, and injects them into other services and components.
+/// A dependency injection container: creates services according to its bindings, and injects them into other services
+/// and components.
 /// </summary>
 public sealed class Container : IDisposable
 {
@@ -12,7 +13,8 @@ public sealed class Container : IDisposable
     readonly SceneObject? root;
 
     /// <summary>
-    /// Creates a container. Its scene objects are <paramref name="root"/> and all descendants that do not belong to a nested scope.
+    /// Creates a container. Its scene objects are <paramref name="root"/> and all descendants that do not belong to a
+    /// nested scope.
     /// </summary>
     public Container(Container? parent = null, SceneObject? root = null) : this(parent, root, new(isOfScene: parent is null)) { }
 
@@ -30,7 +32,8 @@ public sealed class Container : IDisposable
     internal Lifetime Lifetime { get; }
 
     /// <summary>
-    /// Analyses classes that <paramref name="bind"/> binds, on a background thread. Their first instances can then be created faster.
+    /// Analyses classes that <paramref name="bind"/> binds, on a background thread. Their first instances can then be
+    /// created faster.
     /// </summary>
     public static Task WarmUp(Action<Container> bind)
     {
@@ -53,7 +56,9 @@ public sealed class Container : IDisposable
         return new(registration);
     }
 
-    /// <summary>Binds a class to all its interfaces, including lifecycle interfaces such as <see cref="IInitializable"/>.</summary>
+    /// <summary>
+    /// Binds a class to all its interfaces, including lifecycle interfaces such as <see cref="IInitializable"/>.
+    /// </summary>
     public Binding<T> BindInterfaces<T>() => new(Add(typeof(T), typeof(T).GetInterfaces()));
 
     public Binding<T> BindInterfacesAndSelf<T>() => new(Add(typeof(T), [typeof(T), .. typeof(T).GetInterfaces()]));
@@ -65,7 +70,10 @@ public sealed class Container : IDisposable
         return Bind<T>();
     }
 
-    /// <summary>Wraps services that this container binds to a contract. The decorator gets the service as a constructor argument.</summary>
+    /// <summary>
+    /// Wraps services that this container binds to a contract. The decorator gets the service as a constructor
+    /// argument.
+    /// </summary>
     public void Decorate<TContract, TDecorator>(Action<TDecorator>? onCreated = null) where TDecorator : TContract
     {
         if (!decorators.TryGetValue(typeof(TContract), out var all)) decorators.Add(typeof(TContract), all = []);
@@ -97,13 +105,14 @@ public sealed class Container : IDisposable
     public T Create<T>(params object[] arguments) => (T)Create(typeof(T), new(arguments), null);
 
     /// <summary>
-    /// Injects services into an object through its methods marked with <see cref="InjectAttribute"/>. A component is injected only once.
+    /// Injects services into an object through its methods marked with <see cref="InjectAttribute"/>. A component is
+    /// injected only once.
     /// </summary>
     public void Inject(object target, params object[] arguments) => Inject(target, new(arguments), null);
 
     /// <summary>
-    /// Injects services into the components of an object and its descendants, including inactive ones. Nested scopes are opened and inject
-    /// their own objects.
+    /// Injects services into the components of an object and its descendants, including inactive ones. Nested scopes
+    /// are opened and inject their own objects.
     /// </summary>
     public void Inject(SceneObject tree)
     {
@@ -134,14 +143,14 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. The frame loop then initialises and ticks the shared services that
-    /// need it.
+    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. The frame loop then initialises and ticks the
+    /// shared services that need it.
     /// </summary>
     public void Start() => Lifetime.Start();
 
     /// <summary>
-    /// Disposes the shared instances that are bound to <see cref="IDisposable"/>, then those bound to <see cref="ILateDisposable"/>, both
-    /// in reverse order of creation.
+    /// Disposes the shared instances that are bound to <see cref="IDisposable"/>, then those bound to
+    /// <see cref="ILateDisposable"/>, both in reverse order of creation.
     /// </summary>
     public void Dispose() => Lifetime.End();
 
@@ -190,7 +199,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Injects services into all components of a new scene. If this fails for one component or nested scope, the others are not affected.
+    /// Injects services into all components of a new scene. If this fails for one component or nested scope, the others
+    /// are not affected.
     /// </summary>
     internal void InjectScene(SceneObject o)
     {
@@ -200,25 +210,34 @@ public sealed class Container : IDisposable
             return;
         }
         for (var i = 0; i < o.Components.Count; i++)
+        {
             if (o.Components[i] is { IsDestroyed: false } component) Log.Guard(() => Inject(component));
+        }
         for (var i = 0; i < o.Children.Count; i++)
+        {
             if (!o.Children[i].IsDestroyed) InjectScene(o.Children[i]);
+        }
     }
 
     /// <summary>
-    /// Injects services into the components of an object and its descendants, except for those in nested scopes, which inject their own.
+    /// Injects services into the components of an object and its descendants, except for those in nested scopes, which
+    /// inject their own.
     /// </summary>
     internal void InjectOwn(SceneObject o)
     {
         for (var i = 0; i < o.Components.Count; i++)
+        {
             if (!o.Components[i].IsDestroyed) Inject(o.Components[i], ExplicitArguments.None, null);
+        }
         for (var i = 0; i < o.Children.Count; i++)
+        {
             if (!o.Children[i].IsDestroyed) Inject(o.Children[i]);
+        }
     }
 
     /// <summary>
-    /// Injects services into a scene component that a binding has found, using the component's own container. If the component depends on
-    /// the service that is being created, it is returned as is and gets its services later.
+    /// Injects services into a scene component that a binding has found, using the component's own container. If the
+    /// component depends on the service that is being created, it is returned as is and gets its services later.
     /// </summary>
     internal Component InjectFound(Component component)
     {
@@ -236,14 +255,18 @@ public sealed class Container : IDisposable
         sub.Install(installer, arguments);
         Lifetime.ProcessNewRegistrations();
         if (!sub.byContract.ContainsKey(request.Contract))
+        {
             throw new InvalidOperationException($"The sub-container for {request} has no binding for it");
+        }
         return sub.Resolve(request with { Container = sub });
     }
 
     static IEnumerable<Component> FindBelow(SceneObject o, Type type)
     {
         foreach (var component in o.Components)
+        {
             if (!component.IsDestroyed && type.IsInstanceOfType(component)) yield return component;
+        }
         foreach (var child in o.Children)
         {
             if (child.IsDestroyed || child.Get<ContainerScope>() is not null) continue;
@@ -316,8 +339,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Finds the nearest binding, in this container or its ancestors. Within a container, a matching conditional binding takes precedence
-    /// over an unconditional one.
+    /// Finds the nearest binding, in this container or its ancestors. Within a container, a matching conditional
+    /// binding takes precedence over an unconditional one.
     /// </summary>
     Registration? Find(ref Request request)
     {
@@ -325,8 +348,10 @@ public sealed class Container : IDisposable
         {
             if (!container.byContract.TryGetValue(request.Contract, out var all)) continue;
             if (request.Container != container) request = request with { Container = container };
-            Registration? conditional = null, plain = null;
-            int conditionals = 0, plains = 0;
+            Registration? conditional = null;
+            Registration? plain = null;
+            int conditionals = 0;
+            int plains = 0;
             foreach (var registration in all)
             {
                 if (registration.Condition is null)

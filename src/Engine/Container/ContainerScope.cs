@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Gives an object and its descendants their own container, which is disposed when the object is destroyed.</summary>
+/// <summary>
+/// Gives an object and its descendants their own container, which is disposed when the object is destroyed.
+/// </summary>
 public sealed class ContainerScope : Component
 {
     public List<IInstaller> Installers = [];

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Arguments that the caller passes instead of services. Each parameter takes the first unused one of a matching type.</summary>
+/// <summary>
+/// Arguments that the caller passes instead of services. Each parameter takes the first unused one of a matching type.
+/// </summary>
 sealed class ExplicitArguments(params object[] values)
 {
     public static readonly ExplicitArguments None = new();

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The members through which a class receives services: its public constructor with the most parameters, and its methods marked with
-/// <see cref="InjectAttribute"/>, starting with those of the base class.
+/// The members through which a class receives services: its public constructor with the most parameters, and its
+/// methods marked with <see cref="InjectAttribute"/>, starting with those of the base class.
 /// </summary>
 sealed class InjectionPlan
 {
@@ -38,7 +38,9 @@ sealed class InjectionPlan
     {
         var longest = type.IsAbstract ? null : type.GetConstructors().MaxBy(static c => c.GetParameters().Length);
         if (longest is null)
+        {
             throw new InvalidOperationException($"Cannot create '{type.Name}': it is abstract or has no public constructor");
+        }
         return (ConstructorInvoker.Create(longest), Describe(longest));
     }
 
@@ -49,10 +51,17 @@ sealed class InjectionPlan
         for (var t = type; t is not null && t != typeof(object) && t != typeof(Component); t = t.BaseType) lineage.Push(t);
         var known = new HashSet<MethodInfo>();
         foreach (var t in lineage)
-            // Look up the method by name, because listing all methods would make reflection load and cache every one of them.
+        {
+            // Look up the method by name, because listing all methods would make reflection load and cache every one of
+            // them.
             foreach (var method in t.GetMember(MethodName, MemberTypes.Method, own).Cast<MethodInfo>())
+            {
                 if (method.IsDefined(typeof(InjectAttribute), inherit: true) && known.Add(method.GetBaseDefinition()))
+                {
                     yield return new(MethodInvoker.Create(method), Describe(method));
+                }
+            }
+        }
     }
 
     static Parameter[] Describe(MethodBase method) => Array.ConvertAll(method.GetParameters(), static p =>

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>A service that is resolved when it is first read. A null result is not cached, so the next read tries again.</summary>
+/// <summary>
+/// A service that is resolved when it is first read. A null result is not cached, so the next read tries again.
+/// </summary>
 public sealed class LazyInject<T>(Func<object?> get) : LazyInject(get)
 {
     T? value;
@@ -18,7 +20,9 @@ public sealed class LazyInject<T>(Func<object?> get) : LazyInject(get)
     }
 }
 
-/// <summary>The non-generic base class, which the container uses because it knows the service's type only at run time.</summary>
+/// <summary>
+/// The non-generic base class, which the container uses because it knows the service's type only at run time.
+/// </summary>
 public abstract class LazyInject(Func<object?> get)
 {
     internal Func<object?> Get { get; set; } = get;

@@ -2,8 +2,8 @@ namespace Zorvane.Engine;
 
 /// <summary>Creates, initialises, ticks and disposes the services of a container and its sub-containers.</summary>
 /// <param name="isOfScene">
-/// Whether the lifetime belongs to the container of the whole scene. That container logs an error if a service cannot be created at its
-/// start, whereas the container of a nested scope throws.
+/// Whether the lifetime belongs to the container of the whole scene. That container logs an error if a service cannot
+/// be created at its start, whereas the container of a nested scope throws.
 /// </param>
 sealed class Lifetime(bool isOfScene)
 {
@@ -14,8 +14,13 @@ sealed class Lifetime(bool isOfScene)
     readonly HashSet<object> initialized = new(ReferenceEqualityComparer.Instance);
     readonly List<(object Product, Roles Roles)> toDispose = [];
     ITickable[] tickables = [];
-    int startedCount, initializedCount;
-    bool isStarted, isInitialized, isMaking, isInitializing, isOver;
+    int startedCount;
+    int initializedCount;
+    bool isStarted;
+    bool isInitialized;
+    bool isMaking;
+    bool isInitializing;
+    bool isOver;
 
     static Lifetime() => Statics.OnReset(static () =>
     {
@@ -38,12 +43,14 @@ sealed class Lifetime(bool isOfScene)
     public static void TickAll()
     {
         foreach (var lifetime in running)
+        {
             foreach (var tickable in lifetime.tickables)
             {
                 if (lifetime.isOver || !tickable.Alive()) continue;
                 try { tickable.Tick(); }
                 catch (Exception e) { Log.Exception(e); }
             }
+        }
     }
 
     public void Add(Registration registration) => registrations.Add(registration);
@@ -68,7 +75,9 @@ sealed class Lifetime(bool isOfScene)
     public void Keep(object product, Roles roles)
     {
         if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product)))
+        {
             toDispose.Add((product, roles));
+        }
     }
 
     public void End()
@@ -78,10 +87,16 @@ sealed class Lifetime(bool isOfScene)
         running = [.. running.Where(l => l != this)];
         Ended?.Invoke();
         for (var i = toDispose.Count - 1; i >= 0; i--)
+        {
             if (toDispose[i].Roles.HasFlag(Roles.Dispose) && toDispose[i].Product is IDisposable product) Log.Guard(product.Dispose);
+        }
         for (var i = toDispose.Count - 1; i >= 0; i--)
+        {
             if (toDispose[i].Roles.HasFlag(Roles.LateDispose) && toDispose[i].Product is ILateDisposable product)
+            {
                 Log.Guard(product.LateDispose);
+            }
+        }
     }
 
     void MakeStartupInstances()
@@ -100,7 +115,9 @@ sealed class Lifetime(bool isOfScene)
         finally { isMaking = false; }
     }
 
-    /// <summary>Creates all shared services that need initialising or ticking, then initialises them, both in binding order.</summary>
+    /// <summary>
+    /// Creates all shared services that need initialising or ticking, then initialises them, both in binding order.
+    /// </summary>
     void InitializeServices()
     {
         if (isInitializing) return;
@@ -120,7 +137,9 @@ sealed class Lifetime(bool isOfScene)
             foreach (var (product, roles) in products)
             {
                 if (roles.HasFlag(Roles.Initialize) && product is IInitializable starting && initialized.Add(product))
+                {
                     Log.Guard(starting.Initialize);
+                }
                 if (roles.HasFlag(Roles.Tick) && product is ITickable ticking && !tickables.Contains(ticking))
                     tickables = [.. tickables, ticking];
             }

@@ -6,13 +6,15 @@ sealed class Registration(Container owner, Type product)
     readonly List<Type> contracts = [];
     Dictionary<Type, object>? decorated;
     object? sharedInstance;
-    bool hasSharedInstance, isMaking;
+    bool hasSharedInstance;
+    bool isMaking;
 
     /// <summary>The type to create or to find in the scene. Ignored if <see cref="Make"/> is set.</summary>
     public Type Class = product;
     public object[] Arguments = [];
     /// <summary>
-    /// Provides the instance. If both this and <see cref="FindComponents"/> are null, the container instantiates <see cref="Class"/>.
+    /// Provides the instance. If both this and <see cref="FindComponents"/> are null, the container instantiates
+    /// <see cref="Class"/>.
     /// </summary>
     public Func<Request, object?>? Make;
     /// <summary>Finds existing components to use as instances.</summary>
@@ -20,7 +22,9 @@ sealed class Registration(Container owner, Type product)
     public bool TakesAllFound;
     public Func<Request, bool>? Condition;
     public Action<Request, object>? Created;
-    public bool IsSingle, CachesNull, IsAtStart;
+    public bool IsSingle;
+    public bool CachesNull;
+    public bool IsAtStart;
 
     public Roles Roles { get; private set; }
     /// <summary>Whether the container creates instances of <see cref="Class"/> using constructor injection.</summary>
@@ -35,15 +39,16 @@ sealed class Registration(Container owner, Type product)
     }
 
     /// <summary>
-    /// Removes a contract that is being replaced by another binding. If only lifecycle interfaces are left, they are removed too, so that
-    /// no instance is created just for them.
+    /// Removes a contract that is being replaced by another binding. If only lifecycle interfaces are left, they are
+    /// removed too, so that no instance is created just for them.
     /// </summary>
     public void RemoveContract(Type contract)
     {
         contracts.Remove(contract);
         if (!contracts.TrueForAll(static left => RoleOf(left) != Roles.None)) return;
         foreach (var role in contracts) owner.Unregister(role, this);
-        (Roles, IsAtStart) = (Roles.None, false);
+        Roles = Roles.None;
+        IsAtStart = false;
     }
 
     public static Roles RoleOf(Type contract) => contract switch
@@ -84,7 +89,11 @@ sealed class Registration(Container owner, Type product)
             ? MakeWithCycleCheck(request)
             : FindInjected(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} was not found in the scene");
         if (hasSharedInstance) return sharedInstance;
-        if (IsSingle && (product is not null || CachesNull)) (sharedInstance, hasSharedInstance) = (product, true);
+        if (IsSingle && (product is not null || CachesNull))
+        {
+            sharedInstance = product;
+            hasSharedInstance = true;
+        }
         if (product is null) return null;
         if (IsSingle) owner.Lifetime.Keep(product, Roles);
         Created?.Invoke(request, product);

@@ -11,7 +11,9 @@ public sealed class SignalBus
 
     readonly Dictionary<Type, Subscription[]> byType = [];
 
-    /// <summary>Calls all subscribers. If one throws, the exception is logged and the others are still called.</summary>
+    /// <summary>
+    /// Calls all subscribers. If one throws, the exception is logged and the others are still called.
+    /// </summary>
     public void Fire<S>(S signal)
     {
         foreach (var subscription in Of<S>())

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Resolves wrapped services: a <see cref="LazyInject{T}"/>, or a list of the services bound to a contract. Uses no generic methods,
-/// because their first call for each type is slow.
+/// Resolves wrapped services: a <see cref="LazyInject{T}"/>, or a list of the services bound to a contract. Uses no
+/// generic methods, because their first call for each type is slow.
 /// </summary>
 static class WrapperResolvers
 {

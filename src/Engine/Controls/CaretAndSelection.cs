@@ -3,11 +3,14 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Shows the caret and the selection while a text field is being edited, and scrolls the field's label to keep the caret visible.
+/// Shows the caret and the selection while a text field is being edited, and scrolls the field's label to keep the
+/// caret visible.
 /// </summary>
 sealed class CaretAndSelection
 {
-    const float CaretWidth = 4, LineHeight = 1.2f, BlinkSeconds = 0.5f;
+    const float CaretWidth = 4;
+    const float LineHeight = 1.2f;
+    const float BlinkSeconds = 0.5f;
 
     readonly TextLabel label;
     readonly Image caret;
@@ -47,14 +50,18 @@ sealed class CaretAndSelection
 
     public void Blink() => caret.Enabled = (Time.Real - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
 
-    /// <summary>Finds the line nearest to a point in the label's own units, and returns the nearest caret position on it.</summary>
+    /// <summary>
+    /// Finds the line nearest to a point in the label's own units, and returns the nearest caret position on it.
+    /// </summary>
     public int CaretIndexAt(Vector2 at) => Enumerable.Range(0, label.CharacterCount + 1).MinBy(i =>
     {
         var distance = Vector2.Abs(GetCaretPosition(i) - at);
         return (distance.Y, distance.X);
     });
 
-    /// <summary>Returns the nearest caret position a number of lines further down, or further up if the number is negative.</summary>
+    /// <summary>
+    /// Returns the nearest caret position a number of lines further down, or further up if the number is negative.
+    /// </summary>
     public int CaretIndexBelow(int from, int lines) =>
         CaretIndexAt(GetCaretPosition(from) - new Vector2(0, lines * label.Size * LineHeight));
 
@@ -72,7 +79,9 @@ sealed class CaretAndSelection
     /// <summary>Returns the centre of the caret at an index of the text, in the label's own units.</summary>
     Vector2 GetCaretPosition(int index)
     {
-        var (count, local, anchor) = (label.CharacterCount, label.Rectangle.Local, label.Align.Anchor());
+        var count = label.CharacterCount;
+        var local = label.Rectangle.Local;
+        var anchor = label.Align.Anchor();
         var lineStart = local.X + local.Width * anchor.X;
         if (count == 0)
         {
@@ -95,7 +104,8 @@ sealed class CaretAndSelection
         {
             selection[i].Enabled = i < lines.Length;
             if (i >= lines.Length) continue;
-            var (from, to) = (lines[i].Min(static box => box.BottomLeft.X), lines[i].Max(static box => box.BottomRight.X));
+            var from = lines[i].Min(static box => box.BottomLeft.X);
+            var to = lines[i].Max(static box => box.BottomRight.X);
             Put(selection[i], new(from, (lines[i].Key + lines[i].First().TopLeft.Y) / 2), to - from);
         }
     }
@@ -111,12 +121,17 @@ sealed class CaretAndSelection
         return image;
     }
 
-    void Put(Image mark, Vector2 at, float width) =>
-        (mark.Rectangle.AnchoredPosition, mark.Rectangle.SizeDelta) = (at, new(width, label.Size * LineHeight));
+    void Put(Image mark, Vector2 at, float width)
+    {
+        mark.Rectangle.AnchoredPosition = at;
+        mark.Rectangle.SizeDelta = new(width, label.Size * LineHeight);
+    }
 
     void Scroll(Vector2 caret)
     {
-        var (local, text, half) = (label.Rectangle.Local, label.TextSize, label.Size * LineHeight / 2);
+        var local = label.Rectangle.Local;
+        var text = label.TextSize;
+        var half = label.Size * LineHeight / 2;
         label.Rectangle.AnchoredPosition = home + new Vector2(
             text.X <= local.Width ? 0 : Maths.Clamp(ScrollOffset.X, local.X - caret.X, local.X + local.Width - caret.X),
             text.Y <= local.Height ? 0 : Maths.Clamp(ScrollOffset.Y, local.Y + half - caret.Y, local.Y + local.Height - half - caret.Y));
@@ -126,7 +141,8 @@ sealed class CaretAndSelection
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         caret.Rectangle.WorldCorners(corners);
-        var (low, high) = (ToPixel(corners[0]), ToPixel(corners[2]));
+        var low = ToPixel(corners[0]);
+        var high = ToPixel(corners[2]);
         var place = new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
         if (place == reportedArea) return;
         reportedArea = place;

@@ -11,7 +11,8 @@ public class Dropdown : Selectable, IPointerClick
     readonly List<string> options = [];
     readonly List<DropdownItem> items = [];
     int value;
-    SceneObject? list, blocker;
+    SceneObject? list;
+    SceneObject? blocker;
 
     static Dropdown() => Statics.OnReset(static () => OpenDropdown = null);
 
@@ -21,8 +22,8 @@ public class Dropdown : Selectable, IPointerClick
     public readonly WiredEvent<int> Changed = new();
 
     /// <summary>
-    /// The template of the list, which should be inactive. The open list is a child of the dropdown. The items are added to the list's
-    /// scroll view if it has one, otherwise to the list itself.
+    /// The template of the list, which should be inactive. The open list is a child of the dropdown. The items are
+    /// added to the list's scroll view if it has one, otherwise to the list itself.
     /// </summary>
     public SceneObject? ListTemplate;
 
@@ -114,14 +115,19 @@ public class Dropdown : Selectable, IPointerClick
         return item;
     }
 
-    /// <summary>Third step: creates an invisible object that covers everything behind the list and closes the list when clicked.</summary>
+    /// <summary>
+    /// Third step: creates an invisible object that covers everything behind the list and closes the list when clicked.
+    /// </summary>
     protected virtual SceneObject CreateBlocker(Canvas root)
     {
         var cover = SceneObject.Create("Blocker", root.Object);
-        (cover.Rectangle.AnchorMin, cover.Rectangle.AnchorMax, cover.Rectangle.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        cover.Rectangle.AnchorMin = Vector2.Zero;
+        cover.Rectangle.AnchorMax = Vector2.One;
+        cover.Rectangle.SizeDelta = Vector2.Zero;
         Raise(cover, ListSortingOrder - 1);
         var image = cover.Add<Image>();
-        (image.Color, image.RepeatsInMargins) = (default, true);
+        image.Color = default;
+        image.RepeatsInMargins = true;
         cover.Add<Button>().Clicked.Add(Close);
         return cover;
     }
@@ -149,7 +155,8 @@ public class Dropdown : Selectable, IPointerClick
     }
 
     /// <summary>
-    /// Handles a key while the list is open. Returns true if the key has been consumed and nothing else may respond to it.
+    /// Handles a key while the list is open. Returns true if the key has been consumed and nothing else may respond to
+    /// it.
     /// </summary>
     internal bool HandleKey(Key key)
     {
@@ -199,6 +206,7 @@ public class Dropdown : Selectable, IPointerClick
     static void Raise(SceneObject o, int order)
     {
         var canvas = o.Get<Canvas>() ?? o.Add<Canvas>();
-        (canvas.OverrideSorting, canvas.SortingOrder) = (true, order);
+        canvas.OverrideSorting = true;
+        canvas.SortingOrder = order;
     }
 }

@@ -4,8 +4,8 @@ namespace Zorvane.Engine;
 static class DropdownPlacement
 {
     /// <summary>
-    /// Shrinks the list if its scroll view is taller than the items need. If the list extends beyond the top or bottom of the canvas but
-    /// would fit on the other side of the dropdown, it is flipped to that side.
+    /// Shrinks the list if its scroll view is taller than the items need. If the list extends beyond the top or bottom
+    /// of the canvas but would fit on the other side of the dropdown, it is flipped to that side.
     /// </summary>
     public static void Place(SceneObject list, Canvas root)
     {
@@ -26,7 +26,8 @@ static class DropdownPlacement
 
     static void Mirror(Rectangle rectangle)
     {
-        var (min, max) = (rectangle.AnchorMin, rectangle.AnchorMax);
+        var min = rectangle.AnchorMin;
+        var max = rectangle.AnchorMax;
         rectangle.AnchorMin = new(min.X, 1 - max.Y);
         rectangle.AnchorMax = new(max.X, 1 - min.Y);
         rectangle.Pivot = new(rectangle.Pivot.X, 1 - rectangle.Pivot.Y);

@@ -21,7 +21,11 @@ sealed class EditedText
         Anchor = Boundary(Math.Min(Anchor, text.Length));
     }
 
-    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+    public void SelectAll()
+    {
+        Anchor = 0;
+        Caret = Text.Length;
+    }
 
     public void Put(int caret, bool selecting)
     {
@@ -30,8 +34,8 @@ sealed class EditedText
     }
 
     /// <summary>
-    /// Moves the caret back (-1) or forward (1) by a character or word. If text is selected and the selection is not being extended, moving
-    /// by a character places the caret at the start (-1) or end (1) of the selection instead.
+    /// Moves the caret back (-1) or forward (1) by a character or word. If text is selected and the selection is not
+    /// being extended, moving by a character places the caret at the start (-1) or end (1) of the selection instead.
     /// </summary>
     public void Move(int direction, bool byWord, bool selecting)
     {
@@ -40,8 +44,8 @@ sealed class EditedText
     }
 
     /// <summary>
-    /// Replaces the selection with the characters that the content kind allows. If it allows none of them, nothing changes. An empty string
-    /// deletes the selection. Returns whether the text has changed.
+    /// Replaces the selection with the characters that the content kind allows. If it allows none of them, nothing
+    /// changes. An empty string deletes the selection. Returns whether the text has changed.
     /// </summary>
     public bool Insert(string typed, ContentKind kind)
     {
@@ -49,7 +53,9 @@ sealed class EditedText
         var text = new StringBuilder(Text).Remove(Start, End - Start);
         var at = Start;
         foreach (var letter in typed)
+        {
             if (IsAllowed(letter, at, text, kind)) text.Insert(at++, letter);
+        }
         if (at == Start && typed.Length > 0) return false;
         Text = text.ToString();
         Caret = Anchor = at;
@@ -57,8 +63,8 @@ sealed class EditedText
     }
 
     /// <summary>
-    /// Deletes the selection or, if there is none, a character or word before (-1) or after (1) the caret. Returns whether anything was
-    /// deleted.
+    /// Deletes the selection or, if there is none, a character or word before (-1) or after (1) the caret. Returns
+    /// whether anything was deleted.
     /// </summary>
     public bool Delete(int direction, bool byWord)
     {

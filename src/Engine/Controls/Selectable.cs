@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Base class of controls. Tracks whether the control is disabled, pressed, focused or under the pointer, and shows its state.
+/// Base class of controls. Tracks whether the control is disabled, pressed, focused or under the pointer, and shows its
+/// state.
 /// </summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
@@ -103,11 +104,16 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     protected internal override void CopyFrom(Component source)
     {
         var from = (Selectable)source;
-        (Interactable, Sprites, DisabledColor) = (from.Interactable, from.Sprites, from.DisabledColor);
-        (shownSprite, dimmed) = (from.shownSprite, from.dimmed);
+        Interactable = from.Interactable;
+        Sprites = from.Sprites;
+        DisabledColor = from.DisabledColor;
+        shownSprite = from.shownSprite;
+        dimmed = from.dimmed;
     }
 
-    /// <summary>Returns whether the event comes from the left button and the control is active and interactable.</summary>
+    /// <summary>
+    /// Returns whether the event comes from the left button and the control is active and interactable.
+    /// </summary>
     protected bool Accepts(PointerEvent e) => e.Button is PointerButton.Left && IsActiveAndEnabled && IsInteractable();
 
     internal virtual void OnFocusGained() => Refresh();
@@ -120,13 +126,17 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         OnStateCleared();
     }
 
-    /// <summary>Updates all active controls if the hierarchy has changed, because different canvas groups may apply to them now.</summary>
+    /// <summary>
+    /// Updates all active controls if the hierarchy has changed, because different canvas groups may apply to them now.
+    /// </summary>
     internal static void RefreshAfterHierarchyChange()
     {
         if (seenHierarchy == Scene.HierarchyVersion) return;
         seenHierarchy = Scene.HierarchyVersion;
         for (var i = activeControls.Count - 1; i >= 0; i--)
+        {
             if (i < activeControls.Count) activeControls[i].Refresh();
+        }
     }
 
     /// <summary>Updates the control's appearance if its state has changed.</summary>
@@ -157,7 +167,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         if (isDisabled == dimmed.HasValue || !TargetImage.Alive()) return;
         if (isDisabled)
         {
-            var (own, dim) = (TargetImage.Color, TargetImage.Color * DisabledColor);
+            var own = TargetImage.Color;
+            var dim = TargetImage.Color * DisabledColor;
             dimmed = (own, dim);
             TargetImage.Color = dim;
         }

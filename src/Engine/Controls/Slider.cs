@@ -3,14 +3,16 @@ namespace Zorvane.Engine;
 /// <summary>A horizontal bar that selects or displays a number.</summary>
 public class Slider : Selectable, IDrag
 {
-    float min, max = 1, value;
+    float min;
+    float max = 1;
+    float value;
     float grabOffset;
 
     public readonly WiredEvent<float> Changed = new();
 
     /// <summary>
-    /// The filled part of the bar, which ends at the current value. It is stretched or, if it has a filled image, the image's fill amount
-    /// is set instead.
+    /// The filled part of the bar, which ends at the current value. It is stretched or, if it has a filled image, the
+    /// image's fill amount is set instead.
     /// </summary>
     public Rectangle? Fill;
 
@@ -71,7 +73,10 @@ public class Slider : Selectable, IDrag
     {
         base.CopyFrom(source);
         var from = (Slider)source;
-        (min, max, value, WholeNumbers) = (from.min, from.max, from.value, from.WholeNumbers);
+        min = from.min;
+        max = from.max;
+        value = from.value;
+        WholeNumbers = from.WholeNumbers;
     }
 
     float Constrain(float wanted)
@@ -88,8 +93,8 @@ public class Slider : Selectable, IDrag
     }
 
     /// <summary>
-    /// Returns the pointer's position along the bar: 0 at the left end and 1 at the right end. If the pointer is beyond an end, the result
-    /// is outside this range.
+    /// Returns the pointer's position along the bar: 0 at the left end and 1 at the right end. If the pointer is beyond
+    /// an end, the result is outside this range.
     /// </summary>
     float GetFractionAt(PointerEvent e)
     {

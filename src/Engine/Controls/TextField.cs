@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A field for entering text. Editing starts when the field is pressed or gets the focus. It ends when the field loses the focus, or when
-/// the player presses Escape or, in a single-line field, Return.
+/// A field for entering text. Editing starts when the field is pressed or gets the focus. It ends when the field loses
+/// the focus, or when the player presses Escape or, in a single-line field, Return.
 /// </summary>
 public class TextField : Selectable, IDrag
 {
@@ -50,8 +50,8 @@ public class TextField : Selectable, IDrag
     }
 
     /// <summary>
-    /// Moves the caret to the pointer. If this press starts editing a single-line field, the whole text is selected instead, so that
-    /// typing replaces it.
+    /// Moves the caret to the pointer. If this press starts editing a single-line field, the whole text is selected
+    /// instead, so that typing replaces it.
     /// </summary>
     public override void OnPointerDown(PointerEvent e)
     {
@@ -141,7 +141,9 @@ public class TextField : Selectable, IDrag
         Finish(edited.Insert(typed, Kind));
     }
 
-    /// <summary>Shows text that is still being composed in an input method. It is not part of the field's text yet.</summary>
+    /// <summary>
+    /// Shows text that is still being composed in an input method. It is not part of the field's text yet.
+    /// </summary>
     internal void Compose(string text)
     {
         composition = text;
@@ -163,7 +165,9 @@ public class TextField : Selectable, IDrag
     void PutCaret(Vector2 pixel, PointerEvent e, bool selecting)
     {
         if (Label.Alive() && Label.Rectangle.ScreenToLocal(pixel, e.PressCamera, out var at))
+        {
             PutCaret(marks!.CaretIndexAt(at), selecting);
+        }
     }
 
     bool Copy()
@@ -194,7 +198,8 @@ public class TextField : Selectable, IDrag
         if (!Label.Alive()) return;
         var text = composition.Length > 0 ? Text.Remove(edited.Start, edited.End - edited.Start).Insert(edited.Start, composition) : Text;
         Label.ReadsTags = false;
-        // Labels omit carriage returns, but the caret and the selection need one displayed character for each character of the text.
+        // Labels omit carriage returns, but the caret and the selection need one displayed character for each character
+        // of the text.
         Label.Text = Kind is ContentKind.Password ? new(PasswordDot, text.Length) : text.Replace('\r', ' ');
         if (Hint.Alive()) Hint.Enabled = text.Length == 0;
         if (composition.Length > 0) marks?.Show(edited.Start, edited.Start + composition.Length, edited.Start + composition.Length);

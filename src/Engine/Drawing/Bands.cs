@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws large areas of a bitmap in parallel: records the drawing commands, then replays them in horizontal bands on several threads.
+/// Draws large areas of a bitmap in parallel: records the drawing commands, then replays them in horizontal bands on
+/// several threads.
 /// </summary>
 sealed class Bands
 {
@@ -20,7 +21,8 @@ sealed class Bands
     readonly SharedWork work = new();
     readonly Action<int> drawBand;
     readonly SKPictureRecorder recorder = new();
-    readonly List<SKRectI> parts = [], bands = [];
+    readonly List<SKRectI> parts = [];
+    readonly List<SKRectI> bands = [];
 
     SKCanvas? target;
     SKPicture? commands;
@@ -45,8 +47,8 @@ sealed class Bands
     }
 
     /// <summary>
-    /// Returns the canvas on which to draw the areas. If they are worth splitting, this canvas only records the commands; otherwise, it is
-    /// the target itself.
+    /// Returns the canvas on which to draw the areas. If they are worth splitting, this canvas only records the
+    /// commands; otherwise, it is the target itself.
     /// </summary>
     public SKCanvas Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
@@ -80,8 +82,8 @@ sealed class Bands
 
     void FindBitmap(SKCanvas target)
     {
-        // The first drawing operation after a snapshot may move the bitmap to a new buffer (copy-on-write). Force that now, before the
-        // bands are drawn directly into the buffer.
+        // The first drawing operation after a snapshot may move the bitmap to a new buffer (copy-on-write). Force that
+        // now, before the bands are drawn directly into the buffer.
         target.DrawPoint(parts[0].Left, parts[0].Top, noOpPaint);
         using var pixels = target.Surface!.PeekPixels();
         bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
@@ -91,7 +93,8 @@ sealed class Bands
     {
         while (part.Height > 0)
         {
-            // Cut at fixed positions. Antialiased curves render slightly differently where they are cut, so moving cuts would be visible.
+            // Cut at fixed positions. Antialiased curves render slightly differently where they are cut, so moving cuts
+            // would be visible.
             var band = part with { Bottom = Math.Min((part.Top / Height + 1) * Height, part.Bottom) };
             bands.Add(band);
             part.Top = band.Bottom;

@@ -8,8 +8,8 @@ sealed class ChangedParts
 {
     const int MaxParts = 6;
     /// <summary>
-    /// Two rectangles are merged if they overlap, or if merging them adds at most this many unchanged pixels. Redrawing these pixels is
-    /// cheaper than drawing the rectangles separately.
+    /// Two rectangles are merged if they overlap, or if merging them adds at most this many unchanged pixels. Redrawing
+    /// these pixels is cheaper than drawing the rectangles separately.
     /// </summary>
     const long MaxWastedPixels = 4096;
 
@@ -36,10 +36,21 @@ sealed class ChangedParts
 
     void JoinNearest()
     {
-        var (first, second, least) = (0, 1, long.MaxValue);
+        var first = 0;
+        var second = 1;
+        var least = long.MaxValue;
         for (var a = 0; a < parts.Count; a++)
+        {
             for (var b = a + 1; b < parts.Count; b++)
-                if (Waste(parts[a], parts[b]) is var waste && waste < least) (first, second, least) = (a, b, waste);
+            {
+                if (Waste(parts[a], parts[b]) is var waste && waste < least)
+                {
+                    first = a;
+                    second = b;
+                    least = waste;
+                }
+            }
+        }
         var joined = RemoveAndMerge(second, parts[first]);
         parts.RemoveAt(first);
         Add(joined);
@@ -52,7 +63,9 @@ sealed class ChangedParts
         return part;
     }
 
-    /// <summary>Returns how many more pixels the bounding box of two rectangles has than both of them together.</summary>
+    /// <summary>
+    /// Returns how many more pixels the bounding box of two rectangles has than both of them together.
+    /// </summary>
     static long Waste(SKRectI a, SKRectI b) => Pixels(SKRectI.Union(a, b)) - Pixels(a) - Pixels(b);
 
     static long Pixels(SKRectI part) => (long)part.Width * part.Height;

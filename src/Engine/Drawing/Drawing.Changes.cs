@@ -10,7 +10,8 @@ namespace Zorvane.Engine;
 public static partial class Drawing
 {
     static readonly List<Graphic> graphics = [];
-    static readonly ChangedParts changedParts = new(), drawnParts = new();
+    static readonly ChangedParts changedParts = new();
+    static readonly ChangedParts drawnParts = new();
     /// <summary>Changed images that are completely faded out by canvas groups.</summary>
     static readonly List<Image> hiddenImages = [];
     /// <summary>Whether the whole frame has to be redrawn.</summary>
@@ -19,23 +20,37 @@ public static partial class Drawing
     static bool mustRelease;
     /// <summary>Whether to compare all graphics even if no rectangle has changed.</summary>
     static bool isComparisonRequested;
-    static int width, height, comparison;
-    /// <summary>All graphics before this index in the drawing order are unchanged since the last rendered frame.</summary>
+    static int width;
+    static int height;
+    static int comparison;
+    /// <summary>
+    /// All graphics before this index in the drawing order are unchanged since the last rendered frame.
+    /// </summary>
     static int unchangedCount;
-    static long rectanglesVersion = -1, surroundingsVersion = -1;
+    static long rectanglesVersion = -1;
+    static long surroundingsVersion = -1;
 
-    /// <summary>The area visible in the window: the viewport plus the margins to its left and right, in viewport pixels.</summary>
+    /// <summary>
+    /// The area visible in the window: the viewport plus the margins to its left and right, in viewport pixels.
+    /// </summary>
     internal static SKRect VisibleArea { get; private set; }
 
     /// <summary>
-    /// Incremented whenever the viewport or the visible area changes, so that even hidden graphics and masks can detect it later.
+    /// Incremented whenever the viewport or the visible area changes, so that even hidden graphics and masks can detect
+    /// it later.
     /// </summary>
     internal static int ResizeCount { get; private set; }
 
     /// <summary>Redraws everything the next time the scene is drawn.</summary>
-    public static void RequestFullRedraw() => (isFullRedrawRequested, unchangedCount) = (true, 0);
+    public static void RequestFullRedraw()
+    {
+        isFullRedrawRequested = true;
+        unchangedCount = 0;
+    }
 
-    /// <summary>Checks all graphics for changes before the scene is next drawn. Movements are also detected without this call.</summary>
+    /// <summary>
+    /// Checks all graphics for changes before the scene is next drawn. Movements are also detected without this call.
+    /// </summary>
     internal static void RequestComparison() => isComparisonRequested = true;
 
     static void Reset()
@@ -46,17 +61,25 @@ public static partial class Drawing
         hiddenImages.Clear();
         lowerGraphics.Drop();
         isFullRedrawRequested = isComparisonRequested = mustRelease = false;
-        (surroundingsVersion, rectanglesVersion, width, height, VisibleArea, unchangedCount) = (-1, -1, 0, 0, default, 0);
+        surroundingsVersion = -1;
+        rectanglesVersion = -1;
+        width = 0;
+        height = 0;
+        VisibleArea = default;
+        unchangedCount = 0;
     }
 
     /// <summary>
-    /// Adds all changes since the last call to the areas that need redrawing. These areas accumulate until they are drawn.
+    /// Adds all changes since the last call to the areas that need redrawing. These areas accumulate until they are
+    /// drawn.
     /// </summary>
     static void CollectChanges()
     {
         var seen = SKRect.Create(-Screen.AreaInWindow.X, 0, Screen.WindowWidth, Screen.Height);
         var isResized = (width, height, VisibleArea) != (Screen.Width, Screen.Height, seen);
-        (width, height, VisibleArea) = (Screen.Width, Screen.Height, seen);
+        width = Screen.Width;
+        height = Screen.Height;
+        VisibleArea = seen;
         if (isResized)
         {
             ResizeCount++;
@@ -114,22 +137,30 @@ public static partial class Drawing
         {
             if (!component.Enabled || component.IsDestroyed) continue;
             if (component is CanvasGroup group) alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
-            else if (component is Canvas { OverrideSorting: true }) (alpha, mask) = (alpha * GroupFadeLayer.GetCombinedAlpha(mask), null);
+            else if (component is Canvas { OverrideSorting: true })
+            {
+                alpha = alpha * GroupFadeLayer.GetCombinedAlpha(mask);
+                mask = null;
+            }
             else if (component is Mask found) own ??= found;
         }
         foreach (var component in o.ComponentSpan)
         {
             if (component is not Graphic graphic || (graphic.OuterMask == mask && graphic.GroupAlpha == alpha)) continue;
-            (graphic.OuterMask, graphic.GroupAlpha) = (mask, alpha);
+            graphic.OuterMask = mask;
+            graphic.GroupAlpha = alpha;
             graphic.NeedsRedraw = isComparisonRequested = true;
         }
         if (own is GroupFadeLayer whole && alpha > 0)
         {
             if (whole.Alpha != alpha) whole.NeedsRedraw = isComparisonRequested = true;
-            (whole.Alpha, alpha) = (alpha, 1);
+            whole.Alpha = alpha;
+            alpha = 1;
         }
         foreach (var child in o.ChildSpan)
+        {
             if (child.ActiveInHierarchy) ApplyMasksAndAlpha(child, own ?? mask, alpha);
+        }
     }
 
     /// <summary>Compares every graphic with its state at the previous comparison.</summary>
@@ -156,7 +187,9 @@ public static partial class Drawing
         isFullRedrawRequested |= isAnyUnknown && !changedParts.IsEmpty;
     }
 
-    /// <summary>Starts rasterising hidden images that may soon fade in. Call this after drawing, so as not to slow it down.</summary>
+    /// <summary>
+    /// Starts rasterising hidden images that may soon fade in. Call this after drawing, so as not to slow it down.
+    /// </summary>
     static void PrepareHidden()
     {
         if (hiddenImages.Count == 0) return;
@@ -165,7 +198,9 @@ public static partial class Drawing
         SpriteRaster.MakeNewPixelsInBackground();
     }
 
-    /// <summary>Returns how many of the lowest graphics can be cached. The cache must not end in the middle of a mask's layer.</summary>
+    /// <summary>
+    /// Returns how many of the lowest graphics can be cached. The cache must not end in the middle of a mask's layer.
+    /// </summary>
     static int CountToCache()
     {
         var count = Math.Min(unchangedCount, graphics.Count - 1);
@@ -176,7 +211,8 @@ public static partial class Drawing
     static void AddChangedArea(Graphic graphic)
     {
         changedParts.Add(graphic.Covered);
-        // If the graphic is repeated in the margins, redraw everything, because its covered area does not include the margins.
+        // If the graphic is repeated in the margins, redraw everything, because its covered area does not include the
+        // margins.
         isFullRedrawRequested |= graphic.RepeatsInMargins && VisibleArea.Width > width && !graphic.Covered.IsEmpty;
     }
 }

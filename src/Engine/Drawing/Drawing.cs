@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws the scene. Where possible, only redraws the areas that have changed since the last rendered frame.</summary>
+/// <summary>
+/// Draws the scene. Where possible, only redraws the areas that have changed since the last rendered frame.
+/// </summary>
 public static partial class Drawing
 {
     static readonly Painter painter = new();
@@ -41,53 +43,53 @@ public static partial class Drawing
     public static long FrameCount { get; private set; }
 
     /// <summary>
-    /// The <see cref="FrameCount"/> of the last frame in which all visible graphics were drawn. A sprite that has not been drawn in that
-    /// frame or later is currently invisible.
+    /// The <see cref="FrameCount"/> of the last frame in which all visible graphics were drawn. A sprite that has not
+    /// been drawn in that frame or later is currently invisible.
     /// </summary>
     internal static long LastFullRedraw { get; private set; }
 
-    /// <summary>The areas that were redrawn in the last rendered frame, in window pixels from the upper left corner.</summary>
+    /// <summary>
+    /// The areas that were redrawn in the last rendered frame, in window pixels from the upper left corner.
+    /// </summary>
     public static ReadOnlySpan<SKRectI> ChangedAreas => drawnParts.All;
 
     /// <summary>Draws the changes since the last rendered frame onto a canvas that covers the whole window.</summary>
-    /// <param name="always">Whether to redraw everything, even if nothing has changed. Needed if the canvas has lost its content.</param>
-    /// <param name="keepsContent">Whether the canvas keeps its content between frames. If not, any change redraws the whole frame.</param>
+    /// <param name="always">
+    /// Whether to redraw everything, even if nothing has changed. Needed if the canvas has lost its content.
+    /// </param>
+    /// <param name="keepsContent">
+    /// Whether the canvas keeps its content between frames. If not, any change redraws the whole frame.
+    /// </param>
     /// <returns>False if there was nothing to redraw, in which case the canvas is left untouched.</returns>
     public static bool Draw(SKCanvas target, bool always = false, bool keepsContent = true)
     {
         CollectChanges();
         lowerGraphics.ReleaseIfUnused();
         if (always) RequestFullRedraw();
-        if (unchangedCount < lowerGraphics.Count || (!isFullRedrawRequested && changedParts.IsEmpty)) lowerGraphics.Drop();
-        if (!isFullRedrawRequested && changedParts.IsEmpty)
+
+        var hasChanged = isFullRedrawRequested || !changedParts.IsEmpty;
+        var isCacheOutdated = unchangedCount < lowerGraphics.Count;
+        if (!hasChanged || isCacheOutdated) lowerGraphics.Drop();
+        if (!hasChanged)
         {
             PrepareHidden();
             return false;
         }
+
         target.RestoreToCount(1);   // remove clips that a failed frame may have left behind
-        var isWhole = isFullRedrawRequested || !keepsContent;
         FrameCount++;
+        var isWhole = isFullRedrawRequested || !keepsContent;
         if (isWhole && lowerGraphics.Count == 0) LastFullRedraw = FrameCount;
-        var window = Screen.AreaInWindow;
-        drawnParts.Clear();
-        if (isWhole) drawnParts.Add(target.DeviceClipBounds);
-        else
-            foreach (var part in changedParts.All)
-            {
-                var inWindow = part;
-                inWindow.Offset((int)window.X, (int)window.Y);
-                drawnParts.Add(inWindow);
-            }
-        // Draw the areas together in parallel if that is faster; otherwise one by one.
-        if (bands.IsWorthSplitting(target, drawnParts.All)) Paint(target, drawnParts.All, window.X, window.Y, lowerGraphics);
-        else
-            foreach (var part in drawnParts.All) Paint(target, [part], window.X, window.Y, lowerGraphics);
+
+        var viewport = Screen.AreaInWindow;
+        FindDrawnParts(target, isWhole, viewport);
+        PaintDrawnParts(target, viewport);
+
         changedParts.Clear();
-        (isFullRedrawRequested, unchangedCount) = (false, int.MaxValue);
-        SpriteRaster.Atlas.Pack();
-        if (isWhole && mustRelease) SpriteRaster.ReleaseInvisible();
-        mustRelease &= !isWhole;
-        SpriteRaster.EnforceBudget();
+        isFullRedrawRequested = false;
+        unchangedCount = int.MaxValue;
+
+        UpdateRasters(isWhole);
         PrepareHidden();
         return true;
     }
@@ -96,97 +98,183 @@ public static partial class Drawing
     public static Texture Capture() => Capture(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>
-    /// Captures part of the viewport. The area is measured in pixels from the lower left corner and is clipped to the viewport. If it lies
-    /// outside the viewport, the texture is empty.
+    /// Captures part of the viewport. The area is measured in pixels from the lower left corner and is clipped to the
+    /// viewport. If it lies outside the viewport, the texture is empty.
     /// </summary>
     public static Texture Capture(int x, int y, int width, int height)
     {
-        var (left, top) = (Math.Max(x, 0), Math.Max(Screen.Height - y - height, 0));
-        width = Math.Max(Math.Min(x + width, Screen.Width) - left, 0);
-        height = Math.Max(Math.Min(Screen.Height - y, Screen.Height) - top, 0);
+        // The edges of the clipped area, in pixels from the upper left corner.
+        var left = Math.Max(x, 0);
+        var right = Math.Min(x + width, Screen.Width);
+        var top = Math.Max(Screen.Height - y - height, 0);
+        var bottom = Math.Min(Screen.Height - y, Screen.Height);
+
+        width = Math.Max(right - left, 0);
+        height = Math.Max(bottom - top, 0);
         if (width == 0 || height == 0) return new(image: null, width, height);
+
         CollectChanges();
         using var recorder = new SKPictureRecorder();
         var area = new SKRectI(0, 0, width, height);
-        Paint(recorder.BeginRecording(area), [area], -left, -top);
+        var canvas = recorder.BeginRecording(area);
+        Paint(canvas, [area], left: -left, top: -top);
         return new(recorder.EndRecording(), width, height);
     }
 
-    /// <summary>Redraws the whole scene without checking for changes first. The previous content of the canvas does not matter.</summary>
-    internal static void Redraw(SKCanvas target) => Paint(target, [target.DeviceClipBounds], Screen.AreaInWindow.X, Screen.AreaInWindow.Y);
+    /// <summary>
+    /// Redraws the whole scene without checking for changes first. The previous content of the canvas does not matter.
+    /// </summary>
+    internal static void Redraw(SKCanvas target)
+    {
+        var viewport = Screen.AreaInWindow;
+        Paint(target, [target.DeviceClipBounds], viewport.X, viewport.Y);
+    }
 
-    /// <summary>Frees all sprite rasters that are not visible in the next frame. They are created again when needed.</summary>
+    /// <summary>
+    /// Frees all sprite rasters that are not visible in the next frame. They are created again when needed.
+    /// </summary>
     internal static void ReleaseInvisible()
     {
         mustRelease = true;
         RequestFullRedraw();
     }
 
+    /// <summary>Determines the areas of the window to redraw: either all of it or the changed parts.</summary>
+    static void FindDrawnParts(SKCanvas target, bool isWhole, Area viewport)
+    {
+        drawnParts.Clear();
+        if (isWhole)
+        {
+            drawnParts.Add(target.DeviceClipBounds);
+            return;
+        }
+
+        foreach (var changedPart in changedParts.All)
+        {
+            var part = changedPart;
+            part.Offset((int)viewport.X, (int)viewport.Y);
+            drawnParts.Add(part);
+        }
+    }
+
+    /// <summary>Draws the areas together in parallel if that is faster; otherwise one by one.</summary>
+    static void PaintDrawnParts(SKCanvas target, Area viewport)
+    {
+        if (bands.IsWorthSplitting(target, drawnParts.All))
+        {
+            Paint(target, drawnParts.All, viewport.X, viewport.Y, lowerGraphics);
+            return;
+        }
+
+        foreach (var part in drawnParts.All) Paint(target, [part], viewport.X, viewport.Y, lowerGraphics);
+    }
+
     /// <summary>
-    /// Draws the given areas of the canvas, with the viewport's upper left corner at <paramref name="left"/>, <paramref name="top"/>.
+    /// Draws the given areas of the canvas, with the viewport's upper left corner at <paramref name="left"/>,
+    /// <paramref name="top"/>.
     /// </summary>
     /// <param name="cache">
-    /// The cached pixels of the lowest graphics, which are drawn instead of these graphics. When the whole canvas is redrawn, unchanged
-    /// graphics above them may be added to the cache.
+    /// The cached pixels of the lowest graphics, which are drawn instead of these graphics. When the whole canvas is
+    /// redrawn, unchanged graphics above them may be added to the cache.
     /// </param>
     static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, LowerGraphicsCache? cache = null)
     {
-        painter.AllowsBlur = cache is not null;   // a capture has no cache; it is drawn only once, so it must be sharp immediately
-        var first = cache?.Count ?? 0;
-        var keptUpTo = cache is not null && parts[0] == target.DeviceClipBounds && LowerGraphicsCache.CanCopy(target) ? CountToCache() : 0;
-        var canvas = bands.Begin(target, parts);
-        var saved = Open(canvas, Bands.BoundsOf(parts));
-        if (first > 0) cache!.Draw(canvas);
+        // A capture has no cache. It is drawn only once, so it must be sharp immediately.
+        painter.AllowsBlur = cache is not null;
+
+        var isWhole = parts[0] == target.DeviceClipBounds;
+        var canExtendCache = cache is not null && isWhole && LowerGraphicsCache.CanCopy(target);
+        var cacheableCount = canExtendCache ? CountToCache() : 0;
+
+        var (canvas, saveCount) = Open(target, parts);
+        if (cache is { Count: > 0 }) cache.Draw(canvas);
         else canvas.Clear(Background.ToSkia());
-        var unitScale = UnitScale();
-        Begin(canvas, parts, left, top, unitScale);
-        for (var i = first; i < graphics.Count; i++)
-            if (graphics[i] is Image { IsVisible: true } image && painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
-        SpriteRaster.MakeNewPixels();
+
+        var first = cache?.Count ?? 0;
+        BeginGraphics(canvas, parts, left, top);
+        PrepareImages(first);
+        if (cacheableCount > first)
+        {
+            PaintGraphics(first, cacheableCount);
+            Close(canvas, saveCount);
+            cache!.Keep(target, cacheableCount);
+
+            first = cacheableCount;
+            (canvas, saveCount) = Open(target, parts);
+            BeginGraphics(canvas, parts, left, top);
+        }
+        PaintGraphics(first, graphics.Count);
+        Close(canvas, saveCount);
+    }
+
+    /// <summary>
+    /// Returns the canvas on which to draw the areas, clipped to their bounds, and the save count to which
+    /// <see cref="Close"/> restores it.
+    /// </summary>
+    static (SKCanvas Canvas, int SaveCount) Open(SKCanvas target, ReadOnlySpan<SKRectI> parts)
+    {
+        var canvas = bands.Begin(target, parts);
+        var saveCount = canvas.Save();
+        canvas.ResetMatrix();
+        canvas.ClipRect(Bands.BoundsOf(parts));
+        return (canvas, saveCount);
+    }
+
+    /// <summary>Prepares the painter, and clips the canvas to the area that graphics may cover.</summary>
+    static void BeginGraphics(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top)
+    {
+        var visibleArea = VisibleArea;
+        visibleArea.Offset(left, top);
+        canvas.ClipRect(visibleArea);
+        painter.Begin(canvas, parts, left, top, GetUnitScale());
+    }
+
+    /// <summary>Returns the number of pixels per canvas unit.</summary>
+    static float GetUnitScale()
+    {
+        var canvas = graphics.Count == 0 ? null : Canvas.Of(graphics[0]);
+        return canvas is null ? 1 : width / canvas.Root.Size.X;
+    }
+
+    /// <summary>Creates the new pixels that images need, in parallel instead of one by one while drawing.</summary>
+    static void PrepareImages(int first)
+    {
         for (var i = first; i < graphics.Count; i++)
         {
-            if (i == keptUpTo && i > first)
-            {
-                End(canvas);
-                canvas.RestoreToCount(saved);
-                bands.End();
-                cache!.Keep(target, i);
-                canvas = bands.Begin(target, parts);
-                saved = Open(canvas, Bands.BoundsOf(parts));
-                Begin(canvas, parts, left, top, unitScale);
-            }
-            if (graphics[i] is not { IsVisible: true } graphic) continue;
+            if (graphics[i] is not Image { IsVisible: true } image) continue;
+            if (painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
+        }
+        SpriteRaster.MakeNewPixels();
+    }
+
+    static void PaintGraphics(int first, int end)
+    {
+        for (var i = first; i < end; i++)
+        {
+            var graphic = graphics[i];
+            if (!graphic.IsVisible) continue;
+
             painter.Paint(graphic, graphic.OuterMask);
             if (graphic.RepeatsInMargins) painter.PaintMargins(graphic);
         }
-        End(canvas);
-        canvas.RestoreToCount(saved);
+    }
+
+    static void Close(SKCanvas canvas, int saveCount)
+    {
+        painter.End();
+        canvas.RestoreToCount(saveCount);
         bands.End();
     }
 
-    /// <returns>The save count to restore the canvas to afterwards.</returns>
-    static int Open(SKCanvas canvas, SKRectI part)
+    /// <summary>Packs new sprite rasters into the atlas, and frees those that are no longer needed.</summary>
+    static void UpdateRasters(bool isWhole)
     {
-        var saved = canvas.Save();
-        canvas.ResetMatrix();
-        canvas.ClipRect(part);
-        return saved;
+        SpriteRaster.Atlas.Pack();
+        if (isWhole && mustRelease)
+        {
+            SpriteRaster.ReleaseInvisible();
+            mustRelease = false;
+        }
+        SpriteRaster.EnforceBudget();
     }
-
-    static void Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
-    {
-        var seen = VisibleArea;
-        seen.Offset(left, top);
-        target.Save();
-        target.ClipRect(seen);
-        painter.Begin(target, parts, left, top, unitScale);
-    }
-
-    static void End(SKCanvas target)
-    {
-        painter.End();
-        target.Restore();
-    }
-
-    static float UnitScale() => graphics.Count > 0 && Canvas.Of(graphics[0]) is { } canvas ? width / canvas.Root.Size.X : 1;
 }

@@ -7,20 +7,24 @@ namespace Zorvane.Engine;
 sealed class DrawnMesh : IDisposable
 {
     /// <summary>
-    /// These buffers are reused and may be larger than needed, so that a mesh that keeps changing size rarely reallocates them.
+    /// These buffers are reused and may be larger than needed, so that a mesh that keeps changing size rarely
+    /// reallocates them.
     /// </summary>
     SKPoint[] positions = [], textureCoordinates = [];
     SKColor[] colors = [];
     ushort[] indices = [];
-    int vertexCount, indexCount;
+    int vertexCount;
+    int indexCount;
     bool isPlain;
     SKVertices? vertices;
     (float From, float To) drawnPart;
     /// <summary>
-    /// The matrix that converts texture coordinates to positions. Null unless the mesh is a single axis-aligned rectangle of one colour.
+    /// The matrix that converts texture coordinates to positions. Null unless the mesh is a single axis-aligned
+    /// rectangle of one colour.
     /// </summary>
     SKMatrix? toRectangle;
-    SKShader? rectangleShader, rectangleShaderSource;
+    SKShader? rectangleShader;
+    SKShader? rectangleShaderSource;
 
     public bool IsEmpty => indexCount == 0;
 
@@ -28,8 +32,8 @@ sealed class DrawnMesh : IDisposable
     public SKRect Bounds { get; private set; }
 
     /// <summary>
-    /// The colour shared by all vertices, or white if they differ. A shared colour is applied through the paint, because vertex colours are
-    /// slower to draw.
+    /// The colour shared by all vertices, or white if they differ. A shared colour is applied through the paint,
+    /// because vertex colours are slower to draw.
     /// </summary>
     public SKColor Color { get; private set; }
 
@@ -45,7 +49,8 @@ sealed class DrawnMesh : IDisposable
         var from = mesh.Vertices;
         var triangles = mesh.Indices;
         var changed = from.Length != vertexCount || !triangles.SequenceEqual(indices.AsSpan(0, indexCount));
-        (vertexCount, indexCount) = (from.Length, triangles.Length);
+        vertexCount = from.Length;
+        indexCount = triangles.Length;
         EnsureCapacity(ref positions, vertexCount);
         EnsureCapacity(ref textureCoordinates, vertexCount);
         EnsureCapacity(ref colors, vertexCount);
@@ -54,9 +59,12 @@ sealed class DrawnMesh : IDisposable
         for (var i = 0; i < from.Length; i++)
         {
             ref readonly var v = ref from[i];
-            SKPoint position = new(v.Position.X, v.Position.Y), uv = new(v.Uv.X, v.Uv.Y);
+            SKPoint position = new(v.Position.X, v.Position.Y);
+            SKPoint uv = new(v.Uv.X, v.Uv.Y);
             if (positions[i] == position && textureCoordinates[i] == uv && colors[i] == v.PackedColor) continue;
-            (positions[i], textureCoordinates[i], colors[i]) = (position, uv, v.PackedColor);
+            positions[i] = position;
+            textureCoordinates[i] = uv;
+            colors[i] = v.PackedColor;
             changed = true;
         }
         var second = FindSecondUv(from);
@@ -72,13 +80,16 @@ sealed class DrawnMesh : IDisposable
         Color = isPlain ? tints[0] : SKColors.White;
         toRectangle = isPlain ? FindRectangle() : null;
         Dispose();
-        (vertices, rectangleShader, rectangleShaderSource) = (null, null, null);
+        vertices = null;
+        rectangleShader = null;
+        rectangleShaderSource = null;
         Ribbon = mesh.Line.Length > 1 ? new(mesh.Line, mesh.Thickness) : null;
         return true;
     }
 
     /// <summary>
-    /// Draws the mesh with the paint's shader. If the vertices differ in colour, the shader is multiplied by their colours.
+    /// Draws the mesh with the paint's shader. If the vertices differ in colour, the shader is multiplied by their
+    /// colours.
     /// </summary>
     /// <param name="from">
     /// The start of the texture's horizontal range to draw. Triangles that lie entirely outside the range are skipped.
@@ -108,32 +119,44 @@ sealed class DrawnMesh : IDisposable
         Ribbon?.Dispose();
     }
 
-    /// <summary>Draws the mesh as a rectangle, which is several times faster on bitmaps than drawing two triangles.</summary>
+    /// <summary>
+    /// Draws the mesh as a rectangle, which is several times faster on bitmaps than drawing two triangles.
+    /// </summary>
     void DrawRectangle(SKCanvas canvas, SKPaint paint, SKShader shader, SKMatrix place)
     {
         if (rectangleShader is null || rectangleShaderSource != shader)
         {
             rectangleShader?.Dispose();
-            (rectangleShader, rectangleShaderSource) = (shader.WithLocalMatrix(place), shader);
+            rectangleShader = shader.WithLocalMatrix(place);
+            rectangleShaderSource = shader;
         }
-        (paint.Shader, paint.IsAntialias) = (rectangleShader, false);
+        paint.Shader = rectangleShader;
+        paint.IsAntialias = false;
         canvas.DrawRect(Bounds, paint);
-        (paint.Shader, paint.IsAntialias) = (shader, true);
+        paint.Shader = shader;
+        paint.IsAntialias = true;
     }
 
     /// <summary>
-    /// Returns the matrix for <see cref="toRectangle"/>. This is null if the mesh is anything but a single quad that is axis-aligned both
-    /// in the graphic's own units and in the texture.
+    /// Returns the matrix for <see cref="toRectangle"/>. This is null if the mesh is anything but a single quad that is
+    /// axis-aligned both in the graphic's own units and in the texture.
     /// </summary>
     SKMatrix? FindRectangle()
     {
         ReadOnlySpan<ushort> quad = [0, 1, 3, 1, 2, 3];
         if (vertexCount != 4 || !indices.AsSpan(0, indexCount).SequenceEqual(quad)) return null;
-        SKPoint a = positions[0], b = positions[1], c = positions[2], d = positions[3];
-        SKPoint p = textureCoordinates[0], q = textureCoordinates[1], r = textureCoordinates[2], s = textureCoordinates[3];
+        SKPoint a = positions[0];
+        SKPoint b = positions[1];
+        SKPoint c = positions[2];
+        SKPoint d = positions[3];
+        SKPoint p = textureCoordinates[0];
+        SKPoint q = textureCoordinates[1];
+        SKPoint r = textureCoordinates[2];
+        SKPoint s = textureCoordinates[3];
         var isUpright = a.Y == b.Y && b.X == c.X && c.Y == d.Y && d.X == a.X && p.Y == q.Y && q.X == r.X && r.Y == s.Y && s.X == p.X;
         if (!isUpright || p.X == q.X || p.Y == s.Y) return null;
-        var (scaleX, scaleY) = ((b.X - a.X) / (q.X - p.X), (d.Y - a.Y) / (s.Y - p.Y));
+        var scaleX = (b.X - a.X) / (q.X - p.X);
+        var scaleY = (d.Y - a.Y) / (s.Y - p.Y);
         return new(scaleX, 0, a.X - scaleX * p.X, 0, scaleY, a.Y - scaleY * p.Y, 0, 0, 1);
     }
 
@@ -142,7 +165,9 @@ sealed class DrawnMesh : IDisposable
         List<ushort> found = [];
         for (var i = 0; i < indexCount; i += 3)
         {
-            var (a, b, c) = (textureCoordinates[indices[i]].X, textureCoordinates[indices[i + 1]].X, textureCoordinates[indices[i + 2]].X);
+            var a = textureCoordinates[indices[i]].X;
+            var b = textureCoordinates[indices[i + 1]].X;
+            var c = textureCoordinates[indices[i + 2]].X;
             if (Math.Max(a, Math.Max(b, c)) > from && Math.Min(a, Math.Min(b, c)) < to) found.AddRange(indices.AsSpan(i, 3));
         }
         return [.. found];
@@ -163,12 +188,14 @@ sealed class DrawnMesh : IDisposable
     }
 
     /// <summary>
-    /// Returns the value of <see cref="SecondUv"/>. Assumes that the second coordinates are a linear function of the first.
+    /// Returns the value of <see cref="SecondUv"/>. Assumes that the second coordinates are a linear function of the
+    /// first.
     /// </summary>
     static Vector4 FindSecondUv(ReadOnlySpan<Vertex> vertices)
     {
         if (vertices.Length == 0) return new(1, 1, 0, 0);
-        Vertex low = vertices[0], high = vertices[0];
+        Vertex low = vertices[0];
+        Vertex high = vertices[0];
         foreach (ref readonly var v in vertices)
         {
             if (v.Uv.X + v.Uv.Y < low.Uv.X + low.Uv.Y) low = v;

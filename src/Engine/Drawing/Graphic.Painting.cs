@@ -12,7 +12,9 @@ public abstract partial class Graphic
     DrawnMesh? mesh;
     SKShader? shader;
     (Material, int Version, SKShader Image, Vector4 SecondUv, Vector2 Pixel) shaderMadeOf;
-    bool isMeshOutdated = true, mustCompare, looksModified;
+    bool isMeshOutdated = true;
+    bool mustCompare;
+    bool looksModified;
     (Material?, int Version) drawnWith;
 
     /// <summary>The graphic's position at the last comparison.</summary>
@@ -24,11 +26,13 @@ public abstract partial class Graphic
     /// <summary>Whether the graphic must be redrawn even if its position, material and mesh have not changed.</summary>
     internal bool NeedsRedraw;
     /// <summary>
-    /// The graphic's position in the previous drawing order, starting at 1, or 0 if the graphic is new. Only valid while a new order is
-    /// being applied.
+    /// The graphic's position in the previous drawing order, starting at 1, or 0 if the graphic is new. Only valid
+    /// while a new order is being applied.
     /// </summary>
     internal int PreviousOrder;
-    /// <summary>The alpha that canvas groups give the graphic, except for the part that a <see cref="GroupFadeLayer"/> applies.</summary>
+    /// <summary>
+    /// The alpha that canvas groups give the graphic, except for the part that a <see cref="GroupFadeLayer"/> applies.
+    /// </summary>
     internal float GroupAlpha = 1;
     /// <summary>The nearest mask that applies to the graphic, or null.</summary>
     internal Mask? OuterMask;
@@ -44,11 +48,14 @@ public abstract partial class Graphic
     internal Material UsedMaterial => ownMaterial ?? Material ?? Material.Default;
 
     /// <summary>
-    /// Whether an image or picture must be drawn as a mesh, because of its effect or because a modifier has visibly changed the mesh.
+    /// Whether an image or picture must be drawn as a mesh, because of its effect or because a modifier has visibly
+    /// changed the mesh.
     /// </summary>
     internal bool NeedsMesh => looksModified || MaterialShader.IsRequiredFor(UsedMaterial.Effect);
 
-    /// <summary>Updates the graphic's position. Returns whether the graphic may look different since the previous call.</summary>
+    /// <summary>
+    /// Updates the graphic's position. Returns whether the graphic may look different since the previous call.
+    /// </summary>
     internal bool DetectChange()
     {
         var before = Place.Local;
@@ -89,10 +96,15 @@ public abstract partial class Graphic
     }
 
     /// <summary>Resets the covered area to nothing.</summary>
-    internal void ClearCoveredArea() => (Covered, IsCoveredAreaUnknown) = (default, false);
+    internal void ClearCoveredArea()
+    {
+        Covered = default;
+        IsCoveredAreaUnknown = false;
+    }
 
     /// <summary>
-    /// Returns the area that the graphic may draw on, in canvas units from the rectangle's upper left corner, or null if unknown.
+    /// Returns the area that the graphic may draw on, in canvas units from the rectangle's upper left corner, or null
+    /// if unknown.
     /// </summary>
     private protected virtual SKRect? GetDrawingBounds() => Hooks.HasCustomDraw ? DrawingBounds : GetMeshBounds();
 
@@ -100,7 +112,8 @@ public abstract partial class Graphic
     {
         RefreshMesh();
         if (mesh is not { IsEmpty: false }) return SKRect.Empty;
-        var (bounds, local) = (mesh.Bounds, Place.Local);
+        var bounds = mesh.Bounds;
+        var local = Place.Local;
         var top = local.Y + local.Height;
         return new(bounds.Left - local.X, top - bounds.Bottom, bounds.Right - local.X, top - bounds.Top);
     }
@@ -143,7 +156,8 @@ public abstract partial class Graphic
     }
 
     /// <summary>
-    /// The size of a screen pixel in texture coordinates. Only accurate for graphics between 20 and 1000 pixels in width and height.
+    /// The size of a screen pixel in texture coordinates. Only accurate for graphics between 20 and 1000 pixels in
+    /// width and height.
     /// </summary>
     Vector2 PixelInTexture
     {
@@ -156,10 +170,13 @@ public abstract partial class Graphic
         }
     }
 
-    /// <summary>Returns the shader of the graphic's own image. If the material's effect needs a shader, it is applied too.</summary>
+    /// <summary>
+    /// Returns the shader of the graphic's own image. If the material's effect needs a shader, it is applied too.
+    /// </summary>
     SKShader? EffectShader()
     {
-        var (image, used) = (ImageShader, UsedMaterial);
+        var image = ImageShader;
+        var used = UsedMaterial;
         if (image is null || !MaterialShader.IsRequiredFor(used.Effect)) return image;
         var pixel = PixelInTexture;
         var madeOf = (used, used.Version, image, mesh!.SecondUv, pixel);

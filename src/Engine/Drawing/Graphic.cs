@@ -3,11 +3,14 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Base class of components that draw something. Override <see cref="OnPopulateMesh"/> to draw custom shapes.</summary>
+/// <summary>
+/// Base class of components that draw something. Override <see cref="OnPopulateMesh"/> to draw custom shapes.
+/// </summary>
 public abstract partial class Graphic : Component
 {
     Color color = Color.White;
-    Material? material, ownMaterial;
+    Material? material;
+    Material? ownMaterial;
 
     /// <summary>The tint colour.</summary>
     public virtual Color Color
@@ -34,18 +37,22 @@ public abstract partial class Graphic : Component
         }
     }
 
-    /// <summary>The graphic's own copy of its material, created on first use and discarded when <see cref="Material"/> is set.</summary>
+    /// <summary>
+    /// The graphic's own copy of its material, created on first use and discarded when <see cref="Material"/> is set.
+    /// </summary>
     public Material MaterialForRendering => ownMaterial ??= (Material ?? Material.Default).Copy();
 
     public virtual Texture MainTexture => Texture.White;
 
     /// <summary>
-    /// Whether the pointer can hit the graphic, even where its image is transparent. Graphics behind it are then not hit.
+    /// Whether the pointer can hit the graphic, even where its image is transparent. Graphics behind it are then not
+    /// hit.
     /// </summary>
     public virtual bool TakesHits { get; set; }
 
     /// <summary>
-    /// Whether the graphic, such as a background, is repeated in the margins left and right of the viewport, where it can also be hit.
+    /// Whether the graphic, such as a background, is repeated in the margins left and right of the viewport, where it
+    /// can also be hit.
     /// </summary>
     public bool RepeatsInMargins
     {
@@ -59,8 +66,8 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// Returns whether a pixel is inside the rectangle and all clipping masks around it. In the margins left and right of the viewport,
-    /// only graphics that are repeated there can be hit.
+    /// Returns whether a pixel is inside the rectangle and all clipping masks around it. In the margins left and right
+    /// of the viewport, only graphics that are repeated there can be hit.
     /// </summary>
     public bool IsHit(Vector2 pixel)
     {
@@ -69,12 +76,15 @@ public abstract partial class Graphic : Component
         else if (pixel.X != inPicture) return false;
         if (!Contains(Rectangle, pixel)) return false;
         for (var mask = Mask.FindOuterMask(Object); mask is not null; mask = mask.OuterMask)
+        {
             if (mask.ClipsContent && !Contains(mask.Rectangle, pixel)) return false;
+        }
         return true;
     }
 
     /// <summary>
-    /// Requests that the mesh be rebuilt before the graphic is next drawn. The graphic is only redrawn if the new mesh looks different.
+    /// Requests that the mesh be rebuilt before the graphic is next drawn. The graphic is only redrawn if the new mesh
+    /// looks different.
     /// </summary>
     public void SetVerticesDirty()
     {
@@ -91,8 +101,8 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// Builds the mesh. The builder still holds the previous mesh, which you can clear or modify. The default implementation stretches the
-    /// whole texture over the rectangle.
+    /// Builds the mesh. The builder still holds the previous mesh, which you can clear or modify. The default
+    /// implementation stretches the whole texture over the rectangle.
     /// </summary>
     protected virtual void OnPopulateMesh(MeshBuilder mesh)
     {
@@ -115,7 +125,8 @@ public abstract partial class Graphic : Component
         var local = Place.Local;
         canvas.Translate(-local.X, local.Y + local.Height);
         canvas.Scale(1, -1);
-        var (paint, filter) = (state.Paint, UsedMaterial.Filter);
+        var paint = state.Paint;
+        var filter = UsedMaterial.Filter;
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * mesh.Color.Alpha));
         paint.ColorFilter = Painter.TintFilter(mesh.Color, filter);
         var (from, to) = mesh.Ribbon?.Draw(canvas, paint, MainTexture, UsedMaterial, PixelInTexture.X) ?? (0, 1);
@@ -124,13 +135,14 @@ public abstract partial class Graphic : Component
             paint.Shader = EffectShader();
             mesh.Draw(canvas, paint, from, to);
         }
-        (paint.Shader, paint.ColorFilter) = (null, filter);
+        paint.Shader = null;
+        paint.ColorFilter = filter;
     }
 
     /// <summary>
-    /// The area that an override of <see cref="Draw"/> may cover, in the units of its canvas, or null if unknown. Anything drawn outside
-    /// may be clipped. Classes that override <see cref="Draw"/> must call <see cref="MarkForRedraw"/> whenever their drawing changes for a
-    /// reason that the base class cannot detect.
+    /// The area that an override of <see cref="Draw"/> may cover, in the units of its canvas, or null if unknown.
+    /// Anything drawn outside may be clipped. Classes that override <see cref="Draw"/> must call
+    /// <see cref="MarkForRedraw"/> whenever their drawing changes for a reason that the base class cannot detect.
     /// </summary>
     protected virtual SKRect? DrawingBounds => null;
 
@@ -146,7 +158,8 @@ public abstract partial class Graphic : Component
     {
         var other = (Graphic)source;
         (color, material, ownMaterial) = (other.color, other.material, other.ownMaterial?.Copy());
-        (TakesHits, RepeatsInMargins) = (other.TakesHits, other.RepeatsInMargins);
+        TakesHits = other.TakesHits;
+        RepeatsInMargins = other.RepeatsInMargins;
     }
 
     /// <summary>Marks the graphic as changed, so that it is redrawn.</summary>
@@ -156,11 +169,19 @@ public abstract partial class Graphic : Component
         Drawing.RequestComparison();
     }
 
-    /// <summary>Adds a quad that fills <paramref name="place"/> with the part of the texture given by <paramref name="uv"/>.</summary>
+    /// <summary>
+    /// Adds a quad that fills <paramref name="place"/> with the part of the texture given by <paramref name="uv"/>.
+    /// </summary>
     protected void AddPart(MeshBuilder mesh, Area place, Area uv)
     {
-        var (left, bottom, right, top) = (place.X, place.Y, place.X + place.Width, place.Y + place.Height);
-        var (u0, v0, u1, v1) = (uv.X, uv.Y, uv.X + uv.Width, uv.Y + uv.Height);
+        var left = place.X;
+        var bottom = place.Y;
+        var right = place.X + place.Width;
+        var top = place.Y + place.Height;
+        var u0 = uv.X;
+        var v0 = uv.Y;
+        var u1 = uv.X + uv.Width;
+        var v1 = uv.Y + uv.Height;
         var tint = Color;
         mesh.AddQuad(
             new(new(left, top, 0), tint, new(u0, v1, 0, 0)), new(new(right, top, 0), tint, new(u1, v1, 0, 0)),

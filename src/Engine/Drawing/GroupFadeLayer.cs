@@ -3,14 +3,16 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Makes the canvas groups that apply to this object fade all its descendants as a single image, so that overlapping graphics do not show
-/// through each other. Nested canvases that override their sorting fade separately.
+/// Makes the canvas groups that apply to this object fade all its descendants as a single image, so that overlapping
+/// graphics do not show through each other. Nested canvases that override their sorting fade separately.
 /// </summary>
 public sealed class GroupFadeLayer : Mask
 {
     static readonly SKPaint fadePaint = new();
 
-    /// <summary>The alpha that the layer applies to its content. Not updated while the content is completely faded out.</summary>
+    /// <summary>
+    /// The alpha that the layer applies to its content. Not updated while the content is completely faded out.
+    /// </summary>
     internal float Alpha = 1;
 
     internal override bool ClipsContent => false;
@@ -33,14 +35,16 @@ public sealed class GroupFadeLayer : Mask
     }
 
     /// <summary>
-    /// Returns the combined alpha of all fade layers from the given mask outwards. Content that is drawn outside these layers must be
-    /// multiplied by this alpha to fade with them.
+    /// Returns the combined alpha of all fade layers from the given mask outwards. Content that is drawn outside these
+    /// layers must be multiplied by this alpha to fade with them.
     /// </summary>
     internal static float GetCombinedAlpha(Mask? mask)
     {
         var alpha = 1f;
         for (; mask is not null; mask = mask.OuterMask)
+        {
             if (mask is GroupFadeLayer whole) alpha *= whole.Alpha;
+        }
         return alpha;
     }
 }

@@ -19,7 +19,8 @@ public enum FillKind { Horizontal, Vertical, Radial }
 /// <summary>Shows a sprite, or a plain rectangle if no sprite is set.</summary>
 public class Image : Graphic, ILayoutSize
 {
-    Sprite? sprite, overrideSprite;
+    Sprite? sprite;
+    Sprite? overrideSprite;
     ImageKind kind;
     FillKind fill;
     float fillAmount = 1;
@@ -66,16 +67,29 @@ public class Image : Graphic, ILayoutSize
     {
         base.CopyFrom(source);
         var other = (Image)source;
-        (sprite, overrideSprite, kind) = (other.sprite, other.overrideSprite, other.kind);
-        (fill, fillAmount, preserveAspect) = (other.fill, other.fillAmount, other.preserveAspect);
+        sprite = other.sprite;
+        overrideSprite = other.overrideSprite;
+        kind = other.kind;
+        fill = other.fill;
+        fillAmount = other.fillAmount;
+        preserveAspect = other.preserveAspect;
     }
 
     protected override void OnPopulateMesh(MeshBuilder mesh)
     {
         mesh.Clear();
-        var (place, uv) = (GetFittedArea(), new Area(0, 0, 1, 1));
-        if (kind == ImageKind.Filled && fill == FillKind.Horizontal) (place.Width, uv.Width) = (place.Width * fillAmount, fillAmount);
-        if (kind == ImageKind.Filled && fill == FillKind.Vertical) (place.Height, uv.Height) = (place.Height * fillAmount, fillAmount);
+        var place = GetFittedArea();
+        var uv = new Area(0, 0, 1, 1);
+        if (kind == ImageKind.Filled && fill == FillKind.Horizontal)
+        {
+            place.Width = place.Width * fillAmount;
+            uv.Width = fillAmount;
+        }
+        if (kind == ImageKind.Filled && fill == FillKind.Vertical)
+        {
+            place.Height = place.Height * fillAmount;
+            uv.Height = fillAmount;
+        }
         AddPart(mesh, place, uv);
     }
 
@@ -103,7 +117,8 @@ public class Image : Graphic, ILayoutSize
     }
 
     /// <summary>
-    /// Returns the area that the sprite fills: the whole rectangle, or the largest area that preserves the sprite's aspect ratio.
+    /// Returns the area that the sprite fills: the whole rectangle, or the largest area that preserves the sprite's
+    /// aspect ratio.
     /// </summary>
     internal Area GetFittedArea()
     {
@@ -114,7 +129,9 @@ public class Image : Graphic, ILayoutSize
         return new(-pivot.X * size.X * by, -pivot.Y * size.Y * by, size.X * by, size.Y * by);
     }
 
-    /// <summary>Returns the visible sector of a radially filled area. It starts at the top and grows clockwise.</summary>
+    /// <summary>
+    /// Returns the visible sector of a radially filled area. It starts at the top and grows clockwise.
+    /// </summary>
     internal SKPath Sector(SKRect area)
     {
         if (sector is not null && sectorOf == (area, fillAmount)) return sector;

@@ -12,7 +12,8 @@ static class ImagePainter
         var isFilled = image.Kind == ImageKind.Filled;
         if (color.Alpha == 0 || (isFilled && image.FillAmount <= 0)) return;
         ref readonly var place = ref image.Place;
-        var (sprite, area) = (image.ActiveSprite, AreaOf(image));
+        var sprite = image.ActiveSprite;
+        var area = AreaOf(image);
         var canvas = painter.SnapCanvas(place, ref area, alwaysOnPixels: sprite is null, image.PreserveAspect);
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
@@ -40,8 +41,8 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the raster for an image that is still completely faded out. If it belongs to a screen that is about to fade in, this leaves
-    /// time to rasterise it in advance.
+    /// Picks the raster for an image that is still completely faded out. If it belongs to a screen that is about to
+    /// fade in, this leaves time to rasterise it in advance.
     /// </summary>
     public static void PrepareHidden(Image image, Painter painter)
     {
@@ -60,7 +61,8 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Returns the area that the image may draw on, including its bleed, in canvas units from the rectangle's upper left corner.
+    /// Returns the area that the image may draw on, including its bleed, in canvas units from the rectangle's upper
+    /// left corner.
     /// </summary>
     public static SKRect GetBounds(Image image)
     {
@@ -69,7 +71,9 @@ static class ImagePainter
         return SKRect.Inflate(AreaOf(image), bleed, bleed);
     }
 
-    /// <summary>Returns the area that the sprite fills, in canvas units from the rectangle's upper left corner.</summary>
+    /// <summary>
+    /// Returns the area that the sprite fills, in canvas units from the rectangle's upper left corner.
+    /// </summary>
     static SKRect AreaOf(Image image)
     {
         var local = image.Place.Local;
@@ -113,7 +117,9 @@ static class ImagePainter
             painter.DrawStrip(raster, area, isPixelByPixel, paint);
             return;
         }
-        var (pixels, scaleX, scaleY) = (raster.Image, area.Width / raster.Width, area.Height / raster.Height);
+        var pixels = raster.Image;
+        var scaleX = area.Width / raster.Width;
+        var scaleY = area.Height / raster.Height;
         area = SKRect.Create(
             area.Left - raster.Corner.X * scaleX, area.Top - raster.Corner.Y * scaleY, pixels.Width * scaleX, pixels.Height * scaleY);
         painter.Draw(raster, area, isPixelByPixel, paint);
@@ -122,15 +128,22 @@ static class ImagePainter
     static void PaintSliced(Image shown, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
     {
         ref readonly var place = ref shown.Place;
-        var (image, width, height, margin) = (sprite.Part, sprite.Size.X, sprite.Size.Y, default(SKPointI));
+        var image = sprite.Part;
+        var width = sprite.Size.X;
+        var height = sprite.Size.Y;
+        var margin = default(SKPointI);
         if (sprite.IsDrawing)
         {
             var raster = PickBorders(shown, sprite, painter);
-            (image, width, height, margin) = (painter.PixelsOf(raster), raster.Width, raster.Height, raster.Corner);
+            image = painter.PixelsOf(raster);
+            width = raster.Width;
+            height = raster.Height;
+            margin = raster.Corner;
         }
         if (image is null) return;
         // Factors that convert the borders from canvas units to sprite pixels.
-        var (toX, toY) = (width / sprite.Size.X, height / sprite.Size.Y);
+        var toX = width / sprite.Size.X;
+        var toY = height / sprite.Size.Y;
         var border = sprite.Border;
         var center = new SKRectI(
             margin.X + (int)(border.Left * toX), margin.Y + (int)(border.Top * toY),
@@ -156,10 +169,10 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Returns a raster of the sprite for a size in pixels. While the image is moving, rotated or mirrored, the raster may have another
-    /// size. As long as its sprite and size do not change, an image at rest keeps its raster even if a better match is created later.
-    /// Otherwise, a partial redraw could make one part of the image look different from the rest. When many images need new rasters at
-    /// once, some may keep their old one for a few frames.
+    /// Returns a raster of the sprite for a size in pixels. While the image is moving, rotated or mirrored, the raster
+    /// may have another size. As long as its sprite and size do not change, an image at rest keeps its raster even if a
+    /// better match is created later. Otherwise, a partial redraw could make one part of the image look different from
+    /// the rest. When many images need new rasters at once, some may keep their old one for a few frames.
     /// </summary>
     public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
     {

@@ -3,13 +3,14 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Caches the rendered pixels of the lowest graphics while only the graphics above them change, for example while a popup opens over a
-/// screen. Without a GPU, copying pixels is much faster than drawing them again.
+/// Caches the rendered pixels of the lowest graphics while only the graphics above them change, for example while a
+/// popup opens over a screen. Without a GPU, copying pixels is much faster than drawing them again.
 /// </summary>
 sealed class LowerGraphicsCache
 {
     /// <summary>
-    /// How long the cache must be unused before its memory is freed, in seconds. Reallocating it is slow and would disturb animations.
+    /// How long the cache must be unused before its memory is freed, in seconds. Reallocating it is slow and would
+    /// disturb animations.
     /// </summary>
     const double MaxUnusedSeconds = 20;
     /// <summary>The number of pixel rows that a thread copies at a time.</summary>
@@ -27,7 +28,9 @@ sealed class LowerGraphicsCache
 
     public static bool CanCopy(SKCanvas target) => target is { Context: null, Surface: not null };
 
-    /// <summary>Caches the pixels drawn so far in a full redraw. They show the lowest <paramref name="count"/> graphics.</summary>
+    /// <summary>
+    /// Caches the pixels drawn so far in a full redraw. They show the lowest <paramref name="count"/> graphics.
+    /// </summary>
     public void Keep(SKCanvas target, int count)
     {
         Drop();
@@ -37,10 +40,13 @@ sealed class LowerGraphicsCache
             pixels?.Dispose();
             pixels = CreateUntouched(drawn.Info);
         }
-        var (from, to, height) = (drawn, pixels, drawn.Height);
+        var from = drawn;
+        var to = pixels;
+        var height = drawn.Height;
         work.Do((height + PartHeight - 1) / PartHeight, i => CopyLines(from, to, i * PartHeight, Math.Min(height, (i + 1) * PartHeight)));
         using var kept = pixels.PeekPixels();
-        (picture, Count) = (SKImage.FromPixels(kept), count);
+        picture = SKImage.FromPixels(kept);
+        Count = count;
     }
 
     public void Draw(SKCanvas target) => target.DrawImage(picture, 0, 0, SKSamplingOptions.Default, copyPaint);
@@ -49,7 +55,9 @@ sealed class LowerGraphicsCache
     {
         if (picture is null) return;
         picture.Dispose();
-        (picture, Count, droppedAt) = (null, 0, Time.RealExact);
+        picture = null;
+        Count = 0;
+        droppedAt = Time.RealExact;
     }
 
     /// <summary>Frees the memory if the cache has been unused for a while. Call this every frame.</summary>
@@ -61,11 +69,13 @@ sealed class LowerGraphicsCache
     }
 
     /// <summary>
-    /// Allocates the bitmap without accessing its memory. The first access is slow, so it is left to the threads that copy the pixels.
+    /// Allocates the bitmap without accessing its memory. The first access is slow, so it is left to the threads that
+    /// copy the pixels.
     /// </summary>
     static SKBitmap CreateUntouched(SKImageInfo info)
     {
-        var (bitmap, memory) = (new SKBitmap(), PixelMemory.Allocate(info.BytesSize));
+        var bitmap = new SKBitmap();
+        var memory = PixelMemory.Allocate(info.BytesSize);
         bitmap.InstallPixels(info, memory.Data, info.RowBytes, (_, _) => memory.Dispose());
         return bitmap;
     }
@@ -73,7 +83,9 @@ sealed class LowerGraphicsCache
     static unsafe void CopyLines(SKPixmap from, SKBitmap to, int first, int end)
     {
         for (var y = first; y < end; y++)
+        {
             new ReadOnlySpan<byte>((void*)(from.GetPixels() + y * from.RowBytes), to.RowBytes)
                 .CopyTo(new((void*)(to.GetPixels() + y * to.RowBytes), to.RowBytes));
+        }
     }
 }

@@ -3,13 +3,14 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Base class of components that clip, mask or fade all descendants of their object. Nested canvases that override sorting are only faded.
-/// If an object has several masks, only the first enabled one applies.
+/// Base class of components that clip, mask or fade all descendants of their object. Nested canvases that override
+/// sorting are only faded. If an object has several masks, only the first enabled one applies.
 /// </summary>
 public abstract class Mask : Component
 {
     Mask? outerMask;
-    int searchedVersion = -1, lastComparison;
+    int searchedVersion = -1;
+    int lastComparison;
     bool hasChanged;
 
     /// <summary>Changes whenever the mask that applies to a graphic may have changed.</summary>
@@ -39,12 +40,16 @@ public abstract class Mask : Component
         {
             if (at.Get<Canvas>() is { OverrideSorting: true }) return null;
             foreach (var component in parent.ComponentSpan)
+            {
                 if (component is Mask { Enabled: true, IsDestroyed: false } mask) return mask;
+            }
         }
         return null;
     }
 
-    /// <summary>Checks for changes once per comparison, so that all graphics inside the mask get the same result.</summary>
+    /// <summary>
+    /// Checks for changes once per comparison, so that all graphics inside the mask get the same result.
+    /// </summary>
     /// <returns>Whether this mask or an enclosing one has changed since the previous comparison.</returns>
     internal bool DetectChange(int comparison)
     {
@@ -76,8 +81,8 @@ public abstract class Mask : Component
     internal abstract void Pop(SKCanvas canvas, Painter painter);
 
     /// <summary>
-    /// Saves the canvas and clips it to the rectangle. Unless the rectangle is rotated or mirrored, its edges are snapped to whole pixels,
-    /// like those of an image at rest.
+    /// Saves the canvas and clips it to the rectangle. Unless the rectangle is rotated or mirrored, its edges are
+    /// snapped to whole pixels, like those of an image at rest.
     /// </summary>
     private protected void ClipToRectangle(SKCanvas canvas, Painter painter)
     {

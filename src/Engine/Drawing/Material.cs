@@ -7,7 +7,9 @@ namespace Zorvane.Engine;
 public sealed class Material(Effect effect) : Asset
 {
     /// <summary>How much each colour channel contributes to the brightness.</summary>
-    const float Red = 0.2126f, Green = 0.7152f, Blue = 0.0722f;
+    const float Red = 0.2126f;
+    const float Green = 0.7152f;
+    const float Blue = 0.0722f;
 
     static Material? defaultMaterial;
 
@@ -33,7 +35,8 @@ public sealed class Material(Effect effect) : Asset
         {
             if (effect != Effect.Grey || filterVersion == Version) return filter;
             filterVersion = Version;
-            var (white, black) = (GetVector("_Color"), GetVector("_Shade"));
+            var white = GetVector("_Color");
+            var black = GetVector("_Shade");
             var range = white - black;
             return filter = SKColorFilter.CreateColorMatrix(
             [

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Creates shaders for images and for the effects that need them. They work with OpenGL and on plain bitmaps.</summary>
+/// <summary>
+/// Creates shaders for images and for the effects that need them. They work with OpenGL and on plain bitmaps.
+/// </summary>
 static class MaterialShader
 {
     static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
@@ -13,7 +15,8 @@ static class MaterialShader
     public static bool IsRequiredFor(Effect effect) => effect is not (Effect.Tint or Effect.Grey);
 
     /// <summary>
-    /// Returns a shader that samples an area of an image. Texture coordinates range from 0 to 1, starting at the lower left corner.
+    /// Returns a shader that samples an area of an image. Texture coordinates range from 0 to 1, starting at the lower
+    /// left corner.
     /// </summary>
     /// <param name="repeats">Whether the image is a strip that is repeated across the area.</param>
     public static SKShader Read(SKImage image, SKRect area, bool repeats = false) => image.ToShader(
@@ -28,7 +31,9 @@ static class MaterialShader
         _ => Vector4.Zero,
     };
 
-    /// <summary>Returns a shader that applies the material's effect to an image, which is sampled at texture coordinates.</summary>
+    /// <summary>
+    /// Returns a shader that applies the material's effect to an image, which is sampled at texture coordinates.
+    /// </summary>
     /// <param name="pixel">
     /// The size of a screen pixel in texture coordinates. Effects that cut off the image smooth the cut over one pixel.
     /// </param>
@@ -61,11 +66,14 @@ static class MaterialShader
         return (end - pixel - tipLength, end);
     }
 
-    /// <summary>Creates the line fill as a gradient, which is several times faster on bitmaps than a custom shader.</summary>
+    /// <summary>
+    /// Creates the line fill as a gradient, which is several times faster on bitmaps than a custom shader.
+    /// </summary>
     static SKShader CreateLineFill(Material material, SKShader image, float pixel)
     {
         const int steps = 8;
-        var (line, tip) = (material.GetVector("_Color"), material.GetVector("_TipColor"));
+        var line = material.GetVector("_Color");
+        var tip = material.GetVector("_TipColor");
         var (start, end) = TipOf(material, pixel);
         var colors = new SKColorF[steps + 2];
         var places = new float[steps + 2];
@@ -73,21 +81,25 @@ static class MaterialShader
         {
             var at = (float)i / steps;
             var color = Vector4.Lerp(line, tip, at * at * (3 - 2 * at));
-            (colors[i], places[i]) = (new(color.X, color.Y, color.Z, color.W), at * (end - pixel - start) / (end - start));
+            colors[i] = new(color.X, color.Y, color.Z, color.W);
+            places[i] = at * (end - pixel - start) / (end - start);
         }
-        (colors[^1], places[^1]) = (colors[steps].WithAlpha(0), 1);
+        colors[^1] = colors[steps].WithAlpha(0);
+        places[^1] = 1;
         using var gradient = SKShader.CreateLinearGradient(new(start, 0), new(end, 0), colors, null, places, SKShaderTileMode.Clamp);
         return SKShader.CreateCompose(image, gradient, SKBlendMode.Modulate);
     }
 
     /// <summary>
-    /// Creates a white ring. Its opacity depends on the brightness of the distance field and is looked up in a table. Because the ring is
-    /// soft, it is rendered at low resolution and scaled up, which is many times faster on bitmaps than filtering every visible pixel.
+    /// Creates a white ring. Its opacity depends on the brightness of the distance field and is looked up in a table.
+    /// Because the ring is soft, it is rendered at low resolution and scaled up, which is many times faster on bitmaps
+    /// than filtering every visible pixel.
     /// </summary>
     static SKShader CreateRipple(Material material, SKShader field)
     {
         const int side = 128;
-        var (ring, scale) = (material.GetVector("_Adjustment"), Math.Max(material.GetFloat("_ScaleFactor"), 0.0001f));
+        var ring = material.GetVector("_Adjustment");
+        var scale = Math.Max(material.GetFloat("_ScaleFactor"), 0.0001f);
         var alphas = new byte[256];
         for (var i = 0; i < alphas.Length; i++)
         {
@@ -118,8 +130,8 @@ static class MaterialShader
         ?? throw new InvalidOperationException($"Failed to compile the shader for {effect}: {errors}");
 
     /// <summary>
-    /// A shader function that returns which fraction of a pixel lies before the end of a filled area. If the end is 0, no pixel is filled;
-    /// if it is 1, all pixels are filled completely.
+    /// A shader function that returns which fraction of a pixel lies before the end of a filled area. If the end is 0,
+    /// no pixel is filled; if it is 1, all pixels are filled completely.
     /// </summary>
     const string UpTo = """
         half upTo(float end, float at, float pixel) { return half(clamp((end * (1 + pixel) - at) / pixel, 0, 1)); }

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Builds a mesh from vertices and triangles. Positions are in the rectangle's own units, with the pivot at the origin.</summary>
+/// <summary>
+/// Builds a mesh from vertices and triangles. Positions are in the rectangle's own units, with the pivot at the origin.
+/// </summary>
 public sealed class MeshBuilder
 {
     readonly List<Vertex> vertices = [];
@@ -27,8 +29,8 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// Reserves capacity for a mesh that is known to become large. Otherwise, its lists would be reallocated several times as they grow,
-    /// which produces garbage.
+    /// Reserves capacity for a mesh that is known to become large. Otherwise, its lists would be reallocated several
+    /// times as they grow, which produces garbage.
     /// </summary>
     public void ReserveQuads(int quads)
     {
@@ -50,8 +52,8 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// Declares that the triangles stretch the whole texture along a line of the given thickness. The mesh can then be drawn as a line
-    /// instead of triangles where that is faster.
+    /// Declares that the triangles stretch the whole texture along a line of the given thickness. The mesh can then be
+    /// drawn as a line instead of triangles where that is faster.
     /// </summary>
     public void FollowLine(IReadOnlyList<Vector2> points, float thickness)
     {
@@ -67,12 +69,16 @@ public sealed class MeshBuilder
         foreach (var corner in indices) into.Add(vertices[corner]);
     }
 
-    /// <summary>Returns whether the triangles of both meshes are equal, apart from their second texture coordinates.</summary>
+    /// <summary>
+    /// Returns whether the triangles of both meshes are equal, apart from their second texture coordinates.
+    /// </summary>
     internal bool LooksLike(MeshBuilder other)
     {
         if (vertices.Count != other.vertices.Count || !Indices.SequenceEqual(other.Indices)) return false;
         for (var i = 0; i < vertices.Count; i++)
+        {
             if (vertices[i] with { Uv2 = default } != other.vertices[i] with { Uv2 = default }) return false;
+        }
         return true;
     }
 

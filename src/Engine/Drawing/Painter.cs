@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws graphics one after another, avoiding unnecessary changes of the canvas's matrix, paint and clip.</summary>
+/// <summary>
+/// Draws graphics one after another, avoiding unnecessary changes of the canvas's matrix, paint and clip.
+/// </summary>
 sealed class Painter
 {
     static readonly Dictionary<(SKColor Color, SKColorFilter? NextFilter), SKColorFilter> tints = [];
@@ -10,32 +12,42 @@ sealed class Painter
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     readonly List<SKRectI> parts = [];
-    readonly SKPaint ownPaint = new() { IsAntialias = true }, sharedPaint = new() { IsAntialias = true };
+    readonly SKPaint ownPaint = new() { IsAntialias = true };
+    readonly SKPaint sharedPaint = new() { IsAntialias = true };
     SKCanvas canvas = null!;
     SKCanvas? lastTarget;
     Mask? mask;
     SKColor color = SKColors.Black;
     SKColorFilter? filter;
-    SKRectI all, visible;
-    float left, top;
+    SKRectI all;
+    SKRectI visible;
+    float left;
+    float top;
     int saved;
-    bool isAtOrigin, usesGpu;
+    bool isAtOrigin;
+    bool usesGpu;
 
     /// <summary>Pixels per canvas unit for graphics that are not scaled.</summary>
     public float UnitScale { get; private set; }
 
     /// <summary>
-    /// Whether the current graphic may have been drawn blurred, for example because it is moving, and must be redrawn in the next frame.
+    /// Whether the current graphic may have been drawn blurred, for example because it is moving, and must be redrawn
+    /// in the next frame.
     /// </summary>
     public bool NeedsSharpRedraw { get; set; }
 
-    /// <summary>Whether rasterising sprites at a new size may be deferred to a later frame. Until then, they may look blurred.</summary>
+    /// <summary>
+    /// Whether rasterising sprites at a new size may be deferred to a later frame. Until then, they may look blurred.
+    /// </summary>
     public bool AllowsBlur { get; set; }
 
     /// <param name="parts">The areas being redrawn. Graphics that lie outside all of them are skipped.</param>
     public void Begin(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
     {
-        (this.canvas, this.left, this.top, UnitScale) = (canvas, left, top, unitScale);
+        this.canvas = canvas;
+        this.left = left;
+        this.top = top;
+        UnitScale = unitScale;
         isAtOrigin = false;
         mask = null;
         this.parts.Clear();
@@ -51,7 +63,9 @@ sealed class Painter
     public bool IsInDrawnParts(Graphic graphic)
     {
         foreach (var part in parts)
+        {
             if (IsIn(part, graphic)) return true;
+        }
         return false;
     }
 
@@ -76,29 +90,37 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Repeats the graphic in the margins on both sides of the viewport. It is not clipped by masks there, but still fades with its canvas
-    /// groups.
+    /// Repeats the graphic in the margins on both sides of the viewport. It is not clipped by masks there, but still
+    /// fades with its canvas groups.
     /// </summary>
     public void PaintMargins(Graphic graphic)
     {
-        var (home, width) = (left, Screen.Width);
+        var home = left;
+        var width = Screen.Width;
         if (all.Left >= home && all.Right <= home + width) return;
         var marginMask = graphic.OuterMask;
         for (var around = marginMask; around is not null; around = around.OuterMask)
+        {
             if (around.ClipsContent) marginMask = around.OuterMask;
+        }
         MoveTo(marginMask);
         var count = saved;
         var alpha = GroupFadeLayer.GetCombinedAlpha(graphic.OuterMask) / GroupFadeLayer.GetCombinedAlpha(marginMask);
         if (alpha < 1) GroupFadeLayer.OpenLayer(canvas, alpha);
         saved = canvas.SaveCount;
         for (var distance = width; distance < Drawing.VisibleArea.Right; distance += width)
+        {
             foreach (var shift in (ReadOnlySpan<int>)[-distance, distance])
             {
-                (left, isAtOrigin) = (home + shift, false);
+                left = home + shift;
+                isAtOrigin = false;
                 Paint(graphic, marginMask);
             }
+        }
         canvas.RestoreToCount(count);
-        (left, saved, isAtOrigin) = (home, count, false);
+        left = home;
+        saved = count;
+        isAtOrigin = false;
     }
 
     bool IsIn(SKRectI area, Graphic graphic)
@@ -109,8 +131,9 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Draws the graphic clipped to its covered area. Anything drawn outside could stay visible after the graphic is gone, because only the
-    /// covered area is redrawn. Repeated graphics could also overlap their copies in the margins.
+    /// Draws the graphic clipped to its covered area. Anything drawn outside could stay visible after the graphic is
+    /// gone, because only the covered area is redrawn. Repeated graphics could also overlap their copies in the
+    /// margins.
     /// </summary>
     void PaintClipped(Graphic graphic, SKRect covered)
     {
@@ -130,7 +153,8 @@ sealed class Painter
     /// <summary>Draws the graphic that defines the shape of a mask, ignoring the alpha of canvas groups.</summary>
     public void PaintShape(Graphic shape)
     {
-        var (alpha, count) = (shape.GroupAlpha, canvas.SaveCount);
+        var alpha = shape.GroupAlpha;
+        var count = canvas.SaveCount;
         shape.GroupAlpha = 1;
         NeedsSharpRedraw = false;
         try { shape.Paint(this); }
@@ -144,12 +168,14 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Prepares the canvas for drawing an area, given in canvas units from a rectangle's upper left corner. Unless the rectangle is rotated
-    /// or mirrored, the area is converted to pixels and, at rest, snapped to whole pixels, so that adjacent graphics meet without a seam.
+    /// Prepares the canvas for drawing an area, given in canvas units from a rectangle's upper left corner. Unless the
+    /// rectangle is rotated or mirrored, the area is converted to pixels and, at rest, snapped to whole pixels, so that
+    /// adjacent graphics meet without a seam.
     /// </summary>
     /// <param name="alwaysOnPixels">Whether to snap the edges even while the rectangle is moving.</param>
     /// <param name="keepsShape">
-    /// Whether to round the width and height first, because an extra pixel on one side would visibly distort a small circle.
+    /// Whether to round the width and height first, because an extra pixel on one side would visibly distort a small
+    /// circle.
     /// </param>
     public SKCanvas SnapCanvas(in PixelTransform place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
@@ -168,7 +194,8 @@ sealed class Painter
             return area;
         }
         if (!keepsShape) return new(RoundToPixel(area.Left), RoundToPixel(area.Top), RoundToPixel(area.Right), RoundToPixel(area.Bottom));
-        var (width, height) = (MathF.Round(area.Width), MathF.Round(area.Height));
+        var width = MathF.Round(area.Width);
+        var height = MathF.Round(area.Height);
         return SKRect.Create(RoundToPixel(area.MidX - width / 2), RoundToPixel(area.MidY - height / 2), width, height);
     }
 
@@ -236,8 +263,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Returns a sprite's pixels for drawing with the paint from <see cref="Tint"/>. On bitmaps, the colour filter has already been applied
-    /// to these pixels and is removed from the paint.
+    /// Returns a sprite's pixels for drawing with the paint from <see cref="Tint"/>. On bitmaps, the colour filter has
+    /// already been applied to these pixels and is removed from the paint.
     /// </summary>
     public SKImage PixelsOf(SpriteRaster raster)
     {
@@ -247,8 +274,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Queues the tinted pixels that <see cref="PixelsOf"/> will probably need for an image, so that they can be created together with
-    /// those for other images.
+    /// Queues the tinted pixels that <see cref="PixelsOf"/> will probably need for an image, so that they can be
+    /// created together with those for other images.
     /// </summary>
     public void QueueTinted(Image image)
     {
@@ -272,7 +299,8 @@ sealed class Painter
         ConfigurePaint(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter));
 
     /// <summary>
-    /// Returns a filter that multiplies by a colour, ignoring its alpha, and then applies another filter. Null if neither is needed.
+    /// Returns a filter that multiplies by a colour, ignoring its alpha, and then applies another filter. Null if
+    /// neither is needed.
     /// </summary>
     public static SKColorFilter? TintFilter(SKColor color, SKColorFilter? nextFilter)
     {
@@ -285,8 +313,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Rounds to a whole pixel. Edges often lie in the middle of a pixel, give or take a rounding error, and are then always rounded down.
-    /// Otherwise, graphics of the same size could differ by a pixel depending on their position.
+    /// Rounds to a whole pixel. Edges often lie in the middle of a pixel, give or take a rounding error, and are then
+    /// always rounded down. Otherwise, graphics of the same size could differ by a pixel depending on their position.
     /// </summary>
     static float RoundToPixel(float edge) => MathF.Floor(edge + 0.49f);
 
@@ -308,7 +336,8 @@ sealed class Painter
             mask = mask.OuterMask;
         }
         Push(target);
-        (visible, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
+        visible = canvas.DeviceClipBounds;
+        saved = canvas.SaveCount;
     }
 
     void Push(Mask? target)
@@ -323,7 +352,9 @@ sealed class Painter
     static bool Encloses(Mask outer, Mask? inner)
     {
         for (; inner is not null; inner = inner.OuterMask)
+        {
             if (inner == outer) return true;
+        }
         return false;
     }
 }

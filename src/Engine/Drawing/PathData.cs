@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Parses SVG path data. Skia's own parser fails while the C library uses a locale with a decimal comma, which can be the case while a
-/// window is being opened.
+/// Parses SVG path data. Skia's own parser fails while the C library uses a locale with a decimal comma, which can be
+/// the case while a window is being opened.
 /// </summary>
 public static class PathData
 {
@@ -23,8 +23,11 @@ public static class PathData
         public SKPath? Read()
         {
             using var path = new SKPathBuilder();
-            SKPoint at = default, start = default, control = default;
-            var (command, previousKind) = ('Z', 'Z');
+            SKPoint at = default;
+            SKPoint start = default;
+            SKPoint control = default;
+            var command = 'Z';
+            var previousKind = 'Z';
             while (SkipSeparators())
             {
                 if (char.IsAsciiLetter(text[next])) command = text[next++];

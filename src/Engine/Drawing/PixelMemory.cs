@@ -4,28 +4,30 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Allocates zeroed memory for image pixels, and draws images into it. Large blocks are only reserved; the system provides the memory on
-/// first access.
+/// Allocates zeroed memory for image pixels, and draws images into it. Large blocks are only reserved; the system
+/// provides the memory on first access.
 /// </summary>
 static unsafe partial class PixelMemory
 {
     /// <summary>
-    /// The size and alignment of large memory pages. The first access to each page is slow. If a full-screen image uses small
-    /// pages, these accesses can take longer than the drawing itself.
+    /// The size and alignment of large memory pages. The first access to each page is slow. If a full-screen image uses
+    /// small pages, these accesses can take longer than the drawing itself.
     /// </summary>
     const nuint LargePageSize = 2 << 20;
 
     /// <summary>
-    /// Large images are split into parts of at least this many pixels, which are drawn in parallel. Only the last part can be smaller.
+    /// Large images are split into parts of at least this many pixels, which are drawn in parallel. Only the last part
+    /// can be smaller.
     /// </summary>
     const int MinPartPixels = 1 << 17;
     /// <summary>
-    /// Each part starts at a multiple of this many rows, so that the dithering pattern continues seamlessly from the previous part.
+    /// Each part starts at a multiple of this many rows, so that the dithering pattern continues seamlessly from the
+    /// previous part.
     /// </summary>
     const int PartStep = 64;
     /// <summary>
-    /// How many rows of each neighbour a part draws and then discards, because lines and curves render slightly differently where they are
-    /// cut.
+    /// How many rows of each neighbour a part draws and then discards, because lines and curves render slightly
+    /// differently where they are cut.
     /// </summary>
     const int PartEdge = 8;
 
@@ -45,7 +47,8 @@ static unsafe partial class PixelMemory
     }
 
     /// <summary>
-    /// Draws an image. Large images are drawn in parts, in parallel if possible; the action is then called once per part, on any thread.
+    /// Draws an image. Large images are drawn in parts, in parallel if possible; the action is then called once per
+    /// part, on any thread.
     /// </summary>
     public static void Draw(SKImageInfo info, SKData pixels, int rowBytes, Action<SKCanvas> draw)
     {
@@ -55,8 +58,10 @@ static unsafe partial class PixelMemory
 
         void DrawPart(int number)
         {
-            var (top, bottom) = (number * lines, Math.Min((number + 1) * lines, info.Height));
-            var (first, last) = (Math.Max(top - PartEdge, 0), Math.Min(bottom + PartEdge, info.Height));
+            var top = number * lines;
+            var bottom = Math.Min((number + 1) * lines, info.Height);
+            var first = Math.Max(top - PartEdge, 0);
+            var last = Math.Min(bottom + PartEdge, info.Height);
             using var buffer = Allocate((last - first) * rowBytes);
             DrawFrom(first, last, (byte*)buffer.Data);
             buffer.Span.Slice((top - first) * rowBytes, (bottom - top) * rowBytes)
@@ -73,7 +78,9 @@ static unsafe partial class PixelMemory
 
     static SKData AllocateLarge(int bytes, nuint large)
     {
-        const int readAndWrite = 3, privateAndAnonymous = 0x22, useLargePages = 14;
+        const int readAndWrite = 3;
+        const int privateAndAnonymous = 0x22;
+        const int useLargePages = 14;
         var size = Math.Max((nuint)bytes, large) + LargePageSize;
         var memory = Map(0, size, readAndWrite, privateAndAnonymous, -1, 0);
         if (memory == nuint.MaxValue) throw new OutOfMemoryException($"Failed to allocate {size} bytes for an image");

@@ -3,27 +3,31 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A rectangle's position in the viewport. Its matrix converts canvas units to pixels. These units are measured from the rectangle's upper
-/// left corner, with y pointing down.
+/// A rectangle's position in the viewport. Its matrix converts canvas units to pixels. These units are measured from
+/// the rectangle's upper left corner, with y pointing down.
 /// </summary>
 struct PixelTransform
 {
     public SKMatrix Matrix;
     /// <summary>The rectangle in its own units, with the pivot at the origin.</summary>
     public Area Local;
-    int version, resizes;
+    int version;
+    int resizes;
 
     /// <summary>
-    /// Whether the rectangle can be drawn as sharp as at rest, because the last update left it unchanged or moved it by whole pixels. This
-    /// keeps scrolling lists sharp. Also true after the first update.
+    /// Whether the rectangle can be drawn as sharp as at rest, because the last update left it unchanged or moved it by
+    /// whole pixels. This keeps scrolling lists sharp. Also true after the first update.
     /// </summary>
     public bool IsStill { get; private set; }
     /// <summary>
-    /// Whether there has been more than one update. After the first, <see cref="IsStill"/> is true although the rectangle may be moving.
+    /// Whether there has been more than one update. After the first, <see cref="IsStill"/> is true although the
+    /// rectangle may be moving.
     /// </summary>
     public bool IsSettled { get; private set; }
 
-    /// <summary>Whether the viewport or its margins were resized between the last two updates. Also true after the first update.</summary>
+    /// <summary>
+    /// Whether the viewport or its margins were resized between the last two updates. Also true after the first update.
+    /// </summary>
     public bool HasViewportResized { get; private set; }
 
     public readonly float Width => Local.Width;
@@ -35,7 +39,9 @@ struct PixelTransform
     public readonly float ScaleX => IsAxisAligned ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsAxisAligned ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
 
-    /// <summary>Converts an area from canvas units to pixels. Returns the bounding box if the area is rotated.</summary>
+    /// <summary>
+    /// Converts an area from canvas units to pixels. Returns the bounding box if the area is rotated.
+    /// </summary>
     public readonly SKRect ToPixels(SKRect area)
     {
         var x = area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX;
@@ -57,7 +63,8 @@ struct PixelTransform
         version = now;
         ref readonly var world = ref rectangle.LocalToWorld;
         var local = rectangle.Local;
-        var (left, top) = (local.X, local.Y + local.Height);
+        var left = local.X;
+        var top = local.Y + local.Height;
         var unit = Screen.Height / Screen.WorldHeight;
         var matrix = new SKMatrix(
             unit * world.M11, -unit * world.M21, unit * (world.M11 * left + world.M21 * top + world.M41) + Screen.Width / 2f,
@@ -65,7 +72,8 @@ struct PixelTransform
             0, 0, 1);
         if (matrix == Matrix && Local == local) return !(IsStill = true);
         IsStill = isFirst || (Local == local && IsWholePixelsAway(matrix));
-        (Matrix, Local) = (matrix, local);
+        Matrix = matrix;
+        Local = local;
         return true;
     }
 

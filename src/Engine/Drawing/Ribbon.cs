@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws a striped texture along a line, using strokes instead of triangles. This is faster on bitmaps, but not on GPUs.
+/// Draws a striped texture along a line, using strokes instead of triangles. This is faster on bitmaps, but not on
+/// GPUs.
 /// </summary>
 sealed class Ribbon : IDisposable
 {
@@ -20,7 +21,9 @@ sealed class Ribbon : IDisposable
         for (var i = 1; i < points.Length; i++) offsets[i] = offsets[i - 1] + SKPoint.Distance(points[i - 1], points[i]);
         var length = offsets[^1];
         if (length > 0)
+        {
             foreach (ref var offset in offsets.AsSpan()) offset /= length;
+        }
     }
 
     /// <summary>Draws as much of the line as possible with strokes.</summary>
@@ -32,7 +35,8 @@ sealed class Ribbon : IDisposable
         var fills = material.Effect == Effect.LineFill;
         if (!fills && MaterialShader.IsRequiredFor(material.Effect)) return (0, 1);
         if (canvas.Context is not null || texture.Stripes is not { Length: > 0 } stripes) return (0, 1);
-        var (white, color) = (paint.Color, fills ? material.GetColor("_Color") : Color.White);
+        var white = paint.Color;
+        var color = fills ? material.GetColor("_Color") : Color.White;
         color.A *= white.Alpha / 255f;
         if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // overlapping parts would show through each other
         var (start, end) = fills ? MaterialShader.TipOf(material, pixel) : (1, 1);
@@ -45,20 +49,22 @@ sealed class Ribbon : IDisposable
                 canvas.DrawPath(path, paint);
             }
         }
-        (paint.IsStroke, paint.Color) = (false, white);
+        paint.IsStroke = false;
+        paint.Color = white;
         return (Math.Max(start, 0), end);
     }
 
     public void Dispose() => cachedPath?.Dispose();
 
     /// <summary>
-    /// Returns the line up to the offset <paramref name="end"/>. Invisible sections at its start and end are omitted, because every point
-    /// takes time to draw. Null if nothing is visible.
+    /// Returns the line up to the offset <paramref name="end"/>. Invisible sections at its start and end are omitted,
+    /// because every point takes time to draw. Null if nothing is visible.
     /// </summary>
     SKPath? GetVisiblePath(SKRect visible, float end)
     {
         visible.Inflate(2 * thickness, 2 * thickness);   // the corners of a stroke extend beyond the points of the line
-        var (first, last) = (-1, 0);
+        var first = -1;
+        var last = 0;
         for (var i = 1; i < points.Length && offsets[i - 1] < end; i++)
         {
             if (!visible.IntersectsWithInclusive(BoundsOf(points[i - 1], points[i]))) continue;
@@ -71,15 +77,20 @@ sealed class Ribbon : IDisposable
         path.AddPoly(points.AsSpan(first, last - first), false);
         path.LineTo(GetPointOrEnd(last, end));
         cachedPath?.Dispose();
-        (cachedPath, cachedPart) = (path.Detach(), (first, last, end));
+        cachedPath = path.Detach();
+        cachedPart = (first, last, end);
         return cachedPath;
     }
 
-    /// <summary>Returns the point with the given index, or the point at the offset <paramref name="end"/> if that comes first.</summary>
+    /// <summary>
+    /// Returns the point with the given index, or the point at the offset <paramref name="end"/> if that comes first.
+    /// </summary>
     SKPoint GetPointOrEnd(int i, float end)
     {
         if (offsets[i] <= end) return points[i];
-        var (from, to, part) = (points[i - 1], points[i], (end - offsets[i - 1]) / (offsets[i] - offsets[i - 1]));
+        var from = points[i - 1];
+        var to = points[i];
+        var part = (end - offsets[i - 1]) / (offsets[i] - offsets[i - 1]);
         return new(float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part));
     }
 

@@ -17,7 +17,8 @@ public sealed class ScrollMask : Mask
     /// <summary>The maximum height of the fade at the upper and lower edge.</summary>
     public float Fading = 60;
 
-    float above, below;
+    float above;
+    float below;
 
     private protected override bool HasLayer => above > 0 || below > 0;
 

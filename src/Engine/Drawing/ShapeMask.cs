@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Masks the descendants of its object with the alpha of the graphic on the same object. Disable that graphic to use its shape without
-/// drawing it.
+/// Masks the descendants of its object with the alpha of the graphic on the same object. Disable that graphic to use
+/// its shape without drawing it.
 /// </summary>
 public sealed class ShapeMask : Mask
 {

@@ -3,8 +3,8 @@ using System.Runtime.ExceptionServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Processes numbered pieces of work in parallel. It has its own threads, because those of the thread pool would start too slowly for a
-/// single frame.
+/// Processes numbered pieces of work in parallel. It has its own threads, because those of the thread pool would start
+/// too slowly for a single frame.
 /// </summary>
 sealed class SharedWork
 {
@@ -15,23 +15,25 @@ sealed class SharedWork
 
     static readonly Lock gate = new();
     /// <summary>
-    /// Work that still has unclaimed pieces. The most recently added work is processed first, because earlier work may be waiting for it to
-    /// finish.
+    /// Work that still has unclaimed pieces. The most recently added work is processed first, because earlier work may
+    /// be waiting for it to finish.
     /// </summary>
     static readonly List<SharedWork> openWork = [];
     static int unclaimedCount;
 
     readonly ManualResetEventSlim isDone = new();
     Action<int>? work;
-    int count, taken, unfinished;
+    int count;
+    int taken;
+    int unfinished;
     Exception? failure;
 
     /// <summary>Whether there are helper threads to share the work with. False on a single processor.</summary>
     public static bool HasHelpers => helpers.Length > 0;
 
     /// <summary>
-    /// Calls the action for every piece, numbered from 0, and returns when all pieces are done. If some of them fail, one of the exceptions
-    /// is then thrown. The action may itself call this method on another instance.
+    /// Calls the action for every piece, numbered from 0, and returns when all pieces are done. If some of them fail,
+    /// one of the exceptions is then thrown. The action may itself call this method on another instance.
     /// </summary>
     public void Do(int count, Action<int> work)
     {
@@ -79,19 +81,22 @@ sealed class SharedWork
     {
         lock (gate)
         {
-            (from, piece) = (openWork.Count > 0 ? openWork[^1] : null, 0);
+            from = openWork.Count > 0 ? openWork[^1] : null;
+            piece = 0;
             return from?.Take(out piece) is true;
         }
     }
 
     /// <summary>
-    /// Wakes up to two helpers, each of which wakes up to two more in turn. This way, many start quickly without holding up any one thread.
-    /// Number 0 is the thread that has added the work.
+    /// Wakes up to two helpers, each of which wakes up to two more in turn. This way, many start quickly without
+    /// holding up any one thread. Number 0 is the thread that has added the work.
     /// </summary>
     static void WakeAfter(int number)
     {
         for (var i = 1; i <= 2; i++)
+        {
             if (2 * number + i <= helpers.Length && Volatile.Read(ref unclaimedCount) > i) helpers[2 * number + i - 1].Wake();
+        }
     }
 
     sealed class Helper(int number)

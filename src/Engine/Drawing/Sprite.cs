@@ -19,7 +19,8 @@ public sealed class Sprite : Asset
     SKShader? partShader;
 
     /// <summary>
-    /// Creates a sprite from all or part of a texture. The pivot ranges from 0 to 1. The border keeps its size when the sprite is sliced.
+    /// Creates a sprite from all or part of a texture. The pivot ranges from 0 to 1. The border keeps its size when the
+    /// sprite is sliced.
     /// </summary>
     public Sprite(Texture texture, Area? source = null, Vector2? pivot = null, Padding border = default)
     {
@@ -32,7 +33,8 @@ public sealed class Sprite : Asset
 
     Sprite(SKPicture drawing, Vector2 size, Padding border, float bleed, bool isStrip)
     {
-        (this.drawing, IsStrip) = (drawing, isStrip);
+        this.drawing = drawing;
+        IsStrip = isStrip;
         Size = size;
         Source = new(0, 0, size.X, size.Y);
         Pivot = new(0.5f);
@@ -40,7 +42,9 @@ public sealed class Sprite : Asset
         Bleed = bleed;
     }
 
-    /// <summary>The texture. For a drawing, it is created on first use by rasterising the drawing at its natural size.</summary>
+    /// <summary>
+    /// The texture. For a drawing, it is created on first use by rasterising the drawing at its natural size.
+    /// </summary>
     public Texture Texture => texture ??= new(Rasterise(ToRasterSide(MathF.Ceiling(Size.X)), ToRasterSide(MathF.Ceiling(Size.Y))));
     /// <summary>The part of the texture that is shown, measured from the lower left corner.</summary>
     public Area Source { get; }
@@ -51,13 +55,15 @@ public sealed class Sprite : Asset
     /// <summary>How far a drawing may extend beyond its edges, for example with a shadow.</summary>
     internal float Bleed { get; }
     internal bool IsDrawing => drawing is not null;
-    /// <summary>Whether the drawing looks the same along its whole width, so that only a narrow segment is rasterised.</summary>
+    /// <summary>
+    /// Whether the drawing looks the same along its whole width, so that only a narrow segment is rasterised.
+    /// </summary>
     internal bool IsStrip { get; }
     internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
     /// <summary>
-    /// The sprite's part of its texture. Null for drawings and empty parts, and if the texture has been destroyed or does not contain the
-    /// whole part.
+    /// The sprite's part of its texture. Null for drawings and empty parts, and if the texture has been destroyed or
+    /// does not contain the whole part.
     /// </summary>
     internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
 
@@ -65,15 +71,15 @@ public sealed class Sprite : Asset
     internal SKShader? PartShader => partShader ??= Part is null ? null : MaterialShader.Read(Part, Part.Info.Rect);
 
     /// <summary>
-    /// Creates a sprite from drawing commands. The drawing has the given size, with the origin at its upper left corner. It may extend
-    /// beyond its edges by up to <paramref name="bleed"/> units, for example with a soft shadow.
+    /// Creates a sprite from drawing commands. The drawing has the given size, with the origin at its upper left
+    /// corner. It may extend beyond its edges by up to <paramref name="bleed"/> units, for example with a soft shadow.
     /// </summary>
     public static Sprite Draw(float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0) =>
         new(Record(width, height, bleed, draw), new(width, height), border, bleed, isStrip: false);
 
     /// <summary>
-    /// Creates a sprite from a drawing that looks the same along its whole width, such as a vertical gradient. It can fill a screen using
-    /// hardly any memory.
+    /// Creates a sprite from a drawing that looks the same along its whole width, such as a vertical gradient. It can
+    /// fill a screen using hardly any memory.
     /// </summary>
     public static Sprite DrawStrip(float height, Action<SKCanvas> draw) =>
         new(Record(DitherWidth, height, 0, draw), new(DitherWidth, height), default, 0, isStrip: true);
@@ -86,12 +92,17 @@ public sealed class Sprite : Asset
         return Draw(width, height, canvas => canvas.DrawPath(path, paint));
     }
 
-    /// <summary>Returns the drawing rasterised at this size in pixels, but not larger than <see cref="SpriteRaster.MaxSide"/>.</summary>
+    /// <summary>
+    /// Returns the drawing rasterised at this size in pixels, but not larger than <see cref="SpriteRaster.MaxSide"/>.
+    /// </summary>
     internal SpriteRaster GetRaster(int width, int height)
     {
-        (width, height) = (ToRasterSide(width), ToRasterSide(height));
+        width = ToRasterSide(width);
+        height = ToRasterSide(height);
         foreach (var raster in rasters)
+        {
             if (raster.Width == width && raster.Height == height) return raster;
+        }
         var made = new SpriteRaster(
             this, width, height, (int)MathF.Ceiling(Bleed * (width / Size.X)), (int)MathF.Ceiling(Bleed * (height / Size.Y)));
         rasters.Add(made);
@@ -119,16 +130,19 @@ public sealed class Sprite : Asset
     }
 
     /// <summary>
-    /// Returns the drawing rasterised at about the given size in pixels or larger, reusing an existing raster if possible. For a moving
-    /// image, a new raster has the size that the image will probably have at rest. If the image is currently larger, the raster is one or
-    /// more fixed steps larger too. This way, a growing image is not rasterised in every frame.
+    /// Returns the drawing rasterised at about the given size in pixels or larger, reusing an existing raster if
+    /// possible. For a moving image, a new raster has the size that the image will probably have at rest. If the image
+    /// is currently larger, the raster is one or more fixed steps larger too. This way, a growing image is not
+    /// rasterised in every frame.
     /// </summary>
     /// <param name="toRestX">The factor that converts the given width to the width at rest.</param>
     /// <param name="toRestY">The factor that converts the given height to the height at rest.</param>
     internal SpriteRaster GetSufficientRaster(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {
-        (width, height) = (Math.Min(width, SpriteRaster.MaxSide), Math.Min(height, SpriteRaster.MaxSide));
-        // For moving images, accept slightly smaller rasters. An animation that briefly overshoots its final size then needs no new one.
+        width = Math.Min(width, SpriteRaster.MaxSide);
+        height = Math.Min(height, SpriteRaster.MaxSide);
+        // For moving images, accept slightly smaller rasters. An animation that briefly overshoots its final size then
+        // needs no new one.
         var (minFactor, maxFactor) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
         SpriteRaster? best = null;
         foreach (var raster in rasters)
@@ -148,7 +162,8 @@ public sealed class Sprite : Asset
         while (rasters.Count > 0) SpriteRaster.Drop(rasters[^1]);
         drawing?.Dispose();
         partShader?.Dispose();
-        // Only read the texture's image if there is a part. Otherwise, this would render a texture that nothing has used yet.
+        // Only read the texture's image if there is a part. Otherwise, this would render a texture that nothing has
+        // used yet.
         if (part is not null && part != texture!.Image) part.Dispose();
     }
 
@@ -163,14 +178,20 @@ public sealed class Sprite : Asset
     static void RepeatStrip(Span<uint> pixels, int width)
     {
         for (; !pixels.IsEmpty; pixels = pixels[width..])
+        {
             for (var filled = DitherWidth; filled < width; filled *= 2)
+            {
                 pixels[..Math.Min(filled, width - filled)].CopyTo(pixels[filled..]);
+            }
+        }
     }
 
     static bool IsOpaque(ReadOnlySpan<uint> pixels)
     {
         foreach (var pixel in pixels)
+        {
             if (pixel < 0xFF000000) return false;
+        }
         return true;
     }
 

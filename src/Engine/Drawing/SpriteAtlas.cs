@@ -5,16 +5,21 @@ namespace Zorvane.Engine;
 /// <summary>Packs small sprites into one image, so that the GPU can draw many of them at once.</summary>
 sealed class SpriteAtlas
 {
-    const int Side = 1024, MaxSpriteSide = 256;
+    const int Side = 1024;
+    const int MaxSpriteSide = 256;
     /// <summary>
-    /// The width of the border around each sprite. It repeats the sprite's edge pixels, because smoothing reads neighbouring pixels.
+    /// The width of the border around each sprite. It repeats the sprite's edge pixels, because smoothing reads
+    /// neighbouring pixels.
     /// </summary>
     const int Edge = 1;
 
-    readonly List<SpriteRaster> packed = [], waiting = [];
+    readonly List<SpriteRaster> packed = [];
+    readonly List<SpriteRaster> waiting = [];
     SKBitmap? bitmap;
     SKCanvas? canvas;
-    int x, y, rowHeight;
+    int x;
+    int y;
+    int rowHeight;
     bool isFull;
 
     /// <summary>The image that contains all packed sprites.</summary>
@@ -29,8 +34,8 @@ sealed class SpriteAtlas
     }
 
     /// <summary>
-    /// Packs the queued sprites until the atlas is full. They are packed together, because every change uploads the whole image to the GPU
-    /// again.
+    /// Packs the queued sprites until the atlas is full. They are packed together, because every change uploads the
+    /// whole image to the GPU again.
     /// </summary>
     public void Pack()
     {
@@ -56,12 +61,19 @@ sealed class SpriteAtlas
     }
 
     /// <summary>
-    /// Adds a sprite to the current row or to a new one below, or marks the atlas as full. Each row is as high as its tallest sprite.
+    /// Adds a sprite to the current row or to a new one below, or marks the atlas as full. Each row is as high as its
+    /// tallest sprite.
     /// </summary>
     void Add(SpriteRaster raster)
     {
-        var (width, height) = (raster.Image.Width + 2 * Edge, raster.Image.Height + 2 * Edge);
-        if (x + width > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        var width = raster.Image.Width + 2 * Edge;
+        var height = raster.Image.Height + 2 * Edge;
+        if (x + width > Side)
+        {
+            x = 0;
+            y = y + rowHeight;
+            rowHeight = 0;
+        }
         if (y + height > Side)
         {
             isFull = true;
@@ -82,15 +94,24 @@ sealed class SpriteAtlas
     {
         var seen = 0f;
         foreach (var raster in packed)
+        {
             if (raster.IsInCurrentFrame) seen += raster.AtlasArea.Width * raster.AtlasArea.Height;
+        }
         return seen < Side * Side / 2f;
     }
 
     void Clear()
     {
-        foreach (var raster in packed) (raster.AtlasArea, raster.IsInAtlasOrQueued) = (default, false);
+        foreach (var raster in packed)
+        {
+            raster.AtlasArea = default;
+            raster.IsInAtlasOrQueued = false;
+        }
         packed.Clear();
         canvas!.Clear();
-        (x, y, rowHeight, isFull) = (0, 0, 0, false);
+        x = 0;
+        y = 0;
+        rowHeight = 0;
+        isFull = false;
     }
 }

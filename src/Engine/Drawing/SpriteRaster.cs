@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A sprite's drawing, rasterised at a certain size. All instances share a memory budget. When it is exceeded, those that have been
-/// invisible for the longest time are dropped first.
+/// A sprite's drawing, rasterised at a certain size. All instances share a memory budget. When it is exceeded, those
+/// that have been invisible for the longest time are dropped first.
 /// </summary>
 sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int marginY)
 {
@@ -17,13 +17,16 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// <summary>The maximum number of colour filters whose results are cached per raster.</summary>
     const int MaxFilters = 8;
 
-    static readonly List<SpriteRaster> all = [], newRasters = [];
+    static readonly List<SpriteRaster> all = [];
+    static readonly List<SpriteRaster> newRasters = [];
     static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> queuedFiltered = [];
     static readonly SharedWork sharedMaking = new();
 
     /// <summary>The atlas of small sprites. Only used when drawing with a GPU.</summary>
     public static readonly SpriteAtlas Atlas = new();
-    static long bytes, newBytes, createdAtLastRequest;
+    static long bytes;
+    static long newBytes;
+    static long createdAtLastRequest;
 
     /// <summary>Held while the pixels are being created.</summary>
     readonly Lock making = new();
@@ -33,14 +36,17 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
     /// <summary>
-    /// Whether the frame's budget for new pixels is used up. Images that already have usable pixels may then keep them until a later frame.
+    /// Whether the frame's budget for new pixels is used up. Images that already have usable pixels may then keep them
+    /// until a later frame.
     /// </summary>
     public static bool IsFrameBudgetUsedUp => newBytes >= MaxNewBytesPerFrame;
 
     /// <summary>The number of rasters created so far. Their pixels may follow later.</summary>
     public static long CreatedCount { get; private set; }
 
-    /// <summary>The rasterised drawing, usually without its transparent margins. For a strip, only a segment of it.</summary>
+    /// <summary>
+    /// The rasterised drawing, usually without its transparent margins. For a strip, only a segment of it.
+    /// </summary>
     public SKImage Image
     {
         get
@@ -52,7 +58,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// <summary>The drawing's own size in pixels, without margins.</summary>
     public int Width => width;
     public int Height => height;
-    /// <summary>The position of the drawing's upper left corner in <see cref="Image"/>. Only valid once the image has been read.</summary>
+    /// <summary>
+    /// The position of the drawing's upper left corner in <see cref="Image"/>. Only valid once the image has been read.
+    /// </summary>
     public SKPointI Corner { get; private set; } = new(marginX, marginY);
     public bool IsStrip => owner.IsStrip;
     /// <summary>Whether the raster may be visible in the current frame. If false, it is certainly invisible.</summary>
@@ -72,7 +80,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     int RasterWidth => IsStrip ? Math.Min(Sprite.StripSegmentWidth, width) : width;
 
     /// <summary>
-    /// Returns the pixels with a colour filter applied. On bitmaps, drawing these is much faster than filtering while drawing.
+    /// Returns the pixels with a colour filter applied. On bitmaps, drawing these is much faster than filtering while
+    /// drawing.
     /// </summary>
     public SKImage WithFilter(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeFiltered(filter));
 
@@ -86,7 +95,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     {
         if (filtered is null) return null;
         foreach (var (known, seen) in filtered)
+        {
             if (known == filter) return seen;
+        }
         return null;
     }
 
@@ -118,8 +129,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     }
 
     /// <summary>
-    /// Creates the pixels of all new rasters in parallel, and then all queued filtered pixels. If there is just one image to create in
-    /// either step, it is left until it is drawn.
+    /// Creates the pixels of all new rasters in parallel, and then all queued filtered pixels. If there is just one
+    /// image to create in either step, it is left until it is drawn.
     /// </summary>
     public static void MakeNewPixels()
     {
@@ -141,8 +152,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     }
 
     /// <summary>
-    /// Creates the pixels of all new rasters in the background. This keeps up to half of the processors busy; idle ones may help with parts
-    /// of large images. If a frame needs a raster that is still waiting, the frame creates its pixels.
+    /// Creates the pixels of all new rasters in the background. This keeps up to half of the processors busy; idle ones
+    /// may help with parts of large images. If a frame needs a raster that is still waiting, the frame creates its
+    /// pixels.
     /// </summary>
     public static void MakeNewPixelsInBackground()
     {
@@ -151,16 +163,20 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         newRasters.Clear();
         newBytes = 0;
         for (var i = 0; i < helpers; i++)
+        {
             Task.Run(() =>
             {
                 while (rasters.TryDequeue(out var next)) next.MakeInBackground();
             });
+        }
     }
 
     void MakeInBackground()
     {
         lock (making)
+        {
             if (!IsDropped) image ??= Make();
+        }
     }
 
     /// <summary>Drops invisible rasters while the memory budget is exceeded. Call this after drawing a frame.</summary>
@@ -171,7 +187,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         all.Sort(static (a, b) => a.LastSeenFrame.CompareTo(b.LastSeenFrame));
         while (bytes > Budget && !all[0].IsInCurrentFrame) Drop(all[0]);
         if (bytes <= Budget || createdAtLastRequest == CreatedCount) return;
-        // Some of the remaining rasters may be invisible by now. Only a full redraw reveals which of them can be dropped.
+        // Some of the remaining rasters may be invisible by now. Only a full redraw reveals which of them can be
+        // dropped.
         createdAtLastRequest = CreatedCount;
         Drawing.RequestFullRedraw();
     }
@@ -189,7 +206,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     static void DropWhere(Predicate<SpriteRaster> match)
     {
         for (var i = all.Count - 1; i >= 0; i--)
+        {
             if (match(all[i])) Drop(all[i]);
+        }
     }
 
     SKImage Make()
@@ -217,8 +236,10 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         using var peeked = image.PeekPixels();
         var pixels = MemoryMarshal.Cast<byte, uint>(peeked.GetPixelSpan());
         if (!pixels.ContainsAnyExcept(0u)) return new(0, 0, 1, 1);
-        var (top, bottom) = (pixels.IndexOfAnyExcept(0u) / image.Width, pixels.LastIndexOfAnyExcept(0u) / image.Width + 1);
-        var (left, right) = (image.Width, 0);
+        var top = pixels.IndexOfAnyExcept(0u) / image.Width;
+        var bottom = pixels.LastIndexOfAnyExcept(0u) / image.Width + 1;
+        var left = image.Width;
+        var right = 0;
         for (var y = top; y < bottom; y++)
         {
             var row = pixels.Slice(y * image.Width, image.Width);

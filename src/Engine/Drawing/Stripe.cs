@@ -11,21 +11,23 @@ readonly record struct Stripe(float Height, Color Color)
     const int MaxStripes = 6;
 
     /// <summary>
-    /// Returns the stripes that make up an image, each drawn on top of the previous one. Returns none if the image cannot be drawn like
-    /// this.
+    /// Returns the stripes that make up an image, each drawn on top of the previous one. Returns none if the image
+    /// cannot be drawn like this.
     /// </summary>
     public static Stripe[] Find(SKImage image)
     {
         using var pixels = image.PeekPixels();
         if (pixels is not { BytesPerPixel: sizeof(uint) }) return [];
         List<Stripe> found = [];
-        var (height, clear) = (image.Height, 0f);
+        var height = image.Height;
+        var clear = 0f;
         for (var y = 0; y < (height + 1) / 2; y++)
         {
             if (ColorOf(y) is not { } color || ColorOf(height - 1 - y) is not { } opposite) return [];
             if (color.A < 1)
             {
-                // Only the outer rows may be transparent or antialiased. Their alpha may be rounded differently on the opposite side.
+                // Only the outer rows may be transparent or antialiased. Their alpha may be rounded differently on the
+                // opposite side.
                 if (found.Count > 0 || MathF.Abs(color.A - opposite.A) > 0.01f) return [];
                 clear += 1 - color.A;
                 continue;

@@ -6,7 +6,8 @@ namespace Zorvane.Engine;
 public sealed class Texture : Asset
 {
     /// <summary>The size limits for decoded images. Larger images are rejected.</summary>
-    const int MaxSide = 8192, MaxArea = 1 << 24;
+    const int MaxSide = 8192;
+    const int MaxArea = 1 << 24;
 
     static Texture? white;
     readonly SKPicture? drawing;
@@ -16,12 +17,23 @@ public sealed class Texture : Asset
 
     static Texture() => Statics.OnReset(static () => white = null);
 
-    internal Texture(SKImage? image, int width, int height) => (this.image, Width, Height) = (image, width, height);
+    internal Texture(SKImage? image, int width, int height)
+    {
+        this.image = image;
+        Width = width;
+        Height = height;
+    }
 
     /// <summary>
-    /// Creates a texture from recorded drawing commands. Rendering them can be slow, so it is deferred until the pixels are needed.
+    /// Creates a texture from recorded drawing commands. Rendering them can be slow, so it is deferred until the pixels
+    /// are needed.
     /// </summary>
-    internal Texture(SKPicture drawing, int width, int height) => (this.drawing, Width, Height) = (drawing, width, height);
+    internal Texture(SKPicture drawing, int width, int height)
+    {
+        this.drawing = drawing;
+        Width = width;
+        Height = height;
+    }
 
     internal Texture(SKImage image) : this(image, image.Width, image.Height) { }
 
@@ -32,7 +44,9 @@ public sealed class Texture : Asset
     internal SKImage? Image => image ??= drawing is null ? null : PixelMemory.Draw(
         new(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), canvas => canvas.DrawPicture(drawing));
 
-    /// <summary>The horizontal stripes that make up the texture. Empty if <see cref="Stripe.Find"/> finds none.</summary>
+    /// <summary>
+    /// The horizontal stripes that make up the texture. Empty if <see cref="Stripe.Find"/> finds none.
+    /// </summary>
     internal Stripe[] Stripes => stripes ??= Image is null ? [] : Stripe.Find(Image);
 
     /// <summary>The shader that samples the texture at texture coordinates.</summary>
@@ -40,7 +54,9 @@ public sealed class Texture : Asset
 
     public static Texture White => white ??= CreateWhite();
 
-    /// <summary>Decodes a PNG or JPEG image. Returns null if the image is damaged, too large or in another format.</summary>
+    /// <summary>
+    /// Decodes a PNG or JPEG image. Returns null if the image is damaged, too large or in another format.
+    /// </summary>
     public static Texture? Decode(ReadOnlySpan<byte> bytes)
     {
         using var data = SKData.CreateCopy(bytes);

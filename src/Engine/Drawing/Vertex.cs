@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A vertex of a mesh. Texture coordinates start at the lower left corner, and the colour is stored with 8 bits per channel.
+/// A vertex of a mesh. Texture coordinates start at the lower left corner, and the colour is stored with 8 bits per
+/// channel.
 /// </summary>
 public record struct Vertex
 {

@@ -20,19 +20,23 @@ public sealed class CanvasGroup : Component
 
     public bool TakesHits { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = true;
 
-    /// <summary>Whether to ignore the canvas groups above this one, unless there is a <see cref="GroupFadeLayer"/> in between.</summary>
+    /// <summary>
+    /// Whether to ignore the canvas groups above this one, unless there is a <see cref="GroupFadeLayer"/> in between.
+    /// </summary>
     public bool IgnoreParents { get; set { if (Replace(ref field, value)) RefreshControls(); } }
 
     public static GroupState At(SceneObject o)
     {
         var state = new GroupState(1, true, true);
         for (var at = o; at is not null; at = at.Parent)
+        {
             foreach (var component in at.ComponentSpan)
             {
                 if (component is not CanvasGroup { Enabled: true, IsDestroyed: false } group) continue;
                 state = new(state.Alpha * group.Alpha, state.Interactable && group.Interactable, state.TakesHits && group.TakesHits);
                 if (group.IgnoreParents) return state;
             }
+        }
         return state;
     }
 
@@ -43,7 +47,10 @@ public sealed class CanvasGroup : Component
     protected internal override void CopyFrom(Component source)
     {
         var from = (CanvasGroup)source;
-        (Alpha, Interactable, TakesHits, IgnoreParents) = (from.Alpha, from.Interactable, from.TakesHits, from.IgnoreParents);
+        Alpha = from.Alpha;
+        Interactable = from.Interactable;
+        TakesHits = from.TakesHits;
+        IgnoreParents = from.IgnoreParents;
     }
 
     void RaiseChanged()

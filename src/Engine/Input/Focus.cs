@@ -13,8 +13,8 @@ public static class Focus
     public static bool Typing => Current is TextField { IsTyping: true };
 
     /// <summary>
-    /// Moves the focus to a control. If it is a text field, the player can then type into it. Passing null or a disabled control clears the
-    /// focus.
+    /// Moves the focus to a control. If it is a text field, the player can then type into it. Passing null or a
+    /// disabled control clears the focus.
     /// </summary>
     public static void Set(Selectable? control)
     {

@@ -13,7 +13,9 @@ static class HitTest
         {
             var graphic = drawn[i];
             if (graphic.TakesHits && graphic.IsActiveAndEnabled && graphic.IsHit(pixel) && IsReachable(graphic.Object))
+            {
                 return graphic.Object;
+            }
         }
         return null;
     }
@@ -21,8 +23,12 @@ static class HitTest
     static bool IsReachable(SceneObject o)
     {
         for (var at = o; at is not null; at = at.Parent)
+        {
             foreach (var component in at.ComponentSpan)
+            {
                 if (component is Raycaster { Enabled: false, IsDestroyed: false }) return false;
+            }
+        }
         return CanvasGroup.At(o).TakesHits;
     }
 }

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The single entry point for pointer, keyboard and text input. Events are queued and then dispatched at the start of the next frame.
+/// The single entry point for pointer, keyboard and text input. Events are queued and then dispatched at the start of
+/// the next frame.
 /// </summary>
 public static class InputFeed
 {
@@ -12,7 +13,8 @@ public static class InputFeed
 
     readonly record struct Entry(Kind Kind, Vector2 At = default, int Code = 0, string Text = "");
 
-    static List<Entry> waiting = [], taken = [];
+    static List<Entry> waiting = [];
+    static List<Entry> taken = [];
 
     static InputFeed() => Statics.OnReset(static () =>
     {
@@ -21,7 +23,8 @@ public static class InputFeed
     });
 
     /// <summary>
-    /// Raised with the caret's area in viewport pixels when typing starts or the caret moves, and with null when typing ends.
+    /// Raised with the caret's area in viewport pixels when typing starts or the caret moves, and with null when typing
+    /// ends.
     /// </summary>
     public static event Action<Area?>? TextInputChanged;
 
@@ -34,12 +37,15 @@ public static class InputFeed
     public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
     public static void Wheel(Vector2 delta) => waiting.Add(new(Kind.Wheel, delta));
     /// <summary>
-    /// Reports a key press or release. Repeats of a held key may be reported as further presses. They act on text fields and dropdowns, but
-    /// do not count as new presses. Repeats of Return and Escape are ignored.
+    /// Reports a key press or release. Repeats of a held key may be reported as further presses. They act on text
+    /// fields and dropdowns, but do not count as new presses. Repeats of Return and Escape are ignored.
     /// </summary>
     public static void Key(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Code: (int)key));
     public static void Type(string text) => waiting.Add(new(Kind.Type, Text: text));
-    /// <summary>Reports text that is still being composed in an input method. The final text is reported with <see cref="Type"/>.</summary>
+    /// <summary>
+    /// Reports text that is still being composed in an input method. The final text is reported with
+    /// <see cref="Type"/>.
+    /// </summary>
     public static void Compose(string text) => waiting.Add(new(Kind.Compose, Text: text));
     public static void FocusLost() => waiting.Add(new(Kind.FocusLost));
 

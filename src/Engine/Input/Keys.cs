@@ -1,12 +1,14 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The state of the keyboard, including keys that the player types into a text field. Escape and Return do not count as pressed if a text
-/// field or dropdown has consumed them.
+/// The state of the keyboard, including keys that the player types into a text field. Escape and Return do not count as
+/// pressed if a text field or dropdown has consumed them.
 /// </summary>
 public static class Keys
 {
-    static ulong down, held, hidden;
+    static ulong down;
+    static ulong held;
+    static ulong hidden;
 
     static Keys() => Statics.OnReset(static () => down = held = hidden = 0);
 

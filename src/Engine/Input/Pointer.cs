@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>The state of the left mouse button or of a touch, which can be read at any time. Positions are in viewport pixels.</summary>
+/// <summary>
+/// The state of the left mouse button or of a touch, which can be read at any time. Positions are in viewport pixels.
+/// </summary>
 public static class Pointer
 {
     /// <summary>The maximum time between the two presses of a double press, in seconds.</summary>
@@ -42,7 +44,8 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Cancels the current press and starts it again at the position where it began, so that the object that is there now receives it.
+    /// Cancels the current press and starts it again at the position where it began, so that the object that is there
+    /// now receives it.
     /// </summary>
     public static void RestartPress() => PointerRouter.RestartPress();
 

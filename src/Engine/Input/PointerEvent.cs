@@ -6,7 +6,8 @@ namespace Zorvane.Engine;
 public enum PointerButton { Left, Right, Middle }
 
 /// <summary>
-/// The state of the pointer, with positions in pixels. All events use the same instance, so handlers may compare it by reference.
+/// The state of the pointer, with positions in pixels. All events use the same instance, so handlers may compare it by
+/// reference.
 /// </summary>
 public sealed class PointerEvent
 {

@@ -2,15 +2,23 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Translates pointer input into calls to handlers on scene objects, such as <see cref="IPointerDown"/>.</summary>
+/// <summary>
+/// Translates pointer input into calls to handlers on scene objects, such as <see cref="IPointerDown"/>.
+/// </summary>
 static class PointerRouter
 {
     static readonly List<IPressObserver> observers = [];
-    static List<SceneObject> under = [], before = [];
+    static List<SceneObject> under = [];
+    static List<SceneObject> before = [];
     static PointerEvent pointer = new();
-    static SceneObject? pressed, clicked, dragged;
+    static SceneObject? pressed;
+    static SceneObject? clicked;
+    static SceneObject? dragged;
     static (ISurface? Surface, Vector2 At, double Time) lastPress;
-    static bool isPositionKnown, isPressing, hasMoved, mustTest;
+    static bool isPositionKnown;
+    static bool isPressing;
+    static bool hasMoved;
+    static bool mustTest;
     static long seenFrameCount;
     static int seenHierarchy;
 
@@ -36,8 +44,8 @@ static class PointerRouter
     }
 
     /// <summary>
-    /// Treats the pointer as being over nothing until it moves or presses again. Has no effect during a press, which continues outside the
-    /// window.
+    /// Treats the pointer as being over nothing until it moves or presses again. Has no effect during a press, which
+    /// continues outside the window.
     /// </summary>
     public static void Leave()
     {
@@ -67,15 +75,19 @@ static class PointerRouter
         pointer.PressedObject = pressed ?? clicked;
         if (hit?.GetInParents<Selectable>() != Focus.Current) Focus.Set(null);
         for (var o = hit; o is not null; o = o.Parent)
+        {
             foreach (var component in o.ComponentSpan)
+            {
                 if (component is IPressObserver observer && component.IsActiveAndEnabled) observers.Add(observer);
+            }
+        }
         foreach (var observer in observers) Guard(observer, static (o, e) => o.OnPressBegan(e));
         Send<IPointerDown>(pressed, static (h, e) => h.OnPointerDown(e));
     }
 
     /// <summary>
-    /// Returns whether this is the second press of a double press, and the surface under the pointer is no longer the one that the first
-    /// press hit.
+    /// Returns whether this is the second press of a double press, and the surface under the pointer is no longer the
+    /// one that the first press hit.
     /// </summary>
     static bool IsStrayDoublePress(SceneObject? hit)
     {
@@ -99,7 +111,8 @@ static class PointerRouter
     public static void RestartPress()
     {
         if (!isPressing) return;
-        var (from, to) = (pointer.PressPosition, Pointer.Position);
+        var from = pointer.PressPosition;
+        var to = Pointer.Position;
         Cancel();
         lastPress = default;
         Move(from);
@@ -123,7 +136,9 @@ static class PointerRouter
         pointer.Wheel = default;
     }
 
-    /// <summary>Processes the latest movement, and updates which objects are under the pointer if that may have changed.</summary>
+    /// <summary>
+    /// Processes the latest movement, and updates which objects are under the pointer if that may have changed.
+    /// </summary>
     public static void EndDispatch()
     {
         ProcessMovement();
@@ -157,7 +172,8 @@ static class PointerRouter
     }
 
     /// <summary>
-    /// Ends the press for the object that received it. For a button in a list, this already happens when the list is dragged.
+    /// Ends the press for the object that received it. For a button in a list, this already happens when the list is
+    /// dragged.
     /// </summary>
     static void ReleasePressed()
     {
@@ -174,7 +190,9 @@ static class PointerRouter
         if (isClick) Send<IPointerClick>(clicked, static (h, e) => h.OnPointerClick(e));
         if (pointer.Dragging) Send<IEndDrag>(dragged, static (h, e) => h.OnEndDrag(e));
         foreach (var observer in observers)
+        {
             if (observer.Alive()) Guard(observer, static (o, e) => o.OnPressEnded(e));
+        }
         observers.Clear();
         clicked = dragged = pointer.PressedObject = null;
         pointer.Dragging = false;
@@ -194,20 +212,30 @@ static class PointerRouter
     static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         for (var o = from; o is not null; o = o.Parent)
+        {
             foreach (var component in o.ComponentSpan)
+            {
                 if (component is T && component.IsActiveAndEnabled) return o;
+            }
+        }
         return null;
     }
 
-    /// <summary>Makes a call on the object's components of type <typeparamref name="T"/> that are active when it is their turn.</summary>
+    /// <summary>
+    /// Makes a call on the object's components of type <typeparamref name="T"/> that are active when it is their turn.
+    /// </summary>
     static void Send<T>(SceneObject? to, Action<T, PointerEvent> call) where T : class
     {
         if (!to.Alive()) return;
         using var _ = Borrow.List<Component>(out var listening);
         foreach (var component in to.ComponentSpan)
+        {
             if (component is T) listening.Add(component);
+        }
         foreach (var component in listening)
+        {
             if (component.IsActiveAndEnabled) Guard((T)(object)component, call);
+        }
     }
 
     static void Guard<T>(T handler, Action<T, PointerEvent> call)

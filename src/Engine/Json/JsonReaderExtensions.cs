@@ -7,8 +7,8 @@ namespace Zorvane.Engine;
 static class JsonReaderExtensions
 {
     /// <summary>
-    /// Loads a token without converting strings that look like dates, which would change their format. Throws a <see cref="JsonException"/>
-    /// if the JSON is damaged or the token has a different type.
+    /// Loads a token without converting strings that look like dates, which would change their format. Throws a
+    /// <see cref="JsonException"/> if the JSON is damaged or the token has a different type.
     /// </summary>
     public static T LoadWithoutDates<T>(this JsonReader reader) where T : JToken
     {

@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads an object as a subtype that depends on its content. Apply it as an attribute to the base type or to a member.</summary>
+/// <summary>
+/// Reads an object as a subtype that depends on its content. Apply it as an attribute to the base type or to a member.
+/// </summary>
 public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : class
 {
     [ThreadStatic] static JsonConverter? passed;
@@ -15,8 +17,8 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
     public sealed override bool CanWrite => false;
 
     /// <summary>
-    /// Returns false once after <see cref="ReadJson"/> has determined the type. Subtypes inherit the attribute, so this converter would
-    /// otherwise be called again for the same object.
+    /// Returns false once after <see cref="ReadJson"/> has determined the type. Subtypes inherit the attribute, so this
+    /// converter would otherwise be called again for the same object.
     /// </summary>
     public sealed override bool CanRead
     {

@@ -16,6 +16,7 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
         var path = reader.Path;
         var result = new List<T>();
         foreach (var (i, entry) in reader.LoadWithoutDates<JArray>().Index())
+        {
             try
             {
                 if (serializer.Deserialize<T>(entry.CreateReader()) is { } read) result.Add(read);
@@ -27,6 +28,7 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
             {
                 Log.Warning($"Skipped invalid entry {i} of '{path}': {e.GetBaseException().Message}");
             }
+        }
         return result;
     }
 

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Writes dates as Unix timestamps in whole seconds, ignoring their <see cref="DateTime.Kind"/>. A timestamp is read as a date of
-/// unspecified kind, and null as <see cref="DateTime.UnixEpoch"/>.
+/// Writes dates as Unix timestamps in whole seconds, ignoring their <see cref="DateTime.Kind"/>. A timestamp is read as
+/// a date of unspecified kind, and null as <see cref="DateTime.UnixEpoch"/>.
 /// </summary>
 public sealed class UnixTimestampConverter : JsonConverter<DateTime>
 {

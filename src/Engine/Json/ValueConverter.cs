@@ -5,7 +5,9 @@ namespace Zorvane.Engine;
 /// <summary>Serialises a type that wraps a single value, such as an ID, as the value itself.</summary>
 public abstract class ValueConverter<T, TValue> : JsonConverter<T>
 {
-    /// <summary>Creates the wrapper for a value. The value is null if a string is expected but the JSON contains something else.</summary>
+    /// <summary>
+    /// Creates the wrapper for a value. The value is null if a string is expected but the JSON contains something else.
+    /// </summary>
     protected abstract T Wrap(TValue? v);
     protected abstract TValue? Unwrap(T id);
 

@@ -14,7 +14,9 @@ public class GridGroup : LayoutGroup
         var placed = Placed;
         var start = Start(axis, Length(axis, axis == Axis.Horizontal ? Math.Min(Columns, placed.Length) : Rows));
         for (var i = 0; i < placed.Length; i++)
+        {
             placed[i].Place(axis, start + (axis == Axis.Horizontal ? i % Columns : i / Columns) * (cell + Spacing), cell);
+        }
     }
 
     protected internal override RequestedSize Measure(Axis axis)
@@ -31,6 +33,7 @@ public class GridGroup : LayoutGroup
     {
         base.CopyFrom(source);
         var other = (GridGroup)source;
-        (CellSize, Columns) = (other.CellSize, other.Columns);
+        CellSize = other.CellSize;
+        Columns = other.Columns;
     }
 }

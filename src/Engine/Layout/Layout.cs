@@ -4,13 +4,15 @@ namespace Zorvane.Engine;
 public static class Layout
 {
     /// <summary>
-    /// The maximum number of rounds in <see cref="ArrangeAll"/>, which would otherwise never end if layout rules contradict each other.
+    /// The maximum number of rounds in <see cref="ArrangeAll"/>, which would otherwise never end if layout rules
+    /// contradict each other.
     /// </summary>
     const int MaxRounds = 8;
 
     static readonly List<LayoutController> controllers = [];
     static readonly List<Rectangle> listeners = [];
-    static int childrenVersion, listedVersion = -1;
+    static int childrenVersion;
+    static int listedVersion = -1;
     static long settledVersion = -1;
     static bool isDirty;
 
@@ -18,11 +20,14 @@ public static class Layout
     {
         controllers.Clear();
         listeners.Clear();
-        (listedVersion, settledVersion, isDirty) = (-1, -1, false);
+        listedVersion = -1;
+        settledVersion = -1;
+        isDirty = false;
     });
 
     /// <summary>
-    /// Lays out everything that has changed in the scene, then notifies the components whose rectangles have been resized.
+    /// Lays out everything that has changed in the scene, then notifies the components whose rectangles have been
+    /// resized.
     /// </summary>
     public static void UpdateCanvases()
     {
@@ -32,11 +37,14 @@ public static class Layout
         isDirty = false;
         settledVersion = Rectangle.VersionOfAll;
         NotifySizeChanges();
-        // The notified components may have changed the layout again. Update it now, but report any resulting resizes only the next time.
+        // The notified components may have changed the layout again. Update it now, but report any resulting resizes
+        // only the next time.
         if (isDirty || settledVersion != Rectangle.VersionOfAll) ArrangeAll(controllers);
     }
 
-    /// <summary>Immediately lays out a rectangle and its active descendants, even if the rectangle itself is inactive.</summary>
+    /// <summary>
+    /// Immediately lays out a rectangle and its active descendants, even if the rectangle itself is inactive.
+    /// </summary>
     public static void RebuildNow(Rectangle rectangle)
     {
         using var _ = Borrow.List<LayoutController>(out var below);
@@ -45,7 +53,9 @@ public static class Layout
         ArrangeAll(below);
     }
 
-    /// <summary>Requests a new layout of an object, and of the ancestors that a change of its size may affect.</summary>
+    /// <summary>
+    /// Requests a new layout of an object, and of the ancestors that a change of its size may affect.
+    /// </summary>
     internal static void Invalidate(SceneObject? changed)
     {
         isDirty = true;
@@ -96,7 +106,9 @@ public static class Layout
         }
         if (listens) listening?.Add(o.Rectangle);
         foreach (var child in o.ChildSpan)
+        {
             if (child.ActiveSelf && !child.IsDestroyed) Collect(child, into, listening);
+        }
     }
 
     static void NotifySizeChanges()

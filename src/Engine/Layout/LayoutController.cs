@@ -3,20 +3,23 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Base class of components that set sizes and positions in the layout pass, whenever something they depend on has changed.
+/// Base class of components that set sizes and positions in the layout pass, whenever something they depend on has
+/// changed.
 /// </summary>
 public abstract class LayoutController : Component
 {
     Vector2 lastBasis = new(float.NaN);
-    bool isDirty = true, widthsChanged, wasPlacedByGroup;
+    bool isDirty = true;
+    bool widthsChanged;
+    bool wasPlacedByGroup;
 
     private protected LayoutController() { }
 
     internal void MarkDirty() => isDirty = true;
 
     /// <summary>
-    /// Requests a new layout if a group has started or stopped placing the object, because fitters have no effect on objects that a group
-    /// places.
+    /// Requests a new layout if a group has started or stopped placing the object, because fitters have no effect on
+    /// objects that a group places.
     /// </summary>
     internal virtual void TreeChanged()
     {
@@ -26,8 +29,8 @@ public abstract class LayoutController : Component
     }
 
     /// <summary>
-    /// Runs <see cref="Arrange"/> for one axis if necessary, and returns whether it was necessary. If the widths are arranged, so are the
-    /// heights.
+    /// Runs <see cref="Arrange"/> for one axis if necessary, and returns whether it was necessary. If the widths are
+    /// arranged, so are the heights.
     /// </summary>
     internal bool ArrangeIfNeeded(Axis axis)
     {

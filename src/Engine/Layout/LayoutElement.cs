@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Overrides the size that its object requests from the layout. If a value is -1, the value requested by the object's other components
-/// applies.
+/// Overrides the size that its object requests from the layout. If a value is -1, the value requested by the object's
+/// other components applies.
 /// </summary>
 public sealed class LayoutElement : Component
 {
@@ -32,8 +32,12 @@ public sealed class LayoutElement : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (LayoutElement)source;
-        (MinWidth, PreferredWidth, FlexibleWidth) = (other.MinWidth, other.PreferredWidth, other.FlexibleWidth);
-        (MinHeight, PreferredHeight, FlexibleHeight) = (other.MinHeight, other.PreferredHeight, other.FlexibleHeight);
+        MinWidth = other.MinWidth;
+        PreferredWidth = other.PreferredWidth;
+        FlexibleWidth = other.FlexibleWidth;
+        MinHeight = other.MinHeight;
+        PreferredHeight = other.PreferredHeight;
+        FlexibleHeight = other.FlexibleHeight;
         Ignored = other.Ignored;
     }
 

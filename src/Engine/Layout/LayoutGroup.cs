@@ -13,7 +13,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     /// <summary>How the children are aligned within the group.</summary>
     public Align Align { get; set => Write(ref field, value); }
 
-    /// <summary>The children that take part in the layout. Inactive, destroyed, ignored and non-visual children are excluded.</summary>
+    /// <summary>
+    /// The children that take part in the layout. Inactive, destroyed, ignored and non-visual children are excluded.
+    /// </summary>
     public IReadOnlyList<Rectangle> Children
     {
         get
@@ -23,7 +25,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         }
     }
 
-    /// <summary>Sets the size and position of the children along one axis. Called for the horizontal axis first.</summary>
+    /// <summary>
+    /// Sets the size and position of the children along one axis. Called for the horizontal axis first.
+    /// </summary>
     public abstract void LayoutAxis(Axis axis);
 
     /// <summary>Returns the size that the group requests for its children, including padding.</summary>
@@ -45,8 +49,8 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     }
 
     /// <summary>
-    /// Returns the distance from the left or upper edge to the start of the content. <paramref name="contentLength"/> includes the gaps
-    /// between children.
+    /// Returns the distance from the left or upper edge to the start of the content. <paramref name="contentLength"/>
+    /// includes the gaps between children.
     /// </summary>
     private protected float Start(Axis axis, float contentLength)
     {
@@ -55,7 +59,10 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         return Padding.Start(axis) + spare * (axis == Axis.Horizontal ? anchor.X : 1 - anchor.Y);
     }
 
-    /// <summary>Updates the list of children after the hierarchy has changed, and requests a new layout if the list is different.</summary>
+    /// <summary>
+    /// Updates the list of children after the hierarchy has changed, and requests a new layout if the list is
+    /// different.
+    /// </summary>
     void ListChildren()
     {
         if (listedVersion == Layout.TreeVersion) return;
@@ -105,6 +112,8 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     protected internal override void CopyFrom(Component source)
     {
         var other = (LayoutGroup)source;
-        (Padding, Spacing, Align) = (other.Padding, other.Spacing, other.Align);
+        Padding = other.Padding;
+        Spacing = other.Spacing;
+        Align = other.Align;
     }
 }

@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Places children one after another. Every child gets at least its minimum size. If there is more space, the children grow towards their
-/// preferred sizes. Those with a flexible weight share any space that then remains.
+/// Places children one after another. Every child gets at least its minimum size. If there is more space, the children
+/// grow towards their preferred sizes. Those with a flexible weight share any space that then remains.
 /// </summary>
 public abstract class LinearGroup : LayoutGroup
 {
@@ -11,7 +11,8 @@ public abstract class LinearGroup : LayoutGroup
     private protected LinearGroup(Axis main) => this.main = main;
 
     /// <summary>
-    /// Whether all children are stretched to fill the group along the other axis, and not only those with a flexible weight.
+    /// Whether all children are stretched to fill the group along the other axis, and not only those with a flexible
+    /// weight.
     /// </summary>
     public bool Stretch { get; set => Write(ref field, value); }
 
@@ -32,7 +33,9 @@ public abstract class LinearGroup : LayoutGroup
 
     (float Min, float Preferred, float Flexible) MeasureMainAxis()
     {
-        var (min, preferred, flexible) = (0f, 0f, 0f);
+        var min = 0f;
+        var preferred = 0f;
+        var flexible = 0f;
         foreach (var child in Placed)
         {
             var requested = RequestedSize.Of(child, main);
@@ -45,12 +48,14 @@ public abstract class LinearGroup : LayoutGroup
 
     (float Min, float Preferred, float Flexible) MeasureCrossAxis(Axis axis)
     {
-        var (min, preferred, flexible) = (0f, 0f, 0f);
+        var min = 0f;
+        var preferred = 0f;
+        var flexible = 0f;
         foreach (var child in Placed)
         {
             var requested = RequestedSize.Of(child, axis);
-            // Ignore stretched children that request no size. Their current size is set by this group, so it does not show how much space
-            // they need.
+            // Ignore stretched children that request no size. Their current size is set by this group, so it does not
+            // show how much space they need.
             if (Stretch && requested.IsCurrentSize) continue;
             min = Math.Max(min, requested.Min);
             preferred = Math.Max(preferred, requested.Preferred);

@@ -1,11 +1,14 @@
 namespace Zorvane.Engine;
 
 /// <summary>The size that an object requests from the layout along one axis.</summary>
-/// <param name="IsCurrentSize">Whether this is only the object's current size, because none of its components requests one.</param>
+/// <param name="IsCurrentSize">
+/// Whether this is only the object's current size, because none of its components requests one.
+/// </param>
 public readonly record struct RequestedSize(float Min, float Preferred, float Flexible, bool IsCurrentSize = false)
 {
     /// <summary>
-    /// Returns the size an object requests. A layout element takes precedence over a group, and a group over all other components.
+    /// Returns the size an object requests. A layout element takes precedence over a group, and a group over all other
+    /// components.
     /// </summary>
     public static RequestedSize Of(Rectangle rectangle, Axis axis)
     {

@@ -10,9 +10,14 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 {
     /// <summary>The fraction of the speed that is left after one second of inertia.</summary>
     const float Glide = 0.135f;
-    const float MinSpeed = 20, WheelStep = 120, MinOverflow = 0.01f;
-    /// <summary>How fast the content catches up with the wheel, and the remaining distance at which it snaps into place.</summary>
-    const float WheelCatchUpRate = 18, WheelSnapDistance = 0.5f;
+    const float MinSpeed = 20;
+    const float WheelStep = 120;
+    const float MinOverflow = 0.01f;
+    /// <summary>
+    /// How fast the content catches up with the wheel, and the remaining distance at which it snaps into place.
+    /// </summary>
+    const float WheelCatchUpRate = 18;
+    const float WheelSnapDistance = 0.5f;
 
     /// <summary>The rectangle that is scrolled. It must be a child of the viewport.</summary>
     public Rectangle? Content;
@@ -20,15 +25,24 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public Rectangle? Viewport;
     public readonly WiredEvent<Vector2> Changed = new();
 
-    Vector2 pointerAtGrab, contentAtGrab, contentBefore, viewBefore, lengthBefore, reportedPosition, wheelDistance, pixelRemainder;
+    Vector2 pointerAtGrab;
+    Vector2 contentAtGrab;
+    Vector2 contentBefore;
+    Vector2 viewBefore;
+    Vector2 lengthBefore;
+    Vector2 reportedPosition;
+    Vector2 wheelDistance;
+    Vector2 pixelRemainder;
     bool dragging;
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     /// <summary>Whether the content keeps moving after a drag.</summary>
     public bool Inertia { get; set; } = true;
+
     /// <summary>
-    /// The speed at which dragging or inertia moves the content, in units per second. Setting it also cancels any scrolling by the wheel.
+    /// The speed at which dragging or inertia moves the content, in units per second. Setting it also cancels any
+    /// scrolling by the wheel.
     /// </summary>
     public Vector2 Velocity
     {
@@ -37,8 +51,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     }
 
     /// <summary>
-    /// The scroll position, from (0, 0) at the lower left end to (1, 1) at the upper right end. It lies outside this range if something has
-    /// moved the content past its ends. X is 0 if the content is not wider than the viewport, and Y is 1 if it is not higher.
+    /// The scroll position, from (0, 0) at the lower left end to (1, 1) at the upper right end. It lies outside this
+    /// range if something has moved the content past its ends. X is 0 if the content is not wider than the viewport,
+    /// and Y is 1 if it is not higher.
     /// </summary>
     public Vector2 NormalizedPosition
     {
@@ -53,7 +68,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public float VerticalPosition { get => Position(Axis.Vertical); set => MoveTo(Axis.Vertical, value); }
 
     /// <summary>
-    /// Scrolls to a <see cref="VerticalPosition"/>. The distance is rounded to whole pixels, to keep the content sharp during an animation.
+    /// Scrolls to a <see cref="VerticalPosition"/>. The distance is rounded to whole pixels, to keep the content sharp
+    /// during an animation.
     /// </summary>
     public void ScrollToWholePixel(float position)
     {
@@ -66,7 +82,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public void ScrollIntoView(Rectangle item)
     {
         if (!HasContent) return;
-        var (area, view) = (item.WorldArea(), View.WorldArea());
+        var area = item.WorldArea();
+        var view = View.WorldArea();
         Content.WorldPosition -= new Vector3(
             Horizontal ? Overhang(area.X, area.Width, view.X, view.Width) : 0,
             Vertical ? Overhang(area.Y, area.Height, view.Y, view.Height) : 0, 0);
@@ -90,7 +107,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public virtual void OnWheel(PointerEvent e)
     {
-        var (before, wheel) = (wheelDistance, Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel);
+        var before = wheelDistance;
+        var wheel = Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel;
         Velocity = Vector2.Zero;
         wheelDistance = before - wheel * WheelStep;
     }
@@ -128,7 +146,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     protected internal override void CopyFrom(Component source)
     {
         var other = (ScrollView)source;
-        (Horizontal, Vertical, Inertia) = (other.Horizontal, other.Vertical, other.Inertia);
+        Horizontal = other.Horizontal;
+        Vertical = other.Vertical;
+        Inertia = other.Inertia;
     }
 
     [MemberNotNullWhen(true, nameof(Content))]
@@ -166,23 +186,27 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     /// <summary>Clamps the scroll position after the content or the viewport has been resized.</summary>
     void ClampAfterResize()
     {
-        var (view, length) = (View.Size, Content!.Size);
+        var view = View.Size;
+        var length = Content!.Size;
         if ((view, length) == (viewBefore, lengthBefore)) return;
         var first = lengthBefore == Vector2.Zero;
-        (viewBefore, lengthBefore) = (view, length);
+        viewBefore = view;
+        lengthBefore = length;
         if (first) return;
         if (Horizontal) Shift(Axis.Horizontal, 0);
         if (Vertical) Shift(Axis.Vertical, 0);
     }
 
-    /// <returns>For each axis, false if the content cannot scroll or one of its ends has cut the movement short.</returns>
+    /// <returns>
+    /// For each axis, false if the content cannot scroll or one of its ends has cut the movement short.
+    /// </returns>
     (bool X, bool Y) MoveBy(Vector2 distance) => (
         Horizontal && Overflow(Axis.Horizontal) > MinOverflow && Shift(Axis.Horizontal, distance.X),
         Vertical && Overflow(Axis.Vertical) > MinOverflow && Shift(Axis.Vertical, distance.Y));
 
     /// <summary>
-    /// Scrolls along one axis, but not past the ends of the content. The distance is rounded to whole pixels, so that the content stays
-    /// sharp. The remainder is kept, so that slow movements add up.
+    /// Scrolls along one axis, but not past the ends of the content. The distance is rounded to whole pixels, so that
+    /// the content stays sharp. The remainder is kept, so that slow movements add up.
     /// </summary>
     /// <returns>False if an end of the content has cut the movement short.</returns>
     bool Shift(Axis axis, float distance)
@@ -191,7 +215,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         var pixels = (Content!.Parent?.WorldScale[i] ?? 1) * Screen.Height / Screen.WorldHeight;
         var whole = pixels > 0 ? MathF.Round((distance + pixelRemainder[i]) * pixels) / pixels : distance;
         pixelRemainder[i] += distance - whole;
-        var (overflow, scrolled) = (Overflow(axis), ScrolledBy(axis));
+        var overflow = Overflow(axis);
+        var scrolled = ScrolledBy(axis);
         var to = Maths.Clamp(scrolled - whole, Math.Min(overflow, 0), Math.Max(overflow, 0));
         Move(axis, scrolled - to);
         return to == scrolled - whole;
@@ -210,7 +235,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     void MoveTo(Axis axis, float position)
     {
         if (HasContent && Overflow(axis) > MinOverflow && float.IsFinite(position))
+        {
             Move(axis, ScrolledBy(axis) - position * Overflow(axis));
+        }
     }
 
     /// <summary>Returns how much longer the content is than the viewport.</summary>

@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Resizes its object to the object's preferred size along the chosen axes. Has no effect while a layout group places the object.
+/// Resizes its object to the object's preferred size along the chosen axes. Has no effect while a layout group places
+/// the object.
 /// </summary>
 public sealed class SizeFitter : LayoutController
 {
@@ -18,6 +19,7 @@ public sealed class SizeFitter : LayoutController
     protected internal override void CopyFrom(Component source)
     {
         var other = (SizeFitter)source;
-        (Width, Height) = (other.Width, other.Height);
+        Width = other.Width;
+        Height = other.Height;
     }
 }

@@ -5,7 +5,9 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
 {
     sealed class Timer(FrameTimeProvider owner, TimerCallback callback, object? state) : ITimer
     {
-        public long Due, Order, Step;
+        public long Due;
+        public long Order;
+        public long Step;
         TimeSpan period;
 
         public bool Change(TimeSpan dueTime, TimeSpan every)
@@ -32,7 +34,8 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
     }
 
     readonly Lock gate = new();
-    readonly List<Timer> waiting = [], due = [];
+    readonly List<Timer> waiting = [];
+    readonly List<Timer> due = [];
     long order;
 
     public override long TimestampFrequency => clock.TimestampFrequency;
@@ -64,7 +67,9 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         if (due.Count == 0) return;
         due.Sort(static (a, b) => a.Due != b.Due ? a.Due.CompareTo(b.Due) : a.Order.CompareTo(b.Order));
         foreach (var timer in due)
-            if (timer.Step != Time.Step) timer.Run();   // otherwise it has been stopped or restarted in the meantime
+        {
+            if (timer.Step != Time.Step) timer.Run();
+        }   // otherwise it has been stopped or restarted in the meantime
         due.Clear();
     }
 

@@ -9,7 +9,9 @@ public static class GlobalRandom
     public static Random Source { get; private set; } = new();
 
     public static void Seed(int seed) => Source = new(seed);
-    /// <summary>Returns an integer from <paramref name="from"/> (inclusive) to <paramref name="below"/> (exclusive).</summary>
+    /// <summary>
+    /// Returns an integer from <paramref name="from"/> (inclusive) to <paramref name="below"/> (exclusive).
+    /// </summary>
     public static int Range(int from, int below) => Source.Next(from, below);
     /// <summary>A new random number from 0 (inclusive) to 1 (exclusive).</summary>
     public static float Value => Source.NextSingle();

@@ -19,7 +19,9 @@ public static class Log
         lock (crashFacts) crashFacts.Clear();
     });
 
-    /// <summary>Raised when a line has been logged, with its text, its stack trace (which may be empty) and its type.</summary>
+    /// <summary>
+    /// Raised when a line has been logged, with its text, its stack trace (which may be empty) and its type.
+    /// </summary>
     public static event Action<string, string, LogType>? Received;
 
     /// <summary>Where to print a copy of the lines that subscribers receive, or null for no copy.</summary>
@@ -35,8 +37,8 @@ public static class Log
 
     /// <summary>Runs an action. If it throws, logs the exception and returns false.</summary>
     /// <remarks>
-    /// In code that runs every frame, use a try block if the action needs local variables or <c>this</c>, because a delegate would be
-    /// allocated each time.
+    /// In code that runs every frame, use a try block if the action needs local variables or <c>this</c>, because a
+    /// delegate would be allocated each time.
     /// </remarks>
     public static bool Guard(Action action)
     {
@@ -52,7 +54,9 @@ public static class Log
         }
     }
 
-    /// <summary>Calls all subscribers of an event. If one throws, the exception is logged and the others are still called.</summary>
+    /// <summary>
+    /// Calls all subscribers of an event. If one throws, the exception is logged and the others are still called.
+    /// </summary>
     public static void GuardEach(Action? subscribers)
     {
         foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers)) Guard(subscriber);
@@ -88,7 +92,8 @@ public static class Log
     }
 
     /// <summary>
-    /// Passes a line to the subscribers, and then the lines that they have logged in reply, up to <see cref="MaxReplyDepth"/> levels.
+    /// Passes a line to the subscribers, and then the lines that they have logged in reply, up to
+    /// <see cref="MaxReplyDepth"/> levels.
     /// </summary>
     static void Deliver(Line line)
     {
@@ -98,8 +103,10 @@ public static class Log
             depth = line.Depth;
             Print(line, Echo);
             foreach (var subscriber in Delegate.EnumerateInvocationList(Received))
+            {
                 try { subscriber(line.Text, line.Stack, line.Type); }
                 catch (Exception e) { Exception(e); }
+            }
         }
         while (replies.TryDequeue(out line));
         delivering = false;

@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The thread that runs the frames. Calls and task continuations from other threads run on it in order, when a frame starts.
+/// The thread that runs the frames. Calls and task continuations from other threads run on it in order, when a frame
+/// starts.
 /// </summary>
 public static class MainThread
 {
@@ -33,7 +34,8 @@ public static class MainThread
     static readonly Context context = new();
     static readonly Lock gate = new();
     static readonly SendOrPostCallback runAction = static action => ((Action)action!)();
-    static List<Call> posted = [], due = [];
+    static List<Call> posted = [];
+    static List<Call> due = [];
     static Thread? thread;
 
     static MainThread()
@@ -63,8 +65,9 @@ public static class MainThread
     }
 
     /// <summary>
-    /// Runs an action on a new thread that temporarily acts as the main thread. Until the task has completed, the caller must not use
-    /// anything that belongs to the main thread. It must then call <see cref="AttachCurrentThread"/>.
+    /// Runs an action on a new thread that temporarily acts as the main thread. Until the task has completed, the
+    /// caller must not use anything that belongs to the main thread. It must then call
+    /// <see cref="AttachCurrentThread"/>.
     /// </summary>
     internal static Task RunOnTemporaryMainThread(Action action)
     {
@@ -95,8 +98,10 @@ public static class MainThread
     internal static void RunCollected()
     {
         for (var i = 0; i < due.Count; i++)
+        {
             try { due[i].Callback(due[i].State); }
             catch (Exception e) { Log.Exception(e); }
+        }
         due.Clear();
     }
 

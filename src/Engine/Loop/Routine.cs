@@ -69,7 +69,8 @@ public sealed class Routine
     }
 
     /// <summary>
-    /// Ends the routine and runs its pending <c>finally</c> blocks. If the routine itself calls this, it first continues to its next wait.
+    /// Ends the routine and runs its pending <c>finally</c> blocks. If the routine itself calls this, it first
+    /// continues to its next wait.
     /// </summary>
     internal void End()
     {
@@ -115,7 +116,9 @@ public sealed class Routine
     void CloseSteps()
     {
         while (steps.Count > 0)
+        {
             try { PopStep(); }
             catch (Exception e) { Log.Exception(e); }
+        }
     }
 }

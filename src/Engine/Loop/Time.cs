@@ -4,8 +4,8 @@ namespace Zorvane.Engine;
 public static class Time
 {
     /// <summary>
-    /// The maximum game time that passes in a single frame, in seconds before scaling. Must be longer than the longest delay between two
-    /// idle frames, otherwise game time would fall behind while the game is idle.
+    /// The maximum game time that passes in a single frame, in seconds before scaling. Must be longer than the longest
+    /// delay between two idle frames, otherwise game time would fall behind while the game is idle.
     /// </summary>
     const double MaxDelta = 1 / 3.0;
     const double Tolerance = 1e-6;
@@ -40,12 +40,16 @@ public static class Time
     public static DateTime ToLocal(DateTime utc) =>
         TimeZoneInfo.ConvertTime(new DateTimeOffset(utc.Ticks, TimeSpan.Zero), provider.LocalTimeZone).DateTime;
 
-    /// <summary>Converts a time to UTC. A time with <see cref="DateTimeKind.Unspecified"/> is treated as local.</summary>
+    /// <summary>
+    /// Converts a time to UTC. A time with <see cref="DateTimeKind.Unspecified"/> is treated as local.
+    /// </summary>
     public static DateTime ToUtc(DateTime time)
     {
         if (time.Kind == DateTimeKind.Utc) return time;
-        var (zone, local) = (provider.LocalTimeZone, DateTime.SpecifyKind(time, DateTimeKind.Unspecified));
-        // In some time zones the clocks go forward at midnight. A date without a time means 00:00, which does not exist on that day.
+        var zone = provider.LocalTimeZone;
+        var local = DateTime.SpecifyKind(time, DateTimeKind.Unspecified);
+        // In some time zones the clocks go forward at midnight. A date without a time means 00:00, which does not exist
+        // on that day.
         return zone.IsInvalidTime(local)
             ? DateTime.SpecifyKind(local - zone.GetUtcOffset(local), DateTimeKind.Utc)
             : TimeZoneInfo.ConvertTimeToUtc(local, zone);
@@ -54,7 +58,9 @@ public static class Time
     /// <summary>An offset added to the wall clock, to simulate another date or time.</summary>
     public static TimeSpan WallOffset { get; set; }
 
-    /// <summary>The clock to use for timeouts of .NET classes. Its timers fire on the main thread, at the start of a frame.</summary>
+    /// <summary>
+    /// The clock to use for timeouts of .NET classes. Its timers fire on the main thread, at the start of a frame.
+    /// </summary>
     public static TimeProvider Provider => provider;
 
     /// <summary>Completes after a delay in real time, but not before the next frame.</summary>
@@ -66,8 +72,8 @@ public static class Time
     public static Task NextFrame() => Delay(0);
 
     /// <summary>
-    /// Returns whether this much game time has passed. Tweens and waits in game time use the same tolerance, so that equal durations end in
-    /// the same frame.
+    /// Returns whether this much game time has passed. Tweens and waits in game time use the same tolerance, so that
+    /// equal durations end in the same frame.
     /// </summary>
     public static bool HasPassed(double since, double seconds) => HasElapsed(NowExact - since, seconds);
 

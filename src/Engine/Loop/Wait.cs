@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>The waits that a routine can yield. It can also yield null (one frame), another iterator or a routine.</summary>
+/// <summary>
+/// The waits that a routine can yield. It can also yield null (one frame), another iterator or a routine.
+/// </summary>
 public static class Wait
 {
     internal sealed record GameSeconds(float Seconds);
@@ -12,6 +14,8 @@ public static class Wait
     public static object RealSeconds(float s) => new UnscaledSeconds(s);
     /// <summary>Waits for the end of the frame, after drawing.</summary>
     public static object EndOfFrame { get; } = new();
-    /// <summary>Waits until a condition is met. The condition is checked once per frame, starting with the next one.</summary>
+    /// <summary>
+    /// Waits until a condition is met. The condition is checked once per frame, starting with the next one.
+    /// </summary>
     public static object Until(Func<bool> condition) => new Condition(condition);
 }

@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Plays the clips of a state graph on its object, controlled by parameters. A trigger stays set until it is reset or a transition consumes
-/// it. Deactivating the object resets the animator and restores the values that its clips have changed, unless <see cref="KeepState"/> is
-/// set. Disabling only the component pauses the animator.
+/// Plays the clips of a state graph on its object, controlled by parameters. A trigger stays set until it is reset or a
+/// transition consumes it. Deactivating the object resets the animator and restores the values that its clips have
+/// changed, unless <see cref="KeepState"/> is set. Disabling only the component pauses the animator.
 /// </summary>
 public sealed class Animator : Component, Animators.IAnimated
 {
@@ -21,10 +21,14 @@ public sealed class Animator : Component, Animators.IAnimated
     ClipRun? overlay;
     float appliedOverlayWeight;
     int state = -1;
-    /// <summary>The values of <see cref="Time.Step"/> when the state was entered, and when its end was first shown.</summary>
+    /// <summary>
+    /// The values of <see cref="Time.Step"/> when the state was entered, and when its end was first shown.
+    /// </summary>
     long enteredIn, endedIn;
 
-    /// <summary>The current state, or the entry state if the animator has not started. Without a graph, the name is empty.</summary>
+    /// <summary>
+    /// The current state, or the entry state if the animator has not started. Without a graph, the name is empty.
+    /// </summary>
     public AnimatorState Current
     {
         get
@@ -37,7 +41,9 @@ public sealed class Animator : Component, Animators.IAnimated
         }
     }
 
-    /// <summary>Returns the hash that identifies a parameter or state. A name has the same hash in every launch.</summary>
+    /// <summary>
+    /// Returns the hash that identifies a parameter or state. A name has the same hash in every launch.
+    /// </summary>
     public static int Hash(string name)
     {
         var hash = 2166136261;
@@ -62,7 +68,9 @@ public sealed class Animator : Component, Animators.IAnimated
     /// <summary>Enters a state immediately and applies the start of its clip.</summary>
     public void Play(string state) => Play(Hash(state), state);
 
-    /// <summary>Immediately advances the current state by a number of seconds, making any calls in its clip that become due.</summary>
+    /// <summary>
+    /// Immediately advances the current state by a number of seconds, making any calls in its clip that become due.
+    /// </summary>
     public void Advance(float s)
     {
         if (!IsReady()) return;
@@ -89,7 +97,9 @@ public sealed class Animator : Component, Animators.IAnimated
         AdvanceState(continues ? seconds * Speed * StateSpeed() : 0);
     }
 
-    /// <summary>Returns whether the animator has a graph. If the graph is new, its parameters and behaviours are set up first.</summary>
+    /// <summary>
+    /// Returns whether the animator has a graph. If the graph is new, its parameters and behaviours are set up first.
+    /// </summary>
     bool IsReady()
     {
         if (graph == Graph) return graph is not null;
@@ -107,23 +117,28 @@ public sealed class Animator : Component, Animators.IAnimated
     void Bind()
     {
         for (var i = 0; i < runs.Length; i++)
+        {
             if (graph!.States[i].Clip is { } clip)
             {
                 runs[i] ??= new(clip, Object);
                 runs[i]!.Bind();
             }
+        }
         if (graph!.OverlayPose is not { } pose) return;
         overlay ??= new(pose, Object);
         overlay.Bind();
     }
 
     /// <summary>
-    /// Resets the animator, so that it will start with the entry state again. Triggers are reset; other parameters keep their values.
+    /// Resets the animator, so that it will start with the entry state again. Triggers are reset; other parameters keep
+    /// their values.
     /// </summary>
     void Restart()
     {
         for (var i = 0; i < values.Length; i++)
+        {
             if (graph!.Parameters[i].Kind == AnimatorGraph.Kind.Trigger) values[i] = 0;
+        }
         if (state < 0) return;
         RemoveOverlay();
         foreach (var run in runs)
@@ -177,19 +192,22 @@ public sealed class Animator : Component, Animators.IAnimated
     }
 
     /// <summary>
-    /// Returns whether a transition can be taken. A transition at the end of a clip has to wait for the next frame, so that the clip's
-    /// final pose is visible.
+    /// Returns whether a transition can be taken. A transition at the end of a clip has to wait for the next frame, so
+    /// that the clip's final pose is visible.
     /// </summary>
     bool CanTake(AnimatorGraph.Transition transition)
     {
         if (transition.IsAtEnd) return endedIn > 0 && endedIn < Time.Step;
         for (var i = 0; i < transition.Conditions.Length; i++)
+        {
             if (!transition.Conditions[i].IsMet(values[transition.Parameters[i]])) return false;
+        }
         return true;
     }
 
     /// <summary>
-    /// Advances the current state and applies its pose. Does nothing if a callback has restarted the animator in the meantime.
+    /// Advances the current state and applies its pose. Does nothing if a callback has restarted the animator in the
+    /// meantime.
     /// </summary>
     void AdvanceState(double seconds)
     {

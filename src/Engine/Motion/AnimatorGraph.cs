@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Defines the parameters, states and transitions of an animator. Several animators can share a graph, but it cannot be changed once it is
-/// in use. Values written by a state's clip remain when the state is left.
+/// Defines the parameters, states and transitions of an animator. Several animators can share a graph, but it cannot be
+/// changed once it is in use. Values written by a state's clip remain when the state is left.
 /// </summary>
 public sealed class AnimatorGraph(string entry)
 {
@@ -11,6 +11,7 @@ public sealed class AnimatorGraph(string entry)
 
     internal enum Kind { Trigger, Bool, Int, Float }
     internal readonly record struct Parameter(string Name, Kind Kind, float Default);
+
     internal sealed record StateEntry(string Name, int Hash, Clip? Clip, string? SpeedBy, Func<StateBehaviour>? Behaviour)
     {
         /// <summary>The index of the parameter that controls the speed, or -1.</summary>
@@ -18,6 +19,7 @@ public sealed class AnimatorGraph(string entry)
         /// <summary>The transitions from this state, in the order they are tried.</summary>
         public Transition[] Transitions = [];
     }
+
     internal sealed record Transition(string From, string To, When[] Conditions)
     {
         public int Target;
@@ -28,7 +30,8 @@ public sealed class AnimatorGraph(string entry)
     readonly List<Parameter> parameters = [];
     readonly List<StateEntry> states = [];
     readonly List<Transition> transitions = [];
-    readonly Dictionary<int, int> parametersByHash = [], statesByHash = [];
+    readonly Dictionary<int, int> parametersByHash = [];
+    readonly Dictionary<int, int> statesByHash = [];
     bool isUsed;
 
     internal IReadOnlyList<Parameter> Parameters => parameters;
@@ -42,7 +45,8 @@ public sealed class AnimatorGraph(string entry)
     public AnimatorGraph Float(string n, float v = 1) => Add(new(n, Kind.Float, v));
 
     /// <summary>
-    /// Adds a state. The speed of its clip can be controlled by a float parameter. A state without a clip counts as ended from the start.
+    /// Adds a state. The speed of its clip can be controlled by a float parameter. A state without a clip counts as
+    /// ended from the start.
     /// </summary>
     public AnimatorGraph State(string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null)
     {
@@ -54,9 +58,10 @@ public sealed class AnimatorGraph(string entry)
     }
 
     /// <summary>
-    /// Adds a transition that is taken when all conditions are met or, if it has no conditions, at the end of the clip. Transitions from
-    /// <see cref="Any"/> are tried first, then those from the current state, both in the order they were added. The first match is taken.
-    /// If it leads back to the current state and has conditions but no trigger, nothing happens.
+    /// Adds a transition that is taken when all conditions are met or, if it has no conditions, at the end of the clip.
+    /// Transitions from <see cref="Any"/> are tried first, then those from the current state, both in the order they
+    /// were added. The first match is taken. If it leads back to the current state and has conditions but no trigger,
+    /// nothing happens.
     /// </summary>
     public AnimatorGraph Go(string from, string to, params When[] conditions)
     {
@@ -65,7 +70,9 @@ public sealed class AnimatorGraph(string entry)
         return this;
     }
 
-    /// <summary>Sets a pose that is blended over the states with the weight <see cref="Animator.OverlayWeight"/>.</summary>
+    /// <summary>
+    /// Sets a pose that is blended over the states with the weight <see cref="Animator.OverlayWeight"/>.
+    /// </summary>
     public AnimatorGraph Overlay(Clip pose)
     {
         RequireUnused();
@@ -99,7 +106,9 @@ public sealed class AnimatorGraph(string entry)
     {
         RequireUnused();
         if (!parametersByHash.TryAdd(Animator.Hash(parameter.Name), parameters.Count))
+        {
             throw new ArgumentException($"The graph already has a parameter '{parameter.Name}'");
+        }
         parameters.Add(parameter);
         return this;
     }

@@ -1,17 +1,22 @@
 namespace Zorvane.Engine;
 
-/// <summary>Advances all animators and clip players, then notifies the components whose values may have been written.</summary>
+/// <summary>
+/// Advances all animators and clip players, then notifies the components whose values may have been written.
+/// </summary>
 static class Animators
 {
     /// <summary>A component that plays clips while it is registered.</summary>
     public interface IAnimated
     {
         SceneObject Object { get; }
-        /// <summary>Advances the clips. <paramref name="seconds"/> is 0 the first time after the component was registered.</summary>
+        /// <summary>
+        /// Advances the clips. <paramref name="seconds"/> is 0 the first time after the component was registered.
+        /// </summary>
         void Animate(double seconds);
     }
 
-    static readonly List<IAnimated?> running = [], woken = [];
+    static readonly List<IAnimated?> running = [];
+    static readonly List<IAnimated?> woken = [];
     static readonly HashSet<SceneObject> written = [];
     static readonly List<IAnimatedValuesListener> listeners = [];
     static int listenersVersion = -1;
@@ -26,7 +31,8 @@ static class Animators
     });
 
     /// <summary>
-    /// Whether the last step wrote any values. If so, an animation is probably still running, and the next frame must not be delayed.
+    /// Whether the last step wrote any values. If so, an animation is probably still running, and the next frame must
+    /// not be delayed.
     /// </summary>
     public static bool WroteValues { get; private set; }
 
@@ -53,7 +59,8 @@ static class Animators
     }
 
     /// <summary>
-    /// Applies the pose of every animation registered since the last step, so that no object is drawn in its previous pose.
+    /// Applies the pose of every animation registered since the last step, so that no object is drawn in its previous
+    /// pose.
     /// </summary>
     public static void StepWoken()
     {
@@ -101,7 +108,9 @@ static class Animators
     static bool IsWritten(SceneObject o)
     {
         for (var at = o; at is not null; at = at.Parent)
+        {
             if (written.Contains(at)) return true;
+        }
         return false;
     }
 }

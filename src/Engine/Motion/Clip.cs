@@ -1,21 +1,22 @@
 namespace Zorvane.Engine;
 
-/// <summary>A keyframe of a clip, with its time in seconds. The ease applies to the change from the previous key.</summary>
+/// <summary>
+/// A keyframe of a clip, with its time in seconds. The ease applies to the change from the previous key.
+/// </summary>
 public readonly record struct ClipKey(float At, float Value, Ease Ease = Ease.OutQuad);
 
 /// <summary>
-/// Animates values of an object and its descendants, and makes calls at certain times. A path identifies a descendant of the animated
-/// object, such as "Panel/Icon"; an empty path is the object itself. Paths that do not exist are skipped, so that many objects can share a
-/// clip. Without a key at 0, the animation starts from the current value.
+/// Animates values of an object and its descendants, and makes calls at certain times. A path identifies a descendant
+/// of the animated object, such as "Panel/Icon"; an empty path is the object itself. Paths that do not exist are
+/// skipped, so that many objects can share a clip. Without a key at 0, the animation starts from the current value.
 /// </summary>
 public sealed class Clip(string name, float length, bool loop = false)
 {
-    static readonly Channel<Rectangle, float>
-        x = Number(static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v }),
-        y = Number(static r => r.AnchoredPosition.Y, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v }),
-        turn = Number(static r => r.RotationZ, static (r, v) => r.RotationZ = v),
-        scale = Number(static r => r.LocalScale.X, static (r, v) => r.LocalScale = r.LocalScale with { X = v, Y = v }),
-        height = Number(static r => r.Size.Y, static (r, v) => r.SetSize(Axis.Vertical, v));
+    static readonly Channel<Rectangle, float> x = Number(static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v });
+    static readonly Channel<Rectangle, float> y = Number(static r => r.AnchoredPosition.Y, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v });
+    static readonly Channel<Rectangle, float> turn = Number(static r => r.RotationZ, static (r, v) => r.RotationZ = v);
+    static readonly Channel<Rectangle, float> scale = Number(static r => r.LocalScale.X, static (r, v) => r.LocalScale = r.LocalScale with { X = v, Y = v });
+    static readonly Channel<Rectangle, float> height = Number(static r => r.Size.Y, static (r, v) => r.SetSize(Axis.Vertical, v));
     static readonly Channel<Component, float> alpha = new(
         static o => o.Get<CanvasGroup>() ?? (Component?)o.Get<Graphic>(),
         static c => c is CanvasGroup group ? group.Alpha : ((Graphic)c).Color.A,
@@ -57,7 +58,8 @@ public sealed class Clip(string name, float length, bool loop = false)
     public Clip Show(string path, params (float At, Sprite? Value)[] keys) => Add(path, sprite, keys);
 
     /// <summary>
-    /// Makes a call on a component of the animated object, or of its nearest ancestor that has one, whenever playback reaches this time.
+    /// Makes a call on a component of the animated object, or of its nearest ancestor that has one, whenever playback
+    /// reaches this time.
     /// </summary>
     public Clip Call<T>(float at, Action<T> call) where T : Component
     {

@@ -5,7 +5,9 @@ abstract class ClipCall(float at)
 {
     public float At => at;
     public abstract Type Receiver { get; }
-    /// <summary>Makes the call. Returns false if neither the object nor an ancestor has the receiving component.</summary>
+    /// <summary>
+    /// Makes the call. Returns false if neither the object nor an ancestor has the receiving component.
+    /// </summary>
     public abstract bool Make(SceneObject from);
 }
 

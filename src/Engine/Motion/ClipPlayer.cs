@@ -3,7 +3,9 @@ namespace Zorvane.Engine;
 /// <summary>Plays clips by name, one after another, in game time.</summary>
 public sealed class ClipPlayer : Component, Animators.IAnimated
 {
-    /// <summary>The clips set by the template, available under their own names. <see cref="PlayOnEnable"/> plays the first one.</summary>
+    /// <summary>
+    /// The clips set by the template, available under their own names. <see cref="PlayOnEnable"/> plays the first one.
+    /// </summary>
     public List<Clip> Clips = [];
     public bool PlayOnEnable;
     /// <summary>The playback speed. 0 pauses the clip.</summary>
@@ -32,8 +34,8 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
     public ClipState? State(string name) => states.TryGetValue(name, out var state) ? state : CreateState(name);
 
     /// <summary>
-    /// Plays a clip in place of the current one and clears the queue. If the clip is already playing, it continues. On an inactive object,
-    /// the final pose is applied immediately.
+    /// Plays a clip in place of the current one and clears the queue. If the clip is already playing, it continues. On
+    /// an inactive object, the final pose is applied immediately.
     /// </summary>
     public void Play(string name)
     {

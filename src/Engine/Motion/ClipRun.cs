@@ -1,14 +1,18 @@
 namespace Zorvane.Engine;
 
-/// <summary>The playback state of a clip on an object: its tracks with their targets, the current time and the next call.</summary>
+/// <summary>
+/// The playback state of a clip on an object: its tracks with their targets, the current time and the next call.
+/// </summary>
 sealed class ClipRun(Clip clip, SceneObject root)
 {
     readonly BoundTrack?[] tracks = new BoundTrack?[clip.Tracks.Count];
     readonly List<ClipCall> callsWithoutReceiver = [];
     double time;
-    int pass, nextCall;
+    int pass;
+    int nextCall;
     /// <summary>
-    /// Incremented on every start, jump and stop. If one of the clip's calls does any of these, the remaining calls are skipped.
+    /// Incremented on every start, jump and stop. If one of the clip's calls does any of these, the remaining calls are
+    /// skipped.
     /// </summary>
     int interruptions;
 
@@ -16,7 +20,9 @@ sealed class ClipRun(Clip clip, SceneObject root)
     /// <summary>Whether <see cref="Advance"/> has applied the final pose and will write nothing more.</summary>
     public bool IsSettled { get; private set; }
     public bool IsOver => Time.HasElapsed(time, clip.Length);
-    /// <summary>The time as a fraction of the clip's length. It keeps increasing past 1, even if the clip loops.</summary>
+    /// <summary>
+    /// The time as a fraction of the clip's length. It keeps increasing past 1, even if the clip loops.
+    /// </summary>
     public float NormalizedTime => clip.Length <= 0 ? 1 : IsOver ? Math.Max(1, (float)(time / clip.Length)) : (float)(time / clip.Length);
 
     /// <summary>Looks up the current targets of all tracks and stores their values.</summary>
@@ -48,8 +54,8 @@ sealed class ClipRun(Clip clip, SceneObject root)
     }
 
     /// <summary>
-    /// Advances the time, applies the pose and makes the calls that are due. Returns false if nothing was written because the final pose
-    /// had already been applied.
+    /// Advances the time, applies the pose and makes the calls that are due. Returns false if nothing was written
+    /// because the final pose had already been applied.
     /// </summary>
     public bool Advance(double seconds)
     {
@@ -83,6 +89,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
     {
         var before = interruptions;
         while (interruptions == before)
+        {
             if (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) Make(clip.Calls[nextCall++]);
             else if (clip.Loop && Time.HasElapsed(time, (pass + 1) * (double)clip.Length))
             {
@@ -90,6 +97,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
                 nextCall = 0;
             }
             else return;
+        }
     }
 
     void Make(ClipCall call)

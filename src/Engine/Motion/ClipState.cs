@@ -9,12 +9,15 @@ public sealed class ClipState
 
     public Clip Clip => Run.Clip;
     /// <summary>
-    /// Whether <see cref="ClipPlayer.Sample"/> includes the clip. Turned on when the clip starts playing, and off when it stops.
+    /// Whether <see cref="ClipPlayer.Sample"/> includes the clip. Turned on when the clip starts playing, and off when
+    /// it stops.
     /// </summary>
     public bool Enabled { get; set; }
     public float Weight { get; set; } = 1;
 
-    /// <summary>The time as a fraction of the clip's length. Setting it does not make any of the clip's calls.</summary>
+    /// <summary>
+    /// The time as a fraction of the clip's length. Setting it does not make any of the clip's calls.
+    /// </summary>
     public float NormalizedTime
     {
         get => Run.NormalizedTime;

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>The easing function of an animation, which determines how the change progresses over its duration.</summary>
+/// <summary>
+/// The easing function of an animation, which determines how the change progresses over its duration.
+/// </summary>
 public enum Ease
 {
     OutQuad, Linear, InQuad, InOutQuad, InSine, OutSine, InOutSine, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
@@ -11,7 +13,9 @@ public enum Ease
 /// <summary>Evaluates easing functions.</summary>
 public static class Eases
 {
-    /// <summary>Returns the progress of the change at a fraction of its duration: 0 at the start and 1 at the end.</summary>
+    /// <summary>
+    /// Returns the progress of the change at a fraction of its duration: 0 at the start and 1 at the end.
+    /// </summary>
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.Linear => t,

@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>A line made of straight segments. Positions on it can be looked up by their distance from the start.</summary>
+/// <summary>
+/// A line made of straight segments. Positions on it can be looked up by their distance from the start.
+/// </summary>
 public sealed class Polyline
 {
     readonly List<Vector3> points = [];
+    /// <summary>How far each point is from the start, measured along the line.</summary>
     readonly List<float> distances = [];
 
     public IReadOnlyList<Vector3> Points => points;
@@ -17,49 +20,75 @@ public sealed class Polyline
         distances.Clear();
     }
 
-    public void Add(Vector3 place)
+    public void Add(Vector3 point)
     {
-        distances.Add(points.Count > 0 ? Length + Vector3.Distance(points[^1], place) : 0);
-        points.Add(place);
+        var segmentLength = points.Count > 0 ? Vector3.Distance(points[^1], point) : 0;
+        distances.Add(Length + segmentLength);
+        points.Add(point);
     }
 
     /// <summary>Returns the distance of a point from the start, measured along the line.</summary>
     public float DistanceOf(int index) => distances[index];
 
     /// <summary>
-    /// Returns the position at a distance from the start, clamped to the ends of the line. Returns zero if there are fewer than two points.
+    /// Returns the position at a distance from the start, clamped to the ends of the line. Returns zero if there are
+    /// fewer than two points.
     /// </summary>
     public Vector3 At(float distance)
     {
         if (points.Count < 2) return default;
-        var next = distances.BinarySearch(distance);
-        if (next >= 0) return points[next];
-        next = ~next;
-        if (next == 0 || next == points.Count) return points[Math.Min(next, points.Count - 1)];
-        var before = distances[next - 1];
-        return Vector3.Lerp(points[next - 1], points[next], (distance - before) / (distances[next] - before));
+
+        var index = distances.BinarySearch(distance);
+        if (index >= 0) return points[index];
+
+        // Without an exact match, the search returns the complement of the next point's index.
+        var next = ~index;
+        if (next == 0) return points[0];
+        if (next == points.Count) return points[^1];
+
+        var previous = next - 1;
+        var segmentLength = distances[next] - distances[previous];
+        var progress = (distance - distances[previous]) / segmentLength;
+        return Vector3.Lerp(points[previous], points[next], progress);
     }
 
     /// <summary>Returns the index of the point that is nearest to a position, or -1 if there is none.</summary>
-    public int ClosestTo(Vector3 place)
+    public int ClosestTo(Vector3 position)
     {
-        var (closest, least) = (-1, float.PositiveInfinity);
+        var closest = -1;
+        var leastSquaredDistance = float.PositiveInfinity;
         for (var i = 0; i < points.Count; i++)
-            if (Vector3.DistanceSquared(points[i], place) is var distance && distance < least) (closest, least) = (i, distance);
+        {
+            var squaredDistance = Vector3.DistanceSquared(points[i], position);
+            if (squaredDistance < leastSquaredDistance)
+            {
+                closest = i;
+                leastSquaredDistance = squaredDistance;
+            }
+        }
         return closest;
     }
 
     /// <summary>
-    /// Returns how far a position lies ahead of a point of the line, measured in the direction of an adjacent segment. The result is
-    /// negative if the position lies behind the point.
+    /// Returns how far a position lies ahead of a point of the line, measured in the direction of an adjacent segment.
+    /// The result is negative if the position lies behind the point.
     /// </summary>
-    public float DistanceFrom(int index, Vector3 place)
+    public float DistanceFrom(int index, Vector3 position)
     {
-        var offset = place - points[index];
-        var (ahead, back) = (Towards(index + 1), Towards(index - 1));
-        return ahead > back ? ahead : -back;
+        var offset = position - points[index];
+        var ahead = LengthTowards(neighbour: index + 1, index, offset);
+        var behind = LengthTowards(neighbour: index - 1, index, offset);
+        return ahead > behind ? ahead : -behind;
+    }
 
-        float Towards(int i) =>
-            i < 0 || i >= points.Count ? 0 : Math.Max(Vector3.Dot(offset, Maths.Normalize(points[i] - points[index])), 0);
+    /// <summary>
+    /// Returns how far an offset from a point leads towards a neighbouring point. Returns 0 if it leads away from
+    /// there, or if there is no such neighbour.
+    /// </summary>
+    float LengthTowards(int neighbour, int index, Vector3 offset)
+    {
+        if (neighbour < 0 || neighbour >= points.Count) return 0;
+        var direction = Maths.Normalize(points[neighbour] - points[index]);
+        return Math.Max(Vector3.Dot(offset, direction), 0);
     }
 }

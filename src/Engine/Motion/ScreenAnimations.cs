@@ -1,8 +1,9 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The animations for opening and closing screens. In the Init state, a screen looks as defined by its template. From there, the trigger
-/// "Open" plays Opening and then leads to Idle. In any state, the trigger "Close" plays Close and then leads to Off.
+/// The animations for opening and closing screens. In the Init state, a screen looks as defined by its template. From
+/// there, the trigger "Open" plays Opening and then leads to Idle. In any state, the trigger "Close" plays Close and
+/// then leads to Off.
 /// </summary>
 public static class ScreenAnimations
 {
@@ -15,7 +16,9 @@ public static class ScreenAnimations
 
     public static Clip Closing() => new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));
 
-    /// <summary>Creates a graph with the same states but custom clips. A float parameter can control the speed.</summary>
+    /// <summary>
+    /// Creates a graph with the same states but custom clips. A float parameter can control the speed.
+    /// </summary>
     public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null,
         string? speedBy = null, Func<StateBehaviour>? onOpening = null)
     {

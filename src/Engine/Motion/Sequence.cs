@@ -1,15 +1,16 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A timeline of tweens, pauses and callbacks. It starts automatically, and no steps can be added after that. When looping, it
-/// always restarts from the beginning.
+/// A timeline of tweens, pauses and callbacks. It starts automatically, and no steps can be added after that. When
+/// looping, it always restarts from the beginning.
 /// </summary>
 public sealed class Sequence : Tween
 {
     readonly record struct Entry(double At, Tween Step);
 
     readonly List<Entry> entries = [];
-    double length, lastAppended;
+    double length;
+    double lastAppended;
     int pass;
 
     internal Sequence(object owner) : base(owner, 0) { }
@@ -36,7 +37,9 @@ public sealed class Sequence : Tween
     {
         if (HasBegun) throw new InvalidOperationException("Cannot add a step to a sequence that has already started");
         if (step.HasBegun || step.IsStep)
+        {
             throw new ArgumentException("Only a new tween can be added, and only to one sequence", nameof(step));
+        }
         if (double.IsInfinity(step.TotalLength)) throw new ArgumentException("A sequence cannot contain an infinite tween", nameof(step));
         step.MarkAsStep();
         var place = entries.Count;

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Base class for code that runs when an animator enters or leaves a state. Each animator creates its own instance.</summary>
+/// <summary>
+/// Base class for code that runs when an animator enters or leaves a state. Each animator creates its own instance.
+/// </summary>
 public abstract class StateBehaviour
 {
     /// <summary>Called when the state has been entered. <paramref name="state"/> is the hash of its name.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Swings a value back and forth around its start value, and returns to it at the end. Used for shakes and punches.</summary>
+/// <summary>
+/// Swings a value back and forth around its start value, and returns to it at the end. Used for shakes and punches.
+/// </summary>
 sealed class SwingTween : Tween
 {
     readonly Func<Vector3> get;
@@ -18,8 +20,8 @@ sealed class SwingTween : Tween
     }
 
     /// <summary>
-    /// Creates a shake. Its turning points lie on alternating sides of the start value, apart from a random deviation of up to
-    /// <paramref name="randomness"/> degrees each time.
+    /// Creates a shake. Its turning points lie on alternating sides of the start value, apart from a random deviation
+    /// of up to <paramref name="randomness"/> degrees each time.
     /// </summary>
     public static SwingTween Shake(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector2 strength, int vibrato, float randomness, bool fade)
@@ -36,8 +38,8 @@ sealed class SwingTween : Tween
     }
 
     /// <summary>
-    /// Creates a punch, which first swings in the direction of <paramref name="strength"/>. Swings in the opposite direction are multiplied
-    /// by <paramref name="elasticity"/>.
+    /// Creates a punch, which first swings in the direction of <paramref name="strength"/>. Swings in the opposite
+    /// direction are multiplied by <paramref name="elasticity"/>.
     /// </summary>
     public static SwingTween Punch(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector3 strength, int vibrato, float elasticity)

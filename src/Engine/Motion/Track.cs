@@ -6,8 +6,8 @@ abstract class Track(string path)
     readonly string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
-    /// Binds the track to its target on an object or its descendants. Returns null if there is nothing to animate. Reuses a previous
-    /// binding to the same target.
+    /// Binds the track to its target on an object or its descendants. Returns null if there is nothing to animate.
+    /// Reuses a previous binding to the same target.
     /// </summary>
     public abstract BoundTrack? Bind(SceneObject root, BoundTrack? before);
 
@@ -18,11 +18,13 @@ abstract class Track(string path)
         {
             SceneObject? next = null;
             foreach (var child in found.ChildSpan)
+            {
                 if (child.Name == name && !child.IsDestroyed)
                 {
                     next = child;
                     break;
                 }
+            }
             if (next is null) return null;
             found = next;
         }
@@ -74,7 +76,8 @@ sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>>
 
     sealed class Bound(Track<T, V> track, T target) : BoundTrack
     {
-        V start = track.channel.Get(target), saved = track.channel.Get(target);
+        V start = track.channel.Get(target);
+        V saved = track.channel.Get(target);
 
         public T Target => target;
 

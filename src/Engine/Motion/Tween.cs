@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// An animation started through <see cref="Tweens"/>. It runs automatically. If its target is destroyed, it ends without any callbacks.
+/// An animation started through <see cref="Tweens"/>. It runs automatically. If its target is destroyed, it ends
+/// without any callbacks.
 /// </summary>
 public abstract class Tween
 {
@@ -17,9 +18,11 @@ public abstract class Tween
     LoopKind loopKind;
     Ease ease;
     Curve? curve;
-    bool unscaled, hasStartValue;
+    bool unscaled;
+    bool hasStartValue;
     Stage stage;
-    Action? onStart, onComplete;
+    Action? onStart;
+    Action? onComplete;
     Action<Tween>? onUpdate;
 
     private protected Tween(object target, float seconds)
@@ -43,11 +46,14 @@ public abstract class Tween
     /// <summary>Whether the tween is waiting or running. False once it has completed or been killed.</summary>
     public bool IsActive => stage < Stage.Over;
     public float Duration => (float)Length;
-    /// <summary>The elapsed fraction of the current pass, without easing. Remains available after the tween has ended.</summary>
+    /// <summary>
+    /// The elapsed fraction of the current pass, without easing. Remains available after the tween has ended.
+    /// </summary>
     public float Fraction { get; private set; }
 
     /// <summary>
-    /// Delays the start and the reading of the start value. If the duration is 0, the final value is still written immediately.
+    /// Delays the start and the reading of the start value. If the duration is 0, the final value is still written
+    /// immediately.
     /// </summary>
     public Tween Delay(float s)
     {
@@ -78,7 +84,9 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Plays the tween <paramref name="n"/> times in total, but at least once. A negative number repeats it endlessly.</summary>
+    /// <summary>
+    /// Plays the tween <paramref name="n"/> times in total, but at least once. A negative number repeats it endlessly.
+    /// </summary>
     public Tween Loops(int n, LoopKind kind = LoopKind.Restart)
     {
         loops = n < 0 ? -1 : Math.Max(n, 1);
@@ -118,7 +126,8 @@ public abstract class Tween
     }
 
     /// <summary>
-    /// Stops the tween at its current value without any callbacks, or completes it if <paramref name="complete"/> is set.
+    /// Stops the tween at its current value without any callbacks, or completes it if <paramref name="complete"/> is
+    /// set.
     /// </summary>
     public void Kill(bool complete = false)
     {
@@ -210,7 +219,9 @@ public abstract class Tween
 
     internal void MarkAsStep() => IsStep = true;
 
-    /// <summary>Prepares a finished step for the next pass of its sequence. The step keeps its original start value.</summary>
+    /// <summary>
+    /// Prepares a finished step for the next pass of its sequence. The step keeps its original start value.
+    /// </summary>
     internal virtual void Rewind()
     {
         if (stage != Stage.Killed) stage = Stage.Waiting;

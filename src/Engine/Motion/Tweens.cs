@@ -9,7 +9,9 @@ public static class Tweens
 
     static Tweens() => Statics.OnReset(running.Clear);
 
-    /// <summary>Animates a number through a getter and a setter. The tween ends if <paramref name="target"/> is destroyed.</summary>
+    /// <summary>
+    /// Animates a number through a getter and a setter. The tween ends if <paramref name="target"/> is destroyed.
+    /// </summary>
     public static Tween Value(object target, Func<float> get, Action<float> set, float to, float s) =>
         Start(new ValueTween(target, () => new(get(), 0, 0), v => set(v.X), new(to, 0, 0), s));
 
@@ -56,15 +58,16 @@ public static class Tweens
         Start(new PathTween(r, kind, points, s));
 
     /// <summary>
-    /// Shakes around the current position and returns to it, with <paramref name="vibrato"/> strokes per second but at least two in total.
+    /// Shakes around the current position and returns to it, with <paramref name="vibrato"/> strokes per second but at
+    /// least two in total.
     /// </summary>
     public static Tween ShakeAnchored(Rectangle r, float s, Vector2 strength, int vibrato = 10, float randomness = 90, bool fade = true) =>
         Start(SwingTween.Shake(r, () => new(r.AnchoredPosition, 0), v => r.AnchoredPosition = new(v.X, v.Y), s,
             strength, vibrato, randomness, fade));
 
     /// <summary>
-    /// Adds <paramref name="strength"/> to the scale and swings back. Complete any running punch first. Otherwise, the new punch starts
-    /// from the distorted scale and returns to it.
+    /// Adds <paramref name="strength"/> to the scale and swings back. Complete any running punch first. Otherwise, the
+    /// new punch starts from the distorted scale and returns to it.
     /// </summary>
     public static Tween PunchScale(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) =>
         Start(SwingTween.Punch(r, () => r.LocalScale, v => r.LocalScale = v, s, strength, vibrato, elasticity));
@@ -86,18 +89,23 @@ public static class Tweens
     public static void Kill(object target, bool complete = false)
     {
         for (int i = 0, count = running.Count; i < count; i++)
+        {
             if (!running[i].IsStep) running[i].KillFor(target, complete);
+        }
     }
 
     public static bool IsTweening(object target)
     {
         foreach (var tween in running)
+        {
             if (!tween.IsStep && tween.IsFor(target)) return true;
+        }
         return false;
     }
 
     /// <summary>
-    /// The time until a tween next has to run, in seconds. It is 0 or less while any tween is running, and infinite if there are none.
+    /// The time until a tween next has to run, in seconds. It is 0 or less while any tween is running, and infinite if
+    /// there are none.
     /// </summary>
     internal static double SecondsToStep
     {
@@ -114,7 +122,9 @@ public static class Tweens
     {
         var realNow = Time.RealExact;
         for (int i = 0, count = running.Count; i < count; i++)
+        {
             if (running[i] is { IsStep: false, IsActive: true } tween) tween.Step(realNow);
+        }
         running.RemoveAll(static t => t.IsStep || !t.IsActive);
     }
 

@@ -12,7 +12,9 @@ sealed class ValueTween : Tween
 
     public ValueTween(object target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds) : base(target, seconds)
     {
-        (this.get, this.set, this.to) = (get, set, to);
+        this.get = get;
+        this.set = set;
+        this.to = to;
         WriteWithoutLength();
     }
 

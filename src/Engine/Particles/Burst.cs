@@ -1,12 +1,14 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A number of particles that are emitted at once. The first burst happens <see cref="At"/> seconds after the emission starts. It is
-/// repeated every <see cref="Interval"/> seconds, for <see cref="Cycles"/> bursts in total. Bursts later than the system's
-/// <see cref="ParticleSystem.Duration"/> are dropped. A looping system repeats the whole series.
+/// A number of particles that are emitted at once. The first burst happens <see cref="At"/> seconds after the emission
+/// starts. It is repeated every <see cref="Interval"/> seconds, for <see cref="Cycles"/> bursts in total. Bursts later
+/// than the system's <see cref="ParticleSystem.Duration"/> are dropped. A looping system repeats the whole series.
 /// </summary>
 public struct Burst()
 {
-    public float At, Interval;
-    public int Count, Cycles = 1;
+    public float At;
+    public float Interval;
+    public int Count;
+    public int Cycles = 1;
 }

@@ -1,10 +1,14 @@
 namespace Zorvane.Engine;
 
-/// <summary>Pulls the particles of a system towards a target while active, and removes each particle on arrival.</summary>
+/// <summary>
+/// Pulls the particles of a system towards a target while active, and removes each particle on arrival.
+/// </summary>
 public sealed class ParticleAttractor : Component
 {
     public ParticleSystem? Emitter;
-    /// <summary>The target that particles are pulled towards. If null or destroyed, the attractor's own position is used.</summary>
+    /// <summary>
+    /// The target that particles are pulled towards. If null or destroyed, the attractor's own position is used.
+    /// </summary>
     public Rectangle? Target;
     /// <summary>The speed of the pull, in world units per second.</summary>
     public float MaxSpeed;

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Updates all active particle systems: moves and emits particles, applies attractors, then removes expired particles.</summary>
+/// <summary>
+/// Updates all active particle systems: moves and emits particles, applies attractors, then removes expired particles.
+/// </summary>
 static class ParticleUpdater
 {
     static readonly List<ParticleSystem> systems = [];
@@ -22,8 +24,12 @@ static class ParticleUpdater
         foreach (var system in systems) system.Move(Time.Delta * system.PlaybackSpeed);
         // Iterate backwards, because the callbacks may remove systems and attractors.
         for (var i = attractors.Count - 1; i >= 0; i--)
+        {
             if (i < attractors.Count) attractors[i].Pull();
+        }
         for (var i = systems.Count - 1; i >= 0; i--)
+        {
             if (i < systems.Count) systems[i].RemoveDead();
+        }
     }
 }

@@ -2,12 +2,17 @@ using System.Collections;
 
 namespace Zorvane.Engine;
 
-/// <summary>Adds behaviour or appearance to a scene object. Public fields are copied when a template is instantiated.</summary>
+/// <summary>
+/// Adds behaviour or appearance to a scene object. Public fields are copied when a template is instantiated.
+/// </summary>
 public abstract class Component : EngineObject
 {
     readonly ComponentHooks hooks;
     List<Routine>? routines;
-    bool enabled = true, created, awake, finished;
+    bool enabled = true;
+    bool created;
+    bool awake;
+    bool finished;
 
     protected Component() => hooks = ComponentHooks.Of(GetType());
 
@@ -16,7 +21,8 @@ public abstract class Component : EngineObject
     public override string Name { get => Object.Name; set => Object.Name = value; }
 
     /// <summary>
-    /// Whether the component itself is enabled. A disabled component gets no per-frame calls, but disabling it does not end its routines.
+    /// Whether the component itself is enabled. A disabled component gets no per-frame calls, but disabling it does not
+    /// end its routines.
     /// </summary>
     public bool Enabled
     {
@@ -46,18 +52,26 @@ public abstract class Component : EngineObject
     /// <summary>Called every frame after tweens, routines and animators.</summary>
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
-    /// <summary>Called when the component is destroyed, if <see cref="OnCreated"/> has run or the container has injected it.</summary>
+    /// <summary>
+    /// Called when the component is destroyed, if <see cref="OnCreated"/> has run or the container has injected it.
+    /// </summary>
     protected internal virtual void OnDestroyed() { }
     protected internal virtual void OnAppPause(bool paused) { }
     protected internal virtual void OnAppFocus(bool focused) { }
     /// <summary>Called after the size of the object's rectangle has changed.</summary>
     protected internal virtual void OnRectangleChanged() { }
-    /// <summary>Copies the settings that are not stored in public fields, such as the appearance that is set through properties.</summary>
+    /// <summary>
+    /// Copies the settings that are not stored in public fields, such as the appearance that is set through properties.
+    /// </summary>
     protected internal virtual void CopyFrom(Component source) { }
-    /// <summary>Called after <see cref="OnDestroyed"/> has run for everything that is destroyed together with this component.</summary>
+    /// <summary>
+    /// Called after <see cref="OnDestroyed"/> has run for everything that is destroyed together with this component.
+    /// </summary>
     internal virtual void AfterDestroyed() { }
 
-    /// <summary>Sets the backing field of a property. Returns false if the value is unchanged, so that no update is needed.</summary>
+    /// <summary>
+    /// Sets the backing field of a property. Returns false if the value is unchanged, so that no update is needed.
+    /// </summary>
     protected static bool Replace<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return false;
@@ -65,7 +79,9 @@ public abstract class Component : EngineObject
         return true;
     }
 
-    /// <summary>Starts a routine on this component and runs it up to its first wait. The object must be active.</summary>
+    /// <summary>
+    /// Starts a routine on this component and runs it up to its first wait. The object must be active.
+    /// </summary>
     public Routine Run(IEnumerator steps)
     {
         if (!Object.ActiveInHierarchy || IsDestroyed)
@@ -92,10 +108,13 @@ public abstract class Component : EngineObject
     internal ComponentHooks Hooks => hooks;
     /// <summary>The component's position in hierarchy order, as of the last time the hook lists were built.</summary>
     internal int Rank;
-    /// <summary>Whether the component's first frame has begun, so that its frame hooks can run. Only set if it has any.</summary>
+    /// <summary>
+    /// Whether the component's first frame has begun, so that its frame hooks can run. Only set if it has any.
+    /// </summary>
     internal bool Started;
     /// <summary>
-    /// Whether the container has injected the component. If so, <see cref="OnDestroyed"/> runs even if it was never active.
+    /// Whether the container has injected the component. If so, <see cref="OnDestroyed"/> runs even if it was never
+    /// active.
     /// </summary>
     internal bool Injected;
 
@@ -148,7 +167,9 @@ public abstract class Component : EngineObject
         Object.Remove(this);
     }
 
-    /// <summary>Completes the destruction. Call this after the last hooks of everything that is destroyed together have run.</summary>
+    /// <summary>
+    /// Completes the destruction. Call this after the last hooks of everything that is destroyed together have run.
+    /// </summary>
     internal void Finish()
     {
         IsDestroyed = true;

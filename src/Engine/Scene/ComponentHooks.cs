@@ -10,7 +10,12 @@ sealed class ComponentHooks
 
     public readonly int Order;
     public readonly Type[] Required;
-    public readonly bool FirstFrame, Frame, LateFrame, AppPause, AppFocus, RectangleChanged;
+    public readonly bool FirstFrame;
+    public readonly bool Frame;
+    public readonly bool LateFrame;
+    public readonly bool AppPause;
+    public readonly bool AppFocus;
+    public readonly bool RectangleChanged;
     /// <summary>Whether the type is a graphic that overrides <see cref="Graphic.Draw"/>.</summary>
     public readonly bool HasCustomDraw;
 
@@ -23,10 +28,13 @@ sealed class ComponentHooks
         Required = [];
         if (type == typeof(Component)) return;
         var parent = Of(type.BaseType!);
-        (Order, Required) = (parent.Order, parent.Required);
+        Order = parent.Order;
+        Required = parent.Required;
         foreach (var mark in type.GetCustomAttributes(inherit: false))
+        {
             if (mark is FrameOrderAttribute frame) Order = frame.Order;
             else if (mark is RequiresAttribute other) Required = [other.Component, .. Required];
+        }
         FirstFrame = parent.FirstFrame || Overrides(type, nameof(Component.OnFirstFrame));
         Frame = parent.Frame || Overrides(type, nameof(Component.OnFrame));
         LateFrame = parent.LateFrame || Overrides(type, nameof(Component.OnLateFrame));

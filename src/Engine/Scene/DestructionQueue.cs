@@ -50,15 +50,19 @@ static class DestructionQueue
         }
     }
 
-    /// <summary>Runs the last hooks of everything that was destroyed in this frame, including anything that these hooks destroy.</summary>
+    /// <summary>
+    /// Runs the last hooks of everything that was destroyed in this frame, including anything that these hooks destroy.
+    /// </summary>
     public static void FinishAll()
     {
         for (var i = 0; i < pending.Count; i++)
+        {
             if (pending[i] is { } x)
             {
                 pending[i] = null;
                 CompleteDestruction(x);
             }
+        }
         pending.Clear();
     }
 

@@ -11,7 +11,8 @@ public abstract class EngineObject
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
     /// <summary>
-    /// Whether the object has been destroyed. Use <see cref="ObjectLifetime.Alive{T}"/> instead, which also accepts null.
+    /// Whether the object has been destroyed. Use <see cref="ObjectLifetime.Alive{T}"/> instead, which also accepts
+    /// null.
     /// </summary>
     public bool IsDestroyed { get; internal set; }
 

@@ -1,15 +1,19 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Calls the frame hooks of active components, sorted by <see cref="FrameOrderAttribute"/> and then by their position in the tree. Also
-/// calls the hooks for changes of pause and focus.
+/// Calls the frame hooks of active components, sorted by <see cref="FrameOrderAttribute"/> and then by their position
+/// in the tree. Also calls the hooks for changes of pause and focus.
 /// </summary>
 static class FrameHooks
 {
-    static readonly List<Component> starting = [], batch = [], frame = [], late = [];
+    static readonly List<Component> starting = [];
+    static readonly List<Component> batch = [];
+    static readonly List<Component> frame = [];
+    static readonly List<Component> late = [];
     static readonly Comparison<Component> byOrder = static (a, b) =>
         a.Hooks.Order != b.Hooks.Order ? a.Hooks.Order.CompareTo(b.Hooks.Order) : a.Rank.CompareTo(b.Rank);
-    static int builtVersion = -1, rank;
+    static int builtVersion = -1;
+    static int rank;
 
     static FrameHooks() => Statics.OnReset(static () =>
     {
@@ -20,8 +24,8 @@ static class FrameHooks
     public static void AwaitFirstFrame(Component component) => starting.Add(component);
 
     /// <summary>
-    /// Runs the first-frame hooks until no new component is waiting for one. Objects created by such a hook therefore start in the same
-    /// frame, once the services of their container scopes are initialised.
+    /// Runs the first-frame hooks until no new component is waiting for one. Objects created by such a hook therefore
+    /// start in the same frame, once the services of their container scopes are initialised.
     /// </summary>
     public static void RunFirstFrames()
     {

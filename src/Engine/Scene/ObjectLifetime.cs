@@ -6,8 +6,8 @@ namespace Zorvane.Engine;
 public static class ObjectLifetime
 {
     /// <summary>
-    /// Returns false if the object is null or destroyed. Also works for references of an interface type. A rectangle is alive as long as
-    /// its object is.
+    /// Returns false if the object is null or destroyed. Also works for references of an interface type. A rectangle is
+    /// alive as long as its object is.
     /// </summary>
     public static bool Alive<T>([NotNullWhen(true)] this T? x) where T : class => x switch
     {
@@ -17,8 +17,8 @@ public static class ObjectLifetime
     };
 
     /// <summary>
-    /// Destroys an object, optionally after a delay in game time. From then on it counts as destroyed, but its last hooks run at the end of
-    /// the frame.
+    /// Destroys an object, optionally after a delay in game time. From then on it counts as destroyed, but its last
+    /// hooks run at the end of the frame.
     /// </summary>
     public static void Destroy(this EngineObject? x, float afterSeconds = 0)
     {

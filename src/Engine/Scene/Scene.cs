@@ -8,7 +8,9 @@ public static class Scene
 
     static Scene() => Statics.OnReset(Unload);
 
-    /// <summary>Incremented whenever the tree changes: its objects, their order, their activity or their components.</summary>
+    /// <summary>
+    /// Incremented whenever the tree changes: its objects, their order, their activity or their components.
+    /// </summary>
     internal static int HierarchyVersion;
 
     /// <summary>The root of the tree, created on first use.</summary>
@@ -17,13 +19,15 @@ public static class Scene
     public static Container Container => container ?? throw new InvalidOperationException("No scene with a container is loaded");
 
     /// <summary>
-    /// Replaces the scene: sets up a new container, creates its startup services, injects all components of the tree and only then
-    /// activates the tree. Objects that are kept across scenes are not removed.
+    /// Replaces the scene: sets up a new container, creates its startup services, injects all components of the tree
+    /// and only then activates the tree. Objects that are kept across scenes are not removed.
     /// </summary>
     public static void Load(SceneObject tree, params IInstaller[] installers)
     {
         foreach (var old in Root.Children.ToArray())
+        {
             if (!old.IsKeptAcrossScenes) old.DestroyNow();
+        }
         container?.Dispose();
         container = new Container(null, Root);
         tree.Hold();
@@ -34,7 +38,9 @@ public static class Scene
         tree.Release();
     }
 
-    /// <summary>Destroys the whole tree, including objects that are kept across scenes, and then disposes the container.</summary>
+    /// <summary>
+    /// Destroys the whole tree, including objects that are kept across scenes, and then disposes the container.
+    /// </summary>
     internal static void Unload()
     {
         root?.DestroyNow();

@@ -3,17 +3,20 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A node of the scene tree, with a name, a rectangle, components and ordered children. An object that is not connected to the root of the
-/// scene is detached and counts as inactive.
+/// A node of the scene tree, with a name, a rectangle, components and ordered children. An object that is not connected
+/// to the root of the scene is detached and counts as inactive.
 /// </summary>
 public sealed class SceneObject : EngineObject
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
     readonly bool isRoot;
-    bool held, active;
+    bool held;
+    bool active;
 
-    /// <summary>Creates an object. Without a parent it is detached, as needed for templates and initial scenes.</summary>
+    /// <summary>
+    /// Creates an object. Without a parent it is detached, as needed for templates and initial scenes.
+    /// </summary>
     public SceneObject(string name, SceneObject? parent = null)
     {
         Name = name;
@@ -36,7 +39,9 @@ public sealed class SceneObject : EngineObject
     public string Tag { get; set; } = "";
     public Rectangle Rectangle { get; }
     public SceneObject? Parent { get; private set; }
-    /// <summary>The children, which are normally drawn in this order. Destroyed children may remain until the end of the frame.</summary>
+    /// <summary>
+    /// The children, which are normally drawn in this order. Destroyed children may remain until the end of the frame.
+    /// </summary>
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
     internal ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
@@ -57,14 +62,20 @@ public sealed class SceneObject : EngineObject
     public void MoveFirst() => SiblingIndex = 0;
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
-    /// <summary>Moves the object to another parent, or to the top level of the scene if <paramref name="parent"/> is null.</summary>
-    /// <param name="keepWorld">Whether to keep the position, rotation and size in the world instead of the local values.</param>
+    /// <summary>
+    /// Moves the object to another parent, or to the top level of the scene if <paramref name="parent"/> is null.
+    /// </summary>
+    /// <param name="keepWorld">
+    /// Whether to keep the position, rotation and size in the world instead of the local values.
+    /// </param>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         parent ??= Scene.Root;
         if (parent == Parent) return;
         if (parent.IsIn(this))
+        {
             throw new ArgumentException($"'{parent.Name}' cannot be the parent of '{Name}', which contains it", nameof(parent));
+        }
         var world = keepWorld ? Rectangle.CaptureWorld() : default;
         Parent?.children.Remove(this);
         Parent = parent;
@@ -78,11 +89,15 @@ public sealed class SceneObject : EngineObject
     internal bool IsIn(SceneObject tree)
     {
         for (var o = this; o is not null; o = o.Parent)
+        {
             if (o == tree) return true;
+        }
         return false;
     }
 
-    /// <summary>Moves the object to the top level of the scene and keeps it there when another scene is loaded.</summary>
+    /// <summary>
+    /// Moves the object to the top level of the scene and keeps it there when another scene is loaded.
+    /// </summary>
     public void KeepAcrossScenes()
     {
         SetParent(null, keepWorld: true);
@@ -109,15 +124,21 @@ public sealed class SceneObject : EngineObject
     public T? Get<T>() where T : class
     {
         foreach (var c in components)
+        {
             if (c is T found && !c.IsDestroyed) return found;
+        }
         return null;
     }
 
-    /// <summary>Returns the nearest matching component on the object or its ancestors, including inactive ones.</summary>
+    /// <summary>
+    /// Returns the nearest matching component on the object or its ancestors, including inactive ones.
+    /// </summary>
     public T? GetInParents<T>() where T : class
     {
         for (var o = this; o is not null; o = o.Parent)
+        {
             if (o.Get<T>() is { } found) return found;
+        }
         return null;
     }
 
@@ -126,7 +147,9 @@ public sealed class SceneObject : EngineObject
     {
         if (Get<T>() is { } own) return own;
         foreach (var child in children)
+        {
             if (!child.IsDestroyed && (withInactive || child.ActiveSelf) && child.GetInChildren<T>(withInactive) is { } found) return found;
+        }
         return null;
     }
 
@@ -141,9 +164,13 @@ public sealed class SceneObject : EngineObject
     public void CollectInChildren<T>(List<T> into, bool withInactive = false) where T : class
     {
         foreach (var c in components)
+        {
             if (c is T found && !c.IsDestroyed) into.Add(found);
+        }
         foreach (var child in children)
+        {
             if (!child.IsDestroyed && (withInactive || child.ActiveSelf)) child.CollectInChildren(into, withInactive);
+        }
     }
 
     /// <summary>Keeps the object inactive while it is being assembled, until <see cref="Release"/>.</summary>
@@ -162,8 +189,12 @@ public sealed class SceneObject : EngineObject
     internal T Attach<T>(T component, bool withRequired = true) where T : Component
     {
         if (withRequired)
+        {
             foreach (var required in component.Hooks.Required)
+            {
                 if (!components.Exists(c => required.IsInstanceOfType(c) && !c.IsDestroyed)) Add(required);
+            }
+        }
         component.Object = this;
         components.Add(component);
         Scene.HierarchyVersion++;
@@ -193,9 +224,13 @@ public sealed class SceneObject : EngineObject
         {
             CollectTree(tree);
             foreach (var o in tree)
+            {
                 for (var i = 0; i < o.components.Count; i++) o.components[i].Sleep();
+            }
             foreach (var o in tree)
+            {
                 for (var i = 0; i < o.components.Count; i++) o.components[i].NotifyDestroyed();
+            }
             foreach (var o in tree)
             {
                 o.IsDestroyed = true;
@@ -244,6 +279,8 @@ public sealed class SceneObject : EngineObject
         active = on;
         batch.AddRange(components);
         foreach (var child in children)
+        {
             if (child.ActiveSelf && !child.held && !child.IsDestroyed && child.active != on) child.Switch(on, batch);
+        }
     }
 }

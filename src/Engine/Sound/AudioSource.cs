@@ -1,24 +1,29 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Plays one clip at a time. Playback follows real time, except while the application is paused. A clip therefore ends on time even without
-/// a sound output.
+/// Plays one clip at a time. Playback follows real time, except while the application is paused. A clip therefore ends
+/// on time even without a sound output.
 /// </summary>
 public sealed class AudioSource : Component
 {
-    const float MinPitch = 0.01f, MaxPitch = 2;
+    const float MinPitch = 0.01f;
+    const float MaxPitch = 2;
 
     /// <summary>
-    /// The clip to play. Changes to <see cref="Clip"/> and <see cref="Loop"/> do not affect a sound that is already playing.
+    /// The clip to play. Changes to <see cref="Clip"/> and <see cref="Loop"/> do not affect a sound that is already
+    /// playing.
     /// </summary>
     public SoundClip? Clip;
     public MixerGroup? Group;
-    public bool Loop, PlayOnEnable;
-    public float Volume = 1, Pitch = 1;
+    public bool Loop;
+    public bool PlayOnEnable;
+    public float Volume = 1;
+    public float Pitch = 1;
 
     SoundClip? playing;
     bool looping;
-    double position, lastUpdate;
+    double position;
+    double lastUpdate;
     ISoundVoice? voice;
 
     /// <summary>Whether a clip is playing. Remains true while the application is paused.</summary>
@@ -109,6 +114,10 @@ public sealed class AudioSource : Component
         lastUpdate = now;
         if (position < playing.Length) return;
         if (looping) position %= playing.Length;
-        else (playing, voice) = (null, null);   // the voice may lag behind, and finishes on its own
+        else
+        {
+            playing = null;
+            voice = null;
+        }   // the voice may lag behind, and finishes on its own
     }
 }

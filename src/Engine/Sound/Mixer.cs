@@ -8,8 +8,12 @@ public sealed class Mixer : Asset
 
     readonly List<MixerGroup> groups = [];
 
-    /// <summary>Adds a group. If it is placed under another group, the volume of that group also applies to it.</summary>
-    /// <param name="volumeParameter">The name under which <see cref="Set"/> finds the group, or null if its volume is fixed.</param>
+    /// <summary>
+    /// Adds a group. If it is placed under another group, the volume of that group also applies to it.
+    /// </summary>
+    /// <param name="volumeParameter">
+    /// The name under which <see cref="Set"/> finds the group, or null if its volume is fixed.
+    /// </param>
     public MixerGroup Add(string name, string? volumeParameter = null, MixerGroup? parent = null)
     {
         var added = new MixerGroup(name, this, volumeParameter, parent);
@@ -21,8 +25,8 @@ public sealed class Mixer : Asset
     public IReadOnlyList<MixerGroup> Find(string name) => groups.FindAll(g => g.Name == name);
 
     /// <summary>
-    /// Sets the volume of the group with this parameter name, including sounds that are already playing. Returns false if there is no such
-    /// group.
+    /// Sets the volume of the group with this parameter name, including sounds that are already playing. Returns false
+    /// if there is no such group.
     /// </summary>
     public bool Set(string parameter, float decibels)
     {

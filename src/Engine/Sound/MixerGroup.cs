@@ -5,8 +5,13 @@ public sealed class MixerGroup
 {
     readonly MixerGroup? parent;
 
-    internal MixerGroup(string name, Mixer mixer, string? volumeParameter, MixerGroup? parent) =>
-        (Name, Mixer, VolumeParameter, this.parent) = (name, mixer, volumeParameter, parent);
+    internal MixerGroup(string name, Mixer mixer, string? volumeParameter, MixerGroup? parent)
+    {
+        Name = name;
+        Mixer = mixer;
+        VolumeParameter = volumeParameter;
+        this.parent = parent;
+    }
 
     public string Name { get; }
     public Mixer Mixer { get; }

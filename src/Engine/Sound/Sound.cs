@@ -12,7 +12,8 @@ public static class Sound
     });
 
     /// <summary>
-    /// The current output, or null if there is none. Audio sources keep running without an output, so that their clips end on time.
+    /// The current output, or null if there is none. Audio sources keep running without an output, so that their clips
+    /// end on time.
     /// </summary>
     public static ISoundOutput? Output
     {

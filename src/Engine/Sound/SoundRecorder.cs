@@ -10,7 +10,9 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     readonly List<Voice> voices = [];
     readonly List<(double Seconds, string Clip)> playedClips = [];
 
-    /// <summary>The clips that were started or resumed, each with the time in seconds since the recorder was created.</summary>
+    /// <summary>
+    /// The clips that were started or resumed, each with the time in seconds since the recorder was created.
+    /// </summary>
     public IReadOnlyList<(double Seconds, string Clip)> PlayedClips => playedClips;
 
     int Rate => rate;
@@ -56,7 +58,9 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
             stopped = true;
         }
 
-        /// <summary>Mixes the clip into the recording up to the sample <paramref name="end"/>, changing the volume linearly.</summary>
+        /// <summary>
+        /// Mixes the clip into the recording up to the sample <paramref name="end"/>, changing the volume linearly.
+        /// </summary>
         public void MixUpTo(long end, float endVolume)
         {
             if (stopped || end <= mixedUntil) return;
@@ -71,7 +75,8 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
                 }
                 recorder.mix[(int)i] += At(frame) * (volume + (endVolume - volume) * (i - mixedUntil) / count);
             }
-            (mixedUntil, volume) = (end, endVolume);
+            mixedUntil = end;
+            volume = endVolume;
         }
 
         float At(double place)

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Plays animated WebP and GIF files, without sound. Playback follows real time, except while the application is paused.
+/// Plays animated WebP and GIF files, without sound. Playback follows real time, except while the application is
+/// paused.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
@@ -15,8 +16,10 @@ public sealed class VideoPlayer : Component
     SKBitmap? pixels;
     /// <summary>The end time of each frame, in seconds from the start.</summary>
     double[] ends = [];
-    int requestedInFrame = -1, shownFrame = -1;
-    double position, lastUpdate;
+    int requestedInFrame = -1;
+    int shownFrame = -1;
+    double position;
+    double lastUpdate;
 
     /// <summary>The current frame. When the video has ended, this is its last frame.</summary>
     public Texture? Frame { get; private set; }
@@ -40,7 +43,11 @@ public sealed class VideoPlayer : Component
             UpdatePosition();
             return (float)position;
         }
-        set => (position, lastUpdate) = (Math.Clamp(value, 0, Length), Engine.Time.RealExact);
+        set
+        {
+            position = Math.Clamp(value, 0, Length);
+            lastUpdate = Engine.Time.RealExact;
+        }
     }
 
     /// <summary>Returns whether the file exists and can be played.</summary>
@@ -94,13 +101,17 @@ public sealed class VideoPlayer : Component
     {
         codec?.Dispose();
         pixels?.Dispose();
-        (codec, pixels, requestedInFrame, shownFrame) = (null, null, -1, -1);
+        codec = null;
+        pixels = null;
+        requestedInFrame = -1;
+        shownFrame = -1;
     }
 
     void Show(int frame)
     {
         if (frame == shownFrame) return;
-        // If the bitmap still contains the previous frame, decoding from there is faster than starting again from the last key frame.
+        // If the bitmap still contains the previous frame, decoding from there is faster than starting again from the
+        // last key frame.
         var isNext = shownFrame >= 0 && frame == shownFrame + 1 && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
         var result = codec!.GetPixels(
             pixels!.Info, pixels.GetPixels(), isNext ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame));
@@ -126,8 +137,8 @@ public sealed class VideoPlayer : Component
     static SKCodec? Open(string path)
     {
         if (!File.Exists(path)) return null;
-        // Do not create the codec directly from a path. If the file cannot be decoded, its stream could be freed twice, the second time
-        // while another thread already uses the same memory.
+        // Do not create the codec directly from a path. If the file cannot be decoded, its stream could be freed twice,
+        // the second time while another thread already uses the same memory.
         using var file = SKData.Create(path);
         if (file is null) return null;
         using var copy = SKData.CreateCopy(file.Span);   // the file may be replaced during playback

@@ -8,12 +8,16 @@ namespace Zorvane.Engine;
 static class WavFile
 {
     const int HeaderLength = 44;
-    const short Integer = 1, Float = 3, Extensible = -2;
+    const short Integer = 1;
+    const short Float = 3;
+    const short Extensible = -2;
 
     public static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> wav)
     {
         if (wav.Length < 12 || !wav[..4].SequenceEqual("RIFF"u8) || !wav[8..12].SequenceEqual("WAVE"u8))
+        {
             throw new InvalidDataException("Not a WAV file");
+        }
         ReadOnlySpan<byte> format = default;
         for (var rest = wav[12..]; rest.Length >= 8;)
         {
@@ -32,10 +36,13 @@ static class WavFile
         if (format.Length < 16) throw new InvalidDataException("The WAV file has no valid format chunk");
         var kind = BinaryPrimitives.ReadInt16LittleEndian(format);
         if (kind == Extensible && format.Length >= 26) kind = BinaryPrimitives.ReadInt16LittleEndian(format[24..]);
-        int channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]), rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
+        int channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]);
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
         int bits = BinaryPrimitives.ReadInt16LittleEndian(format[14..]);
         if (channels is < 1 or > 8 || rate is < 1000 or > 384_000)
+        {
             throw new InvalidDataException($"Unsupported WAV file: {channels} channels at {rate} Hz");
+        }
         var samples = (kind, bits) switch
         {
             (Integer, 8) => Convert(data, 1, static b => (b[0] - 128) / 128f),

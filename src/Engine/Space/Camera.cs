@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Converts between world positions, viewport pixels (from the lower left corner) and relative viewport positions (0 to 1).
+/// Converts between world positions, viewport pixels (from the lower left corner) and relative viewport positions (0 to
+/// 1).
 /// </summary>
 public sealed class Camera : Component
 {

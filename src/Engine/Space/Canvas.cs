@@ -3,12 +3,14 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws the graphics on its object and its descendants. An outermost canvas fills the viewport. A nested canvas is drawn at its place in
-/// the hierarchy, unless <see cref="OverrideSorting"/> is set.
+/// Draws the graphics on its object and its descendants. An outermost canvas fills the viewport. A nested canvas is
+/// drawn at its place in the hierarchy, unless <see cref="OverrideSorting"/> is set.
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>All graphics on active objects in enabled canvases, from bottom to top. Disabled graphics are included.</summary>
+    /// <summary>
+    /// All graphics on active objects in enabled canvases, from bottom to top. Disabled graphics are included.
+    /// </summary>
     public static IReadOnlyList<Graphic> DrawingOrder => CanvasOrder.Current;
 
     /// <summary>Returns the nearest canvas on the component's object or its ancestors, or null.</summary>
@@ -31,14 +33,14 @@ public sealed class Canvas : Component
     public Area PixelArea => new(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>
-    /// Whether a nested canvas is sorted among all canvases by its <see cref="SortingOrder"/> instead of being drawn at its place in the
-    /// hierarchy.
+    /// Whether a nested canvas is sorted among all canvases by its <see cref="SortingOrder"/> instead of being drawn at
+    /// its place in the hierarchy.
     /// </summary>
     public bool OverrideSorting { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
     /// <summary>
-    /// Canvases with a higher order are drawn on top. Canvases with the same order are drawn in hierarchy order. For nested canvases, the
-    /// order only counts if <see cref="OverrideSorting"/> is set.
+    /// Canvases with a higher order are drawn on top. Canvases with the same order are drawn in hierarchy order. For
+    /// nested canvases, the order only counts if <see cref="OverrideSorting"/> is set.
     /// </summary>
     public int SortingOrder { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
@@ -48,12 +50,13 @@ public sealed class Canvas : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (Canvas)source;
-        (OverrideSorting, SortingOrder) = (other.OverrideSorting, other.SortingOrder);
+        OverrideSorting = other.OverrideSorting;
+        SortingOrder = other.SortingOrder;
     }
 
     /// <summary>
-    /// Whether this is an outermost canvas, which fills the viewport. Outside the scene, only canvases with a scaler count as outermost,
-    /// because any other canvas may later be placed inside another one.
+    /// Whether this is an outermost canvas, which fills the viewport. Outside the scene, only canvases with a scaler
+    /// count as outermost, because any other canvas may later be placed inside another one.
     /// </summary>
     internal bool FillsViewport
     {
@@ -74,7 +77,8 @@ public sealed class Canvas : Component
     {
         get
         {
-            var (scaler, aspect) = (Scaler, (float)Screen.Width / Screen.Height);
+            var scaler = Scaler;
+            var aspect = (float)Screen.Width / Screen.Height;
             var reference = scaler?.ReferenceSize ?? CanvasScaler.DefaultReferenceSize;
             return scaler is { FollowsHeight: true } ? new(reference.Y * aspect, reference.Y) : new(reference.X, reference.X / aspect);
         }

@@ -1,14 +1,15 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lists the graphics of all enabled canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or a canvas has
-/// changed.
+/// Lists the graphics of all enabled canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or
+/// a canvas has changed.
 /// </summary>
 static class CanvasOrder
 {
     static readonly List<Graphic> graphics = [];
     static readonly List<(int Order, int Place, Graphic Graphic)> sorted = [];
-    static int sortingVersion, builtVersion = -1;
+    static int sortingVersion;
+    static int builtVersion = -1;
     static bool hasSeveralOrders;
 
     static CanvasOrder() => Statics.OnReset(static () =>
@@ -41,7 +42,9 @@ static class CanvasOrder
         hasSeveralOrders = false;
         Collect(Scene.Root, null);
         if (hasSeveralOrders)
+        {
             sorted.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Place.CompareTo(b.Place));
+        }
         foreach (var entry in sorted) graphics.Add(entry.Graphic);
     }
 
@@ -53,13 +56,19 @@ static class CanvasOrder
             if (order is null || canvas.OverrideSorting) order = canvas.SortingOrder;
         }
         if (order is { } known)
+        {
             foreach (var c in o.ComponentSpan)
+            {
                 if (c is Graphic graphic && !c.IsDestroyed)
                 {
                     hasSeveralOrders |= sorted.Count > 0 && sorted[^1].Order != known;
                     sorted.Add((known, sorted.Count, graphic));
                 }
+            }
+        }
         foreach (var child in o.ChildSpan)
+        {
             if (child.ActiveInHierarchy) Collect(child, order);
+        }
     }
 }

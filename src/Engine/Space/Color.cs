@@ -5,7 +5,9 @@ namespace Zorvane.Engine;
 /// <summary>A colour with components from 0 to 1, not premultiplied by its alpha.</summary>
 public record struct Color(float R, float G, float B, float A = 1)
 {
-    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(0, 0, 0, 0);
 
     /// <summary>Multiplies two colours component by component, as when tinting an image.</summary>
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);

@@ -19,13 +19,18 @@ public static class Maths
         return length > 1e-5f ? v / length : Vector3.Zero;
     }
 
-    /// <summary>Returns a point on the cubic Bezier curve from the first to the last point. The other two are its control points.</summary>
+    /// <summary>
+    /// Returns a point on the cubic Bezier curve from the first to the last point. The other two are its control
+    /// points.
+    /// </summary>
     public static Vector3 Bezier(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
     {
         var rest = 1 - t;
         return rest * rest * rest * a + 3 * rest * rest * t * b + 3 * rest * t * t * c + t * t * t * d;
     }
 
-    /// <summary>Clamps a value to a range. Returns <paramref name="min"/> if the limits are swapped or the value is NaN.</summary>
+    /// <summary>
+    /// Clamps a value to a range. Returns <paramref name="min"/> if the limits are swapped or the value is NaN.
+    /// </summary>
     public static float Clamp(float v, float min, float max) => v > min ? v < max ? v : Math.Max(min, max) : min;
 }

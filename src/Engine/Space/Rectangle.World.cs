@@ -5,7 +5,9 @@ namespace Zorvane.Engine;
 /// <content>The position in world space. The viewport is 10 world units high, with the origin at its centre.</content>
 public sealed partial class Rectangle
 {
-    /// <summary>The state that an object keeps when it is moved to another parent without changing its position in the world.</summary>
+    /// <summary>
+    /// The state that an object keeps when it is moved to another parent without changing its position in the world.
+    /// </summary>
     internal readonly record struct Placement(Vector3 Position, Quaternion Rotation, Vector3 Scale, Vector2 Size);
 
     static long writes;
@@ -15,13 +17,17 @@ public sealed partial class Rectangle
     Area localArea;
     Canvas? viewportCanvas;
     long checkedVersion = -1;
-    int viewportCanvasVersion = -1, version, parentVersion;
+    int viewportCanvasVersion = -1;
+    int version;
+    int parentVersion;
     bool stale = true;
 
     /// <summary>Changes whenever any rectangle, the size of the viewport or the hierarchy changes.</summary>
     internal static long VersionOfAll => writes + Scene.HierarchyVersion;
 
-    /// <summary>Changes whenever the rectangle's position, shape or size in the world changes, whatever the cause.</summary>
+    /// <summary>
+    /// Changes whenever the rectangle's position, shape or size in the world changes, whatever the cause.
+    /// </summary>
     internal int Version
     {
         get
@@ -31,7 +37,9 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>The matrix that transforms the rectangle's own units, with the pivot at the origin, to world space.</summary>
+    /// <summary>
+    /// The matrix that transforms the rectangle's own units, with the pivot at the origin, to world space.
+    /// </summary>
     internal ref readonly Matrix4x4 LocalToWorld
     {
         get
@@ -65,11 +73,16 @@ public sealed partial class Rectangle
 
     internal Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * LocalScale : LocalScale;
 
-    /// <summary>Gets the corners in world space, in the order lower left, upper left, upper right, lower right.</summary>
+    /// <summary>
+    /// Gets the corners in world space, in the order lower left, upper left, upper right, lower right.
+    /// </summary>
     public void WorldCorners(Span<Vector3> corners)
     {
         Refresh();
-        var (left, bottom, right, top) = (localArea.X, localArea.Y, localArea.X + localArea.Width, localArea.Y + localArea.Height);
+        var left = localArea.X;
+        var bottom = localArea.Y;
+        var right = localArea.X + localArea.Width;
+        var top = localArea.Y + localArea.Height;
         corners[0] = ToWorld(new(left, bottom, 0));
         corners[1] = ToWorld(new(left, top, 0));
         corners[2] = ToWorld(new(right, top, 0));
@@ -87,19 +100,23 @@ public sealed partial class Rectangle
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    /// <summary>Converts a world position to the rectangle's own units. Returns zero if the rectangle is scaled to zero.</summary>
+    /// <summary>
+    /// Converts a world position to the rectangle's own units. Returns zero if the rectangle is scaled to zero.
+    /// </summary>
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
     /// <summary>
-    /// Converts a viewport pixel to the rectangle's own units. Without a camera, the pixel is interpreted as a world position.
+    /// Converts a viewport pixel to the rectangle's own units. Without a camera, the pixel is interpreted as a world
+    /// position.
     /// </summary>
     /// <returns>False if the rectangle is scaled to zero or seen edge-on.</returns>
     public bool ScreenToLocal(Vector2 pixel, Camera? camera, out Vector2 local)
     {
         var seen = camera.Alive() ? camera.FromScreen(new(pixel, 0)) : new(pixel, 0);
         ref readonly var m = ref LocalToWorld;
-        var (x, y) = (seen.X - m.M41, seen.Y - m.M42);
+        var x = seen.X - m.M41;
+        var y = seen.Y - m.M42;
         var determinant = m.M11 * m.M22 - m.M12 * m.M21;
         local = new((x * m.M22 - y * m.M21) / determinant, (y * m.M11 - x * m.M12) / determinant);
         if (float.IsFinite(local.X) && float.IsFinite(local.Y)) return true;
@@ -134,7 +151,8 @@ public sealed partial class Rectangle
     internal static void OnViewportChanged() => writes++;
 
     /// <summary>
-    /// The canvas on this object if it fills the viewport and therefore determines the rectangle's position and size; otherwise null.
+    /// The canvas on this object if it fills the viewport and therefore determines the rectangle's position and size;
+    /// otherwise null.
     /// </summary>
     Canvas? ViewportCanvas
     {
@@ -168,7 +186,8 @@ public sealed partial class Rectangle
         if (parent is not null) place *= parent.world;
         var local = Local;
         if (version != 0 && place == world && local == localArea) return;
-        (world, localArea) = (place, local);
+        world = place;
+        localArea = local;
         version = ++versions;
     }
 

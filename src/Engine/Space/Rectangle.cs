@@ -5,7 +5,12 @@ namespace Zorvane.Engine;
 /// <summary>The position and size of a scene object, relative to its parent and in the world.</summary>
 public sealed partial class Rectangle
 {
-    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta, reportedSize;
+    Vector2 anchorMin = new(0.5f);
+    Vector2 anchorMax = new(0.5f);
+    Vector2 pivot = new(0.5f);
+    Vector2 position;
+    Vector2 sizeDelta;
+    Vector2 reportedSize;
     float depth;
     Quaternion rotation = Quaternion.Identity;
     Vector3 scale = Vector3.One;
@@ -18,15 +23,21 @@ public sealed partial class Rectangle
     /// <summary>Whether the object is not part of the user interface. Layout groups skip it.</summary>
     public bool IsNonVisual { get; set; }
 
-    /// <summary>The lower left corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).</summary>
+    /// <summary>
+    /// The lower left corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).
+    /// </summary>
     public Vector2 AnchorMin { get => anchorMin; set => WriteSize(ref anchorMin, value); }
-    /// <summary>The upper right corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).</summary>
+    /// <summary>
+    /// The upper right corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).
+    /// </summary>
     public Vector2 AnchorMax { get => anchorMax; set => WriteSize(ref anchorMax, value); }
-    /// <summary>The reference point for position, rotation and scale, relative to the rectangle's size (0 to 1).</summary>
+    /// <summary>
+    /// The reference point for position, rotation and scale, relative to the rectangle's size (0 to 1).
+    /// </summary>
     public Vector2 Pivot { get => pivot; set => Write(ref pivot, value); }
     /// <summary>
-    /// The offset of the pivot from the corresponding point in the area between the anchors. For a centred pivot, that is the centre of
-    /// this area.
+    /// The offset of the pivot from the corresponding point in the area between the anchors. For a centred pivot, that
+    /// is the centre of this area.
     /// </summary>
     public Vector2 AnchoredPosition { get => position; set => Write(ref position, value); }
     /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
@@ -59,7 +70,9 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>The offset of the upper right corner from the upper right anchor. It is negative for an inset.</summary>
+    /// <summary>
+    /// The offset of the upper right corner from the upper right anchor. It is negative for an inset.
+    /// </summary>
     public Vector2 OffsetMax
     {
         get => position + SizeDelta * (Vector2.One - pivot);
@@ -96,7 +109,9 @@ public sealed partial class Rectangle
     public Vector3 LocalScale { get => ViewportCanvas is { } canvas ? new(canvas.WorldScale) : scale; set => Write(ref scale, value); }
     public Quaternion LocalRotation { get => rotation; set => Write(ref rotation, value); }
 
-    /// <summary>The counter-clockwise rotation in the screen plane, in degrees. The getter returns a value from -180 to 180.</summary>
+    /// <summary>
+    /// The counter-clockwise rotation in the screen plane, in degrees. The getter returns a value from -180 to 180.
+    /// </summary>
     public float RotationZ
     {
         get => float.RadiansToDegrees(MathF.Atan2(
@@ -130,9 +145,14 @@ public sealed partial class Rectangle
     internal void CopyFrom(Rectangle source)
     {
         IsNonVisual = source.IsNonVisual;
-        (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
-        (position, sizeDelta, depth) = (source.position, source.sizeDelta, source.depth);
-        (rotation, scale) = (source.rotation, source.scale);
+        anchorMin = source.anchorMin;
+        anchorMax = source.anchorMax;
+        pivot = source.pivot;
+        position = source.position;
+        sizeDelta = source.sizeDelta;
+        depth = source.depth;
+        rotation = source.rotation;
+        scale = source.scale;
         MarkChanged();
     }
 

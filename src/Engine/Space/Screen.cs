@@ -1,17 +1,21 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The viewport: the part of the window that shows the game, in physical pixels. If the window is too wide or too narrow for the game,
-/// margins remain around the viewport.
+/// The viewport: the part of the window that shows the game, in physical pixels. If the window is too wide or too
+/// narrow for the game, margins remain around the viewport.
 /// </summary>
 public static class Screen
 {
     /// <summary>The viewport's height in world units.</summary>
     internal const float WorldHeight = 10;
 
-    static int windowWidth = 1080, windowHeight = 1920, width, height;
+    static int windowWidth = 1080;
+    static int windowHeight = 1920;
+    static int width;
+    static int height;
     static CanvasScaler? scaler;
-    static long measuredVersion = -1, searchedVersion = -1;
+    static long measuredVersion = -1;
+    static long searchedVersion = -1;
 
     static Screen() => Statics.OnReset(static () => (scaler, measuredVersion, searchedVersion, Covered) = (null, -1, -1, default));
 
@@ -36,8 +40,8 @@ public static class Screen
     public static float Dpi { get; private set; } = 160;
 
     /// <summary>
-    /// The height in pixels of the strips at the top and bottom of the viewport that the device obscures, for example with a notch. A
-    /// window has no such strips, so both values are zero unless they are set to simulate a phone.
+    /// The height in pixels of the strips at the top and bottom of the viewport that the device obscures, for example
+    /// with a notch. A window has no such strips, so both values are zero unless they are set to simulate a phone.
     /// </summary>
     public static (int Top, int Bottom) Covered { get; set; }
 
@@ -56,16 +60,21 @@ public static class Screen
         set { }
     }
 
-    /// <summary>The orientations that the game may rotate to. Has no effect, because a window does not rotate.</summary>
+    /// <summary>
+    /// The orientations that the game may rotate to. Has no effect, because a window does not rotate.
+    /// </summary>
     public static Orientation AllowedRotations { get; set; } = Orientation.Portrait;
 
     /// <summary>
-    /// Reports the window's current size in pixels and its DPI to the engine. Does not resize the window. Empty sizes are ignored.
+    /// Reports the window's current size in pixels and its DPI to the engine. Does not resize the window. Empty sizes
+    /// are ignored.
     /// </summary>
     public static void Resize(int width, int height, float dpi)
     {
         if (width <= 0 || height <= 0 || (width, height, dpi) == (windowWidth, windowHeight, Dpi)) return;
-        (windowWidth, windowHeight, Dpi) = (width, height, dpi);
+        windowWidth = width;
+        windowHeight = height;
+        Dpi = dpi;
         Rectangle.OnViewportChanged();
     }
 

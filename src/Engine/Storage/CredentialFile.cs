@@ -4,14 +4,15 @@ using Newtonsoft.Json;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Stores credentials in a file that only the current user can read, on Windows through encryption. Changes are saved immediately,
-/// unless the existing file could not be accessed.
+/// Stores credentials in a file that only the current user can read, on Windows through encryption. Changes are saved
+/// immediately, unless the existing file could not be accessed.
 /// </summary>
 public sealed class CredentialFile(string path)
 {
     Dictionary<string, string>? entries;
     /// <summary>
-    /// Whether the file exists but could not be accessed. Changes are then only kept in memory, so that the file is not overwritten.
+    /// Whether the file exists but could not be accessed. Changes are then only kept in memory, so that the file is not
+    /// overwritten.
     /// </summary>
     bool isInaccessible;
 

@@ -3,30 +3,36 @@ namespace Zorvane.Engine;
 /// <summary>Writes files in the background, one after another, so that no frame has to wait for the disk.</summary>
 public static class DiskQueue
 {
-    /// <summary>Failed work that will be retried. Changed only by the queue's current task, or while the queue is idle.</summary>
+    /// <summary>
+    /// Failed work that will be retried. Changed only by the queue's current task, or while the queue is idle.
+    /// </summary>
     static readonly List<Action> failedWork = [];
-    /// <summary>The earliest time at which new work triggers another retry, as a value of <see cref="Environment.TickCount64"/>.</summary>
+    /// <summary>
+    /// The earliest time at which new work triggers another retry, as a value of <see cref="Environment.TickCount64"/>.
+    /// </summary>
     static long nextTry;
-    static Task lastTask = Task.CompletedTask, lastFlush = Task.CompletedTask;
+    static Task lastTask = Task.CompletedTask;
+    static Task lastFlush = Task.CompletedTask;
 
     /// <summary>Whether any work has failed and still has to be retried.</summary>
     public static bool HasFailedWork => failedWork.Count > 0;
 
     /// <summary>
-    /// Raised before <see cref="Finish()"/> or <see cref="FlushAsync"/> waits for the queue. Subscribers must now add any work that they
-    /// have held back.
+    /// Raised before <see cref="Finish()"/> or <see cref="FlushAsync"/> waits for the queue. Subscribers must now add
+    /// any work that they have held back.
     /// </summary>
     public static event Action? Finishing;
 
     /// <summary>
-    /// Adds work to run on another thread. If it fails because a file cannot be accessed, it is retried later. Its data may be out of date
-    /// by then, so the work must check this itself. Other errors are only logged.
+    /// Adds work to run on another thread. If it fails because a file cannot be accessed, it is retried later. Its data
+    /// may be out of date by then, so the work must check this itself. Other errors are only logged.
     /// </summary>
     public static void Add(Action work) => lastTask = lastTask.ContinueWith(
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
 
     /// <summary>
-    /// Blocks until all work has run, and retries failed work once. Avoid this during gameplay, because the frame waits for the disk.
+    /// Blocks until all work has run, and retries failed work once. Avoid this during gameplay, because the frame waits
+    /// for the disk.
     /// </summary>
     public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
 
@@ -38,12 +44,14 @@ public static class DiskQueue
     }
 
     /// <summary>
-    /// Completes when all work added so far has run, without blocking a frame. Returns false if any failed work still has to be retried.
+    /// Completes when all work added so far has run, without blocking a frame. Returns false if any failed work still
+    /// has to be retried.
     /// </summary>
     public static Task<bool> FlushAsync()
     {
         Finishing?.Invoke();
-        // Run continuations separately from the queue's work, because a continuation that waits for the queue would otherwise deadlock.
+        // Run continuations separately from the queue's work, because a continuation that waits for the queue would
+        // otherwise deadlock.
         var settled = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         // Add this to the end of the queue, so that anyone who waits for the queue also waits for it.
         lastTask = lastFlush = lastTask.ContinueWith(_ =>
@@ -55,8 +63,8 @@ public static class DiskQueue
     }
 
     /// <summary>
-    /// Blocks until the last <see cref="FlushAsync"/> has completed. Needed by hosts with a manual clock, which could otherwise run ahead
-    /// of the disk.
+    /// Blocks until the last <see cref="FlushAsync"/> has completed. Needed by hosts with a manual clock, which could
+    /// otherwise run ahead of the disk.
     /// </summary>
     internal static void WaitForFlush() => lastFlush.Wait();
 
@@ -75,8 +83,8 @@ public static class DiskQueue
             Log.Error($"Failed to update a file, will retry: {error}");
             failedWork.Add(work);
         }
-        // Retry earlier work even if this work has failed too. Outdated work may then complete without writing, instead of piling up in
-        // memory.
+        // Retry earlier work even if this work has failed too. Outdated work may then complete without writing, instead
+        // of piling up in memory.
         if (failedWork.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) RetryFailedWork();
     }
 
@@ -87,7 +95,9 @@ public static class DiskQueue
         nextTry = Environment.TickCount64 + 10 * (long)SafeFile.LockTimeout.TotalMilliseconds;
     }
 
-    /// <summary>Runs the work. Returns false if a file cannot be accessed. Any other error is logged and treated as completion.</summary>
+    /// <summary>
+    /// Runs the work. Returns false if a file cannot be accessed. Any other error is logged and treated as completion.
+    /// </summary>
     static bool TryRun(Action work, out string? error)
     {
         error = null;

@@ -2,10 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>Flushes the file names in a folder to disk. Otherwise a power failure could undo the renaming of a file.</summary>
+/// <summary>
+/// Flushes the file names in a folder to disk. Otherwise a power failure could undo the renaming of a file.
+/// </summary>
 static partial class FolderSync
 {
-    /// <summary>Does nothing on Windows. Other systems need a native call, because .NET has no method for this.</summary>
+    /// <summary>
+    /// Does nothing on Windows. Other systems need a native call, because .NET has no method for this.
+    /// </summary>
     public static void Flush(string folder)
     {
         const int readOnly = 0;

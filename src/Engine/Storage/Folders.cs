@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>The program's folders. All except the shipped one share a root folder, which only one process can use at a time.</summary>
+/// <summary>
+/// The program's folders. All except the shipped one share a root folder, which only one process can use at a time.
+/// </summary>
 public static class Folders
 {
     static FileStream? lockFile;
@@ -11,7 +13,9 @@ public static class Folders
     /// <summary>The root folder. Preferences and credentials are stored directly in it.</summary>
     public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
 
-    /// <summary>The folder for the player's documents and some downloads. Debug tools may delete, replace or archive them.</summary>
+    /// <summary>
+    /// The folder for the player's documents and some downloads. Debug tools may delete, replace or archive them.
+    /// </summary>
     public static string Files => Path.Combine(Root, "Files");
 
     /// <summary>The folder for files that the game can do without, such as cached bundles.</summary>
@@ -20,7 +24,9 @@ public static class Folders
     /// <summary>The folder for read-only files that are shipped with the program.</summary>
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "Shipped");
 
-    /// <summary>Creates the folders and locks them until <see cref="Close"/>. Returns false if another process has locked them.</summary>
+    /// <summary>
+    /// Creates the folders and locks them until <see cref="Close"/>. Returns false if another process has locked them.
+    /// </summary>
     public static bool TryOpen(string root)
     {
         if (lockFile is not null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
@@ -56,7 +62,8 @@ public static class Folders
     }
 
     /// <summary>
-    /// Creates a folder that only the current user can access, or restricts access to an existing one. On Windows, creates a normal folder.
+    /// Creates a folder that only the current user can access, or restricts access to an existing one. On Windows,
+    /// creates a normal folder.
     /// </summary>
     static void CreatePrivate(string folder)
     {
@@ -74,7 +81,9 @@ public static class Folders
 
     static bool IsLockedByAnotherProcess(IOException e)
     {
-        const int windowsSharingViolation = unchecked((int)0x80070020), linuxWouldBlock = 11, macWouldBlock = 35;
+        const int windowsSharingViolation = unchecked((int)0x80070020);
+        const int linuxWouldBlock = 11;
+        const int macWouldBlock = 35;
         return e.HResult == (OperatingSystem.IsWindows() ? windowsSharingViolation
             : OperatingSystem.IsMacOS() ? macWouldBlock
             : linuxWouldBlock);

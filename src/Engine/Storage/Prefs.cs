@@ -5,9 +5,9 @@ namespace Zorvane.Engine;
 
 /// <summary>Stores small values by key: 32-bit integers, 32-bit floats and strings.</summary>
 /// <remarks>
-/// A new value is visible immediately, and is written to disk with the next save. A value that marks something as paid or received must be
-/// set only after the affected documents have been queued for saving, so that it is written after them. See also
-/// <see cref="HoldUntilSaved"/>.
+/// A new value is visible immediately, and is written to disk with the next save. A value that marks something as paid
+/// or received must be set only after the affected documents have been queued for saving, so that it is written after
+/// them. See also <see cref="HoldUntilSaved"/>.
 /// </remarks>
 public static class Prefs
 {
@@ -15,15 +15,17 @@ public static class Prefs
     /// <summary>The pending result of <see cref="Preload"/>, until the entries are first accessed.</summary>
     static Task<Dictionary<string, object>>? preloading;
     /// <summary>
-    /// The keys that have been changed, or that <see cref="Has"/> did not find, after reading the file failed, for example because it was
-    /// locked. Null if the file need not be read again. The value is true if the caller has at most set a default after not finding the
-    /// key. In that case, a value in the file takes precedence.
+    /// The keys that have been changed, or that <see cref="Has"/> did not find, after reading the file failed, for
+    /// example because it was locked. Null if the file need not be read again. The value is true if the caller has at
+    /// most set a default after not finding the key. In that case, a value in the file takes precedence.
     /// </summary>
     static Dictionary<string, bool>? changesWhileUnreadable;
     static volatile bool hasChanges;
     /// <summary>The serialised state from the latest save; null once the queue has started to write it.</summary>
     static MemoryStream? newestState;
-    /// <summary>Documents that must be written to disk before the preferences, which may already refer to them.</summary>
+    /// <summary>
+    /// Documents that must be written to disk before the preferences, which may already refer to them.
+    /// </summary>
     static readonly ConcurrentDictionary<object, bool> awaitedDocuments = [];
 
     /// <summary>Whether the last attempt to write the preferences failed.</summary>
@@ -31,6 +33,7 @@ public static class Prefs
 
     static string FilePath => Path.Combine(Folders.Root, "preferences.json");
     static string PreviousPath => FilePath + ".previous";
+
     static Dictionary<string, object> Entries
     {
         get
@@ -42,7 +45,9 @@ public static class Prefs
         }
     }
 
-    /// <summary>Starts reading the preferences on another thread. The first access waits until this has finished.</summary>
+    /// <summary>
+    /// Starts reading the preferences on another thread. The first access waits until this has finished.
+    /// </summary>
     public static void Preload() => preloading ??= Task.Run(ReadAll);
 
     public static int GetInt(string key, int fallback = 0) => Entries.GetValueOrDefault(key) is int v ? v : fallback;
@@ -73,8 +78,8 @@ public static class Prefs
     }
 
     /// <summary>
-    /// Writes the preferences if they have changed, and keeps the previous file as a backup. If this fails, for example because the disk is
-    /// full, the next save tries again.
+    /// Writes the preferences if they have changed, and keeps the previous file as a backup. If this fails, for example
+    /// because the disk is full, the next save tries again.
     /// </summary>
     public static void Save()
     {
@@ -82,18 +87,21 @@ public static class Prefs
         DiskQueue.Finish();
     }
 
-    /// <summary>Like <see cref="Save()"/>, but does not block: the current state is written in the background.</summary>
+    /// <summary>
+    /// Like <see cref="Save()"/>, but does not block: the current state is written in the background.
+    /// </summary>
     public static void SaveSoon() => Save(waitIfLocked: false);
 
     /// <summary>
-    /// Delays writing the preferences until <see cref="ReleaseHold"/> is called for the same documents. Otherwise, if the program were
-    /// killed before the documents are on disk, the preferences could record a payment that the documents do not contain.
+    /// Delays writing the preferences until <see cref="ReleaseHold"/> is called for the same documents. Otherwise, if
+    /// the program were killed before the documents are on disk, the preferences could record a payment that the
+    /// documents do not contain.
     /// </summary>
     public static void HoldUntilSaved(object documents) => awaitedDocuments[documents] = true;
 
     /// <summary>
-    /// Writes the preferences if they were waiting only for these documents, which are now on disk. Call this from work in
-    /// <see cref="DiskQueue"/>.
+    /// Writes the preferences if they were waiting only for these documents, which are now on disk. Call this from work
+    /// in <see cref="DiskQueue"/>.
     /// </summary>
     public static void ReleaseHold(object documents)
     {
@@ -124,13 +132,14 @@ public static class Prefs
     }
 
     /// <summary>
-    /// Writes the state from the latest save, unless it has to wait for documents. Earlier saves that are still pending are skipped.
+    /// Writes the state from the latest save, unless it has to wait for documents. Earlier saves that are still pending
+    /// are skipped.
     /// </summary>
     static void WriteNewest()
     {
         if (Interlocked.Exchange(ref newestState, null) is not { } text) return;
-        // Check this only after taking the text. Otherwise, a newer text that has to wait for documents could arrive after the check and be
-        // written too early.
+        // Check this only after taking the text. Otherwise, a newer text that has to wait for documents could arrive
+        // after the check and be written too early.
         if (!awaitedDocuments.IsEmpty)
         {
             Interlocked.CompareExchange(ref newestState, text, null);
@@ -164,7 +173,8 @@ public static class Prefs
     }
 
     /// <summary>
-    /// If the file could not be read before, reads it and applies the changes made since. Returns false if it still cannot be accessed.
+    /// If the file could not be read before, reads it and applies the changes made since. Returns false if it still
+    /// cannot be accessed.
     /// </summary>
     static bool TryMergeWithFile(bool waitIfLocked)
     {
@@ -173,9 +183,11 @@ public static class Prefs
         if (Read(waitIfLocked) is { } savedEntries)
         {
             foreach (var (key, isDefault) in keys)
+            {
                 if (isDefault && savedEntries.ContainsKey(key)) continue;
                 else if (currentEntries.TryGetValue(key, out var value)) savedEntries[key] = value;
                 else savedEntries.Remove(key);
+            }
             entries = savedEntries;
         }
         return changesWhileUnreadable is null;
@@ -199,8 +211,8 @@ public static class Prefs
     static Dictionary<string, object> ReadAll() => Read(waitIfLocked: true) ?? ReadPrevious();
 
     /// <summary>
-    /// Reads the file, or returns null if it is missing or this fails. A damaged file is moved aside; a locked one is read again before the
-    /// next save.
+    /// Reads the file, or returns null if it is missing or this fails. A damaged file is moved aside; a locked one is
+    /// read again before the next save.
     /// </summary>
     static Dictionary<string, object>? Read(bool waitIfLocked)
     {

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Content that is built into the program: texts, binary files, assets and templates. Items are found by name, without the extension; if
-/// there is no such item, the result is null.
+/// Content that is built into the program: texts, binary files, assets and templates. Items are found by name, without
+/// the extension; if there is no such item, the result is null.
 /// </summary>
 public static class Resources
 {
@@ -20,8 +20,8 @@ public static class Resources
     });
 
     /// <summary>
-    /// Adds the embedded files of an assembly whose names start with <paramref name="prefix"/>. For example, "Resources/Boards/one.json"
-    /// becomes "Boards/one".
+    /// Adds the embedded files of an assembly whose names start with <paramref name="prefix"/>. For example,
+    /// "Resources/Boards/one.json" becomes "Boards/one".
     /// </summary>
     public static void AddFrom(Assembly assembly, string prefix = "Resources/")
     {
@@ -29,7 +29,9 @@ public static class Resources
         {
             var name = file.Replace('\\', '/');
             if (name.StartsWith(prefix, StringComparison.Ordinal))
+            {
                 files.TryAdd(Path.ChangeExtension(name[prefix.Length..], null), (assembly, file));
+            }
         }
     }
 
@@ -59,12 +61,15 @@ public static class Resources
     }
 
     /// <summary>
-    /// Returns the asset or template with this name. For a template, the type can also be that of a component on its root object.
+    /// Returns the asset or template with this name. For a template, the type can also be that of a component on its
+    /// root object.
     /// </summary>
     public static T? Load<T>(string name) where T : class
     {
         if (assets.TryGetValue(name, out var variants) && variants.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)
+        {
             return (T)GetOrBuild(found, name);
+        }
         if (typeof(T) == typeof(SceneObject)) return Templates.Find(name) as T;
         return typeof(T).IsAssignableTo(typeof(Component)) ? Templates.Find(name)?.Get<T>() : null;
     }

@@ -6,13 +6,14 @@ public static class SafeFile
     const int RetryMilliseconds = 10;
 
     /// <summary>
-    /// How long to wait for a file that another program has locked. Reading only waits a quarter of this time, because it often blocks the
-    /// game.
+    /// How long to wait for a file that another program has locked. Reading only waits a quarter of this time, because
+    /// it often blocks the game.
     /// </summary>
     public static TimeSpan LockTimeout { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>
-    /// Replaces a file atomically, after <paramref name="write"/> has finished and the data is on disk. Until then the old file remains.
+    /// Replaces a file atomically, after <paramref name="write"/> has finished and the data is on disk. Until then the
+    /// old file remains.
     /// </summary>
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
@@ -21,7 +22,9 @@ public static class SafeFile
         Replace(newFile, path);
     }
 
-    /// <summary>Writes a file that is not in use yet, and returns once the data is on disk. Deletes the file if writing fails.</summary>
+    /// <summary>
+    /// Writes a file that is not in use yet, and returns once the data is on disk. Deletes the file if writing fails.
+    /// </summary>
     public static void WriteNewFile(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -42,7 +45,9 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Replaces a file with a complete new one, and flushes the change to disk where the system allows it.</summary>
+    /// <summary>
+    /// Replaces a file with a complete new one, and flushes the change to disk where the system allows it.
+    /// </summary>
     /// <param name="previous">Where to keep the old file, or null to delete it.</param>
     public static void Replace(string newFile, string path, string? previous = null)
     {
@@ -55,7 +60,9 @@ public static class SafeFile
         FolderSync.Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
     }
 
-    /// <summary>Overwrites a file with a copy of another one, not atomically, and returns once the data is on disk.</summary>
+    /// <summary>
+    /// Overwrites a file with a copy of another one, not atomically, and returns once the data is on disk.
+    /// </summary>
     public static void CopyOver(string source, string path) => RetryWhileLocked(() =>
     {
         File.Copy(source, path, overwrite: true);
@@ -63,7 +70,9 @@ public static class SafeFile
         copy.Flush(flushToDisk: true);
     }, LockTimeout);
 
-    /// <summary>Returns the content of a file. Waits if another program, such as a virus scanner, has briefly locked it.</summary>
+    /// <summary>
+    /// Returns the content of a file. Waits if another program, such as a virus scanner, has briefly locked it.
+    /// </summary>
     public static byte[] Read(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.ReadAllBytes);
 
     /// <summary>Like <see cref="Read"/>, but returns a stream. Suitable for large files.</summary>
@@ -73,8 +82,8 @@ public static class SafeFile
     public static bool IsAccessError(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>
-    /// Gets the full path of <paramref name="name"/> in <paramref name="folder"/>. Returns false if the name is invalid or leads out of the
-    /// folder.
+    /// Gets the full path of <paramref name="name"/> in <paramref name="folder"/>. Returns false if the name is invalid
+    /// or leads out of the folder.
     /// </summary>
     public static bool TryResolve(string folder, string name, out string path)
     {
@@ -98,20 +107,24 @@ public static class SafeFile
     {
         var end = Environment.TickCount64 + timeout.TotalMilliseconds;
         while (true)
+        {
             try
             {
                 access();
                 return;
             }
             catch (Exception e) when (MayBeTemporary(e) && Environment.TickCount64 < end) { Thread.Sleep(RetryMilliseconds); }
+        }
     }
 
     /// <summary>
-    /// Whether the error may be temporary, so that retrying makes sense. A missing file and a full disk are not temporary.
+    /// Whether the error may be temporary, so that retrying makes sense. A missing file and a full disk are not
+    /// temporary.
     /// </summary>
     static bool MayBeTemporary(Exception e)
     {
-        const int linuxAndMacDiskFull = 28, windowsDiskFull = unchecked((int)0x80070070);
+        const int linuxAndMacDiskFull = 28;
+        const int windowsDiskFull = unchecked((int)0x80070070);
         return IsAccessError(e) && e is not (FileNotFoundException or DirectoryNotFoundException)
             && e.HResult != (OperatingSystem.IsWindows() ? windowsDiskFull : linuxAndMacDiskFull);
     }

@@ -20,7 +20,9 @@ static unsafe partial class WindowsSeal
             var input = new Blob { Length = bytes.Length, Data = data };
             Blob output;
             if (!call(&input, &output))
+            {
                 throw new SealException(new Win32Exception(Marshal.GetLastPInvokeError()));
+            }
             try
             {
                 return new ReadOnlySpan<byte>(output.Data, output.Length).ToArray();
@@ -56,5 +58,7 @@ static unsafe partial class WindowsSeal
     private static partial void* LocalFree(void* memory);
 }
 
-/// <summary>Thrown when Windows cannot encrypt or decrypt data, for example because it is damaged or belongs to another user.</summary>
+/// <summary>
+/// Thrown when Windows cannot encrypt or decrypt data, for example because it is damaged or belongs to another user.
+/// </summary>
 sealed class SealException(Exception reason) : IOException("Windows failed to encrypt or decrypt the credentials.", reason);

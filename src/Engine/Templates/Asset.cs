@@ -3,7 +3,9 @@ namespace Zorvane.Engine;
 /// <summary>Data that is shared by reference, such as configurations, sounds, sprites and fonts.</summary>
 public abstract class Asset : EngineObject
 {
-    /// <summary>Called once, before <see cref="Resources.Load{T}"/> or <see cref="Bundle.Load{T}"/> first returns the asset.</summary>
+    /// <summary>
+    /// Called once, before <see cref="Resources.Load{T}"/> or <see cref="Bundle.Load{T}"/> first returns the asset.
+    /// </summary>
     public virtual void OnLoaded() { }
 
     /// <summary>Frees the asset's unmanaged memory.</summary>

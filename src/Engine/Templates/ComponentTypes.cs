@@ -11,8 +11,8 @@ public static class ComponentTypes
     internal static Component Create(Type type) => (Component)ConstructorOf(type).Invoke();
 
     /// <summary>
-    /// Determines on another thread which hooks the components of an assembly override. Otherwise, this would delay the first use of each
-    /// component type.
+    /// Determines on another thread which hooks the components of an assembly override. Otherwise, this would delay the
+    /// first use of each component type.
     /// </summary>
     public static Task WarmUp(Assembly assembly) => Task.Run(() =>
     {
@@ -24,8 +24,8 @@ public static class ComponentTypes
     });
 
     /// <summary>
-    /// Determines on another thread how the components of a tree are created, injected and copied. This is not done for all component
-    /// types, because it would use too much memory for the time it saves.
+    /// Determines on another thread how the components of a tree are created, injected and copied. This is not done for
+    /// all component types, because it would use too much memory for the time it saves.
     /// </summary>
     public static Task WarmUp(SceneObject tree)
     {

@@ -12,7 +12,9 @@ public interface IObjectPool<T> where T : class
     void Clear();
 }
 
-/// <summary>A pool that reuses the most recently released item first, and discards items beyond its maximum size.</summary>
+/// <summary>
+/// A pool that reuses the most recently released item first, and discards items beyond its maximum size.
+/// </summary>
 public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Action<T>? onRelease = null, Action<T>? onDestroy = null,
     int capacity = 10, int max = 10000) : IObjectPool<T> where T : class
 {
@@ -56,7 +58,9 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
     public void Clear()
     {
         if (onDestroy is not null)
+        {
             foreach (var item in unusedItems) onDestroy(item);
+        }
         unusedItems.Clear();
         unusedItemSet.Clear();
     }

@@ -6,7 +6,8 @@ public static class Statics
     static readonly List<Action> callbacks = [];
 
     /// <summary>
-    /// Registers a callback that resets the static state of a class. Call it once, in the static constructor of that class.
+    /// Registers a callback that resets the static state of a class. Call it once, in the static constructor of that
+    /// class.
     /// </summary>
     public static void OnReset(Action reset)
     {

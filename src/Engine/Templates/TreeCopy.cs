@@ -3,8 +3,8 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A copy of a tree. Public fields are copied, including arrays, lists, maps and most plain objects. References within the tree point to
-/// the copy. Assets, and scene objects outside the tree, are shared.
+/// A copy of a tree. Public fields are copied, including arrays, lists, maps and most plain objects. References within
+/// the tree point to the copy. Assets, and scene objects outside the tree, are shared.
 /// </summary>
 sealed class TreeCopy
 {
@@ -26,7 +26,9 @@ sealed class TreeCopy
     /// <summary>The root of the copy, which is detached until it gets a parent.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>Returns the copy of the given object if it is part of the copied tree, otherwise the object itself.</summary>
+    /// <summary>
+    /// Returns the copy of the given object if it is part of the copied tree, otherwise the object itself.
+    /// </summary>
     public T MapToCopy<T>(T original) where T : class => copies.TryGetValue(original, out var copy) ? (T)copy : original;
 
     SceneObject CopyStructure(SceneObject source)
@@ -44,7 +46,9 @@ sealed class TreeCopy
             components.Add((component, twin));
         }
         foreach (var child in source.ChildSpan)
+        {
             if (!child.IsDestroyed) CopyStructure(child).SetParent(copy);
+        }
         return copy;
     }
 
@@ -75,7 +79,9 @@ sealed class TreeCopy
                 var items = (Array)array.Clone();
                 copies.Add(value, items);
                 if (!CopiedFields.IsSharedWhenDeclaredAs(type.GetElementType()!))
+                {
                     for (var i = 0; i < array.Length; i++) items.SetValue(CopyValue(array.GetValue(i)), i);
+                }
                 return items;
             case IDictionary map:
                 var entries = (IDictionary)Activator.CreateInstance(type)!;
@@ -91,7 +97,9 @@ sealed class TreeCopy
         if (type.IsValueType)
         {
             foreach (var field in CopiedFields.Of(type))
+            {
                 if (!field.IsShared) field.Info.SetValue(value, CopyValue(field.Info.GetValue(value)));
+            }
             return value;
         }
         var plain = Activator.CreateInstance(type)!;

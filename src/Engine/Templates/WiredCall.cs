@@ -3,7 +3,8 @@ using System.Reflection;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A call made by a wired event. The target is stored separately from the delegate, so that a copied event can call the copy of the target.
+/// A call made by a wired event. The target is stored separately from the delegate, so that a copied event can call the
+/// copy of the target.
 /// </summary>
 abstract class WiredCall<V>
 {
@@ -11,13 +12,17 @@ abstract class WiredCall<V>
     public abstract void Invoke(V value);
     public abstract WiredCall<V> For(TreeCopy copy);
 
-    /// <summary>Throws if the delegate captures variables, because the calls of a copy would still use those of the original.</summary>
+    /// <summary>
+    /// Throws if the delegate captures variables, because the calls of a copy would still use those of the original.
+    /// </summary>
     public static void RequireStatic(Delegate call)
     {
         const BindingFlags fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         if (call.Target is { } closure && closure.GetType().GetFields(fields).Length > 0)
+        {
             throw new ArgumentException(
                 $"A wired call must not capture variables: {call.Method.DeclaringType}.{call.Method.Name}", nameof(call));
+        }
     }
 }
 

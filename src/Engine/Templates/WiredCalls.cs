@@ -7,7 +7,8 @@ interface IWiredEvent
 }
 
 /// <summary>
-/// The base class of wired events. Wired calls are copied together with the event, listeners are not. Listeners are called last.
+/// The base class of wired events. Wired calls are copied together with the event, listeners are not. Listeners are
+/// called last.
 /// </summary>
 public abstract class WiredCalls<V> : IWiredEvent
 {
@@ -17,7 +18,9 @@ public abstract class WiredCalls<V> : IWiredEvent
 
     private protected WiredCalls() { }
 
-    /// <summary>Adds a call. If the event and the target are copied together, the copied event calls the copied target.</summary>
+    /// <summary>
+    /// Adds a call. If the event and the target are copied together, the copied event calls the copied target.
+    /// </summary>
     public void Wire<T>(T target, Action<T> call) where T : class
     {
         WiredCall<V>.RequireStatic(call);

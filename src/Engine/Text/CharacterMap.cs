@@ -38,7 +38,8 @@ sealed class CharacterMap
                 var isVisible = character.Visible || (width > 0 && !char.IsWhiteSpace(text.Characters[glyph.Character]));
                 character = new(isVisible, Box(start, left + x + width, top, bottom));
             }
-            // Characters without their own glyph, such as line breaks and the rest of a ligature, get an empty box after the previous one.
+            // Characters without their own glyph, such as line breaks and the rest of a ligature, get an empty box
+            // after the previous one.
             var edge = text.IsRightToLeft(line.FirstCharacter) ? left + line.Width : left;
             for (var i = line.FirstCharacter; i <= line.EndCharacter && i < all.Length; i++)
             {

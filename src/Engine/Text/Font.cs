@@ -32,8 +32,10 @@ public sealed class Font : Asset
             Replacement = ((ushort)glyph, shaper.GetHorizontalGlyphAdvance(glyph) * Unit);
         Pen = new(typeface, 1) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, LinearMetrics = true };
         var metrics = Pen.Metrics;
-        (Ascent, Descent) = (-metrics.Ascent, metrics.Descent);
-        (UnderlineOffset, UnderlineThickness) = (metrics.UnderlinePosition ?? 0.05f, metrics.UnderlineThickness ?? 0.05f);
+        Ascent = -metrics.Ascent;
+        Descent = metrics.Descent;
+        UnderlineOffset = metrics.UnderlinePosition ?? 0.05f;
+        UnderlineThickness = metrics.UnderlineThickness ?? 0.05f;
     }
 
     /// <summary>The font used by labels that do not specify one.</summary>

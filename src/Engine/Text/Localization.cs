@@ -46,8 +46,8 @@ public static class Localization
     public static MissingTranslation Missing { get; set; }
 
     /// <summary>
-    /// The code of the current language. Setting another supported language saves it in the preferences, refreshes all active
-    /// <see cref="Localized"/> components and raises <see cref="Changed"/>.
+    /// The code of the current language. Setting another supported language saves it in the preferences, refreshes all
+    /// active <see cref="Localized"/> components and raises <see cref="Changed"/>.
     /// </summary>
     public static string CurrentCode
     {
@@ -67,8 +67,8 @@ public static class Localization
     }
 
     /// <summary>
-    /// Raised when the language has changed or translations have been loaded, after all active <see cref="Localized"/> components have been
-    /// refreshed.
+    /// Raised when the language has changed or translations have been loaded, after all active <see cref="Localized"/>
+    /// components have been refreshed.
     /// </summary>
     public static event Action? Changed;
 
@@ -79,8 +79,8 @@ public static class Localization
     public static Language? Find(string code) => languages.Find(l => l.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Returns the translation of a term, with its placeholders filled in from the parameters. If the language lacks a translation,
-    /// <see cref="Missing"/> determines the result. An unknown term returns an empty string.
+    /// Returns the translation of a term, with its placeholders filled in from the parameters. If the language lacks a
+    /// translation, <see cref="Missing"/> determines the result. An unknown term returns an empty string.
     /// </summary>
     public static string Translate(string? term, TextParameters? parameters = null, Language? language = null)
     {
@@ -90,16 +90,20 @@ public static class Localization
         return parameters is null ? text : parameters.FillIn(text);
     }
 
-    /// <summary>Loads languages and terms from a JSON file. If a term already exists, its translations are replaced.</summary>
+    /// <summary>
+    /// Loads languages and terms from a JSON file. If a term already exists, its translations are replaced.
+    /// </summary>
     public static void Load(Stream json)
     {
         using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8)) { DateParseHandling = DateParseHandling.None };
         while (reader.Read())
+        {
             switch (reader.TokenType == JsonToken.PropertyName ? reader.Value : null)
             {
                 case "languages": ReadLanguages(reader); break;
                 case "terms": ReadTerms(reader); break;
             }
+        }
         current = null;
         Apply();
     }
@@ -134,7 +138,9 @@ public static class Localization
     {
         Version++;
         foreach (var text in Scene.FindAll<Localized>())
+        {
             if (text.IsActiveAndEnabled) text.Refresh();
+        }
         Log.GuardEach(Changed);
     }
 }

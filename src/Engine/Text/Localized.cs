@@ -7,11 +7,13 @@ public interface ILocalizedTarget
 }
 
 /// <summary>
-/// Keeps the label on the same object translated into the current language. If there is no translation, the label's text is left unchanged.
+/// Keeps the label on the same object translated into the current language. If there is no translation, the label's
+/// text is left unchanged.
 /// </summary>
 public sealed class Localized : Component
 {
-    string? term, secondaryTerm;
+    string? term;
+    string? secondaryTerm;
     ILocalizedTarget? target;
     int version = -1;
 
@@ -25,7 +27,8 @@ public sealed class Localized : Component
     public ILocalizedTarget? Target { get => target; set => Write(ref target, value); }
 
     /// <summary>
-    /// Shows the translation of a term, or the fallback text if there is none. If both are missing, the label's text is left unchanged.
+    /// Shows the translation of a term, or the fallback text if there is none. If both are missing, the label's text is
+    /// left unchanged.
     /// </summary>
     public void SetTermOrText(string? newTerm, string? fallbackText)
     {
@@ -57,7 +60,10 @@ public sealed class Localized : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (Localized)source;
-        (term, secondaryTerm, target, version) = (other.term, other.secondaryTerm, other.target, other.version);
+        term = other.term;
+        secondaryTerm = other.secondaryTerm;
+        target = other.target;
+        version = other.version;
     }
 
     void Write<T>(ref T field, T value)

@@ -3,36 +3,43 @@ using System.Globalization;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Formatting that is set by tags and overrides the formatting of the label. Cell is a fixed width for each character, in em.
+/// Formatting that is set by tags and overrides the formatting of the label. Cell is a fixed width for each character,
+/// in em.
 /// </summary>
 readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? Cell, string? Link)
 {
     /// <summary>
-    /// Returns the size from the tag, or the label's size if there is none. Tags may come from external texts, so the size is limited to
-    /// twice the label's size.
+    /// Returns the size from the tag, or the label's size if there is none. Tags may come from external texts, so the
+    /// size is limited to twice the label's size.
     /// </summary>
     public float SizeIn(float label) => Size is { } own ? Math.Min(own, 2 * label) : label;
 
-    /// <summary>Returns the colour from the tag with the label's alpha applied, or the label's colour if there is none.</summary>
+    /// <summary>
+    /// Returns the colour from the tag with the label's alpha applied, or the label's colour if there is none.
+    /// </summary>
     public Color GetColor(Color label) => Color is { } own ? own with { A = own.A * label.A } : label;
 
     /// <summary>Returns whether glyphs of both styles can be drawn together.</summary>
     public bool CanBeDrawnWith(in TextStyle other) => Color == other.Color && Link == other.Link;
 }
 
-/// <summary>A style and the index of the first character it applies to. The span ends where the next one starts.</summary>
+/// <summary>
+/// A style and the index of the first character it applies to. The span ends where the next one starts.
+/// </summary>
 readonly record struct StyledSpan(int Start, TextStyle Style);
 
 /// <summary>
-/// Parses the tags in a text: mspace, size, color, font and link, written like &lt;size=0&gt; and closed like &lt;/size&gt;. Anything else
-/// in angle brackets is plain text.
+/// Parses the tags in a text: mspace, size, color, font and link, written like &lt;size=0&gt; and closed like
+/// &lt;/size&gt;. Anything else in angle brackets is plain text.
 /// </summary>
 static class Markup
 {
     static readonly string[] names = ["mspace", "size", "color", "font", "link"];
     static readonly List<(string Name, TextStyle Before)> openTags = [];
 
-    /// <summary>Strips the tags from a text, and fills the lists with the remaining characters and their styles.</summary>
+    /// <summary>
+    /// Strips the tags from a text, and fills the lists with the remaining characters and their styles.
+    /// </summary>
     public static void Read(string text, List<char> characters, List<StyledSpan> spans, bool readsTags = true)
     {
         characters.Clear();
@@ -54,7 +61,9 @@ static class Markup
         }
     }
 
-    /// <summary>Applies the tag at the start of the text and returns its length, or 0 if there is no valid tag.</summary>
+    /// <summary>
+    /// Applies the tag at the start of the text and returns its length, or 0 if there is no valid tag.
+    /// </summary>
     static int ReadTag(ReadOnlySpan<char> text, ref TextStyle style)
     {
         if (text.StartsWith("</")) return ReadClosingTag(text, ref style);

@@ -21,8 +21,8 @@ sealed class ModifiedCharacters
     public Color ColorOf(int character) => characters[character].Color;
 
     /// <summary>
-    /// Returns the matrix that moves a character to its new corners, on a canvas with the origin at the upper left corner of the area and y
-    /// pointing down.
+    /// Returns the matrix that moves a character to its new corners, on a canvas with the origin at the upper left
+    /// corner of the area and y pointing down.
     /// </summary>
     public SKMatrix GetTransform(int character, Area area)
     {
@@ -32,7 +32,8 @@ sealed class ModifiedCharacters
         if (from == to || size.X <= 0 || size.Y <= 0) return SKMatrix.Identity;
         var right = (to.BottomRight - to.BottomLeft) / size.X;
         var up = (to.TopLeft - to.BottomLeft) / size.Y;
-        var (start, end) = (OnCanvas(from.BottomLeft, area), OnCanvas(to.BottomLeft, area));
+        var start = OnCanvas(from.BottomLeft, area);
+        var end = OnCanvas(to.BottomLeft, area);
         return new(
             right.X, -up.X, end.X - right.X * start.X + up.X * start.Y,
             -right.Y, up.Y, end.Y + right.Y * start.X - up.Y * start.Y,
@@ -40,12 +41,14 @@ sealed class ModifiedCharacters
     }
 
     /// <summary>
-    /// Returns the bounding box of a modified character on the canvas. The margin is added to the original box and transformed with it.
+    /// Returns the bounding box of a modified character on the canvas. The margin is added to the original box and
+    /// transformed with it.
     /// </summary>
     public SKRect GetBounds(int character, Area area, Vector2 margin)
     {
         var corners = places[character].Corners;
-        var (low, high) = (OnCanvas(corners.BottomLeft, area), OnCanvas(corners.TopRight, area));
+        var low = OnCanvas(corners.BottomLeft, area);
+        var high = OnCanvas(corners.TopRight, area);
         var reach = new SKRect(low.X, high.Y, high.X, low.Y);
         reach.Inflate(margin.X, margin.Y);
         return GetTransform(character, area).MapRect(reach);

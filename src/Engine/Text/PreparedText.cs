@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Glyphs that are drawn together. If they belong to a link, they are underlined from Left to Right, measured from the left edge of the
-/// line.
+/// Glyphs that are drawn together. If they belong to a link, they are underlined from Left to Right, measured from the
+/// left edge of the line.
 /// </summary>
 readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
 
@@ -31,7 +31,9 @@ sealed class PreparedText
         ByCharacter = byCharacter;
     }
 
-    /// <summary>Returns the pieces of a line, omitting all characters from index <paramref name="limit"/> onwards.</summary>
+    /// <summary>
+    /// Returns the pieces of a line, omitting all characters from index <paramref name="limit"/> onwards.
+    /// </summary>
     public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size, int limit)
     {
         while (lines.Count <= index) lines.Add((-1, 0));
@@ -45,7 +47,9 @@ sealed class PreparedText
         return CollectionsMarshal.AsSpan(pieces).Slice(lines[index].Start, lines[index].Count);
     }
 
-    /// <summary>Combines consecutive glyphs that can be drawn together into a piece. Returns the index after the last of them.</summary>
+    /// <summary>
+    /// Combines consecutive glyphs that can be drawn together into a piece. Returns the index after the last of them.
+    /// </summary>
     int AddPiece(ShapedText text, in TextLine line, float size, int limit, int start)
     {
         var first = text.Glyphs[placed[start].Index];
@@ -70,7 +74,9 @@ sealed class PreparedText
         AddRun(text.Runs[run], size);
         var right = end < placed.Count ? placed[end].X : line.Width;
         if (builder.Build() is { } glyphs)
+        {
             pieces.Add(new(glyphs, style, first.Character, Math.Max(placed[start].X, 0), Math.Min(right, line.Width)));
+        }
         return end;
     }
 

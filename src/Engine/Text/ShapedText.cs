@@ -7,11 +7,14 @@ namespace Zorvane.Engine;
 /// <summary>A glyph of a text. Glyphs are stored in reading order. Lengths are in em, with y pointing down.</summary>
 record struct Glyph(ushort Id, int Character, int Run, float Advance, float X, float Y);
 
-/// <summary>Consecutive glyphs with the same font, style and direction. Runs with an odd level read from right to left.</summary>
+/// <summary>
+/// Consecutive glyphs with the same font, style and direction. Runs with an odd level read from right to left.
+/// </summary>
 readonly record struct GlyphRun(Font Font, TextStyle Style, byte Level);
 
 /// <summary>
-/// A text's characters without the tags, and their glyphs. They can be reused when the font size or the width of the lines changes.
+/// A text's characters without the tags, and their glyphs. They can be reused when the font size or the width of the
+/// lines changes.
 /// </summary>
 sealed class ShapedText
 {
@@ -62,7 +65,8 @@ sealed class ShapedText
     }
 
     /// <summary>
-    /// Shapes the following characters that share a font, script and direction. Returns the index after the last of them.
+    /// Shapes the following characters that share a font, script and direction. Returns the index after the last of
+    /// them.
     /// </summary>
     int ShapeRun(int start, int limit, in TextStyle style)
     {
@@ -99,7 +103,8 @@ sealed class ShapedText
         {
             var position = positions[glyphs.Count - first];
             var (id, advance) = info.Codepoint == 0 ? font.Replacement : ((ushort)info.Codepoint, position.XAdvance * font.Unit);
-            var (x, y) = (position.XOffset * font.Unit, -position.YOffset * font.Unit);
+            var x = position.XOffset * font.Unit;
+            var y = -position.YOffset * font.Unit;
             var glyph = new Glyph(id, (int)info.Cluster, runs.Count - 1, advance, x, y);
             if (cell is { } width)
             {
@@ -121,7 +126,9 @@ sealed class ShapedText
     {
         var letter = characters[index];
         if (letter == ' ' || CharUnicodeInfo.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format)
+        {
             return current ?? wanted;
+        }
         var codepoint = CodepointAt(index);
         return wanted.Has(codepoint) ? wanted : SystemFonts.With(codepoint) ?? wanted;
     }

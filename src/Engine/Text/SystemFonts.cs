@@ -17,8 +17,10 @@ static class SystemFonts
     public static Font? With(int codepoint)
     {
         if (!fontsByCodepoint.TryGetValue(codepoint, out var font))
+        {
             fontsByCodepoint.Add(
                 codepoint, font = openedFonts.Find(f => f.Has(codepoint)) ?? FindByMatching(codepoint) ?? FindInFolders(codepoint));
+        }
         return font;
     }
 
@@ -29,15 +31,15 @@ static class SystemFonts
     }
 
     /// <summary>
-    /// Searches the font folders on Linux, where Skia does not find the system's fonts. Fonts similar to the game's are tried first. There
-    /// may be thousands of fonts, so only those that match are kept open. If no font supports a character, this is remembered for similar
-    /// characters too, so that the search is not repeated.
+    /// Searches the font folders on Linux, where Skia does not find the system's fonts. Fonts similar to the game's are
+    /// tried first. There may be thousands of fonts, so only those that match are kept open. If no font supports a
+    /// character, this is remembered for similar characters too, so that the search is not repeated.
     /// </summary>
     static Font? FindInFolders(int codepoint)
     {
         var script = HB.UnicodeFunctions.Default.GetScript(codepoint);
-        // Remembering the script alone would be too coarse: most symbols share one script, and a script's rare letters may need another
-        // font.
+        // Remembering the script alone would be too coarse: most symbols share one script, and a script's rare letters
+        // may need another font.
         var kind = (script, script == HB.Script.Common ? codepoint >> 8 : codepoint >> 16);
         if (unsupportedKinds.Contains(kind)) return null;
         files ??= [.. FontFiles().OrderBy(Unlikeness).ThenBy(static file => file, StringComparer.Ordinal)];

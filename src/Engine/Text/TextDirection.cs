@@ -4,19 +4,22 @@ using System.Globalization;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Determines which characters read from right to left, by a simplified form of the Unicode rules. Numbers and left-to-right words within
-/// a right-to-left line keep their own direction.
+/// Determines which characters read from right to left, by a simplified form of the Unicode rules. Numbers and
+/// left-to-right words within a right-to-left line keep their own direction.
 /// </summary>
 static class TextDirection
 {
     enum Kind : byte { Left, Right, ArabicLetter, Number, ArabicNumber, NumberSign, NumberUnit, NumberSeparator, Mark, Neutral }
 
-    /// <summary>Characters that may read from right to left. A text without any of them reads from left to right throughout.</summary>
+    /// <summary>
+    /// Characters that may read from right to left. A text without any of them reads from left to right throughout.
+    /// </summary>
     static readonly SearchValues<char> rightToLeft =
         SearchValues.Create([.. Between('\u0590', '\u08FF'), '\u200F', .. Between('\uFB1D', '\uFEFC')]);
 
     /// <summary>
-    /// Determines the embedding level of each character. Odd levels read from right to left; higher levels are nested in lower ones.
+    /// Determines the embedding level of each character. Odd levels read from right to left; higher levels are nested
+    /// in lower ones.
     /// </summary>
     public static void FindLevels(ReadOnlySpan<char> text, Span<byte> levels)
     {
@@ -31,12 +34,16 @@ static class TextDirection
         }
     }
 
-    /// <summary>Returns whether a paragraph reads from right to left, which is determined by its first letter or direction mark.</summary>
+    /// <summary>
+    /// Returns whether a paragraph reads from right to left, which is determined by its first letter or direction mark.
+    /// </summary>
     public static bool IsRightToLeft(ReadOnlySpan<char> paragraph)
     {
         foreach (var letter in paragraph)
+        {
             if (letter == '\n') break;
             else if (KindOf(letter) is var kind and <= Kind.ArabicLetter) return kind != Kind.Left;
+        }
         return false;
     }
 
@@ -62,11 +69,13 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Gives combining marks the kind of the character they are attached to, and treats numbers after an Arabic letter as Arabic.
+    /// Gives combining marks the kind of the character they are attached to, and treats numbers after an Arabic letter
+    /// as Arabic.
     /// </summary>
     static void ResolveMarks(Span<Kind> kinds, Kind paragraphKind)
     {
-        var (before, strong) = (paragraphKind, paragraphKind);
+        var before = paragraphKind;
+        var strong = paragraphKind;
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] == Kind.Mark) kinds[i] = before;
@@ -77,19 +86,23 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Treats a single separator between two digits of the same kind as part of the number. A plus or minus sign only counts as a separator
-    /// between digits of <see cref="Kind.Number"/>.
+    /// Treats a single separator between two digits of the same kind as part of the number. A plus or minus sign only
+    /// counts as a separator between digits of <see cref="Kind.Number"/>.
     /// </summary>
     static void ResolveSeparators(Span<Kind> kinds)
     {
         for (var i = 1; i + 1 < kinds.Length; i++)
+        {
             if (kinds[i - 1] == kinds[i + 1]
                 && (kinds[i], kinds[i - 1])
                     is (Kind.NumberSign or Kind.NumberSeparator, Kind.Number) or (Kind.NumberSeparator, Kind.ArabicNumber))
                 kinds[i] = kinds[i - 1];
+        }
     }
 
-    /// <summary>Treats unit signs next to a <see cref="Kind.Number"/> as part of it, and all others as neutral.</summary>
+    /// <summary>
+    /// Treats unit signs next to a <see cref="Kind.Number"/> as part of it, and all others as neutral.
+    /// </summary>
     static void ResolveUnits(Span<Kind> kinds)
     {
         for (var i = 0; i < kinds.Length; i++)
@@ -117,8 +130,9 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Gives the two brackets around letters or numbers the same direction: the paragraph's, unless both the enclosed text and the text
-    /// before the pair run the other way. Without this rule, "(Zorvane) 5" would be torn apart in a right-to-left line.
+    /// Gives the two brackets around letters or numbers the same direction: the paragraph's, unless both the enclosed
+    /// text and the text before the pair run the other way. Without this rule, "(Zorvane) 5" would be torn apart in a
+    /// right-to-left line.
     /// </summary>
     static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind paragraphKind)
     {
@@ -127,18 +141,23 @@ static class TextDirection
         {
             if (kinds[i] == Kind.Neutral && ClosingOf(text, i) is var end and > 0)
             {
-                var (withParagraph, against) = (false, false);
+                var withParagraph = false;
+                var against = false;
                 foreach (var kind in kinds[(i + 1)..end])
+                {
                     if (kind == Kind.Neutral) continue;
                     else if (Side(kind) == paragraphKind) withParagraph = true;
                     else against = true;
+                }
                 if (withParagraph || against) kinds[i] = kinds[end] = withParagraph ? paragraphKind : before;
             }
             if (kinds[i] != Kind.Neutral) before = Side(kinds[i]);
         }
     }
 
-    /// <summary>Returns the index of the bracket that closes the one at the given index, or 0 if there is no such pair.</summary>
+    /// <summary>
+    /// Returns the index of the bracket that closes the one at the given index, or 0 if there is no such pair.
+    /// </summary>
     static int ClosingOf(ReadOnlySpan<char> text, int index)
     {
         var opening = text[index];
@@ -146,13 +165,16 @@ static class TextDirection
         if (closing == '\0') return 0;
         var open = 0;
         for (var i = index; i < text.Length; i++)
+        {
             if (text[i] == opening) open++;
             else if (text[i] == closing && --open == 0) return i;
+        }
         return 0;
     }
 
     /// <summary>
-    /// Gives spaces and punctuation the direction of the surrounding text, or the paragraph's direction if the two sides differ.
+    /// Gives spaces and punctuation the direction of the surrounding text, or the paragraph's direction if the two
+    /// sides differ.
     /// </summary>
     static void ResolveNeutrals(Span<Kind> kinds, Kind paragraphKind)
     {

@@ -22,13 +22,17 @@ public partial class TextLabel
         modified.ApplyHook(beforeDraw, Characters, shaped, Color);
         DrawLayers(canvas, state.Paint, state.Alpha, AllCharacters);
         for (var i = 0; i < Characters.Count; i++)
+        {
             if (IsFading(modified.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, modified.ColorOf(i).A, i);
+        }
     }
 
     /// <summary>How far letters, outlines and shadows can extend beyond the character boxes.</summary>
     Vector2 Margin => new Vector2(Size / 2 + OutlineWidth) + Vector2.Abs(UnderlayOffset);
 
-    /// <summary>The area that the text may cover. Null if there is a hook, because a hook can move letters anywhere.</summary>
+    /// <summary>
+    /// The area that the text may cover. Null if there is a hook, because a hook can move letters anywhere.
+    /// </summary>
     protected override SKRect? DrawingBounds => beforeDraw is null ? GetTextBounds() : null;
 
     /// <summary>Returns the area that the text may cover if no hook moves its letters.</summary>
@@ -42,12 +46,14 @@ public partial class TextLabel
     }
 
     /// <summary>
-    /// Returns whether text with this alpha must be drawn into a layer and faded as a single image. Outlined letters need this, because
-    /// they overlap.
+    /// Returns whether text with this alpha must be drawn into a layer and faded as a single image. Outlined letters
+    /// need this, because they overlap.
     /// </summary>
     bool IsFading(float alpha) => OutlineWidth > 0 && alpha is > 0 and < 1;
 
-    /// <summary>Opens a layer that fades everything drawn until the canvas is restored. Returns false if none is needed.</summary>
+    /// <summary>
+    /// Opens a layer that fades everything drawn until the canvas is restored. Returns false if none is needed.
+    /// </summary>
     bool BeginFading(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {
         if (!IsFading(alpha)) return false;
@@ -65,13 +71,17 @@ public partial class TextLabel
     }
 
     /// <summary>
-    /// Draws the shadow, outline and face of one character or of all characters. In the latter case, characters that need a layer of their
-    /// own are left out, because each of them is drawn separately.
+    /// Draws the shadow, outline and face of one character or of all characters. In the latter case, characters that
+    /// need a layer of their own are left out, because each of them is drawn separately.
     /// </summary>
     void DrawLayers(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {
         if (OutlineWidth > 0)
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, OutlineWidth * 2, SKStrokeJoin.Round);
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = OutlineWidth * 2;
+            paint.StrokeJoin = SKStrokeJoin.Round;
+        }
         if (UnderlayColor.A > 0)
         {
             var fades = BeginFading(canvas, paint, UnderlayColor.A, character);
@@ -81,7 +91,9 @@ public partial class TextLabel
         if (OutlineWidth > 0)
         {
             DrawLayer(canvas, paint, OutlineColor, alpha, default, character);
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.Fill, 0, SKStrokeJoin.Miter);
+            paint.Style = SKPaintStyle.Fill;
+            paint.StrokeWidth = 0;
+            paint.StrokeJoin = SKStrokeJoin.Miter;
         }
         DrawLayer(canvas, paint, FaceColor, alpha, default, character, isFace: true);
     }
@@ -101,7 +113,9 @@ public partial class TextLabel
             {
                 var color = prepared.ByCharacter ? modified.ColorOf(piece.Character) : piece.Style.GetColor(Color);
                 if (prepared.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character))
+                {
                     continue;
+                }
                 // Colours set by tags are not tinted by the label's face colour.
                 var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
                 var drawn = color * tint;
@@ -122,7 +136,8 @@ public partial class TextLabel
     {
         canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);
         if (piece.Style.Link is null) return;
-        var (below, thickness) = (shaped.Font.UnderlineOffset * Size, shaped.Font.UnderlineThickness * Size);
+        var below = shaped.Font.UnderlineOffset * Size;
+        var thickness = shaped.Font.UnderlineThickness * Size;
         canvas.DrawRect(origin.X + piece.Left, origin.Y + below, piece.Right - piece.Left, thickness, paint);
     }
 }

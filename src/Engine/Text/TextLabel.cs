@@ -21,19 +21,22 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     public string Text { get; set => Write(ref field, value ?? "", Change.Text); } = "";
     /// <summary>
-    /// Whether tags are interpreted. Turn this off for text that players enter, so that angle brackets are shown as typed.
+    /// Whether tags are interpreted. Turn this off for text that players enter, so that angle brackets are shown as
+    /// typed.
     /// </summary>
     public bool ReadsTags { get; set => Write(ref field, value, Change.Text); } = true;
     public Font? Font { get; set => Write(ref field, value, Change.Text); }
     public float Size { get; set => Write(ref field, value, Change.Lines); } = 34;
     /// <summary>
-    /// Whether lines wrap at the width of the rectangle. Centred text is balanced, so that its lines have similar lengths.
+    /// Whether lines wrap at the width of the rectangle. Centred text is balanced, so that its lines have similar
+    /// lengths.
     /// </summary>
     public bool Wrap { get; set => Write(ref field, value, Change.Lines); }
     public Align Align { get; set => Write(ref field, value, Change.Look); } = Align.Center;
 
     /// <summary>
-    /// The colour of letters without a colour tag. Like the outline and underlay colours, it is multiplied by <see cref="Graphic.Color"/>.
+    /// The colour of letters without a colour tag. Like the outline and underlay colours, it is multiplied by
+    /// <see cref="Graphic.Color"/>.
     /// </summary>
     public Color FaceColor { get; set => Write(ref field, value, Change.Look); } = new(1, 1, 1);
     public Color OutlineColor { get; set => Write(ref field, value, Change.Look); } = new(0, 0, 0);
@@ -60,6 +63,7 @@ public partial class TextLabel : Graphic, ILayoutSize
             MarkForRedraw();
         }
     }
+
     CharacterHook? beforeDraw;
 
     /// <summary>The number of characters, including spaces and line breaks but excluding tags.</summary>
@@ -70,6 +74,7 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     public virtual float Min(Axis axis) => 0;
     public virtual float Flexible(Axis axis) => 0;
+
     public virtual float Preferred(Axis axis)
     {
         if (axis == Axis.Vertical) return Lines().Height;
@@ -88,7 +93,9 @@ public partial class TextLabel : Graphic, ILayoutSize
     /// <summary>Returns whether this character is part of text that reads from right to left.</summary>
     internal bool ReadsLeftwards(int character) => GetShapedText().ReadsLeftwards(character);
 
-    /// <summary>Returns the distinct characters of a text that neither the label's font nor any system font supports.</summary>
+    /// <summary>
+    /// Returns the distinct characters of a text that neither the label's font nor any system font supports.
+    /// </summary>
     public string MissingCharacters(string text)
     {
         var missing = new StringBuilder();
@@ -101,7 +108,8 @@ public partial class TextLabel : Graphic, ILayoutSize
     }
 
     /// <summary>
-    /// Redraws the label with its current layout. Call this when a <see cref="BeforeDraw"/> hook has something new to show.
+    /// Redraws the label with its current layout. Call this when a <see cref="BeforeDraw"/> hook has something new to
+    /// show.
     /// </summary>
     public void Redraw() => MarkForRedraw();
 
@@ -112,10 +120,18 @@ public partial class TextLabel : Graphic, ILayoutSize
     {
         base.CopyFrom(source);
         var label = (TextLabel)source;
-        (Text, ReadsTags, Font, Size) = (label.Text, label.ReadsTags, label.Font, label.Size);
-        (Wrap, Align, MaxVisibleCharacters) = (label.Wrap, label.Align, label.MaxVisibleCharacters);
-        (FaceColor, OutlineColor, UnderlayColor) = (label.FaceColor, label.OutlineColor, label.UnderlayColor);
-        (OutlineWidth, UnderlayOffset) = (label.OutlineWidth, label.UnderlayOffset);
+        Text = label.Text;
+        ReadsTags = label.ReadsTags;
+        Font = label.Font;
+        Size = label.Size;
+        Wrap = label.Wrap;
+        Align = label.Align;
+        MaxVisibleCharacters = label.MaxVisibleCharacters;
+        FaceColor = label.FaceColor;
+        OutlineColor = label.OutlineColor;
+        UnderlayColor = label.UnderlayColor;
+        OutlineWidth = label.OutlineWidth;
+        UnderlayOffset = label.UnderlayOffset;
     }
 
     internal override void AfterDestroyed()

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A line of text. Vertical positions are measured down from the top of the text. Width excludes trailing spaces; Hanging is their width.
+/// A line of text. Vertical positions are measured down from the top of the text. Width excludes trailing spaces;
+/// Hanging is their width.
 /// </summary>
 record struct TextLine(
     int FirstCharacter, int EndCharacter, int FirstGlyph, int EndGlyph,
@@ -31,7 +32,9 @@ sealed class TextLines
     {
         Break(text, size, width);
         if (!balance || lines.Count < 2 || cutsWords) return;
-        var (count, wideEnough, tooNarrow) = (lines.Count, Width, Width / 2);
+        var count = lines.Count;
+        var wideEnough = Width;
+        var tooNarrow = Width / 2;
         while (wideEnough - tooNarrow > size / 4)
         {
             var tried = (wideEnough + tooNarrow) / 2;
@@ -45,7 +48,9 @@ sealed class TextLines
     public void Break(ShapedText text, float size, float width)
     {
         lines.Clear();
-        (Width, Height, cutsWords) = (0, 0, false);
+        Width = 0;
+        Height = 0;
+        cutsWords = false;
         var characters = text.Characters;
         var glyphs = text.Glyphs;
         if (characters.IsEmpty) return;
@@ -70,8 +75,13 @@ sealed class TextLines
             if (IsSpace(letter)) lastBreak = here = next;
             else if (next.Advance > width * Tolerance && next.Advance > here.Advance && here.Character > start.Character)
             {
-                // End the line at the last possible break. If there is none, the word is longer than the line and has to be split.
-                if (lastBreak.Character == start.Character) (lastBreak, cutsWords) = (here, true);
+                // End the line at the last possible break. If there is none, the word is longer than the line and has
+                // to be split.
+                if (lastBreak.Character == start.Character)
+                {
+                    lastBreak = here;
+                    cutsWords = true;
+                }
                 Close(text, size, start, lastBreak);
                 here = start = lastBreak = lastBreak with { Advance = 0, Visible = 0 };
             }
@@ -86,7 +96,8 @@ sealed class TextLines
     }
 
     /// <summary>
-    /// Returns the upper left corner of a line, measured from the upper left corner of the area in which the text is aligned.
+    /// Returns the upper left corner of a line, measured from the upper left corner of the area in which the text is
+    /// aligned.
     /// </summary>
     public (float Left, float Top) Corner(in TextLine line, Area area, Align align)
     {
@@ -123,8 +134,8 @@ sealed class TextLines
     public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.SizeIn(size);
 
     /// <summary>
-    /// Converts the glyphs of a line from reading order to visual order: from the highest level down, reverses every sequence of glyphs
-    /// that have at least this level. Trailing spaces stay at the end of the line.
+    /// Converts the glyphs of a line from reading order to visual order: from the highest level down, reverses every
+    /// sequence of glyphs that have at least this level. Trailing spaces stay at the end of the line.
     /// </summary>
     static void Reorder(ShapedText text, Span<PlacedGlyph> line, int highest, int paragraph)
     {
@@ -132,6 +143,7 @@ sealed class TextLines
         while (hanging > line[0].Index && IsSpace(text.Characters[text.Glyphs[hanging - 1].Character])) hanging--;
         int LevelOf(int glyph) => glyph < hanging ? text.Runs[text.Glyphs[glyph].Run].Level : paragraph;
         for (var level = highest; level > 0; level--)
+        {
             for (var i = 0; i < line.Length; i++)
             {
                 var end = i;
@@ -140,6 +152,7 @@ sealed class TextLines
                 line[i..end].Reverse();
                 i = end;
             }
+        }
     }
 
     void Close(ShapedText text, float size, in BreakPosition start, in BreakPosition end)
@@ -159,7 +172,8 @@ sealed class TextLines
     static bool CanBreakAfter(ReadOnlySpan<char> text, int index)
     {
         if (index + 1 >= text.Length) return false;
-        var (letter, next) = (text[index], text[index + 1]);
+        var letter = text[index];
+        var next = text[index + 1];
         if (letter is '-' or '\u2013' or '\u2014' or '\u200B') return char.IsLetter(next);
         return (IsIdeograph(letter) || IsIdeograph(next)) && !IsClosing(next) && !IsOpening(letter);
     }
@@ -178,8 +192,8 @@ sealed class TextLines
         || letter is '\u30FC' or '\u3063' or '\u30C3';
 
     /// <summary>
-    /// A position between two characters. Advance is the width of the line up to this position. Visible is the same width without the
-    /// spaces at its end.
+    /// A position between two characters. Advance is the width of the line up to this position. Visible is the same
+    /// width without the spaces at its end.
     /// </summary>
     record struct BreakPosition(int Character, int Glyph, float Advance, float Visible);
 }

@@ -3,14 +3,16 @@ using System.Text;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Supplies the placeholder values for the <see cref="Localized"/> on the same object. For example, the value named NUM replaces {NUM} in
-/// the text.
+/// Supplies the placeholder values for the <see cref="Localized"/> on the same object. For example, the value named NUM
+/// replaces {NUM} in the text.
 /// </summary>
 public sealed class TextParameters : Component
 {
     readonly Dictionary<string, string> values = [];
 
-    /// <summary>The value of a placeholder. If it is null, the placeholder itself remains visible in the text.</summary>
+    /// <summary>
+    /// The value of a placeholder. If it is null, the placeholder itself remains visible in the text.
+    /// </summary>
     public string? this[string name]
     {
         get => values.GetValueOrDefault(name);

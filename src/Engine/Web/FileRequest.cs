@@ -33,12 +33,15 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
     }
 
     /// <summary>
-    /// Unpacks a gzip file and verifies its checksum and length, because <see cref="GZipStream"/> accepts truncated files.
+    /// Unpacks a gzip file and verifies its checksum and length, because <see cref="GZipStream"/> accepts truncated
+    /// files.
     /// </summary>
     static void Unpack(Stream packed, Stream file)
     {
-        const int checksum = sizeof(uint), length = sizeof(uint);
-        var (sum, unpackedSize) = (0u, 0L);
+        const int checksum = sizeof(uint);
+        const int length = sizeof(uint);
+        var sum = 0u;
+        var unpackedSize = 0L;
         using (GZipStream unpacker = new(packed, CompressionMode.Decompress, leaveOpen: true))
         {
             var part = new byte[1 << 16];
@@ -54,6 +57,8 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
         if (packed.ReadAtLeast(end, end.Length, throwOnEndOfStream: false) < end.Length
             || BinaryPrimitives.ReadUInt32LittleEndian(end) != sum
             || BinaryPrimitives.ReadUInt32LittleEndian(end[checksum..]) != (uint)unpackedSize)
+        {
             throw new InvalidDataException("The compressed file is incomplete or damaged.");
+        }
     }
 }

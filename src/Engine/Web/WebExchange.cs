@@ -6,7 +6,8 @@ sealed record WebResponse(WebResult Result, long Code, byte[] Bytes, string? Err
 /// <summary>Sends one request and reads the response, on any thread.</summary>
 sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body, Action reportProgress)
 {
-    long received, expected;
+    long received;
+    long expected;
     double lastReceiveTime = Time.RealExact;
     int isProgressPosted;
 
@@ -15,7 +16,9 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     public long Received => Volatile.Read(ref received);
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min((float)Received / all, 1) : 0;
 
-    /// <param name="maxSize">The maximum size of the response in bytes, so that no server can fill up the memory or the disk.</param>
+    /// <param name="maxSize">
+    /// The maximum size of the response in bytes, so that no server can fill up the memory or the disk.
+    /// </param>
     /// <param name="file">Receives the response as it arrives. If null, the response is kept in memory.</param>
     public async Task<WebResponse> Run(HttpMessageHandler transport, int maxSize, CancellationToken cancel, Stream? file = null)
     {
@@ -47,11 +50,15 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     HttpRequestMessage CreateRequest()
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+        {
             throw new UriFormatException($"'{url}' is not an HTTP or HTTPS URL");
+        }
         var request = new HttpRequestMessage(new(method), address);
         if (body is not null) request.Content = new ByteArrayContent(body);
         foreach (var (name, value) in headers)
+        {
             if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
+        }
         return request;
     }
 

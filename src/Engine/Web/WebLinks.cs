@@ -8,7 +8,8 @@ namespace Zorvane.Engine;
 public static class WebLinks
 {
     /// <summary>
-    /// The URL of the system's app settings or general settings. Null on Linux, which has no URL that works on all desktops.
+    /// The URL of the system's app settings or general settings. Null on Linux, which has no URL that works on all
+    /// desktops.
     /// </summary>
     static readonly Uri? systemSettings = OperatingSystem.IsWindows() ? new("ms-settings:appsfeatures")
         : OperatingSystem.IsMacOS() ? new("x-apple.systempreferences:")
@@ -20,8 +21,8 @@ public static class WebLinks
     public static Func<Uri, bool>? OverrideHandler;
 
     /// <summary>
-    /// Asks the system to open a link. Returns false if the link does not lead to a web page or email address, if it attaches a file, or if
-    /// the request fails.
+    /// Asks the system to open a link. Returns false if the link does not lead to a web page or email address, if it
+    /// attaches a file, or if the request fails.
     /// </summary>
     public static bool Open(string url)
     {
@@ -33,7 +34,8 @@ public static class WebLinks
     public static bool OpenSystemSettings() => systemSettings is not null && OpenOutside(systemSettings);
 
     /// <summary>
-    /// Whether a mail link attaches a file. Links may come from servers, and some mail programs would attach any local file that is named.
+    /// Whether a mail link attaches a file. Links may come from servers, and some mail programs would attach any local
+    /// file that is named.
     /// </summary>
     static bool AttachesFile(Uri link) => Array.Exists(
         HttpUtility.ParseQueryString(link.Query).AllKeys,
@@ -42,7 +44,8 @@ public static class WebLinks
     static bool OpenOutside(Uri link) => OverrideHandler?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
 
     /// <summary>
-    /// Opens a link with the system's default program. On Linux and macOS, the URL is passed as a single argument, without a shell.
+    /// Opens a link with the system's default program. On Linux and macOS, the URL is passed as a single argument,
+    /// without a shell.
     /// </summary>
     static bool OpenOutside(string link)
     {

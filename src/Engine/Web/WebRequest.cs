@@ -6,10 +6,12 @@ namespace Zorvane.Engine;
 /// <summary>An HTTP request. It runs on other threads, but its properties only change on the main thread.</summary>
 public class WebRequest(string method, string url) : IDisposable
 {
-    const int ConnectSeconds = 15, SilentSeconds = 60, MaxResponseSize = 16 << 20;
+    const int ConnectSeconds = 15;
+    const int SilentSeconds = 60;
+    const int MaxResponseSize = 16 << 20;
     /// <summary>
-    /// How long <see cref="WaitForCompletion"/> waits for a server that sends nothing, in seconds of real time. One second could be too
-    /// short for the first response, because the code that handles it still has to be compiled.
+    /// How long <see cref="WaitForCompletion"/> waits for a server that sends nothing, in seconds of real time. One
+    /// second could be too short for the first response, because the code that handles it still has to be compiled.
     /// </summary>
     const int AwaitedSeconds = 5;
     static readonly List<WebRequest> running = [];
@@ -20,8 +22,8 @@ public class WebRequest(string method, string url) : IDisposable
     static WebRequest() => Statics.OnReset(static () =>
     {
         while (running.Count > 0) running[^1].Dispose();
-        // These requests, or a server in this process, may still be writing files. Wait for them, so that they do not interfere with the
-        // next run.
+        // These requests, or a server in this process, may still be writing files. Wait for them, so that they do not
+        // interfere with the next run.
         WaitForCompletion(runningOrCancelled);
         runningOrCancelled.Clear();
         handler = null;
@@ -31,15 +33,17 @@ public class WebRequest(string method, string url) : IDisposable
     readonly CancellationTokenSource cancel = new();
     readonly TaskCompletionSource done = new();
     /// <summary>
-    /// Completes once the request has been passed to <see cref="Handler"/>, or has ended before that. If the handler responds
-    /// synchronously, the response is available by then.
+    /// Completes once the request has been passed to <see cref="Handler"/>, or has ended before that. If the handler
+    /// responds synchronously, the response is available by then.
     /// </summary>
     readonly TaskCompletionSource passedToHandler = new();
     WebExchange? exchange;
     Task work = Task.CompletedTask;
     ITimer? watch;
-    string? abortReason, text;
-    bool isDisposed, isSlow;
+    string? abortReason;
+    string? text;
+    bool isDisposed;
+    bool isSlow;
 
     /// <summary>The transport for all requests: the network, or a server in this process.</summary>
     public static HttpMessageHandler Handler
@@ -55,7 +59,8 @@ public class WebRequest(string method, string url) : IDisposable
 
     public byte[]? Body;
     /// <summary>
-    /// The time limit for the whole request, in seconds. If it is 0, the request can take any time, as long as data keeps arriving.
+    /// The time limit for the whole request, in seconds. If it is 0, the request can take any time, as long as data
+    /// keeps arriving.
     /// </summary>
     public int TimeoutSeconds;
 
@@ -66,7 +71,9 @@ public class WebRequest(string method, string url) : IDisposable
     /// <summary>The HTTP status code, or 0 if there is none.</summary>
     public long Code { get; private set; }
     public string? Error { get; private set; }
-    /// <summary>The download progress from 0 to 1. If the size of the response is unknown, stays 0 until the request succeeds.</summary>
+    /// <summary>
+    /// The download progress from 0 to 1. If the size of the response is unknown, stays 0 until the request succeeds.
+    /// </summary>
     public float Progress { get; private set; }
     public long BytesReceived { get; private set; }
     public byte[] Bytes { get; private set; } = [];
@@ -79,7 +86,9 @@ public class WebRequest(string method, string url) : IDisposable
         return request;
     }
 
-    /// <summary>Sets a header. Line breaks are removed from the value, because they would start another header.</summary>
+    /// <summary>
+    /// Sets a header. Line breaks are removed from the value, because they would start another header.
+    /// </summary>
     public void SetHeader(string name, string value) => headers[name] = value.Replace("\r", "").Replace("\n", "");
 
     /// <summary>Sends the request. The returned task never fails; <see cref="Result"/> holds the outcome.</summary>
@@ -114,23 +123,23 @@ public class WebRequest(string method, string url) : IDisposable
         exchange.Run(transport, MaxResponseSize, cancel);
 
     /// <summary>
-    /// Creates a temporary file next to this path, for a response that is still arriving. Keeping responses in memory would be expensive,
-    /// because several large ones may arrive at once.
+    /// Creates a temporary file next to this path, for a response that is still arriving. Keeping responses in memory
+    /// would be expensive, because several large ones may arrive at once.
     /// </summary>
     private protected static FileStream CreateDownloadFile(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         FileStream file = new(
             path + ".arriving.new", FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
-        // Windows deletes the file even if the program is killed. Other systems do not, but the file can already be deleted now, because an
-        // open file needs no name.
+        // Windows deletes the file even if the program is killed. Other systems do not, but the file can already be
+        // deleted now, because an open file needs no name.
         if (!OperatingSystem.IsWindows()) File.Delete(file.Name);
         return file;
     }
 
     /// <summary>
-    /// Waits in real time for the responses to running requests. Needed with a manual clock, which could otherwise advance by a minute
-    /// before a server responds. Stops waiting if no data arrives for a few seconds.
+    /// Waits in real time for the responses to running requests. Needed with a manual clock, which could otherwise
+    /// advance by a minute before a server responds. Stops waiting if no data arrives for a few seconds.
     /// </summary>
     internal static void WaitForResponses()
     {
@@ -140,12 +149,15 @@ public class WebRequest(string method, string url) : IDisposable
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
     }
 
-    /// <summary>Waits until all requests have completed. Returns false if no data has arrived for <see cref="AwaitedSeconds"/>.</summary>
+    /// <summary>
+    /// Waits until all requests have completed. Returns false if no data has arrived for <see cref="AwaitedSeconds"/>.
+    /// </summary>
     static bool WaitForCompletion(List<WebRequest> requests)
     {
         Task.WaitAll([.. requests.Select(static r => r.passedToHandler.Task)]);
         var work = Task.WhenAll(requests.Select(static r => r.work));
-        var (received, silent) = (0L, 0);
+        var received = 0L;
+        var silent = 0;
         while (silent < AwaitedSeconds)
         {
             if (work.Wait(TimeSpan.FromSeconds(1))) return true;
@@ -158,13 +170,16 @@ public class WebRequest(string method, string url) : IDisposable
     void UpdateProgress()
     {
         if (IsDone || isDisposed) return;
-        (BytesReceived, Progress) = (exchange!.Received, exchange.Progress);
+        BytesReceived = exchange!.Received;
+        Progress = exchange.Progress;
     }
 
     void CheckTimeouts()
     {
         if (TimeoutSeconds > 0 && Time.RealExact - exchange!.StartTime >= TimeoutSeconds)
+        {
             Abort($"The request timed out after {TimeoutSeconds} s");
+        }
         else if (Time.RealExact - exchange!.LastReceiveTime >= SilentSeconds) Abort($"No data received for {SilentSeconds} s");
     }
 
@@ -180,7 +195,9 @@ public class WebRequest(string method, string url) : IDisposable
         runningOrCancelled.Remove(this);
         if (isDisposed) return;
         UpdateProgress();
-        (Result, Code, Bytes) = (answer.Result, answer.Code, answer.Bytes);
+        Result = answer.Result;
+        Code = answer.Code;
+        Bytes = answer.Bytes;
         Error = Result == WebResult.ConnectionError ? abortReason ?? answer.Error : answer.Error;
         if (Result == WebResult.Success) Progress = 1;
         IsDone = true;

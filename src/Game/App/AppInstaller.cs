@@ -11,19 +11,18 @@ public sealed class AppInstaller : AreaInstaller
         Resources.Register("SmarterTasksIconConfig", static () => new SmarterTasksIconConfig());
         Bundle.Register("gems", GemsBundle.Build);
         JourneyBundle.Register();
-        Templates.Register<BlockingOfflinePlayPopup>("BlockingOfflinePlayPopup", BlockingOfflinePlayPopup.Build);
-        foreach (var initCallCompleted in (ReadOnlySpan<bool>)[true, false])
-            DebugNavigationOpenScreen.BindScreen<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(
-                () => new(ScreenNames.DebugScreen, GameLogic.GameMode.Classic, initCallCompleted), animated: true);
+        RegisterOfflinePopup();
         RegisterLanguages();
     }
 
     public override void InstallBindings()
     {
+        var shippedBundles = new LocalBundleProvider(Path.Combine(Folders.Shipped, "Bundles"));
         var downloadedBundles = new ZorvaneAssetBundleManager();
         SDK.AssetBundles = downloadedBundles;
-        Container.Bind<IAssetBundleProvider>().FromInstance(
-            new MultipleBundleProvider(new LocalBundleProvider(Path.Combine(Folders.Shipped, "Bundles")), downloadedBundles));
+        var allBundles = new MultipleBundleProvider(shippedBundles, downloadedBundles);
+        Container.Bind<IAssetBundleProvider>().FromInstance(allBundles);
+
         Container.Bind<ZorvaneNotificationManager>().AsSingle();
         Container.Bind<IBannerShowHelper>().To<BannerShowHelper>().AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
@@ -36,6 +35,18 @@ public sealed class AppInstaller : AreaInstaller
         Container.BindInterfacesAndSelf<ApplicationActionsManager>().AtStart();
         Container.Bind<IVersionChecker>().To<VersionChecker>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
+    }
+
+    static void RegisterOfflinePopup()
+    {
+        Templates.Register<BlockingOfflinePlayPopup>("BlockingOfflinePlayPopup", BlockingOfflinePlayPopup.Build);
+        BindSample(initCallCompleted: true);
+        BindSample(initCallCompleted: false);
+
+        static void BindSample(bool initCallCompleted) =>
+            DebugNavigationOpenScreen.BindScreen<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(
+                () => new(ScreenNames.DebugScreen, GameLogic.GameMode.Classic, initCallCompleted),
+                animated: true);
     }
 
     static void RegisterLanguages()

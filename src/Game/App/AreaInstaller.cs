@@ -4,14 +4,14 @@ namespace Zorvane.Scripts.Installers;
 public abstract class AreaInstaller : Installer
 {
     /// <summary>
-    /// Registers the area's texts, assets and screen templates. Also registers sample data, so that its screens can be opened from the
-    /// debug menu and shown in the gallery.
+    /// Registers the area's texts, assets and screen templates. Also registers sample data, so that its screens can be
+    /// opened from the debug menu and shown in the gallery.
     /// </summary>
     public virtual void RegisterResources() { }
 
     /// <summary>
-    /// Declares the area's signals. This is separate from <see cref="InstallBindings"/>, so that all signals can be declared before any
-    /// service subscribes to them.
+    /// Declares the area's signals. This is separate from <see cref="InstallBindings"/>, so that all signals can be
+    /// declared before any service subscribes to them.
     /// </summary>
     public virtual void DeclareSignals() { }
 

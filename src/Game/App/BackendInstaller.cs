@@ -3,7 +3,9 @@ using Zorvane.Analytics;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs services related to the backend, such as analytics and the clients for the game server and live ops.</summary>
+/// <summary>
+/// Installs services related to the backend, such as analytics and the clients for the game server and live ops.
+/// </summary>
 public sealed class BackendInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -1,10 +1,14 @@
 /// <summary>Persistent switches for testers.</summary>
 public sealed class DebugOptions
 {
-    /// <summary>Whether interstitials may be shown. Does not affect mid-game ads and ads that the player has chosen to watch.</summary>
+    /// <summary>
+    /// Whether interstitials may be shown. Does not affect mid-game ads and ads that the player has chosen to watch.
+    /// </summary>
     public static PrefsValue<bool> AdsEnabled { get; } = new("DebugAdsEnabled", true);
     public static PrefsValue<bool> BannerAdsForceEnabled { get; } = Off("BannerAdsForceEnabled");
-    /// <summary>Replaces the server's regular journeys with ones generated on this device. Their progress is saved separately.</summary>
+    /// <summary>
+    /// Replaces the server's regular journeys with ones generated on this device. Their progress is saved separately.
+    /// </summary>
     public static PrefsValue<bool> LocalEventEnabled { get; } = Off("LocalEventEnabled");
     public static PrefsValue<bool> LocalBonusLevelsEnabled { get; } = Off("LocalBonusLevelsEnabled");
     /// <summary>Unlocks the journey regardless of its unlock conditions.</summary>
@@ -21,7 +25,9 @@ public sealed class DebugOptions
     public static PrefsValue<bool> ForceOldDcLogic { get; } = Off("ForceOldDcLogic");
     public static PrefsValue<bool> DebugSingleCell { get; } = Off("DebugSingleCell");
     public static PrefsValue<bool> NewBadgeStyleEnabled { get; } = Off("NewBadgeStyleEnabled");
-    /// <summary>Shows the next kind of score popup after each move, whatever the move achieved, so that testers see all of them.</summary>
+    /// <summary>
+    /// Shows the next kind of score popup after each move, whatever the move achieved, so that testers see all of them.
+    /// </summary>
     public static PrefsValue<bool> DebugScoreChangingInLoop { get; } = Off("DebugScoreChangingInLoop");
     public static PrefsValue<bool> AudioCustomClearSoundsEnabled { get; } = Off("AudioCustomClearSoundsEnabled");
 

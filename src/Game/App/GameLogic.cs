@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The game modes, the score modes, the data of a saved score mode, and a function that mirrors figures.</summary>
+/// <summary>
+/// The game modes, the score modes, the data of a saved score mode, and a function that mirrors figures.
+/// </summary>
 public static class GameLogic
 {
     public enum GameMode { Classic, DailyChallenge, Journey, Minigame, BonusLevel }

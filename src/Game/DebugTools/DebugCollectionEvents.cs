@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Simulates progress in collection events, so that testers can see the related screens.</summary>
 public static class DebugCollectionEvents
 {
-    const int Steps = 5, Target = 10;
+    const int Steps = 5;
+    const int Target = 10;
 
     static ICollectionEventsManager Events => Scene.Container.Resolve<ICollectionEventsManager>();
 
@@ -17,7 +18,9 @@ public static class DebugCollectionEvents
             Events.Model.Events.Insert(0, grown);
         }
         if (Events.GetFirstAvailableObjective() is { } objective)
+        {
             objective.Collect(objective.Target / 2 - objective.Collected, Objective.CollectionSource.Other);
+        }
         return new(LobbyScreen.Classic);
     }
 

@@ -22,7 +22,8 @@ public sealed class DebugControllersInitHelper(
         {
             case "SetNextLanguage": LanguageManager.DebugSetLanguage(next: true); break;
             case "SetPrevLanguage": LanguageManager.DebugSetLanguage(next: false); break;
-            // Do not open the menu while input is blocked: it could not be closed, and would hide whatever the game is waiting for.
+            // Do not open the menu while input is blocked: it could not be closed, and would hide whatever the game is
+            // waiting for.
             case "OpenDebugPopup" when navigation.InputEnabled: debugScreen.Show(); break;
         }
     }

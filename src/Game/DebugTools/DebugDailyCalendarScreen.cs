@@ -13,7 +13,9 @@ public sealed class DebugCalendarModel : CalendarModel
 /// <summary>Lets testers mark one or several days as won or not won, and play the challenge of any day.</summary>
 public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
 {
-    const string Complete = "Mark as complete", Incomplete = "Mark as incomplete", Play = "Play challenge";
+    const string Complete = "Mark as complete";
+    const string Incomplete = "Mark as incomplete";
+    const string Play = "Play challenge";
 
     public TextLabel multipleSelectionButtonText = null!;
 
@@ -77,15 +79,19 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
     void PlayChallenge()
     {
         if (selectedDates is [var date, ..])
+        {
             ZorvaneDailyChallengeManager.Instance.OpenGame(
                 date, ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
+        }
     }
 
     async Task SetChallengesCompleteState(bool completed)
     {
         foreach (var date in selectedDates.ToArray())
+        {
             if (completed) ZorvaneDailyChallengeManager.Instance.CompleteChallenge(date);
             else await RevertWin(date);
+        }
         calendarController.SetupDateViewWithRefreshDate();
     }
 

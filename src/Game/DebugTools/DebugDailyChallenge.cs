@@ -20,8 +20,8 @@ public static class DebugDailyChallenge
     }
 
     /// <summary>
-    /// Wins enough days for a gem, opens the daily challenge's tab and waits for the gem's popup. If the month's earned gems have all been
-    /// collected, the last one appears again.
+    /// Wins enough days for a gem, opens the daily challenge's tab and waits for the gem's popup. If the month's earned
+    /// gems have all been collected, the last one appears again.
     /// </summary>
     public static async Task<DailyChallengeAwardPopup> Award()
     {

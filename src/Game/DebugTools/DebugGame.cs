@@ -44,21 +44,26 @@ public static class DebugGame
     }
 
     /// <summary>
-    /// Sets the score and the number of collected tiles. If there are targets for these, they are fully reached for a win, and half reached
-    /// for a loss.
+    /// Sets the score and the number of collected tiles. If there are targets for these, they are fully reached for a
+    /// win, and half reached for a loss.
     /// </summary>
     static void SimulateProgress(GameControllerVexo game, bool win)
     {
         var state = game.GetState()!;
         state.Score = ClassicScore;
         foreach (var goal in game.PopupGameStartIntent.WinProcessors)
+        {
             if (goal is TargetScoreWinProcessor { ScoreToWin: var points }) state.Score = win ? points : points / 2;
             else if (goal is TilesCollectWinProcessor tiles)
+            {
                 foreach (var (tile, amount) in tiles.WinConditions) state.RecordTileCollection(tile, win ? amount : amount / 2);
+            }
+        }
     }
 
     /// <summary>
-    /// Waits until the condition is met. If the tester closes the game first, throws in order to cancel all remaining steps.
+    /// Waits until the condition is met. If the tester closes the game first, throws in order to cancel all remaining
+    /// steps.
     /// </summary>
     static async Task WaitDuringGame(GameControllerVexo game, Func<bool> condition)
     {
@@ -94,7 +99,9 @@ public static class DebugGame
                 (ZorvaneDailyChallengeManager.Instance.GetTodayChallenge(), ZorvaneDailyChallengeGemsHolder.GetGemsConfig());
         intent.NewGame = intent.ForceRestrictShowPopupGameStart = intent.SkipPopups = true;
         foreach (var key in intent.Info!.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
+        {
             ZorvaneTutorialManager.SeeTutorial(key);
+        }
         return intent;
     }
 }

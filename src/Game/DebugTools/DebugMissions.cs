@@ -3,13 +3,16 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Simulates progress in missions, so that testers can see the related screens.</summary>
 public static class DebugMissions
 {
-    /// <summary>The maximum time to wait for the missions. On the first launch, it takes a while until the server has sent them.</summary>
+    /// <summary>
+    /// The maximum time to wait for the missions. On the first launch, it takes a while until the server has sent them.
+    /// </summary>
     const float MaxWaitSeconds = 5;
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
 
     /// <summary>
-    /// Completes two missions without collecting their rewards, and makes some progress on others if their targets are large enough.
+    /// Completes two missions without collecting their rewards, and makes some progress on others if their targets are
+    /// large enough.
     /// </summary>
     public static async Task<EmptyLobbyScreenIntent> TabIntent()
     {
@@ -18,8 +21,8 @@ public static class DebugMissions
     }
 
     /// <summary>
-    /// Opens a game, and creates an intent for the missions screen that follows it. The intent contains the given number of completed
-    /// missions, or an incomplete one if the number is 0, and the daily goal.
+    /// Opens a game, and creates an intent for the missions screen that follows it. The intent contains the given
+    /// number of completed missions, or an incomplete one if the number is 0, and the daily goal.
     /// </summary>
     public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
     {
@@ -29,7 +32,8 @@ public static class DebugMissions
     }
 
     /// <summary>
-    /// Resets the day's missions, completes the given number of them, and makes some progress on others if their targets are large enough.
+    /// Resets the day's missions, completes the given number of them, and makes some progress on others if their
+    /// targets are large enough.
     /// </summary>
     static async Task<Mission[]> SimulateProgress(int completed)
     {
@@ -37,8 +41,10 @@ public static class DebugMissions
         foreach (var mission in Manager.GetMissions()) mission.DebugResetMission();
         Mission[] missions = [.. Manager.GetMissions().Where(static mission => !IsDailyGoal(mission)).OrderByDescending(GetTarget)];
         for (var i = 0; i < missions.Length; i++)
+        {
             if (i < completed) missions[i].DebugCompleteMission();
             else missions[i].DebugSetupCurrentValue(GetTarget(missions[i]) * 2 / (i + 3));
+        }
         return missions;
     }
 

@@ -17,15 +17,18 @@ public sealed class DebugSaveFiles(
     }
 
     const int MaxUnpackedSize = 1 << 30;
-    const string ListPath = "/ci/DebugSaves/SaveFiles.json", PackName = "DebugSave.zip";
+    const string ListPath = "/ci/DebugSaves/SaveFiles.json";
+    const string PackName = "DebugSave.zip";
 
-    /// <summary>Preferences to keep when all data is deleted on exit, because testers have set them for the next launch.</summary>
+    /// <summary>
+    /// Preferences to keep when all data is deleted on exit, because testers have set them for the next launch.
+    /// </summary>
     static readonly string[] keptPreferences = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
     static readonly EnumerationOptions recursiveSearch = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
     /// <summary>
-    /// Deletes the preferences, all downloaded bundles, and the subfolders of <see cref="Folders.Files"/>, which contain the player's
-    /// documents. The running game still has the old data in memory.
+    /// Deletes the preferences, all downloaded bundles, and the subfolders of <see cref="Folders.Files"/>, which
+    /// contain the player's documents. The running game still has the old data in memory.
     /// </summary>
     public void DeleteAllData()
     {
@@ -37,10 +40,14 @@ public sealed class DebugSaveFiles(
         Prefs.Save();
     }
 
-    /// <summary>Deletes all data and quits. Deletes it again on exit, because the game's final saves would otherwise restore it.</summary>
+    /// <summary>
+    /// Deletes all data and quits. Deletes it again on exit, because the game's final saves would otherwise restore it.
+    /// </summary>
     public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
 
-    /// <summary>Packs <see cref="Folders.Files"/> into a zip file and returns its path. Unreadable files are skipped.</summary>
+    /// <summary>
+    /// Packs <see cref="Folders.Files"/> into a zip file and returns its path. Unreadable files are skipped.
+    /// </summary>
     public static string CreateDebugSaveFile()
     {
         DiskQueue.Finish();
@@ -50,6 +57,7 @@ public sealed class DebugSaveFiles(
         {
             using ZipArchive zip = new(pack, ZipArchiveMode.Create, leaveOpen: true);
             foreach (var file in files)
+            {
                 try
                 {
                     var bytes = SafeFile.Read(file, waitIfLocked: false);
@@ -57,12 +65,14 @@ public sealed class DebugSaveFiles(
                     entry.Write(bytes);
                 }
                 catch (Exception e) when (SafeFile.IsAccessError(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
+            }
         });
         return path;
     }
 
     /// <summary>
-    /// Lets the tester select one of the server's save files. If the file can be loaded, it replaces the game's data, and the game quits.
+    /// Lets the tester select one of the server's save files. If the file can be loaded, it replaces the game's data,
+    /// and the game quits.
     /// </summary>
     public async Task PushDebugScreen()
     {
@@ -74,7 +84,9 @@ public sealed class DebugSaveFiles(
         else if (await DebugHelper.Choose(navigation, saves.Keys) is { } name) await Load(saves[name].FileUrl);
     }
 
-    /// <summary>Downloads and loads a save file. The existing data is only deleted if the file can be unpacked.</summary>
+    /// <summary>
+    /// Downloads and loads a save file. The existing data is only deleted if the file can be unpacked.
+    /// </summary>
     async Task Load(string url)
     {
         var download = FileDownloader.Instance.DownloadFile(url);
@@ -97,8 +109,8 @@ public sealed class DebugSaveFiles(
     }
 
     /// <summary>
-    /// Reads a save file. Returns null if it is too large or cannot be unpacked. Deletes the downloaded copy, because the next download
-    /// from the same URL would otherwise reuse it.
+    /// Reads a save file. Returns null if it is too large or cannot be unpacked. Deletes the downloaded copy, because
+    /// the next download from the same URL would otherwise reuse it.
     /// </summary>
     static ZipArchive? TryOpen(string path)
     {
@@ -122,8 +134,8 @@ public sealed class DebugSaveFiles(
         new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
 
     /// <summary>
-    /// Extracts the save file. Also marks the onboarding tutorial as completed, because that is stored in the preferences, which the save
-    /// file does not contain.
+    /// Extracts the save file. Also marks the onboarding tutorial as completed, because that is stored in the
+    /// preferences, which the save file does not contain.
     /// </summary>
     void ExtractSaveFile(ZipArchive pack)
     {
@@ -164,7 +176,9 @@ public sealed class DebugSaveFiles(
     {
         DiskQueue.Finish();
         foreach (var folder in Directory.GetDirectories(Folders.Files))
+        {
             try { Directory.Delete(folder, recursive: true); }
             catch (Exception e) when (SafeFile.IsAccessError(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
+        }
     }
 }

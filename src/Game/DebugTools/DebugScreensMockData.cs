@@ -13,11 +13,13 @@ public static class DebugScreensMockData
         Source, Scene.Container.Resolve<ISettingsManager>().Tutorial.Value.Config.Select(static card => card.Key).ToHashSet(),
         buttonsState, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>Creates an intent that points at the missions tab. Waits for the tab, which may appear later than the lobby.</summary>
+    /// <summary>
+    /// Creates an intent that points at the missions tab. Waits for the tab, which may appear later than the lobby.
+    /// </summary>
     public static async Task<OnboardingTutorialScreenIntent> OnboardingTutorialIntent()
     {
-        var (targets, missions) =
-            (Scene.Container.Resolve<TutorialTargetsManager>(), ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
+        var targets = Scene.Container.Resolve<TutorialTargetsManager>();
+        var missions = ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey;
         await TaskUtils.WaitUntil(() => targets.HasTutorialTarget(missions), MaxWaitSeconds);
         return new(targets.GetTargetByKey(missions)?.Rectangle, Source, BottomArrow: true);
     }
@@ -46,7 +48,8 @@ public static class DebugScreensMockData
     /// <summary>Creates a shop with sample items that cannot be bought, or one that is offline.</summary>
     public static ShopScreenIntent ShopScreenIntent(bool online, int itemsCount)
     {
-        const string id = "prod_id", storeId = "store_id";
+        const string id = "prod_id";
+        const string storeId = "store_id";
         Product product = new() { Id = id, StoreId = storeId, Rewards = [new() { RewardType = Reward.TypeCoins, Quantity = 100 }] };
         ShopItemWrapper item = new(
             new() { PriceType = PriceType.PriceReal, ProductId = id, IntentJWT = "test", Price = new() { StoreProductId = storeId } },

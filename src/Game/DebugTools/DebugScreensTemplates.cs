@@ -8,7 +8,9 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
     /// <summary>The names of all screen templates.</summary>
     public static IReadOnlyList<string> Names => Templates.NamesOf<UIScreenWithoutIntent>();
 
-    /// <summary>Shows the given templates one after the other. A quick tap or Escape moves on to the next one.</summary>
+    /// <summary>
+    /// Shows the given templates one after the other. A quick tap or Escape moves on to the next one.
+    /// </summary>
     public async Task DebugScreens(IReadOnlyCollection<string> screenNames)
     {
         var navigation = ZorvaneNavigation.Instance!;
@@ -24,7 +26,8 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
     }
 
     /// <summary>
-    /// Whether a component may depend on the screen's data. True for the game's own components, but not for generic controls.
+    /// Whether a component may depend on the screen's data. True for the game's own components, but not for generic
+    /// controls.
     /// </summary>
     static bool RequiresData(Component part) =>
         part.GetType() is var type && type.Assembly == typeof(DebugScreensTemplates).Assembly;

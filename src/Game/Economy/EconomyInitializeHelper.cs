@@ -1,8 +1,8 @@
 using RewardPlace = Zorvane.Scripts.Managers.Economy.EconomyManager.RewardPlace;
 
 /// <summary>
-/// Initialises and activates the economy. New players receive their initial coins right away, even though the coins may stay hidden until
-/// the economy is active.
+/// Initialises and activates the economy. New players receive their initial coins right away, even though the coins may
+/// stay hidden until the economy is active.
 /// </summary>
 public sealed class EconomyInitializeHelper(EconomyManager economyManager, IEconomyConfig economyConfig)
     : IEconomyInitializeHelper, IGameServerInitCallHandler

@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Managers.Economy;
 
 public sealed partial class EconomyInventoryAnalytics
 {
-    /// <summary>Where and why the player received or spent something. Saved with pending rewards until they are collected.</summary>
+    /// <summary>
+    /// Where and why the player received or spent something. Saved with pending rewards until they are collected.
+    /// </summary>
     public record struct TransactionAnalyticsInfo(
         [property: JsonProperty("screen", NullValueHandling = NullValueHandling.Include)] string? Screen,
         [property: JsonProperty("mode", NullValueHandling = NullValueHandling.Include)] string? GameMode,

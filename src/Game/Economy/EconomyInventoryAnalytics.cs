@@ -51,15 +51,20 @@ public sealed partial class EconomyInventoryAnalytics(
             payload["level"] = isJourney ? Text(GetJourneyLevel()) : null;
         }
         foreach (var (key, value) in extraPayload ?? new Dictionary<string, string?>())
+        {
             if (!payload.TryAdd(key, value))
+            {
                 ZorvaneLogger.LogError($"Key {key} is already added into payload.", ZorvaneLogger.Context.Economy);
+            }
+        }
         analytics.LogEvent(
             isCurrency ? AnalyticEvents.CurrencyTransaction : AnalyticEvents.ItemTransaction, "amount", Text(change), info.GameMode,
             info.Screen, payload);
     }
 
     /// <summary>
-    /// Returns the number of the journey level being played. Outside a journey game, returns the next level, or null without a journey.
+    /// Returns the number of the journey level being played. Outside a journey game, returns the next level, or null
+    /// without a journey.
     /// </summary>
     int? GetJourneyLevel() =>
         game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } currentGame ? currentGame.GameIntent.Info!.LevelInfo?.Number

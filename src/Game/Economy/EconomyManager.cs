@@ -12,7 +12,8 @@ public sealed partial class EconomyManager : IValueObserved
         ClassicAllTimeHighScore, DailyChallengeWin, ShopScreen, JourneyWin, JourneyLose, AppStart, MinigameWin, BonusLevelWin,
     }
 
-    public const string FileNameInventory = "economy_inventory_v2", FileNamePendingRewards = "economy_pending_rewards_v2";
+    public const string FileNameInventory = "economy_inventory_v2";
+    public const string FileNamePendingRewards = "economy_pending_rewards_v2";
 
     static readonly IReadOnlyDictionary<RewardType, long> limits = new Dictionary<RewardType, long> { [RewardType.Coins] = int.MaxValue };
 
@@ -28,8 +29,11 @@ public sealed partial class EconomyManager : IValueObserved
         ISavedValue<RewardsInventory> savedInventory, IZorvaneTransactionAnalyticsTracker inventoryAnalytics, IEconomyConfig economyConfig,
         LazyInject<IShopScreenIAPService> shop, LazyInject<IAdManager> ads)
     {
-        (this.savedInventory, this.inventoryAnalytics, Config) = (savedInventory, inventoryAnalytics, economyConfig);
-        (this.shop, this.ads) = (shop, ads);
+        this.savedInventory = savedInventory;
+        this.inventoryAnalytics = inventoryAnalytics;
+        Config = economyConfig;
+        this.shop = shop;
+        this.ads = ads;
         SDK.Rewards.RewardReceived += OnRewardReceived;
     }
 
@@ -49,7 +53,9 @@ public sealed partial class EconomyManager : IValueObserved
         }
     }
 
-    /// <summary>Saves the inventory and the pending rewards together. See <see cref="DocumentFile.BeginAtomicSave"/>.</summary>
+    /// <summary>
+    /// Saves the inventory and the pending rewards together. See <see cref="DocumentFile.BeginAtomicSave"/>.
+    /// </summary>
     public void Save()
     {
         DocumentFile.BeginAtomicSave();
@@ -59,7 +65,9 @@ public sealed partial class EconomyManager : IValueObserved
     }
 
     /// <summary>Creates a pending reward and returns its ID, or null if there is nothing to give.</summary>
-    /// <param name="autoCollectTime">The local time after which <see cref="CollectAllPendingIds"/> collects the reward.</param>
+    /// <param name="autoCollectTime">
+    /// The local time after which <see cref="CollectAllPendingIds"/> collects the reward.
+    /// </param>
     public uint? PrepareReward(SimpleRewardCreator creator, TransactionAnalyticsInfo analyticsInfo, DateTime autoCollectTime)
     {
         var rewards = creator.CreateRewards();
@@ -69,7 +77,9 @@ public sealed partial class EconomyManager : IValueObserved
         return id;
     }
 
-    /// <summary>Creates the pending reward that is configured for this place and returns its ID, or null if there is none.</summary>
+    /// <summary>
+    /// Creates the pending reward that is configured for this place and returns its ID, or null if there is none.
+    /// </summary>
     public uint? PrepareReward(RewardPlace place, DateTime autoCollectTime = default) =>
         rewardByPlaceCreator.TryGetValue(place, out var creator)
             ? PrepareReward(creator, EconomyInventoryAnalytics.GetPlacementPlace(place, Config), autoCollectTime)
@@ -98,14 +108,18 @@ public sealed partial class EconomyManager : IValueObserved
     public void CollectAllPendingIds()
     {
         foreach (var id in PendingRewards.GetAllPendingIds())
+        {
             if (IsDue(id)) CollectAllReward(id);
+        }
     }
 
     public bool HasReward(uint id) => PendingRewards.HasRewards(id);
     public IReadOnlyList<IReward> GetRewardInfo(uint id) => PendingRewards.GetData(id).Rewards;
 
     /// <summary>Spends something from the player's inventory.</summary>
-    /// <param name="received">Stores what the player gets in return. Called before saving, so that both changes are saved together.</param>
+    /// <param name="received">
+    /// Stores what the player gets in return. Called before saving, so that both changes are saved together.
+    /// </param>
     public void UseReward(
         IReward reward, TransactionAnalyticsInfo analyticsInfo, IReadOnlyDictionary<string, string?>? extraPayload = null,
         Action? received = null)
@@ -132,16 +146,23 @@ public sealed partial class EconomyManager : IValueObserved
     public bool HasRewardData(Type itemClass) => Inventory.GetItem(itemClass) is not null;
 
     /// <summary>
-    /// Classifies a reward by comparing its amount with the amounts that are configured for its type. If there are none, returns
-    /// <see cref="RewardAmountType.Medium"/>.
+    /// Classifies a reward by comparing its amount with the amounts that are configured for its type. If there are
+    /// none, returns <see cref="RewardAmountType.Medium"/>.
     /// </summary>
     public RewardAmountType GetRewardAmountType(IReward reward)
     {
         const int classes = 3;
         var factory = SimpleRewardCreator.GetFactoryForType(reward.RewardType);
-        var (min, max) = (long.MaxValue, long.MinValue);
+        var min = long.MaxValue;
+        var max = long.MinValue;
         foreach (var creator in rewardByPlaceCreator.Values)
-            if (creator.RewardFactory.TryGetValue(factory, out var amount)) (min, max) = (Math.Min(min, amount), Math.Max(max, amount));
+        {
+            if (creator.RewardFactory.TryGetValue(factory, out var amount))
+            {
+                min = Math.Min(min, amount);
+                max = Math.Max(max, amount);
+            }
+        }
         var part = (float)min == max ? 0 : Math.Clamp(((float)reward.Amount - min) / ((float)max - min), 0, 1);
         return (RewardAmountType)Math.Min((int)(part * classes), classes - 1);
     }
@@ -160,7 +181,9 @@ public sealed partial class EconomyManager : IValueObserved
         if (isGiven || amount <= 0) return;
         // Also recorded in the inventory, because the preferences are saved separately and may be lost in a crash.
         if (savedInventory.Value!.TryReceive($"initial {type}"))
+        {
             CollectAllReward(PrepareReward(new([new(type, amount)]), new(ScreenNames.AppStart, "seed"), default)!.Value);
+        }
         isGiven.Value = true;
     }
 

@@ -10,15 +10,20 @@ public enum AwardMoment { OnAdWatched, OnGameEnd }
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class GameRewardControllerData
 {
-    /// <summary>For each mode, the reward place of a finished game for which no pending reward has been created yet.</summary>
+    /// <summary>
+    /// For each mode, the reward place of a finished game for which no pending reward has been created yet.
+    /// </summary>
     [JsonProperty("pendingGameModeRewards")]
     public Dictionary<GameLogic.GameMode, RewardPlace> PendingGameModeRewards { get; private set; } = [];
+
     /// <summary>For each mode, the ID of the pending reward for the next game.</summary>
     [JsonProperty("preparedGameModeRewards")]
     public Dictionary<GameLogic.GameMode, uint> PreparedGameModeRewards { get; private set; } = [];
 }
 
-/// <summary>Holds the coins earned in a game until the next game of the same mode, where they fly into the wallet.</summary>
+/// <summary>
+/// Holds the coins earned in a game until the next game of the same mode, where they fly into the wallet.
+/// </summary>
 public sealed class GameRewardsController
 {
     const string FileName = "GameRewardControllerData";
@@ -34,17 +39,19 @@ public sealed class GameRewardsController
         Economy.Config.CoinsRewardMoment == "interstitial" ? AwardMoment.OnAdWatched : AwardMoment.OnGameEnd;
 
     /// <summary>
-    /// Records the reward for a finished game, provided that remote config awards coins at the given moment. If the mode already has a
-    /// recorded reward, the new one is dropped.
+    /// Records the reward for a finished game, provided that remote config awards coins at the given moment. If the
+    /// mode already has a recorded reward, the new one is dropped.
     /// </summary>
     public void AddPendingGameModeReward(GameLogic.GameMode mode, GameFinalResult result, AwardMoment moment)
     {
         if (GetRewardPlaceByGameData(mode, result) is not { } place
             || moment != GetCoinsRewardMoment() || !Economy.RewardPlaceConfigured(place)) return;
         if (!saved.Value!.PendingGameModeRewards.TryAdd(mode, place))
+        {
             ZorvaneLogger.Log(
                 $"Can't add reward to pending list. Reason: game mode already has pending reward, rewardPlace: {place}, game mode: {mode}",
                 ZorvaneLogger.Context.Economy);
+        }
         Save();
         ZorvaneLogger.Log($"Add reward to pending list, rewardPlace: {place}, game mode: {mode}", ZorvaneLogger.Context.Economy);
     }
@@ -55,12 +62,16 @@ public sealed class GameRewardsController
         if (saved.Value!.PendingGameModeRewards.Remove(mode)) Save();
     }
 
-    /// <summary>Returns the rewards to hand out in the next game of this mode. They stay the same until they are collected.</summary>
+    /// <summary>
+    /// Returns the rewards to hand out in the next game of this mode. They stay the same until they are collected.
+    /// </summary>
     public IReadOnlyList<IReward> PreparePendingGameModeReward(GameLogic.GameMode mode)
     {
         var data = saved.Value!;
         if (data.PreparedGameModeRewards.TryGetValue(mode, out var prepared) && Economy.HasReward(prepared))
+        {
             return Economy.GetRewardInfo(prepared);
+        }
         if (!data.PendingGameModeRewards.Remove(mode, out var place)) return [];
         var id = Economy.PrepareReward(place, DateTime.MaxValue);
         if (id is { } pendingId) data.PreparedGameModeRewards[mode] = pendingId;
@@ -71,8 +82,8 @@ public sealed class GameRewardsController
     public void CollectGameModeReward(GameLogic.GameMode mode)
     {
         if (!saved.Value!.PreparedGameModeRewards.Remove(mode, out var id)) return;
-        // The coins may already be collected. If the player leaves a game while its coins are flying, the next game shows them again, but
-        // the first game still collects them.
+        // The coins may already be collected. If the player leaves a game while its coins are flying, the next game
+        // shows them again, but the first game still collects them.
         if (Economy.HasReward(id)) Economy.CollectAllReward(id);
         Save();
         ZorvaneLogger.Log($"Pending game mode reward collected, pendingRewardId: {id}, game mode: {mode}", ZorvaneLogger.Context.Economy);

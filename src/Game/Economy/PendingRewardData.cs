@@ -3,7 +3,9 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Managers.Economy;
 
 /// <summary>Rewards that belong to the player but have not been collected yet.</summary>
-/// <param name="autoCollectTime">The local time after which <see cref="EconomyManager.CollectAllPendingIds"/> collects the rewards.</param>
+/// <param name="autoCollectTime">
+/// The local time after which <see cref="EconomyManager.CollectAllPendingIds"/> collects the rewards.
+/// </param>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PendingRewardData<TAnalyticsData>(List<IReward> rewards, TAnalyticsData? analyticsData, DateTime autoCollectTime)
 {

@@ -2,14 +2,18 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>The pending rewards, keyed by ID. IDs are never reused. The owner of this object is responsible for saving it.</summary>
+/// <summary>
+/// The pending rewards, keyed by ID. IDs are never reused. The owner of this object is responsible for saving it.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PendingRewardsHolder<TAnalyticsData>
 {
     [JsonProperty] readonly IDProvider rewardIdProvider = new();
     [JsonProperty] readonly OrderedDictionary<uint, PendingRewardData<TAnalyticsData>> pendingRewardsData = [];
 
-    /// <summary>The IDs of server rewards that have already been processed, in case the server sends them again.</summary>
+    /// <summary>
+    /// The IDs of server rewards that have already been processed, in case the server sends them again.
+    /// </summary>
     [JsonProperty] readonly List<long> fromServer = [];
 
     /// <summary>Logs rewards when they are collected.</summary>
@@ -31,7 +35,9 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
         for (var i = GetData(id).Rewards.Count - 1; i >= 0; i--) Collect(id, GetData(id).Rewards[i], inventory);
     }
 
-    /// <summary>Moves an item from a pending reward to the inventory. The pending reward is removed along with its last item.</summary>
+    /// <summary>
+    /// Moves an item from a pending reward to the inventory. The pending reward is removed along with its last item.
+    /// </summary>
     public void Collect(uint id, IReward item, IInventory<IReward> inventory)
     {
         var pendingReward = GetData(id);

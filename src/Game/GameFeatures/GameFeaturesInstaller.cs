@@ -12,12 +12,16 @@ public sealed class GameFeaturesInstaller : AreaInstaller
         Templates.Register<PowerupPurchaseView>("PowerupPurchase", PowerupPurchaseView.Build);
         Templates.Register<BuyRotatePowerUpController>("Rotate", BuyRotatePowerUpController.Build);
         foreach (var type in Enum.GetValues<PowerUpType>())
+        {
             DebugNavigationOpenScreen.BindScreen<PowerupPurchaseView, PowerupPurchaseIntent>(() => new(type, 3, 100), animated: true);
+        }
         HudInstaller.RegisterTemplates();
         Templates.Register<PopupGameStart>("PopupGameStart", PopupGameStart.Build);
         foreach (var goal in DebugGame.Goals.Where(static goal => goal != GameLogic.ScoreMode.ShapeFill))
+        {
             DebugNavigationOpenScreen.BindScreen<PopupGameStart, PopupGameStartIntent>(
                 async () => (await DebugGame.Open(goal)).PopupGameStartIntent, animated: true);
+        }
     }
 
     public override void InstallBindings()

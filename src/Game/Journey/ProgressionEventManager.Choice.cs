@@ -40,8 +40,8 @@ public sealed partial class ProgressionEventManager
     public void TrySetNewActiveEvent()
     {
         if (!EventFeatureIsAvailableByConditions()) return;
-        // The active event can have a start time in the future, for example if it was started while the device clock was wrong. In that
-        // case, select an event again.
+        // The active event can have a start time in the future, for example if it was started while the device clock
+        // was wrong. In that case, select an event again.
         if (ActiveProgressionEventData?.EventData is { } last && last.StartTime <= Time.Local && !last.IsEndedByTimeOrCompleted()) return;
         if (FindPendingEvent() is not { } candidate) return;
         foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))
@@ -55,7 +55,8 @@ public sealed partial class ProgressionEventManager
             else activation.ActivateEvent(candidate);
             FindPendingEvent();
         }
-        // Compare by reference instead of ID: the same event from a newer file may have different times, which must be saved.
+        // Compare by reference instead of ID: the same event from a newer file may have different times, which must be
+        // saved.
         if (ActiveProgressionEventData?.EventData == candidate) return;
 
         var previous = ActiveProgressionEventData;
@@ -67,8 +68,8 @@ public sealed partial class ProgressionEventManager
     }
 
     /// <summary>
-    /// Saves the active event again if its end time has changed, for example because a reset device clock was corrected. Does nothing while
-    /// the clock is reset.
+    /// Saves the active event again if its end time has changed, for example because a reset device clock was
+    /// corrected. Does nothing while the clock is reset.
     /// </summary>
     void SaveNewTimes()
     {
@@ -78,7 +79,9 @@ public sealed partial class ProgressionEventManager
 
     public List<string> PendingEventAssets() => pendingProgressionEventData?.GetEventAssetIds() ?? [];
 
-    /// <summary>Returns the activation events that the player is eligible for, in the order in which they are played.</summary>
+    /// <summary>
+    /// Returns the activation events that the player is eligible for, in the order in which they are played.
+    /// </summary>
     public List<ProgressionEvent> LoadActivationEvents()
     {
         if (DebugOptions.DisableActivationEvents) return [];
@@ -97,15 +100,19 @@ public sealed partial class ProgressionEventManager
         return all;
     }
 
-    /// <summary>Returns the regular events, or none until activation events have been downloaded, because those are played first.</summary>
+    /// <summary>
+    /// Returns the regular events, or none until activation events have been downloaded, because those are played
+    /// first.
+    /// </summary>
     public List<ProgressionEvent> LoadRegularEvents() =>
         !activationEvents.HasUrl ? []
         : DebugOptions.LocalEventEnabled ? [.. localEvents.Value!.Events]
         : [.. regularEvents.LoadCachedData()?.Events ?? []];
 
     /// <summary>
-    /// Whether the player is eligible for an activation event: they installed the game recently enough, or have already started the event.
-    /// While the device clock is reset, an install date from a correct clock cannot be compared and counts as too old.
+    /// Whether the player is eligible for an activation event: they installed the game recently enough, or have already
+    /// started the event. While the device clock is reset, an install date from a correct clock cannot be compared and
+    /// counts as too old.
     /// </summary>
     bool AllowedByCohortRule(ProgressionEvent journey)
     {

@@ -74,15 +74,19 @@ public sealed partial class ProgressionEventManager
         gameStates.Create(GetBoardKey(info.Id, $"{info.Number}"), new());
 
     /// <summary>
-    /// Deletes the saved boards of journeys that ended at least a day ago. The extra day is for players who travel west into a time zone
-    /// where the journey is still running. Not called at launch, so that launching with a wrong device clock does not delete
-    /// unfinished games.
+    /// Deletes the saved boards of journeys that ended at least a day ago. The extra day is for players who travel west
+    /// into a time zone where the journey is still running. Not called at launch, so that launching with a wrong device
+    /// clock does not delete unfinished games.
     /// </summary>
     void DeleteOldBoards()
     {
         foreach (var record in saves.EventsSaves)
+        {
             if (record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.FromDays(-1))
+            {
                 SimpleStorage.Instance.DeleteSoon(GetBoardKey(record.Id, "*"));
+            }
+        }
     }
 
     static string GetBoardKey(int eventId, string level) => $"progressEvent_{eventId}_{level}_GameStateVexo";

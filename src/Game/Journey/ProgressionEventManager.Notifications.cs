@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Managers;
 // Schedules the journey's notifications when the app loses focus.
 public sealed partial class ProgressionEventManager
 {
-    const string EventStart = "event_start", TimeBeforeEnd = "time_before_end";
+    const string EventStart = "event_start";
+    const string TimeBeforeEnd = "time_before_end";
 
     /// <summary>The minimum time that must be left in a regular event for its start notification to be sent.</summary>
     static readonly TimeSpan minRemainingTimeForNotification = TimeSpan.FromHours(12);
@@ -24,11 +25,15 @@ public sealed partial class ProgressionEventManager
             }
             else ScheduleAfterActivationEvent(activationEvent, journey);
             if (journey.IsEventActivation() && journey.IsEventActivated() && !journey.IsLastActivationEvent)
+            {
                 ScheduleNextActivationEvent(journey);
+            }
         }
     }
 
-    /// <summary>Schedules a regular event's notifications, but none for the time before the last activation event has ended.</summary>
+    /// <summary>
+    /// Schedules a regular event's notifications, but none for the time before the last activation event has ended.
+    /// </summary>
     void ScheduleAfterActivationEvent(ProgressionEvent activationEvent, ProgressionEvent journey)
     {
         var latest = journey.EndTime - SilentTimeDuration;
@@ -37,9 +42,12 @@ public sealed partial class ProgressionEventManager
             SchedulePush(EventStart, journey, overrideFireTime: activationEvent.EndTime);
             SchedulePush(TimeBeforeEnd, journey, minAllowedTime: activationEvent.EndTime);
         }
-        else LogAboutNotifications(
-            $"Event id: {journey.Id}, is skipped; lastAj id: {activationEvent.Id} EndTime: {activationEvent.EndTime:O} > "
-            + $"this event EndTime: {latest:O}");
+        else
+        {
+            LogAboutNotifications(
+                $"Event id: {journey.Id}, is skipped; lastAj id: {activationEvent.Id} EndTime: {activationEvent.EndTime:O} > "
+                + $"this event EndTime: {latest:O}");
+        }
     }
 
     void ScheduleNextActivationEvent(ProgressionEvent current)
@@ -47,13 +55,15 @@ public sealed partial class ProgressionEventManager
         var allActivationEvents = LoadActivationEvents();
         var next = allActivationEvents.ElementAtOrDefault(allActivationEvents.FindIndex(journey => journey.Id == current.Id) + 1);
         if (next is not null && next.Id != current.Id && next.AllAssetsCached(bundleProvider))
+        {
             SchedulePush(EventStart, next, overrideFireTime: current.EndTime);
+        }
     }
 
     /// <summary>
-    /// Returns the events that may send notifications: all unfinished ones that this version supports, up to the first whose bundles are
-    /// not cached. Regular events are excluded until the last activation event has started. If several events have the same times, only
-    /// those with the highest priority are included.
+    /// Returns the events that may send notifications: all unfinished ones that this version supports, up to the first
+    /// whose bundles are not cached. Regular events are excluded until the last activation event has started. If
+    /// several events have the same times, only those with the highest priority are included.
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {
@@ -67,10 +77,14 @@ public sealed partial class ProgressionEventManager
         ];
     }
 
-    /// <summary>Whether the event is over. An activation event that has not started yet has no end time, so it is not over.</summary>
+    /// <summary>
+    /// Whether the event is over. An activation event that has not started yet has no end time, so it is not over.
+    /// </summary>
     static bool IsOver(ProgressionEvent journey) => journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
 
-    /// <param name="overrideFireTime">The earliest time to send a notification. Notifications due earlier are postponed until then.</param>
+    /// <param name="overrideFireTime">
+    /// The earliest time to send a notification. Notifications due earlier are postponed until then.
+    /// </param>
     /// <param name="minAllowedTime">A notification due at or before this time is dropped.</param>
     void SchedulePush(string pushType, ProgressionEvent targetEvent, DateTime? overrideFireTime = null, DateTime? minAllowedTime = null)
     {
@@ -106,13 +120,17 @@ public sealed partial class ProgressionEventManager
     static bool IsWorthAnnouncing(ProgressionEvent journey, DateTime fireTime, DateTime unlockTime)
     {
         if (journey.EndTime < unlockTime)
+        {
             LogAboutNotifications(
                 $"Event id: {journey.Id}, EndTime less than timeToJourneyUnlock. "
                 + $"timeToJourneyUnlock: {unlockTime:O}, endTime: {journey.EndTime:O}");
+        }
         else if (fireTime + minRemainingTimeForNotification > journey.EndTime)
+        {
             LogAboutNotifications(
                 $"Event id: {journey.Id}, event_start schedule time is within 12 hours time before event end, "
                 + $"timeToJourneyUnlock: {unlockTime:O}, startTime: {journey.StartTime:O}, endTime: {journey.EndTime:O}");
+        }
         else return true;
         return false;
     }

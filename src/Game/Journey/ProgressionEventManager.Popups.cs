@@ -52,14 +52,18 @@ public sealed partial class ProgressionEventManager
         return isDue && configs.GetMainConfig(GetActiveEventSaveData()!.AssetBundle) is not null;
     }
 
-    /// <summary>Whether to announce the active event: it can be played, has not been announced yet, and enough time is left.</summary>
+    /// <summary>
+    /// Whether to announce the active event: it can be played, has not been announced yet, and enough time is left.
+    /// </summary>
     public bool NeedShowSurfacingPopup() =>
         GetActiveEventSaveData() is { EventState.WasPopupShown: false } save && CanBeShown(save)
         && (save.ActivationType
             ? save.GetRemainingTime() > TimeSpan.Zero
             : save.GetRemainingTime() >= minRemainingTimeForPopup && Time.Local >= save.StartTime);
 
-    /// <summary>Whether to remind the player that the event ends soon. Not needed if they have opened its map since launch.</summary>
+    /// <summary>
+    /// Whether to remind the player that the event ends soon. Not needed if they have opened its map since launch.
+    /// </summary>
     public bool NeedShowEventNotLongLeftPopup() =>
         GetActiveEventSaveData() is { EventState: { WasPopupNotLongLeftShown: false } state } save && CanBeShown(save)
         && Time.Local - state.PopupShownDate >= SilentTimeDuration
@@ -75,7 +79,9 @@ public sealed partial class ProgressionEventManager
         return new(save, configs.GetMainConfig(save.AssetBundle)!, trigger, analyticsSourceScreen);
     }
 
-    /// <summary>Shows the popups, unless the caller suppresses them or the conditions for the trigger are not met.</summary>
+    /// <summary>
+    /// Shows the popups, unless the caller suppresses them or the conditions for the trigger are not met.
+    /// </summary>
     sealed class EventPopupSequenceJob(
         JourneySurfacingTriggerType triggerType, JobsSequenceOnScreen popups, Func<bool> ignorePopupShow) : IJob
     {

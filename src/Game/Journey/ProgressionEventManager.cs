@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Runs the journey: offers one event after another and tracks the player's progress through their levels.</summary>
+/// <summary>
+/// Runs the journey: offers one event after another and tracks the player's progress through their levels.
+/// </summary>
 public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJourneyManager
 {
     /// <summary>The journey's availability.</summary>
@@ -8,10 +10,13 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     /// <summary>The state of the timer on a journey page.</summary>
     public enum TimerState { Countdown = 0, Active = 1, Completed = 2, Locked = 3 }
 
-    public const string StorageKeyRegular = "progression_event", StorageKeyActivation = "progression_event_activation",
-        DebugStorageKey = "debug_progression_event";
+    public const string StorageKeyRegular = "progression_event";
+    public const string StorageKeyActivation = "progression_event_activation";
+    public const string DebugStorageKey = "debug_progression_event";
 
-    /// <summary>The quiet period after an event's announcement and before its end, during which no reminder popup is shown.</summary>
+    /// <summary>
+    /// The quiet period after an event's announcement and before its end, during which no reminder popup is shown.
+    /// </summary>
     public static readonly TimeSpan SilentTimeDuration = TimeSpan.FromMinutes(30);
 
     readonly IGameStateSaveFactory gameStates;
@@ -31,9 +36,16 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
         LazyInject<IEconomyInitializeHelper> economy, LazyInject<IZorvaneNavigation> navigation,
         LazyInject<BlockingOfflinePlayHelper> offlineGames)
     {
-        (this.gameStates, this.stats, this.bundleProvider, this.saves, this.configs) = (gameStates, stats, bundleProvider, saves, configs);
-        (this.bestLevels, this.analytics, this.economy) = (bestLevels, analytics, economy);
-        (this.navigation, this.offlineGames) = (navigation, offlineGames);
+        this.gameStates = gameStates;
+        this.stats = stats;
+        this.bundleProvider = bundleProvider;
+        this.saves = saves;
+        this.configs = configs;
+        this.bestLevels = bestLevels;
+        this.analytics = analytics;
+        this.economy = economy;
+        this.navigation = navigation;
+        this.offlineGames = offlineGames;
         bakedInEvents = new(new JsonResourcesConfigProvider<ZorvaneProgressionEvent>(), AllowedByCohortRule);
     }
 
@@ -61,7 +73,9 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public ProgressionEventSaveData? GetPreviousEventSaveData() => saves.GetPreviousEventSaveData(ActiveProgressionEventData?.EventData.Id);
 
-    /// <summary>Whether this is an activation event (an event for new players). False if the event has never been active.</summary>
+    /// <summary>
+    /// Whether this is an activation event (an event for new players). False if the event has never been active.
+    /// </summary>
     public bool IsActivationJourney(int eventId) => saves.GetEventSaveData(eventId) is { ActivationType: true };
 
     public bool IsEventActive() => IsEventActive(out _);
@@ -124,7 +138,9 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
         if (eventData.Levels.Exists(static level => level.Rewards.HasReward("coins"))) economy.Value!.ActivateEconomy();
     }
 
-    /// <summary>Creates the medallion awarded by a level. Returns null if the level has none or its template is missing.</summary>
+    /// <summary>
+    /// Creates the medallion awarded by a level. Returns null if the level has none or its template is missing.
+    /// </summary>
     public SceneObject? CreateAward(int levelNumber, SceneObject? parent)
     {
         var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?
@@ -138,7 +154,9 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         var kept = ActiveProgressionEventData?.EventData.GetEventAssetIds() ?? [];
         foreach (var bundle in saves.EventsSaves.SelectMany(static save => save.GetEventAssetIds()).Except(kept))
+        {
             ZorvaneAssetBundleManager.UnloadBundle(bundle);
+        }
     }
 
     public void CreateDebugLocalEventConfig() =>

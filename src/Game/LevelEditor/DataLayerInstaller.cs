@@ -2,11 +2,14 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Installs the services that load and save the editor's levels, either on the game server or in local files.</summary>
+/// <summary>
+/// Installs the services that load and save the editor's levels, either on the game server or in local files.
+/// </summary>
 /// <param name="token">The token for the game server, if it is already known.</param>
 public sealed class DataLayerInstaller(string? token = null) : Installer
 {
-    const string LevelsFolder = "LevelEditorData", CredentialsFile = "credentials";
+    const string LevelsFolder = "LevelEditorData";
+    const string CredentialsFile = "credentials";
 
     static DataLayerInstaller() => Statics.OnReset(static () => UseRemoteEnvironment = true);
 
@@ -34,7 +37,9 @@ public sealed class DataLayerInstaller(string? token = null) : Installer
     {
         var credentials = new CredentialFile(Path.Combine(Folders.Root, CredentialsFile));
         foreach (var environment in environments)
+        {
             Container.Bind<ITokenStorage>().FromInstance(new TokenStoragePrefs(environment, credentials));
+        }
     }
 
     void BindRemote()

@@ -3,7 +3,9 @@ public static class GameResources
 {
     static Task? registration;
 
-    /// <summary>Starts registering the resources on a background thread. <see cref="Register"/> then waits until this is done.</summary>
+    /// <summary>
+    /// Starts registering the resources on a background thread. <see cref="Register"/> then waits until this is done.
+    /// </summary>
     public static void RegisterInBackground() => registration = Task.Run(RegisterAll);
 
     public static void Register()

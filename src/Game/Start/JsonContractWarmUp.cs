@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 /// <summary>
-/// Creates the JSON contracts for documents needed at launch and in the first game, on background threads while the title is shown.
-/// Otherwise, the first screen would have to wait for them.
+/// Creates the JSON contracts for documents needed at launch and in the first game, on background threads while the
+/// title is shown. Otherwise, the first screen would have to wait for them.
 /// </summary>
 public static class JsonContractWarmUp
 {

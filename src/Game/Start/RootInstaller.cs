@@ -5,8 +5,9 @@ namespace Zorvane.Scripts.Installers;
 public sealed class RootInstaller(Action<Container>? configure = null) : Installer
 {
     /// <summary>
-    /// The areas of the game, in installation order. The UI kit must come before all areas with popups: a screen type uses the first
-    /// template of its own or a derived type, so <see cref="SimplePopup"/> must be registered before its subclasses.
+    /// The areas of the game, in installation order. The UI kit must come before all areas with popups: a screen type
+    /// uses the first template of its own or a derived type, so <see cref="SimplePopup"/> must be registered before its
+    /// subclasses.
     /// </summary>
     public static IReadOnlyList<AreaInstaller> Areas =>
     [

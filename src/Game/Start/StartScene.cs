@@ -6,7 +6,9 @@ public static class StartScene
     /// <summary>The lowest aspect ratio (width divided by height) at which the game still fills the window.</summary>
     const float MinAspectRatio = 0.3f;
 
-    /// <summary>Loads a scene that shows only the title. It needs no registered resources, and looks like the game at launch.</summary>
+    /// <summary>
+    /// Loads a scene that shows only the title. It needs no registered resources, and looks like the game at launch.
+    /// </summary>
     public static void LoadTitle()
     {
         var scene = new SceneObject("Title");
@@ -15,7 +17,9 @@ public static class StartScene
         Scene.Load(scene);
     }
 
-    /// <param name="server">The URL of the game server and the live-ops service, or null to use those from the game's settings.</param>
+    /// <param name="server">
+    /// The URL of the game server and the live-ops service, or null to use those from the game's settings.
+    /// </param>
     /// <param name="configure">Called to add or replace service bindings.</param>
     public static void Load(Uri? server = null, Action<Container>? configure = null)
     {
@@ -31,7 +35,8 @@ public static class StartScene
         new SceneObject("Camera", scene).Add<Camera>();
         new SceneObject("Saves", scene).Add<ZorvaneUserDataManager>();
         var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
-        (sound.audioMixer, sound.fallbackAudioGroup) = (Sounds.Mixer, Sounds.EffectsGroup);
+        sound.audioMixer = Sounds.Mixer;
+        sound.fallbackAudioGroup = Sounds.EffectsGroup;
         sound.Object.Add<BackgroundMusic>();
         sound.Object.Add<SoundEffectPlayerHelper>().soundEffects = [.. Sounds.Effects];
 

@@ -3,17 +3,25 @@ using System.Globalization;
 
 public sealed partial class ZorvaneApplication
 {
-    /// <summary>The maximum duration of the splash screen, in seconds. Prevents a wrong setting from locking the player out.</summary>
+    /// <summary>
+    /// The maximum duration of the splash screen, in seconds. Prevents a wrong setting from locking the player out.
+    /// </summary>
     const float MaxSplashSeconds = 60;
-    /// <summary>How long to wait for the opening animation of the first screen or the lobby to finish, in seconds.</summary>
+    /// <summary>
+    /// How long to wait for the opening animation of the first screen or the lobby to finish, in seconds.
+    /// </summary>
     const float ScreenOpenSeconds = 0.4f;
-    /// <summary>How long the screen must be idle before memory is freed, in seconds. This hides the pause from the player.</summary>
+    /// <summary>
+    /// How long the screen must be idle before memory is freed, in seconds. This hides the pause from the player.
+    /// </summary>
     const float IdleSeconds = 1;
 
     /// <summary>Completes when the first screen opens. Never completes if an app update is required.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
 
-    /// <summary>Shows the title until the configuration has been loaded or the timeout has passed, then opens the first screen.</summary>
+    /// <summary>
+    /// Shows the title until the configuration has been loaded or the timeout has passed, then opens the first screen.
+    /// </summary>
     async Task ShowSplashScreen()
     {
         var timeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, MaxSplashSeconds) : 0;
@@ -43,8 +51,8 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>
-    /// Opens the first screen: the tutorial, the target of a link or notification, or the lobby. From here on, links and notifications
-    /// are handled as soon as the player opens them.
+    /// Opens the first screen: the tutorial, the target of a link or notification, or the lobby. From here on, links
+    /// and notifications are handled as soon as the player opens them.
     /// </summary>
     void OpenFirstScreen(ZorvaneNavigation navigation)
     {
@@ -91,14 +99,16 @@ public sealed partial class ZorvaneApplication
         SDK.Analytics.LogEvent(
             ZorvaneAnalyticEvents.AppStart, "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, payload);
         if (EconomyInitializeHelper.EconomyAvailable())
+        {
             SDK.Analytics.LogEvent(
                 AnalyticEvents.CurrencyBalance, "HC", $"{SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>()}", null,
                 ScreenNames.AppStart, new Dictionary<string, string?> { ["type"] = "snapshot" });
+        }
     }
 
     /// <summary>
-    /// Preloads the first games and the journey's map, so that they open faster. Also frees the memory that is no longer needed after the
-    /// launch.
+    /// Preloads the first games and the journey's map, so that they open faster. Also frees the memory that is no
+    /// longer needed after the launch.
     /// </summary>
     IEnumerator PreloadInLobby()
     {
@@ -116,7 +126,9 @@ public sealed partial class ZorvaneApplication
 
     static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
 
-    /// <summary>Runs one step per frame, but only in the lobby, so that games and other screens still open quickly.</summary>
+    /// <summary>
+    /// Runs one step per frame, but only in the lobby, so that games and other screens still open quickly.
+    /// </summary>
     static IEnumerator RunInLobby(IEnumerator steps)
     {
         for (var hasMore = true; hasMore;)
@@ -131,7 +143,9 @@ public sealed partial class ZorvaneApplication
         }
     }
 
-    /// <summary>Frees unused memory. Waits until nothing is moving, because freeing memory takes longer than a frame.</summary>
+    /// <summary>
+    /// Frees unused memory. Waits until nothing is moving, because freeing memory takes longer than a frame.
+    /// </summary>
     static IEnumerator FreeMemoryWhenIdle()
     {
         for (var before = -1L; before != Drawing.FrameCount;)

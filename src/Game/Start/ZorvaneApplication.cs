@@ -21,12 +21,15 @@ public sealed partial class ZorvaneApplication : BaseApplication
     public PercentilesManager PercentilesManager => services.Resolve<PercentilesManager>();
 
     /// <summary>
-    /// Injects the container instead of the services, so that a service that cannot be created does not prevent the others from starting.
+    /// Injects the container instead of the services, so that a service that cannot be created does not prevent the
+    /// others from starting.
     /// </summary>
     [Inject]
     void Construct(Container services) => this.services = services;
 
-    /// <summary>Returns whether this app version is at least the given one. Null and invalid versions always return true.</summary>
+    /// <summary>
+    /// Returns whether this app version is at least the given one. Null and invalid versions always return true.
+    /// </summary>
     public static bool MinVersionLessOrEqualCurrent(string? minVersion)
     {
         if (minVersion is null) return true;
@@ -42,7 +45,9 @@ public sealed partial class ZorvaneApplication : BaseApplication
         base.OnCreated();
     }
 
-    /// <summary>Starts the game's services. The order matters, because some of them subscribe to earlier ones.</summary>
+    /// <summary>
+    /// Starts the game's services. The order matters, because some of them subscribe to earlier ones.
+    /// </summary>
     protected override void AppStart()
     {
         App.FrameRate = 60;

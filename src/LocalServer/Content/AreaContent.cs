@@ -2,13 +2,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Base class for the server's content in one area of the game. There is content for any date, so it never runs out.</summary>
+/// <summary>
+/// Base class for the server's content in one area of the game. There is content for any date, so it never runs out.
+/// </summary>
 abstract class AreaContent
 {
     /// <summary>Remote config values that override the game's defaults.</summary>
     public virtual JObject Settings(DateTime now) => [];
 
-    /// <summary>Further overrides that apply from the player's second day on. The first day already has enough to learn.</summary>
+    /// <summary>
+    /// Further overrides that apply from the player's second day on. The first day already has enough to learn.
+    /// </summary>
     public virtual JObject SettingsForReturningPlayers => [];
 
     /// <summary>Config files that the game looks up by a fixed name, such as "products".</summary>
@@ -18,7 +22,8 @@ abstract class AreaContent
     public virtual IEnumerable<ContentFile> Files => [];
 
     /// <summary>
-    /// The ids of the bundles that every game downloads in the background. Each id is also the name of the bundle's folder below "Bundles".
+    /// The ids of the bundles that every game downloads in the background. Each id is also the name of the bundle's
+    /// folder below "Bundles".
     /// </summary>
     public virtual IEnumerable<string> Bundles => [];
 
@@ -29,8 +34,8 @@ abstract class AreaContent
     public virtual IEnumerable<JObject> ShopItems(DateTime now) => [];
 
     /// <summary>
-    /// Items that are sold in popups. They are also part of the shop catalogue, because the game registers all products in it with the
-    /// store.
+    /// Items that are sold in popups. They are also part of the shop catalogue, because the game registers all products
+    /// in it with the store.
     /// </summary>
     public virtual IEnumerable<JObject> Offers => [];
 

@@ -6,10 +6,12 @@ namespace Zorvane.Server;
 /// <summary>The server's content, combined from all areas of the game.</summary>
 sealed class Catalogue(Uri address)
 {
-    const string FilesPath = "/files/", EditionFormat = "yyyy-MM-dd";
+    const string FilesPath = "/files/";
+    const string EditionFormat = "yyyy-MM-dd";
 
     /// <summary>
-    /// Identifies this build. Part of the files' URLs, because clients cache files by URL and another build may generate different files.
+    /// Identifies this build. Part of the files' URLs, because clients cache files by URL and another build may
+    /// generate different files.
     /// </summary>
     static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
 
@@ -68,7 +70,9 @@ sealed class Catalogue(Uri address)
     {
         if (path == FiguresContent.FixedPath) return FiguresContent.Sets.Make(default);
         if (!path.StartsWith(FilesPath, StringComparison.Ordinal) || path[FilesPath.Length..].Split('/') is not [var edition, _, var name])
+        {
             return null;
+        }
         var file = areas.SelectMany(static area => area.Configs.Concat(area.Files).Concat(area.Bundles.SelectMany(FilesOf)))
             .FirstOrDefault(file => file.Name == name);
         return file is not null && DateOnly.TryParseExact(edition, EditionFormat, CultureInfo.InvariantCulture, default, out var day)

@@ -1,8 +1,11 @@
 namespace Zorvane.Server;
 
-/// <summary>A file that clients download. Its URL changes when its content does, so that clients can cache it by URL.</summary>
+/// <summary>
+/// A file that clients download. Its URL changes when its content does, so that clients can cache it by URL.
+/// </summary>
 /// <param name="Edition">
-/// Returns the first day of the edition that is valid on the given date. A file that never changes has only one edition.
+/// Returns the first day of the edition that is valid on the given date. A file that never changes has only one
+/// edition.
 /// </param>
 /// <param name="Make">Creates the edition that begins on the given day.</param>
 sealed record ContentFile(string Name, Func<DateOnly, DateOnly> Edition, Func<DateOnly, byte[]> Make)

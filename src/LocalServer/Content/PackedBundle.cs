@@ -7,8 +7,8 @@ using Zorvane.Engine;
 namespace Zorvane.Server;
 
 /// <summary>
-/// A bundle in the form that clients download: a zip file with the list of its assets, "bundle.json", and the files that they refer to.
-/// Packing the same files again produces the same bytes.
+/// A bundle in the form that clients download: a zip file with the list of its assets, "bundle.json", and the files
+/// that they refer to. Packing the same files again produces the same bytes.
 /// </summary>
 public sealed class PackedBundle
 {

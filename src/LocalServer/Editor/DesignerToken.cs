@@ -4,7 +4,8 @@ using System.Text;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The access token for the level editor. It is stored in a file, so that the server's owner can pass it on to designers or replace it.
+/// The access token for the level editor. It is stored in a file, so that the server's owner can pass it on to
+/// designers or replace it.
 /// </summary>
 public sealed class DesignerToken
 {
@@ -38,7 +39,9 @@ public sealed class DesignerToken
         }
     }
 
-    /// <summary>Returns whether an "Authorization" header contains the token. The editor sends "Bearer:" with a colon.</summary>
+    /// <summary>
+    /// Returns whether an "Authorization" header contains the token. The editor sends "Bearer:" with a colon.
+    /// </summary>
     internal bool Matches(string authorization) =>
         authorization.Split(' ', 2) is ["Bearer" or "Bearer:", var token]
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(Text));

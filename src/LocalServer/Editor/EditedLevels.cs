@@ -4,11 +4,13 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The levels of all banks. Each level that a designer has saved is stored in a file, and replaces the original with the same id, if any.
+/// The levels of all banks. Each level that a designer has saved is stored in a file, and replaces the original with
+/// the same id, if any.
 /// </summary>
 sealed class EditedLevels
 {
-    const int IdsOfBank = 1000, FirstNewId = 1_000_000;
+    const int IdsOfBank = 1000;
+    const int FirstNewId = 1_000_000;
 
     static readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
 
@@ -20,6 +22,7 @@ sealed class EditedLevels
         this.folder = folder;
         Directory.CreateDirectory(folder);
         foreach (var bank in EditedBank.All)
+        {
             foreach (var level in bank.GetOriginalLevels())
             {
                 var number = (int)level["number"]!;
@@ -29,12 +32,16 @@ sealed class EditedLevels
                     Name = $"{number} {level["name"]}", Config = (JObject)level["config"]!,
                 });
             }
+        }
         foreach (var path in Directory.EnumerateFiles(folder, "*.json"))
+        {
             if (Read(path) is { } level) Add(level);
+        }
     }
 
     /// <summary>
-    /// Returns the levels of a bank: new levels first, starting with the latest, followed by those that shipped with the game.
+    /// Returns the levels of a bank: new levels first, starting with the latest, followed by those that shipped with
+    /// the game.
     /// </summary>
     public IEnumerable<EditedLevel> Of(EditedBank bank) =>
         from level in levels.Values
@@ -64,7 +71,8 @@ sealed class EditedLevels
     string PathOf(int id) => Path.Combine(folder, $"{id}.json");
 
     /// <summary>
-    /// Reads a saved level. Returns null if this fails. The file is left in place, and the original level, if any, is used instead.
+    /// Reads a saved level. Returns null if this fails. The file is left in place, and the original level, if any, is
+    /// used instead.
     /// </summary>
     static EditedLevel? Read(string path)
     {

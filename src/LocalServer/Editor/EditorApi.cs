@@ -10,11 +10,14 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 {
     public const string Root = "/api/internal/zorvane/4/levels_editor/";
 
-    const int Cells = LevelDesign.Side * LevelDesign.Side, MaxNameLength = 200;
+    const int Cells = LevelDesign.Side * LevelDesign.Side;
+    const int MaxNameLength = 200;
 
     readonly Lock gate = new();
 
-    /// <summary>The levels of all banks, loaded on first access. Must only be accessed while holding <see cref="gate"/>.</summary>
+    /// <summary>
+    /// The levels of all banks, loaded on first access. Must only be accessed while holding <see cref="gate"/>.
+    /// </summary>
     EditedLevels Levels => field ??= new(folder);
 
     public DesignerToken Token { get; } = new(Path.Combine(folder, "designer_token.txt"));
@@ -22,7 +25,9 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     public Reply Answer(HttpRequestMessage request, string path, string body)
     {
         if (!request.Headers.NonValidated.TryGetValues("Authorization", out var sent) || !Token.Matches($"{sent}"))
+        {
             return Reply.Unauthorized;
+        }
         lock (gate) return Answer(request.Method.Method, path, body);
     }
 
@@ -64,7 +69,9 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     Reply Save(EditedLevel level, JObject request)
     {
         if (Validate(request) is { Count: > 0 } errors)
+        {
             return Reply.Json(new() { ["errors"] = errors }, HttpStatusCode.UnprocessableEntity);
+        }
         level = level with
         {
             Name = request.Text("name"), Config = (JObject)request["config"]!,
@@ -74,7 +81,9 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
         return Reply.Json(ToJson(level));
     }
 
-    /// <summary>Returns the errors in a level's name and board. Goals are optional, so that drafts can be saved.</summary>
+    /// <summary>
+    /// Returns the errors in a level's name and board. Goals are optional, so that drafts can be saved.
+    /// </summary>
     static JObject Validate(JObject request)
     {
         var errors = new JObject();

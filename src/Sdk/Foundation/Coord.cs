@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A cell position or a size on a grid. X counts columns from the left, Y counts rows from the bottom.</summary>
+/// <summary>
+/// A cell position or a size on a grid. X counts columns from the left, Y counts rows from the bottom.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 [method: JsonConstructor]
 public readonly record struct Coord([property: JsonProperty("x")] int X, [property: JsonProperty("y")] int Y)

@@ -5,7 +5,8 @@ namespace Zorvane.Scripts;
 /// <summary>The golden fill of a progress bar, rounded at both ends and clipped to the bar.</summary>
 public sealed class BarFill : Graphic
 {
-    static readonly SKColor top = Look.Opaque(0xFFD872), bottom = Look.Opaque(0xF2A933);
+    static readonly SKColor top = Look.Opaque(0xFFD872);
+    static readonly SKColor bottom = Look.Opaque(0xF2A933);
 
     readonly SKRoundRect barShape = new();
     SKShader? shader;
@@ -15,7 +16,8 @@ public sealed class BarFill : Graphic
 
     protected override void Draw(SKCanvas canvas, in DrawState state)
     {
-        var (size, bar) = (Rectangle.Size, Rectangle.Parent!.Size);
+        var size = Rectangle.Size;
+        var bar = Rectangle.Parent!.Size;
         if (size.X <= 0 || size.Y <= 0) return;
         var corner = size.Y / 2;
         canvas.Save();

@@ -3,17 +3,21 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>Helper methods for drawing in the style of the game, for example with gradients, soft shadows and round lines.</summary>
+/// <summary>
+/// Helper methods for drawing in the style of the game, for example with gradients, soft shadows and round lines.
+/// </summary>
 static class Brush
 {
-    /// <summary>The area of a path's bounds, in square units, above which its gradient is drawn as bands of solid colour.</summary>
+    /// <summary>
+    /// The area of a path's bounds, in square units, above which its gradient is drawn as bands of solid colour.
+    /// </summary>
     const float MinBandedArea = 60_000;
 
     static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> sprites = [];
 
     /// <summary>
-    /// Returns a sprite that is drawn on first use and then cached. The key includes the calling line, so that other callers can use the
-    /// same name for a different sprite.
+    /// Returns a sprite that is drawn on first use and then cached. The key includes the calling line, so that other
+    /// callers can use the same name for a different sprite.
     /// </summary>
     public static Sprite Shared(
         string name, Func<Sprite> draw, int variant = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
@@ -31,13 +35,14 @@ static class Brush
     /// <summary>Creates a vertical gradient for the background of a page.</summary>
     public static Sprite VerticalGradient(SKColor top, SKColor bottom)
     {
-        const int height = 1920, margin = 8;   // drawn beyond the sides, so that the whole strip is covered
+        const int height = 1920;
+        const int margin = 8;   // drawn beyond the sides, so that the whole strip is covered
         return Sprite.DrawStrip(height, canvas => canvas.RoundRect(new(-margin, 0, 2 * margin, height), 0, top, bottom));
     }
 
     /// <summary>
-    /// Returns the slicing borders for an image that is stretched horizontally, while both ends keep their shape. Vertically, only a strip
-    /// in the middle can stretch. It is high enough not to vanish at small scales.
+    /// Returns the slicing borders for an image that is stretched horizontally, while both ends keep their shape.
+    /// Vertically, only a strip in the middle can stretch. It is high enough not to vanish at small scales.
     /// </summary>
     public static Padding SideBorders(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
 

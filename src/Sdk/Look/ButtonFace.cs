@@ -1,18 +1,23 @@
 namespace Zorvane.Scripts;
 
-/// <summary>Draws the face and lip of a button to match its height. Highlights the face on hover, and greys out disabled buttons.</summary>
+/// <summary>
+/// Draws the face and lip of a button to match its height. Highlights the face on hover, and greys out disabled
+/// buttons.
+/// </summary>
 public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointerExit
 {
     const float SidePadding = 18;
     /// <summary>The tint for bright text on a greyed-out face, where it would otherwise be unreadable.</summary>
     static readonly Color dimmedTextTint = new(0.47f, 0.45f, 0.38f);
 
-    public Image? Lip, Face;
+    public Image? Lip;
+    public Image? Face;
     public ButtonStyle Style = ButtonStyle.Quiet;
     /// <summary>The corner radius. It is limited to half the height of the face.</summary>
     public int Corner = 1000;
 
-    bool isGreyed, isLit;
+    bool isGreyed;
+    bool isLit;
 
     public bool IsGreyed
     {
@@ -23,8 +28,10 @@ public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointer
             isGreyed = value;
             Show();
             foreach (var graphic in Face!.Object.GetAllInChildren<Graphic>(withInactive: true))
+            {
                 if (graphic is TextLabel { FaceColor.G: > 0.6f }) graphic.Color = value ? dimmedTextTint : Color.White;
                 else if (graphic != Face) graphic.Color = graphic.Color with { A = value ? 0.5f : 1 };
+            }
         }
     }
 

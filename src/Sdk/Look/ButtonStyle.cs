@@ -18,7 +18,11 @@ public sealed class ButtonStyle
         Greyed = new(nameof(Greyed), 0xE6DFCF, 0xD6CDB9, 0xB9AF98, 0xF1ECDF, 0xE6DFCF);
 
     readonly string name;
-    readonly SKColor top, bottom, lip, rim, lit;
+    readonly SKColor top;
+    readonly SKColor bottom;
+    readonly SKColor lip;
+    readonly SKColor rim;
+    readonly SKColor lit;
 
     ButtonStyle(string name, uint top, uint bottom, uint lip, uint rim, uint lit)
     {

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts;
 
 /// <summary>
-/// Shrinks a text if it is too wide for its space, and wraps it if it would become too small. The preferred width remains that of the text
-/// at full size.
+/// Shrinks a text if it is too wide for its space, and wraps it if it would become too small. The preferred width
+/// remains that of the text at full size.
 /// </summary>
 [Requires(typeof(TextLabel))]
 public sealed class FittedText : Component, ILayoutSize
@@ -29,8 +29,10 @@ public sealed class FittedText : Component, ILayoutSize
     void Fit()
     {
         fittedText = Label.Text;
-        var (availableWidth, textWidth) = (Rectangle.Size.X, Preferred(Axis.Horizontal));
+        var availableWidth = Rectangle.Size.X;
+        var textWidth = Preferred(Axis.Horizontal);
         var size = textWidth > availableWidth + 1 ? Size * availableWidth / textWidth : Size;
-        (Label.Size, Label.Wrap) = (Math.Max(Look.Small, size), size < Look.Small);
+        Label.Size = Math.Max(Look.Small, size);
+        Label.Wrap = size < Look.Small;
     }
 }

@@ -3,14 +3,18 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>Draws gems in layers. Layers that are tinted later are white, so that each shape can have any colour.</summary>
+/// <summary>
+/// Draws gems in layers. Layers that are tinted later are white, so that each shape can have any colour.
+/// </summary>
 static class Gems
 {
     /// <summary>Three shades of a colour, for different amounts of light.</summary>
     readonly record struct Hue(uint Light, uint Middle, uint Dark);
 
     /// <summary>The shape of a gem.</summary>
-    /// <param name="Table">The size of the flat top relative to the outline. If 0, the gem has a dome instead, like a pearl.</param>
+    /// <param name="Table">
+    /// The size of the flat top relative to the outline. If 0, the gem has a dome instead, like a pearl.
+    /// </param>
     readonly record struct Cut(Vector2[] Outline, float Table = 0.55f);
 
     static readonly (Hue Hue, Cut Cut)[] months =
@@ -43,7 +47,9 @@ static class Gems
         });
     }, month);
 
-    /// <summary>Creates the gems that are shipped with the game. The gem of a month looks the same on the board and as a trophy.</summary>
+    /// <summary>
+    /// Creates the gems that are shipped with the game. The gem of a month looks the same on the board and as a trophy.
+    /// </summary>
     public static GemsConfig MakeConfig()
     {
         GemsConfig.GemConfig[] gems =
@@ -161,10 +167,13 @@ static class Gems
         canvas.DrawOval(spark.X, spark.Y, isRound ? 8 : 4.5f, isRound ? 6 : 3, paint);
     }
 
-    /// <summary>Draws the facets that face the light from the upper left (side 1) or face away from it (side -1).</summary>
+    /// <summary>
+    /// Draws the facets that face the light from the upper left (side 1) or face away from it (side -1).
+    /// </summary>
     static void DrawFacets(SKCanvas canvas, Cut cut, SKColor color, int side)
     {
-        var (outline, table) = (cut.Outline, TableOf(cut));
+        var outline = cut.Outline;
+        var table = TableOf(cut);
         var light = Vector2.Normalize(new(-0.5f, -1));
         using var paint = new SKPaint { IsAntialias = true };
         for (var i = 0; i < table.Length; i++)

@@ -4,13 +4,17 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>How far the face of a pressed button sinks, and how long it takes to sink and to rise again, in seconds.</summary>
-    const float PressedY = -7, PressSeconds = 0.05f, ReleaseSeconds = 0.16f;
+    /// <summary>
+    /// How far the face of a pressed button sinks, and how long it takes to sink and to rise again, in seconds.
+    /// </summary>
+    const float PressedY = -7;
+    const float PressSeconds = 0.05f;
+    const float ReleaseSeconds = 0.16f;
 
-    static readonly Clip
-        pressed = new Clip("Pressed", PressSeconds).Y("Face", new ClipKey(PressSeconds, PressedY)),
-        released = Rise("Normal"),
-        disabled = Grey(Rise("Disabled"), 1), enabled = Grey(Rise("Enabled"), 0);
+    static readonly Clip pressed = new Clip("Pressed", PressSeconds).Y("Face", new ClipKey(PressSeconds, PressedY));
+    static readonly Clip released = Rise("Normal");
+    static readonly Clip disabled = Grey(Rise("Disabled"), 1);
+    static readonly Clip enabled = Grey(Rise("Enabled"), 0);
 
     /// <summary>A coral button for main actions.</summary>
     public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
@@ -45,12 +49,15 @@ public static partial class Look
             canvas.RoundRect(new(0, ButtonStyle.Lip, MeadowWidth, MeadowHeight + ButtonStyle.Lip), 48, Opaque(0x3F8F77)))), name);
         button.Get<Image>()!.TakesHits = true;
         button.With(face).Add(out ContentHolder inside).Add(out ButtonAnimation motion);
-        (inside.Holder, motion.activeStateAnimation, motion.normalStateAnimation) = (face, pressed, released);
+        inside.Holder = face;
+        motion.activeStateAnimation = pressed;
+        motion.normalStateAnimation = released;
         return button.WithHoverHighlight(48).WithSound(Sounds.Button);
     }
 
     /// <summary>
-    /// Highlights a control and its current content on hover. Not needed with a <see cref="ButtonFace"/>, which highlights itself.
+    /// Highlights a control and its current content on hover. Not needed with a <see cref="ButtonFace"/>, which
+    /// highlights itself.
     /// </summary>
     public static SceneObject WithHoverHighlight(this SceneObject o, int corner)
     {
@@ -73,7 +80,9 @@ public static partial class Look
         return button;
     }
 
-    /// <summary>A button with a face above a lip. Its children are laid out in a row on the face, and sink with it.</summary>
+    /// <summary>
+    /// A button with a face above a lip. Its children are laid out in a row on the face, and sink with it.
+    /// </summary>
     public static SceneObject Raised(ButtonStyle style, string name, int corner = 1000) => Raised<CorvantisButton>(style, name, corner);
 
     public static SceneObject Raised<TButton>(ButtonStyle style, string name, int corner = 1000) where TButton : CorvantisButton, new()
@@ -85,18 +94,25 @@ public static partial class Look
         lip.Kind = front.Kind = ImageKind.Sliced;
         button.With(face).Add(out ContentHolder inside).Add(out ButtonFace skin).Add(out ButtonAnimation motion);
         inside.Holder = face;
-        (skin.Style, skin.Corner, skin.Lip, skin.Face) = (style, corner, lip, front);
-        (motion.activeStateAnimation, motion.normalStateAnimation) = (pressed, released);
-        (motion.disabledAnimation, motion.enabledAnimation) = (disabled, enabled);
+        skin.Style = style;
+        skin.Corner = corner;
+        skin.Lip = lip;
+        skin.Face = front;
+        motion.activeStateAnimation = pressed;
+        motion.normalStateAnimation = released;
+        motion.disabledAnimation = disabled;
+        motion.enabledAnimation = enabled;
         return button.WithSound(Sounds.Button);
     }
 
     /// <summary>
-    /// Sets the pivot to the top, because the button clips expect the face to be at height 0 while the button is not pressed.
+    /// Sets the pivot to the top, because the button clips expect the face to be at height 0 while the button is not
+    /// pressed.
     /// </summary>
     static SceneObject WithTopPivot(this SceneObject face)
     {
-        (face.Rectangle.Pivot, face.Rectangle.AnchoredPosition) = (new(0.5f, 1), default);
+        face.Rectangle.Pivot = new(0.5f, 1);
+        face.Rectangle.AnchoredPosition = default;
         return face;
     }
 

@@ -7,9 +7,12 @@ public static partial class Look
     /// <summary>A green chest with golden bands, in separate parts that can be animated.</summary>
     public static class Chest
     {
-        const float Width = 360, BodyHeight = 200, LidHeight = 132, Band = 40;
-        const string LidShape = "M0 132V76C0 26 34 0 84 0H276C326 0 360 26 360 76V132Z",
-            LidInside = "M0 132V56C0 20 30 0 74 0H286C330 0 360 20 360 56V132Z";
+        const float Width = 360;
+        const float BodyHeight = 200;
+        const float LidHeight = 132;
+        const float Band = 40;
+        const string LidShape = "M0 132V76C0 26 34 0 84 0H276C326 0 360 26 360 76V132Z";
+        const string LidInside = "M0 132V56C0 20 30 0 74 0H286C330 0 360 20 360 56V132Z";
 
         public static Sprite Body => Brush.Shared("ChestBody", static () => Sprite.Draw(Width, BodyHeight, static canvas =>
         {
@@ -18,7 +21,9 @@ public static partial class Look
             canvas.RoundRect(face with { Top = 40, Bottom = BodyHeight }, 26, Opaque(Slab.Green.Lip));
             canvas.RoundRect(face, 26, Opaque(Slab.Green.Top), Opaque(Slab.Green.Bottom));
             foreach (var x in (ReadOnlySpan<float>)[56, Width - 56 - Band])
+            {
                 DrawGold(canvas, new(x, 0, x + Band, BodyHeight), corner: 6);
+            }
             DrawGold(canvas, new(0, 0, Width, 34), corner: 14);
         }, bleed: 60));
 
@@ -30,7 +35,9 @@ public static partial class Look
             canvas.ClipPath(shape, antialias: true);
             canvas.RoundRect(new(0, 0, Width, LidHeight), 0, Opaque(0x63D3BB), Opaque(Slab.Green.Bottom));
             foreach (var x in (ReadOnlySpan<float>)[56, Width - 56 - Band])
+            {
                 DrawGold(canvas, new(x, -10, x + Band, LidHeight), corner: 6);
+            }
             canvas.RoundRect(SKRect.Create(118, 14, 92, 11), 5.5f, SKColors.White.WithAlpha(150));
             canvas.Restore();
             DrawGold(canvas, new(0, LidHeight - 30, Width, LidHeight), corner: 14);

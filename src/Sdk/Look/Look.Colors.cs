@@ -12,7 +12,8 @@ public static partial class Look
     /// <summary>For text and icons on strong colours.</summary>
     public static readonly Color Bright = Hex(0xFFFFFF);
     /// <summary>The standard background of pages, at the bottom and at the top.</summary>
-    public static readonly Color PageColor = Hex(0xEFE5D0), PageTopColor = Hex(0xFDF9F0);
+    public static readonly Color PageColor = Hex(0xEFE5D0);
+    public static readonly Color PageTopColor = Hex(0xFDF9F0);
     /// <summary>For cards, popups, text fields and other light surfaces.</summary>
     public static readonly Color Paper = Hex(0xFFFEFA);
     /// <summary>For inconspicuous parts, such as dividers and the track of a circular progress bar.</summary>

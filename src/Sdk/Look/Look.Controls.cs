@@ -5,18 +5,20 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    static readonly Clip
-        turnedOn = Turn("On", 67, 1), turnedOff = Turn("Off", 7, 0),
-        switchDisabled = new Clip("Disabled", 0.1f).Alpha("", new ClipKey(0.1f, 0.45f)),
-        switchEnabled = new Clip("Enabled", 0.1f).Alpha("", new ClipKey(0.1f, 1));
+    static readonly Clip turnedOn = Turn("On", 67, 1);
+    static readonly Clip turnedOff = Turn("Off", 7, 0);
+    static readonly Clip switchDisabled = new Clip("Disabled", 0.1f).Alpha("", new ClipKey(0.1f, 0.45f));
+    static readonly Clip switchEnabled = new Clip("Enabled", 0.1f).Alpha("", new ClipKey(0.1f, 1));
 
     /// <summary>An on/off switch.</summary>
     public static SceneObject Switch(string name = "Switch")
     {
         var whole = SlicedImage(name, Strip(60, TrackColors)).Size(120, 60).Add(out CanvasGroup _).Add(out ToggleAnimation motion).With(
             SlicedImage("On", Strip(60, FillColors)).Fill(), Knob(46).Pin(Align.Left, 7, 1));
-        (motion.activeStateAnimation, motion.normalStateAnimation) = (turnedOn, turnedOff);
-        (motion.disabledAnimation, motion.enabledAnimation) = (switchDisabled, switchEnabled);
+        motion.activeStateAnimation = turnedOn;
+        motion.normalStateAnimation = turnedOff;
+        motion.disabledAnimation = switchDisabled;
+        motion.enabledAnimation = switchEnabled;
         return whole.WithHoverHighlight(30).WithSound(Sounds.Toggle, Occurrence.Click);
     }
 
@@ -56,7 +58,8 @@ public static partial class Look
     /// <summary>A multi-line text field, which scrolls if the text does not fit.</summary>
     public static SceneObject LongEntry(string hint, string name, int lines)
     {
-        const float margin = 24, lineHeight = 1.37f;
+        const float margin = 24;
+        const float lineHeight = 1.37f;
         var entry = Entry(hint, name).Height(2 * margin + lines * Normal * lineHeight);
         var field = entry.Get<TextField>()!;
         field.Kind = ContentKind.Lines;
@@ -79,8 +82,11 @@ public static partial class Look
                 Scroll().Fill(12),
                 Option().Hidden().Get(out dropdown.ItemTemplate)));
         var list = dropdown.ListTemplate.Rectangle;
-        (list.AnchorMin, list.AnchorMax, list.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 1));
-        (list.SizeDelta, list.AnchoredPosition) = (new(0, 500), new(0, -12));
+        list.AnchorMin = new(0, 0);
+        list.AnchorMax = new(1, 0);
+        list.Pivot = new(0.5f, 1);
+        list.SizeDelta = new(0, 500);
+        list.AnchoredPosition = new(0, -12);
         dropdown.AddOptions([.. options]);
         return whole.WithSound(Sounds.Button, Occurrence.Click);
     }
@@ -91,7 +97,8 @@ public static partial class Look
         var whole = Box(name).Add(out Image area).Add(out ScrollView scroll).With(
             Box("View").Fill().Add(out ScrollMask mask).Get(out scroll.Viewport).With(
                 Box("Content").AsColumn(spacing: 0, stretch: true).Pin(Align.Top).FillWidth().Get(out scroll.Content)));
-        (area.Color, mask.Scroll) = (Color.Clear, scroll);
+        area.Color = Color.Clear;
+        mask.Scroll = scroll;
         whole.Add<ContentHolder>().Holder = scroll.Content.Object;
         return whole;
     }
@@ -132,9 +139,11 @@ public static partial class Look
         canvas.Rim(new(0, 0, 96, 96), 28, width, Opaque(line));
     }, new(32, 32, 32, 32));
 
-    static readonly (uint Top, uint Bottom)
-        TrackColors = (0xCDC2A9, 0xDACFB7), FillColors = (0x2C9986, 0x1F7F70), PaperColors = (0xFFFEFA, 0xFFFEFA),
-        TintColors = (0xD6EEE3, 0xD6EEE3), DarkTintColors = (0xBFE2D4, 0xBFE2D4);
+    static readonly (uint Top, uint Bottom) TrackColors = (0xCDC2A9, 0xDACFB7);
+    static readonly (uint Top, uint Bottom) FillColors = (0x2C9986, 0x1F7F70);
+    static readonly (uint Top, uint Bottom) PaperColors = (0xFFFEFA, 0xFFFEFA);
+    static readonly (uint Top, uint Bottom) TintColors = (0xD6EEE3, 0xD6EEE3);
+    static readonly (uint Top, uint Bottom) DarkTintColors = (0xBFE2D4, 0xBFE2D4);
 
     /// <summary>Returns a strip of this height with rounded ends. It can be stretched horizontally.</summary>
     static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Shared($"Strip{colors.Top}", () =>

@@ -5,7 +5,8 @@ namespace Zorvane.Scripts;
 // Light effects: glows, sparks and rays.
 public static partial class Look
 {
-    static readonly Curve flash = new(new(0, 0, 0, 6), new(0.2f, 1), new(1, 0, -1.5f)), shrinking = new(new(0, 1), new(1, 0.3f));
+    static readonly Curve flash = new(new(0, 0, 0, 6), new(0.2f, 1), new(1, 0, -1.5f));
+    static readonly Curve shrinking = new(new(0, 1), new(1, 0.3f));
 
     /// <summary>A soft golden light that can be placed behind or on an object.</summary>
     public static SceneObject Glow(float size = 200) => Art(Brush.Shared("Glow", static () => Brush.SoftSprite(200, static canvas =>
@@ -19,10 +20,13 @@ public static partial class Look
     /// <summary>How far a halo extends beyond its control.</summary>
     public const float HaloReach = 36;
 
-    /// <summary>A soft light around a control with round ends. It is white, so that it can be tinted in any colour.</summary>
+    /// <summary>
+    /// A soft light around a control with round ends. It is white, so that it can be tinted in any colour.
+    /// </summary>
     public static SceneObject Halo() => SlicedImage("Halo", Brush.Shared("Halo", static () =>
     {
-        const int height = 214, end = height / 2;
+        const int height = 214;
+        const int end = height / 2;
         return Sprite.Draw(height + 24, height, static canvas =>
         {
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, HaloReach / 3);
@@ -36,26 +40,38 @@ public static partial class Look
     public static SceneObject Sparks(int count = 14)
     {
         var sparks = Box("Sparks").Size(0, 0).Add(out ParticleSystem system).Add(out ParticleSystemCanvasRenderer _);
-        (system.MaxParticles, system.Duration, system.Bursts) = (count, 0.1f, [new() { Count = count }]);
-        (system.StartLifetime, system.StartSpeed, system.StartSize) = (0.6f, 300, 36);
-        (system.Randomness, system.Spin, system.AlphaOverLife, system.SizeOverLife) = (0.45f, 90, flash, shrinking);
+        system.MaxParticles = count;
+        system.Duration = 0.1f;
+        system.Bursts = [new() { Count = count }];
+        system.StartLifetime = 0.6f;
+        system.StartSpeed = 300;
+        system.StartSize = 36;
+        system.Randomness = 0.45f;
+        system.Spin = 90;
+        system.AlphaOverLife = flash;
+        system.SizeOverLife = shrinking;
         system.Sheet.Sprite = Brush.Shared("Spark", static () => Sprite.Draw(64, 64, static canvas =>
             canvas.Fill("M32 2Q35 29 62 32Q35 35 32 62Q29 35 2 32Q29 29 32 2Z", Opaque(0xFFD46A), Opaque(0xEFA01F))));
         return sparks;
     }
 
-    /// <summary>Golden rays that turn slowly. They stop after a while, so that an unattended game can go idle.</summary>
+    /// <summary>
+    /// Golden rays that turn slowly. They stop after a while, so that an unattended game can go idle.
+    /// </summary>
     public static SceneObject Rays(float size = 600)
     {
         var rays = Box("Rays").Size(size, size).Add(out TransformRotator rotator).With(
             Box("Beams").Fill().Add(out StarburstGraphic burst),
             Glow(size / 2));
         burst.gradientTexture = Brush.Shared("Ray", static () => Sprite.Draw(128, 128, DrawRay)).Texture;
-        (rotator.target, rotator.slowdownDuration) = (burst.Rectangle, 30);
+        rotator.target = burst.Rectangle;
+        rotator.slowdownDuration = 30;
         return rays;
     }
 
-    /// <summary>Draws a triangle that points to the lower right, with soft edges and a transparent upper side.</summary>
+    /// <summary>
+    /// Draws a triangle that points to the lower right, with soft edges and a transparent upper side.
+    /// </summary>
     static void DrawRay(SKCanvas canvas)
     {
         using var light = SKShader.CreateLinearGradient(new(0, 0), new(0, 128),

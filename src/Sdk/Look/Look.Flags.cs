@@ -12,7 +12,8 @@ public static partial class Look
 
         public static Sprite English => Flag(static canvas =>
         {
-            const string diagonals = "M0 0L60 60M60 0L0 60", cross = "M30 0V60M0 30H60";
+            const string diagonals = "M0 0L60 60M60 0L0 60";
+            const string cross = "M30 0V60M0 30H60";
             canvas.Clear(Opaque(0x2A3F7C));
             canvas.Line(diagonals, 12, Opaque(0xFFFFFF));
             canvas.Line(diagonals, 4, Opaque(0xC8283C));

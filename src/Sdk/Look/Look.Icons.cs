@@ -5,10 +5,14 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>White icons, drawn on a grid of 48 units. <see cref="Art"/> tints them in the colour <see cref="Ink"/>.</summary>
+    /// <summary>
+    /// White icons, drawn on a grid of 48 units. <see cref="Art"/> tints them in the colour <see cref="Ink"/>.
+    /// </summary>
     public static class Icons
     {
-        const float Grid = 48, Weight = 5.2f, FineWeight = 3.2f;
+        const float Grid = 48;
+        const float Weight = 5.2f;
+        const float FineWeight = 3.2f;
         const string Prefix = "Icon";
 
         static readonly Dictionary<string, string> paths = [];

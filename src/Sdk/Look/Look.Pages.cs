@@ -8,14 +8,16 @@ public static partial class Look
         new Clip("Opening", 0.24f)
             .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad)).Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
-    /// <summary>The animations of root pages. Only the content fades out, because the next page has the same background.</summary>
+    /// <summary>
+    /// The animations of root pages. Only the content fades out, because the next page has the same background.
+    /// </summary>
     static readonly AnimatorGraph rootPageMotion = ScreenAnimations.Make(
         new Clip("Opening", 0.16f).Alpha("Ground", new(0, 0), new(0.07f, 1)).Alpha("Things", new(0, 0), new(0.16f, 1)),
         closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));
 
     /// <summary>
-    /// Creates the animations of a page. When it closes, the content disappears slightly before the background, which most pages have in
-    /// common.
+    /// Creates the animations of a page. When it closes, the content disappears slightly before the background, which
+    /// most pages have in common.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenAnimations.Make(opening, idle,
         closing: new Clip("Close", 0.15f)
@@ -48,7 +50,9 @@ public static partial class Look
         return Box("Ground").Fill().With(light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
     }
 
-    /// <summary>Adds objects to the background of a page. They are drawn below the content and fade with the background.</summary>
+    /// <summary>
+    /// Adds objects to the background of a page. They are drawn below the content and fade with the background.
+    /// </summary>
     public static SceneObject AddToBackground(this SceneObject page, params ReadOnlySpan<SceneObject> things)
     {
         page.Children.First(static part => part.Name == "Ground").With(things);
@@ -59,7 +63,8 @@ public static partial class Look
     public static SceneObject Light(Color above, Color below)
     {
         var light = Backdrop(GradientOf(above, below), "Light").Fill().Add(out PageGradient colors);
-        (colors.Above, colors.Below) = (above, below);
+        colors.Above = above;
+        colors.Below = below;
         return light;
     }
 
@@ -94,7 +99,8 @@ public static partial class Look
 
     const float EdgeFadeHeight = 400;
 
-    const float MeadowWidth = 984, MeadowHeight = 560;
+    const float MeadowWidth = 984;
+    const float MeadowHeight = 560;
 
     /// <summary>A green card with leaves.</summary>
     public static SceneObject Meadow(string name = "Meadow") => Art(MeadowCard, name);

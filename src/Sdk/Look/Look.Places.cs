@@ -28,8 +28,8 @@ public static partial class Look
     }
 
     /// <summary>
-    /// Places the object at a corner, an edge or the centre of its parent, moved inwards by x and y. Along a centred axis, positive values
-    /// move it to the right or upwards. Text is aligned to the same place in its own rectangle.
+    /// Places the object at a corner, an edge or the centre of its parent, moved inwards by x and y. Along a centred
+    /// axis, positive values move it to the right or upwards. Text is aligned to the same place in its own rectangle.
     /// </summary>
     public static SceneObject Pin(this SceneObject o, Align place, float x = 0, float y = 0)
     {
@@ -47,8 +47,10 @@ public static partial class Look
         DisableSizeFitter(o, Axis.Horizontal);
         DisableSizeFitter(o, Axis.Vertical);
         var r = o.Rectangle;
-        (r.AnchorMin, r.AnchorMax) = (Vector2.Zero, Vector2.One);
-        (r.OffsetMin, r.OffsetMax) = (new(left, bottom), new(-right, -top));
+        r.AnchorMin = Vector2.Zero;
+        r.AnchorMax = Vector2.One;
+        r.OffsetMin = new(left, bottom);
+        r.OffsetMax = new(-right, -top);
         return o;
     }
 
@@ -59,8 +61,10 @@ public static partial class Look
     {
         DisableSizeFitter(o, Axis.Horizontal);
         var r = o.Rectangle;
-        (r.AnchorMin, r.AnchorMax) = (new(0, r.AnchorMin.Y), new(1, r.AnchorMax.Y));
-        (r.OffsetMin, r.OffsetMax) = (r.OffsetMin with { X = margin }, r.OffsetMax with { X = -margin });
+        r.AnchorMin = new(0, r.AnchorMin.Y);
+        r.AnchorMax = new(1, r.AnchorMax.Y);
+        r.OffsetMin = r.OffsetMin with { X = margin };
+        r.OffsetMax = r.OffsetMax with { X = -margin };
         return o;
     }
 
@@ -77,7 +81,8 @@ public static partial class Look
     /// <summary>Makes an object in a column as high as its content, but at least this high.</summary>
     public static SceneObject MinHeight(this SceneObject o, float height)
     {
-        (LayoutOf(o).MinHeight, LayoutOf(o).PreferredHeight) = (height, -1);
+        LayoutOf(o).MinHeight = height;
+        LayoutOf(o).PreferredHeight = -1;
         return o;
     }
 
@@ -95,7 +100,9 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Excludes the object from the row or column of its parent, so that it stays where it is pinned.</summary>
+    /// <summary>
+    /// Excludes the object from the row or column of its parent, so that it stays where it is pinned.
+    /// </summary>
     public static SceneObject Floating(this SceneObject o)
     {
         LayoutOf(o).Ignored = true;
@@ -130,7 +137,8 @@ public static partial class Look
     public static SceneObject AsGrid(this SceneObject o, int columns, float cellWidth, float cellHeight, float spacing = 24, int around = 0)
     {
         var group = SetUpGroup<GridGroup>(o, spacing, around, Align.TopLeft);
-        (group.Columns, group.CellSize) = (columns, new(cellWidth, cellHeight));
+        group.Columns = columns;
+        group.CellSize = new(cellWidth, cellHeight);
         return o;
     }
 
@@ -138,11 +146,14 @@ public static partial class Look
     {
         var inside = ContentOf(o);
         var group = inside.Get<T>() ?? inside.Add<T>();
-        (group.Spacing, group.Padding, group.Align) = (spacing, new(around, around, around, around), align);
+        group.Spacing = spacing;
+        group.Padding = new(around, around, around, around);
+        group.Align = align;
         if (inside.Rectangle is { AnchorMin: var min, AnchorMax: var max, SizeDelta: var size } && inside.Get<SizeFitter>() is null)
         {
             var fitter = inside.Add<SizeFitter>();
-            (fitter.Width, fitter.Height) = (min.X == max.X && size.X == 0, min.Y == max.Y && size.Y == 0);
+            fitter.Width = min.X == max.X && size.X == 0;
+            fitter.Height = min.Y == max.Y && size.Y == 0;
         }
         return group;
     }

@@ -27,8 +27,9 @@ public static partial class Look
     public static SceneObject GoldenCrown(float width) =>
         Art(Brush.Shared("GoldenCrown", static () => Sprite.Draw(200, 176, static canvas =>
     {
-        const string shape = "M38 146L22 56L66 90L100 24L134 90L178 56L162 146Z",
-            band = "M42 132H158", tips = "M22 50V50M100 20V20M178 50V50";
+        const string shape = "M38 146L22 56L66 90L100 24L134 90L178 56L162 146Z";
+        const string band = "M42 132H158";
+        const string tips = "M22 50V50M100 20V20M178 50V50";
         canvas.Translate(0, 10);
         canvas.Line(shape, 18, Opaque(0xB87414));
         canvas.Translate(0, -10);
@@ -67,7 +68,9 @@ public static partial class Look
     {
         var ring = Art(Brush.Shared("RingTrack", static () => DrawRing(Hollow)), name).With(
             Art(Brush.Shared("Ring", static () => DrawRing(Leaf)), "Done").Fill().Get(out Image done)).Add(out CircleProgressbar bar);
-        (done.Kind, done.Fill, bar.progressBarImage) = (ImageKind.Filled, FillKind.Radial, done);
+        done.Kind = ImageKind.Filled;
+        done.Fill = FillKind.Radial;
+        bar.progressBarImage = done;
         bar.Progress = 0;
         return ring;
 
@@ -106,7 +109,9 @@ public static partial class Look
         return hand;
     }
 
-    /// <summary>A tooltip above or below the object that its tail points at. Its children are laid out in a column.</summary>
+    /// <summary>
+    /// A tooltip above or below the object that its tail points at. Its children are laid out in a column.
+    /// </summary>
     public static SceneObject Tooltip(string name = "Tooltip", bool above = true) =>
         Card(name).AsColumn(spacing: 12, around: 36).With(Tail(above));
 
@@ -124,7 +129,8 @@ public static partial class Look
     public static SceneObject WithFadeIn(this SceneObject o)
     {
         var player = o.Add(out CanvasGroup _).Add<ClipPlayer>();
-        (player.Clips, player.PlayOnEnable) = ([appear], true);
+        player.Clips = [appear];
+        player.PlayOnEnable = true;
         return o;
     }
 

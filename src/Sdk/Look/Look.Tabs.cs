@@ -6,13 +6,13 @@ public static partial class Look
     public static SceneObject TabBar(params ReadOnlySpan<SceneObject> tabs)
     {
         var bar = Box("TabBar").Height(180).Pin(Align.Bottom).FillWidth().AsRow(spacing: 0, stretch: true).Add(out Image paper);
-        (paper.Color, paper.RepeatsInMargins) = (Paper, true);
+        paper.Color = Paper;
+        paper.RepeatsInMargins = true;
         return bar.With(tabs);
     }
 
-    static readonly Clip
-        tabPressed = new Clip("Pressed", 0.05f).Scale("Icon", new ClipKey(0.05f, 0.88f)),
-        tabReleased = new Clip("Normal", 0.16f).Scale("Icon", new ClipKey(0.16f, 1));
+    static readonly Clip tabPressed = new Clip("Pressed", 0.05f).Scale("Icon", new ClipKey(0.05f, 0.88f));
+    static readonly Clip tabReleased = new Clip("Normal", 0.16f).Scale("Icon", new ClipKey(0.16f, 1));
 
     /// <summary>A tab of <see cref="TabBar"/>.</summary>
     public static SceneObject Tab(Sprite icon, string text)
@@ -22,11 +22,14 @@ public static partial class Look
             Icons.OnButton(icon).Pin(Align.Top, 0, 34).Get(out face.Icon),
             Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
         area.Color = Color.Clear;
-        (motion.activeStateAnimation, motion.normalStateAnimation) = (tabPressed, tabReleased);
+        motion.activeStateAnimation = tabPressed;
+        motion.normalStateAnimation = tabReleased;
         return tab.WithSound(Sounds.Button);
     }
 
-    /// <summary>A small tab bar that switches between the pages of a screen. It can be placed on any background.</summary>
+    /// <summary>
+    /// A small tab bar that switches between the pages of a screen. It can be placed on any background.
+    /// </summary>
     public static SceneObject PageTabs(params ReadOnlySpan<SceneObject> tabs) =>
         Plate("PageTabs", 108, Paper, 12, shadow: 9).AsRow(spacing: 6).Padded(12, 12, 0, 0).With(tabs);
 

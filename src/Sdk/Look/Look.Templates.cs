@@ -13,7 +13,10 @@ public static partial class Look
     {
         var image = new SceneObject(name).Add<Image>();
         var isIcon = Icons.Has(sprite);
-        (image.Sprite, image.PreserveAspect, image.Color, image.TakesHits) = (sprite, isIcon, isIcon ? Ink : Color.White, false);
+        image.Sprite = sprite;
+        image.PreserveAspect = isIcon;
+        image.Color = isIcon ? Ink : Color.White;
+        image.TakesHits = false;
         image.SetNativeSize();
         return image.Object;
     }
@@ -26,7 +29,8 @@ public static partial class Look
     }
 
     /// <summary>
-    /// Adds children in drawing order, the lowest first. Popups, buttons and other building blocks put them into their content area.
+    /// Adds children in drawing order, the lowest first. Popups, buttons and other building blocks put them into their
+    /// content area.
     /// </summary>
     public static SceneObject With(this SceneObject o, params ReadOnlySpan<SceneObject> children)
     {
@@ -42,7 +46,9 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Assigns the first component of this type on the object or its descendants to <paramref name="component"/>.</summary>
+    /// <summary>
+    /// Assigns the first component of this type on the object or its descendants to <paramref name="component"/>.
+    /// </summary>
     public static SceneObject Get<T>(this SceneObject o, [NotNull] out T? component) where T : class
     {
         component = Part<T>(o);
@@ -73,14 +79,18 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Calls <paramref name="call"/> with <paramref name="target"/> and the new state when the switch changes.</summary>
+    /// <summary>
+    /// Calls <paramref name="call"/> with <paramref name="target"/> and the new state when the switch changes.
+    /// </summary>
     public static SceneObject OnSwitch<T>(this SceneObject o, T target, Action<T, bool> call) where T : class
     {
         Part<Toggle>(o).Changed.Wire(target, call);
         return o;
     }
 
-    /// <summary>Calls <paramref name="call"/> with <paramref name="target"/> and the new value when the slider changes.</summary>
+    /// <summary>
+    /// Calls <paramref name="call"/> with <paramref name="target"/> and the new value when the slider changes.
+    /// </summary>
     public static SceneObject OnSlide<T>(this SceneObject o, T target, Action<T, float> call) where T : class
     {
         Part<Slider>(o).Changed.Wire(target, call);

@@ -7,21 +7,25 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>
-    /// The sprites of the board, the tiles and coins. Most are drawn on a square of 100 units. Positions within a tile are relative to its
-    /// centre and, like sizes, given as fractions of the tile's side.
+    /// The sprites of the board, the tiles and coins. Most are drawn on a square of 100 units. Positions within a tile
+    /// are relative to its centre and, like sizes, given as fractions of the tile's side.
     /// </summary>
     public static class Tiles
     {
-        const float Side = Slab.Side, RimWidth = 5;
+        const float Side = Slab.Side;
+        const float RimWidth = 5;
 
         /// <summary>An empty cell in a light box.</summary>
         public static Sprite CellLight => Flat(0xF4EEDF);
         /// <summary>An empty cell in a dark box.</summary>
         public static Sprite CellDark => Flat(0xE6DCC5);
         /// <summary>The background between the cells of a box.</summary>
-        public static readonly Color BoxBackgroundLight = Hex(0xFBF8EF), BoxBackgroundDark = Hex(0xF3ECDD);
+        public static readonly Color BoxBackgroundLight = Hex(0xFBF8EF);
+        public static readonly Color BoxBackgroundDark = Hex(0xF3ECDD);
         /// <summary>A white cell background that can be tinted, or null if no corner is rounded.</summary>
-        /// <param name="roundCorners">A bit for each corner to round: lower left, lower right, upper left, upper right.</param>
+        /// <param name="roundCorners">
+        /// A bit for each corner to round: lower left, lower right, upper left, upper right.
+        /// </param>
         public static Sprite? CellBackground(int roundCorners) =>
             roundCorners == 0 ? null : Brush.Shared("Ground", () => DrawGround(roundCorners), roundCorners);
         /// <summary>An overlay that makes anything below it look like a glazed tile.</summary>
@@ -62,7 +66,10 @@ public static partial class Look
         public static Sprite Gold => Body(Slab.Gold);
         /// <summary>A tile that cannot be used at the moment.</summary>
         public static Sprite Greyed => Body(Slab.Greyed);
-        /// <summary>An overlay with a golden rim. Used instead of <see cref="Gold"/> if the face of the tile must remain visible.</summary>
+        /// <summary>
+        /// An overlay with a golden rim. Used instead of <see cref="Gold"/> if the face of the tile must remain
+        /// visible.
+        /// </summary>
         public static Sprite GoldOverlay => Square(static canvas =>
         {
             var face = new SKRect(0, 0, Side, Side - Slab.Depth);
@@ -71,7 +78,8 @@ public static partial class Look
             canvas.Rim(face, Slab.Corner, 2, SKColors.White.WithAlpha(150), inset: 1.5f);
         });
         /// <summary>
-        /// An overlay that greys out a tile. Used instead of <see cref="Greyed"/> if the face of the tile must remain visible.
+        /// An overlay that greys out a tile. Used instead of <see cref="Greyed"/> if the face of the tile must remain
+        /// visible.
         /// </summary>
         public static Sprite GreyOverlay => Square(static canvas =>
         {
@@ -228,9 +236,11 @@ public static partial class Look
             DrawRoundBrick(canvas);
             canvas.Restore();
         });
+
         /// <summary>The positions of the toys in their tray.</summary>
         public static IReadOnlyList<Vector2> ToyPositions { get; } =
             [new(-0.2f, 0.02f), new(0.2f, 0.02f)];
+
         public const float ToySize = 0.38f;
 
         /// <summary>A coin, as shown in prices and balances.</summary>

@@ -4,7 +4,9 @@ public static partial class Look
 {
     const string StarShape = "M50 6L63 33L93 37L71 58L77 88L50 74L23 88L29 58L7 37L37 33Z";
 
-    /// <summary>Page indicator dots, with a larger dot for the current page. The number of dots is set by code.</summary>
+    /// <summary>
+    /// Page indicator dots, with a larger dot for the current page. The number of dots is set by code.
+    /// </summary>
     public static SceneObject Dots()
     {
         var dots = Box("Dots").AsRow(spacing: 12).Add(out DottedScrollbar bar).With(
@@ -27,7 +29,8 @@ public static partial class Look
     /// <summary>A slider with five stars, for giving a rating.</summary>
     public static SceneObject Stars()
     {
-        const int count = 5, size = 120;
+        const int count = 5;
+        const int size = 120;
         var stars = Box("Stars").Size(count * size, size).Add(out Image area).Add(out Slider slider).Add(out RateThisAppSlider rating);
         area.Color = Color.Clear;
         for (var i = 0; i < count; i++)
@@ -39,7 +42,9 @@ public static partial class Look
         }
         // The slider starts half a star further left, so that a press anywhere on a star is rounded to that star.
         stars.With(Box("Way").Fill(-size / 2f, size / 2f, 0, 0).With(Box("Place").Size(0, 0).Get(out slider.Handle)));
-        (slider.Max, slider.WholeNumbers, rating.ratingSlider) = (count, true, slider);
+        slider.Max = count;
+        slider.WholeNumbers = true;
+        rating.ratingSlider = slider;
         slider.Changed.Wire(rating, static r => r.UpdateStars());
         return stars.WithSound(Sounds.Toggle);
     }

@@ -3,7 +3,11 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>The standard font sizes. Use others only if necessary.</summary>
-    public const float Huge = 128, Large = 56, Medium = 44, Normal = 34, Small = 28;
+    public const float Huge = 128;
+    public const float Large = 56;
+    public const float Medium = 44;
+    public const float Normal = 34;
+    public const float Small = 28;
 
     static readonly Lazy<Font> bold = new(static () =>
     {
@@ -17,7 +21,8 @@ public static partial class Look
     public static Font Bold => bold.Value;
 
     /// <summary>
-    /// A line of bold text, such as a name or a number. All digits have the same width, so that a changing number does not jump.
+    /// A line of bold text, such as a name or a number. All digits have the same width, so that a changing number does
+    /// not jump.
     /// </summary>
     public static SceneObject Title(string text, float size = Large) => Label("Title", text, size, Ink, Bold);
 
@@ -38,7 +43,9 @@ public static partial class Look
         return o.Aligned(Align.Top);
     }
 
-    /// <summary>Makes a line of text shrink to fit the available width. It wraps if it would become too small.</summary>
+    /// <summary>
+    /// Makes a line of text shrink to fit the available width. It wraps if it would become too small.
+    /// </summary>
     public static SceneObject Fitted(this SceneObject o)
     {
         o.Add(out FittedText fitted);
@@ -46,7 +53,9 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Translates the first text on the object or its descendants. Without a translation, the original text remains.</summary>
+    /// <summary>
+    /// Translates the first text on the object or its descendants. Without a translation, the original text remains.
+    /// </summary>
     public static SceneObject Term(this SceneObject o, string term)
     {
         Part<TextLabel>(o).Object.Add<Localized>().Term = term;
@@ -72,7 +81,11 @@ public static partial class Look
     {
         var o = new SceneObject(name);
         var label = o.Add<TextLabel>();
-        (label.Text, label.Size, label.FaceColor, label.Font, label.Align) = (text, size, color, font, Align.Left);
+        label.Text = text;
+        label.Size = size;
+        label.FaceColor = color;
+        label.Font = font;
+        label.Align = Align.Left;
         var fitter = o.Add<SizeFitter>();
         fitter.Width = fitter.Height = true;
         return o;

@@ -1,12 +1,13 @@
 namespace Zorvane.Scripts;
 
 /// <summary>
-/// The appearance of a tab. A selected tab has a plate behind its icon, bold text and a different colour. While the pointer is over an
-/// unselected tab, its plate is faintly visible.
+/// The appearance of a tab. A selected tab has a plate behind its icon, bold text and a different colour. While the
+/// pointer is over an unselected tab, its plate is faintly visible.
 /// </summary>
 public sealed class TabFace : Component, IPointerEnter, IPointerExit
 {
-    public Image? Pill, Icon;
+    public Image? Pill;
+    public Image? Icon;
     public TextLabel? Label;
     /// <summary>Whether the tab is selected. Set by the template; use <see cref="Select"/> to change it.</summary>
     public bool IsSelected;
@@ -26,7 +27,9 @@ public sealed class TabFace : Component, IPointerEnter, IPointerExit
     void Show(float seconds)
     {
         var color = IsSelected ? Look.Leaf : Look.QuietInk;
-        (Icon!.Color, Label!.FaceColor, Label.Font) = (color, color, IsSelected ? Look.Bold : null);
+        Icon!.Color = color;
+        Label!.FaceColor = color;
+        Label.Font = IsSelected ? Look.Bold : null;
         ShowPill(IsSelected ? 1 : 0, seconds);
         Tweens.Kill(Pill!.Rectangle, complete: true);
         if (IsSelected && seconds > 0) Tweens.Scale(Pill.Rectangle, 1, seconds).From(0.7f);

@@ -2,7 +2,9 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CsvParserTests
 {
-    /// <summary>Reads column "b" as strings and as integers. If this fails, the exception's message or type is expected.</summary>
+    /// <summary>
+    /// Reads column "b" as strings and as integers. If this fails, the exception's message or type is expected.
+    /// </summary>
     [Theory]
     [InlineData("a,b\n1,2\n3\n4,5,6\n", false, "2||5", "2 0 5")]
     [InlineData("a,b\r\n1,2\r\n3\r\n4,5", true, "2", "2")]

@@ -34,7 +34,9 @@ public sealed class FigureSetFileTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>New remote config can add figures, but known figures keep their shapes because a running game may use them.</summary>
+    /// <summary>
+    /// New remote config can add figures, but known figures keep their shapes because a running game may use them.
+    /// </summary>
     [Fact]
     public void Figures_without_a_valid_shape_are_skipped_and_new_shapes_are_added()
     {

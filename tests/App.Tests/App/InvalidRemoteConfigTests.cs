@@ -3,7 +3,9 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Remote config is cached on the device. If invalid values stopped the game, they would do so at every launch.</summary>
+/// <summary>
+/// Remote config is cached on the device. If invalid values stopped the game, they would do so at every launch.
+/// </summary>
 public sealed class InvalidRemoteConfigTests : GameTest
 {
     [Theory]

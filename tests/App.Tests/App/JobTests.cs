@@ -32,7 +32,8 @@ public sealed class JobTests : GameTest
     public void Jobs_run_in_order_despite_failures_and_never_twice_at_once()
     {
         var sequence = Sequence(Note("first"), new SimpleJob(static () => throw new InvalidOperationException("broken")), Note("last"));
-        var (run, second) = (sequence.Execute(), sequence.Execute());
+        var run = sequence.Execute();
+        var second = sequence.Execute();
         Assert.True(second.IsCompleted);
         Host.Run(0.2);
         Assert.True(run.IsCompletedSuccessfully);
@@ -73,7 +74,8 @@ public sealed class JobTests : GameTest
     [Fact]
     public void Named_jobs_run_in_the_configured_order_and_once_per_set_of_conditions()
     {
-        var (state, popup) = (1, new TaskCompletionSource());
+        var state = 1;
+        var popup = new TaskCompletionSource();
         var sequence = new BasicOrderedSequenceJob<int>(static () => ["second", "unknown", "first"], () => state);
         sequence.BindJob("left out", Note("left out"));
         sequence.BindJob("first", Note("first"));

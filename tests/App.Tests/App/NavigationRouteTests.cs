@@ -85,7 +85,9 @@ public sealed class NavigationRouteTests : GameTest
         Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false).LobbyType);
     }
 
-    /// <summary>Today's daily challenge is already won, so requesting only that mode opens its lobby tab instead of a game.</summary>
+    /// <summary>
+    /// Today's daily challenge is already won, so requesting only that mode opens its lobby tab instead of a game.
+    /// </summary>
     [Theory]
     [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
     [InlineData(typeof(GameScreen), new[] { GameLogic.GameMode.Journey, GameLogic.GameMode.Classic })]
@@ -116,7 +118,9 @@ public sealed class NavigationRouteTests : GameTest
         Assert.False(covered.Alive());
     }
 
-    /// <summary>Leaving the minigame would open a new classic game, but that is blocked while the player is offline.</summary>
+    /// <summary>
+    /// Leaving the minigame would open a new classic game, but that is blocked while the player is offline.
+    /// </summary>
     [Fact]
     public void A_minigame_can_be_left_while_offline_play_is_blocked()
     {

@@ -67,7 +67,9 @@ public sealed class SocialTableTests : GameTest
         provider.DownloadData(new(files + "social_playing", files + "social_retrying", 1));
         WaitFor(provider.HasParsedData);
         for (var hour = 0; hour < 7 * 24; hour += 5, Time.WallOffset += TimeSpan.FromHours(5))
+        {
             Assert.InRange(provider.GetPlayersRetryingAmount(100), 1, provider.GetPlayersPlayingAmount(100));
+        }
     }
 
     static string EveryDay(int players) =>

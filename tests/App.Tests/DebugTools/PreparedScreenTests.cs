@@ -32,7 +32,9 @@ public sealed class PreparedScreenTests : GameTest
             screen => Assert.Contains(prepared, type => type.IsInstanceOfType(screen)));
     }
 
-    /// <summary>The first variant is closed by the tester. The second one opens immediately and closes automatically.</summary>
+    /// <summary>
+    /// The first variant is closed by the tester. The second one opens immediately and closes automatically.
+    /// </summary>
     [Fact]
     public void Variants_of_a_screen_are_shown_one_after_another()
     {

@@ -9,9 +9,12 @@ namespace Zorvane.Game.Tests;
 public sealed class CompiledAheadTests
 {
     readonly DefaultContractResolver resolver = new();
-    readonly HashSet<Type> seen = [], lists = [];
+    readonly HashSet<Type> seen = [];
+    readonly HashSet<Type> lists = [];
 
-    /// <summary>The non-generic types that have a <c>JsonObject</c> attribute or members with a <c>JsonProperty</c> attribute.</summary>
+    /// <summary>
+    /// The non-generic types that have a <c>JsonObject</c> attribute or members with a <c>JsonProperty</c> attribute.
+    /// </summary>
     internal static IEnumerable<Type> Documents =>
         from assembly in new[]
         {
@@ -21,7 +24,9 @@ public sealed class CompiledAheadTests
         where !type.ContainsGenericParameters && IsDocument(type)
         select type;
 
-    /// <summary>A program that is compiled ahead of time cannot generate the code for lists of structs at run time.</summary>
+    /// <summary>
+    /// A program that is compiled ahead of time cannot generate the code for lists of structs at run time.
+    /// </summary>
     [Fact]
     public void Every_list_of_structs_in_a_document_is_compiled_ahead_of_time()
     {
@@ -46,7 +51,9 @@ public sealed class CompiledAheadTests
         {
             case JsonObjectContract contract:
                 foreach (var member in contract.Properties)
+                {
                     if (!member.Ignored) Visit(member.PropertyType);
+                }
                 break;
             case JsonDictionaryContract contract:
                 Visit(contract.DictionaryKeyType);

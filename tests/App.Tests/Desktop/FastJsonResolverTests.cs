@@ -9,7 +9,8 @@ public sealed class FastJsonResolverTests
     public void Contracts_of_all_documents_match_those_of_the_default_resolver(bool asInBundles)
     {
         var naming = asInBundles ? new SnakeCaseNamingStrategy() : null;
-        var (standard, fast) = (new DefaultContractResolver { NamingStrategy = naming }, new FastJsonResolver { NamingStrategy = naming });
+        var standard = new DefaultContractResolver { NamingStrategy = naming };
+        var fast = new FastJsonResolver { NamingStrategy = naming };
         var types = CompiledAheadTests.Documents
             .SelectMany(type => standard.ResolveContract(type) is JsonObjectContract record
                 ? record.Properties.Select(static property => property.PropertyType!).Prepend(type)

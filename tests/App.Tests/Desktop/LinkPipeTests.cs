@@ -50,7 +50,9 @@ public sealed class LinkPipeTests : IDisposable
         {
             using var pipe = new LinkPipe(folder);
             foreach (var name in (string[])[folder + "/", Path.Combine(folder, "..", Path.GetFileName(folder)), other])
+            {
                 Assert.True(LinkPipe.TrySend(name, "zorvane://x"));
+            }
         }
         finally { Directory.Delete(other); }
     }

@@ -47,7 +47,8 @@ public sealed class IdleTests : HostTest
     public void Game_time_advances_fully_while_the_app_idles()
     {
         Host.Frame();
-        var (rest, before) = (Sleeper.MaxSleepSeconds, Time.NowExact);
+        var rest = Sleeper.MaxSleepSeconds;
+        var before = Time.NowExact;
         for (var i = 0; i < 10; i++) Host.Frame(rest);
         Assert.Equal(10 * rest, Time.NowExact - before, 0.001);
     }

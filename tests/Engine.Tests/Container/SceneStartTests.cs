@@ -27,11 +27,13 @@ public sealed class SceneStartTests : HostTest
     {
         public static Lifecycle? Lifecycle;
         [Inject] void Construct(Ads ads) => CallLog.Note("construct");
+
         protected internal override void OnCreated()
         {
             Lifecycle = new();
             CallLog.Note("created");
         }
+
         protected internal override void OnEnabled() => CallLog.Note("enabled");
         protected internal override void OnFirstFrame() => CallLog.Note("first frame");
         protected internal override void OnFrame() => CallLog.Note("frame");

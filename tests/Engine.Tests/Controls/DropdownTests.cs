@@ -48,7 +48,8 @@ public sealed class DropdownTests : PointerTest
         line.Text = new SceneObject("text", item).Add<TextLabel>();
         item.SetActive(false);
         list.SetActive(false);
-        (dropdown.ListTemplate, dropdown.ItemTemplate) = (list, line);
+        dropdown.ListTemplate = list;
+        dropdown.ItemTemplate = line;
     }
 
     SceneObject List => dropdown.Object.Children.Single(c => c.Name == "list(Clone)" && c.Alive());
@@ -132,7 +133,8 @@ public sealed class DropdownTests : PointerTest
         dropdown.Rectangle.AnchoredPosition = new(200, 100);
         dropdown.Open();
         Host.Frame();
-        var (list, own) = (List.Rectangle.WorldArea(), dropdown.Rectangle.WorldArea());
+        var list = List.Rectangle.WorldArea();
+        var own = dropdown.Rectangle.WorldArea();
         Assert.Equal(own.Y + own.Height, list.Y, 0.001f);
     }
 }

@@ -19,7 +19,8 @@ public sealed class SliderTests : PointerTest
         Rectangle Part(string name)
         {
             var part = new SceneObject(name, slider.Object).Rectangle;
-            (part.AnchorMin, part.AnchorMax) = (Vector2.Zero, Vector2.One);
+            part.AnchorMin = Vector2.Zero;
+            part.AnchorMax = Vector2.One;
             return part;
         }
     }

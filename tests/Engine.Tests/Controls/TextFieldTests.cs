@@ -26,7 +26,8 @@ public sealed class TextFieldTests : PointerTest
         TextLabel Line(string name)
         {
             var line = new SceneObject(name, box);
-            (line.Rectangle.AnchorMin, line.Rectangle.AnchorMax) = (Vector2.Zero, Vector2.One);
+            line.Rectangle.AnchorMin = Vector2.Zero;
+            line.Rectangle.AnchorMax = Vector2.One;
             var label = line.Add<TextLabel>();
             label.Align = Align.Left;
             return label;
@@ -194,7 +195,9 @@ public sealed class TextFieldTests : PointerTest
     [Fact]
     public void In_multiline_fields_return_adds_a_line_and_the_arrows_move_between_lines()
     {
-        (field.Kind, field.Label!.Wrap, field.Label.Align) = (ContentKind.Lines, true, Align.TopLeft);
+        field.Kind = ContentKind.Lines;
+        field.Label!.Wrap = true;
+        field.Label.Align = Align.TopLeft;
         Focus.Set(field);
         Type("first");
         Key(Engine.Key.Return);

@@ -17,7 +17,11 @@ public sealed class BandsTests : DrawingTest
         for (var i = 0; i < 60; i++)
         {
             var box = Box(i * 8 - 240, i * 15 - 450, 90, 60, new(i / 60f, 0.5f, 1 - i / 60f, 0.7f));
-            if (i % 10 == 0) (box.Object.Add<CanvasGroup>().Alpha, box.Object.Add<GroupFadeLayer>().Enabled) = (0.6f, true);
+            if (i % 10 == 0)
+            {
+                box.Object.Add<CanvasGroup>().Alpha = 0.6f;
+                box.Object.Add<GroupFadeLayer>().Enabled = true;
+            }
             if (i % 10 == 5) box.Object.Add<ShapeMask>();
             Place<TextLabel>(20, 0, 90, 40, box.Object).Text = $"Word {i}";
         }
@@ -35,7 +39,9 @@ public sealed class BandsTests : DrawingTest
         }
     }
 
-    /// <summary>Pictures of the larger size are drawn in parallel, those of the smaller size on a single thread.</summary>
+    /// <summary>
+    /// Pictures of the larger size are drawn in parallel, those of the smaller size on a single thread.
+    /// </summary>
     [Theory]
     [InlineData(540, 960)]
     [InlineData(54, 96)]

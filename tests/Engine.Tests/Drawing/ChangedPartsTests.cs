@@ -6,11 +6,14 @@ namespace Zorvane.Engine.Tests;
 public sealed class ChangedPartsTests : DrawingTest
 {
     /// <summary>
-    /// The tolerated difference in colour levels. Edges may be antialiased slightly differently at the border of a redrawn part.
+    /// The tolerated difference in colour levels. Edges may be antialiased slightly differently at the border of a
+    /// redrawn part.
     /// </summary>
     const int Smoothing = 24;
 
-    /// <summary>Draws a disc that extends beyond its rectangle, and reports this only if <see cref="ReportsBounds"/> is set.</summary>
+    /// <summary>
+    /// Draws a disc that extends beyond its rectangle, and reports this only if <see cref="ReportsBounds"/> is set.
+    /// </summary>
     sealed class Disc : Graphic
     {
         public bool ReportsBounds;
@@ -62,7 +65,11 @@ public sealed class ChangedPartsTests : DrawingTest
                 1 => Place<Disc>(RandomOffset(200), RandomOffset(300), 20, 20, parent),
                 _ => Box(RandomOffset(100), RandomOffset(100), 40, 40, Red, parent),
             };
-            if (graphic is TextLabel label) (label.Text, label.OutlineWidth) = ($"Word {i}", i % 3);
+            if (graphic is TextLabel label)
+            {
+                label.Text = $"Word {i}";
+                label.OutlineWidth = i % 3;
+            }
             if (graphic is Disc disc) disc.ReportsBounds = i > 5;
             graphics.Add(graphic);
         }

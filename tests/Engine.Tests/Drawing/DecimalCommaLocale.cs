@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine.Tests;
 
 /// <summary>
-/// Makes the C library of Linux use a decimal comma on the current thread until disposed. Creates its own locale, because a suitable one
-/// may not be installed.
+/// Makes the C library of Linux use a decimal comma on the current thread until disposed. Creates its own locale,
+/// because a suitable one may not be installed.
 /// </summary>
 sealed class DecimalCommaLocale : IDisposable
 {
@@ -12,14 +12,16 @@ sealed class DecimalCommaLocale : IDisposable
     const string Name = "comma";
 
     readonly string folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
-    readonly nint locale, previousLocale;
+    readonly nint locale;
+    readonly nint previousLocale;
 
     public DecimalCommaLocale()
     {
         Directory.CreateDirectory(Path.Combine(folder, Name));
         using (var file = new BinaryWriter(File.Create(Path.Combine(folder, Name, "LC_NUMERIC"))))
         {
-            // Magic number, entry count, offsets: decimal and thousands separator, grouping, both separators as wide characters, encoding.
+            // Magic number, entry count, offsets: decimal and thousands separator, grouping, both separators as wide
+            // characters, encoding.
             foreach (var number in (ReadOnlySpan<int>)[0x20031114, 6, 32, 34, 36, 40, 44, 48]) file.Write(number);
             file.Write(",\0.\0\u0003\u0003\0\0,\0\0\0.\0\0\0UTF-8\0"u8);
         }

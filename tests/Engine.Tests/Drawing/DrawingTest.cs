@@ -5,7 +5,9 @@ namespace Zorvane.Engine.Tests;
 /// <summary>Base class for tests that check drawn pixels. Initially, one canvas unit is one pixel.</summary>
 public abstract class DrawingTest : HostTest
 {
-    protected static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+    protected static readonly Color Red = new(1, 0, 0);
+    protected static readonly Color Green = new(0, 1, 0);
+    protected static readonly Color Blue = new(0, 0, 1);
 
     protected readonly SceneObject Canvas;
 
@@ -19,7 +21,8 @@ public abstract class DrawingTest : HostTest
     protected T Place<T>(float x, float y, float width, float height, SceneObject? parent = null) where T : Component, new()
     {
         var o = new SceneObject(typeof(T).Name, parent ?? Canvas);
-        (o.Rectangle.AnchoredPosition, o.Rectangle.SizeDelta) = (new(x, y), new(width, height));
+        o.Rectangle.AnchoredPosition = new(x, y);
+        o.Rectangle.SizeDelta = new(width, height);
         return o.Add<T>();
     }
 
@@ -50,7 +53,8 @@ public abstract class DrawingTest : HostTest
 
     protected static void AssertSeen(Color expected, float x, float y, int tolerance = 2)
     {
-        var (color, drawn) = (expected.ToSkia(), ColorAt(x, y));
+        var color = expected.ToSkia();
+        var drawn = ColorAt(x, y);
         var difference = Math.Max(
             Math.Abs(color.Red - drawn.Red), Math.Max(Math.Abs(color.Green - drawn.Green), Math.Abs(color.Blue - drawn.Blue)));
         Assert.True(difference <= tolerance, $"At ({x}, {y}): expected {color}, drawn {drawn}");

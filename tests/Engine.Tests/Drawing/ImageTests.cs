@@ -15,7 +15,9 @@ public sealed class ImageTests : DrawingTest
     public void A_fill_shows_only_the_filled_part(FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
     {
         var image = Box(0, 0, 100, 100, Red);
-        (image.Kind, image.Fill, image.FillAmount) = (ImageKind.Filled, fill, amount);
+        image.Kind = ImageKind.Filled;
+        image.Fill = fill;
+        image.FillAmount = amount;
         Host.Frame();
         AssertSeen(left ? Red : Color.Black, -40, 10);
         AssertSeen(bottom ? Red : Color.Black, -10, -40);
@@ -33,7 +35,8 @@ public sealed class ImageTests : DrawingTest
             canvas.DrawRect(10, 10, 10, 10, paint);
         }, new(10, 10, 10, 10));
         var image = Box(0, 0, 200, 100, Color.White);
-        (image.Sprite, image.Kind) = (sprite, ImageKind.Sliced);
+        image.Sprite = sprite;
+        image.Kind = ImageKind.Sliced;
         Host.Frame();
         AssertSeen(Red, -92, 0);
         AssertSeen(Blue, -88, 0);
@@ -57,7 +60,8 @@ public sealed class ImageTests : DrawingTest
     public void The_drawn_size_does_not_depend_on_the_position(float x, float side, bool keepsShape)
     {
         var image = Box(x, 0, side, side, Color.White);
-        (image.Sprite, image.PreserveAspect) = (Sprite.Draw(100, 100, canvas => canvas.Clear(SKColors.Red)), keepsShape);
+        image.Sprite = Sprite.Draw(100, 100, canvas => canvas.Clear(SKColors.Red));
+        image.PreserveAspect = keepsShape;
         Host.Frame();
         Assert.Equal(15, Enumerable.Range(-10, 40).Count(at => ColorAt(at, 0) == SKColors.Red));
     }
@@ -65,9 +69,11 @@ public sealed class ImageTests : DrawingTest
     [Fact]
     public void The_override_sprite_takes_precedence_without_replacing_the_sprite()
     {
-        var (red, blue) = (Sprite.Path(10, 10, "M0 0H10V10H0Z", Red), Sprite.Path(20, 30, "M0 0H20V30H0Z", Blue));
+        var red = Sprite.Path(10, 10, "M0 0H10V10H0Z", Red);
+        var blue = Sprite.Path(20, 30, "M0 0H20V30H0Z", Blue);
         var image = Box(0, 0, 50, 50, Color.White);
-        (image.Sprite, image.OverrideSprite) = (red, blue);
+        image.Sprite = red;
+        image.OverrideSprite = blue;
         Host.Frame();
         AssertSeen(Blue, 0, 0);
         Assert.Same(red, image.Sprite);
@@ -100,7 +106,8 @@ public sealed class ImageTests : DrawingTest
     public void Scaling_rasterises_at_most_twice_and_not_at_all_for_small_changes(float from, float to, ImageKind kind, int most)
     {
         var image = Box(0, 0, 60, 60, Color.White);
-        (image.Sprite, image.Kind) = (Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19)), kind);
+        image.Sprite = Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19));
+        image.Kind = kind;
         image.Rectangle.LocalScale = new(from);
         Settle();
         var before = SpriteRaster.CreatedCount;
@@ -138,7 +145,8 @@ public sealed class ImageTests : DrawingTest
     [Fact]
     public void Large_images_that_stop_together_are_rasterised_over_several_frames()
     {
-        const int count = 12, mostInFrame = 3;
+        const int count = 12;
+        const int mostInFrame = 3;
         for (var i = 0; i < count; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
         Settle();
         Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);   // makes all images slightly larger
@@ -239,13 +247,15 @@ public sealed class ImageTests : DrawingTest
     public void A_strip_sprite_looks_like_a_full_width_drawing(float moved)
     {
         var image = Box(0, 0, 150, 300, new(1, 0.5f, 0.5f, 0.8f));
-        var (strip, whole) = (Look(Sprite.DrawStrip(300, Paint)), Look(Sprite.Draw(150, 300, Paint)));
+        var strip = Look(Sprite.DrawStrip(300, Paint));
+        var whole = Look(Sprite.Draw(150, 300, Paint));
         Assert.Contains(whole, static part => part is > 0 and < 255);
         Assert.InRange(strip.Zip(whole).Max(static pair => Math.Abs(pair.First - pair.Second)), 0, 1);
 
         byte[] Look(Sprite sprite)
         {
-            (image.Sprite, image.Rectangle.AnchoredPosition) = (sprite, default);
+            image.Sprite = sprite;
+            image.Rectangle.AnchoredPosition = default;
             Settle();
             image.Rectangle.AnchoredPosition = new(moved, moved);
             Host.Frame();

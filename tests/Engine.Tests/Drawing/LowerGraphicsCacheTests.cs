@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Tests that graphics below a darkening shade are cached, and that their changes still show immediately.</summary>
+/// <summary>
+/// Tests that graphics below a darkening shade are cached, and that their changes still show immediately.
+/// </summary>
 public sealed class LowerGraphicsCacheTests : DrawingTest
 {
     sealed class CountingGraphic : Graphic
@@ -17,7 +19,8 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
     readonly SceneObject page;
     readonly CanvasGroup group;
     readonly CountingGraphic countingGraphic;
-    readonly Image below, shade;
+    readonly Image below;
+    readonly Image shade;
 
     public LowerGraphicsCacheTests()
     {

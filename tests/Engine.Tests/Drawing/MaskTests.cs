@@ -61,7 +61,10 @@ public sealed class MaskTests : DrawingTest
         var scroll = Place<ScrollView>(0, 0, 100, 200);
         var view = Place<ScrollMask>(0, 0, 100, 200, scroll.Object);
         var list = Box(0, 0, 100, 400, Red, view.Object).Rectangle;
-        (scroll.Viewport, scroll.Content, view.Scroll, view.Fading) = (view.Rectangle, list, scroll, 40);
+        scroll.Viewport = view.Rectangle;
+        scroll.Content = list;
+        view.Scroll = scroll;
+        view.Fading = 40;
         scroll.VerticalPosition = 1;
         Settle();
         AssertSeen(Red, 0, 98);

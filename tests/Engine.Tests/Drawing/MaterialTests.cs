@@ -29,8 +29,10 @@ public sealed class MaterialTests : DrawingTest
     [Fact]
     public void A_material_can_be_replaced_and_restored()
     {
-        var (plain, special) = (Box(0, 0, 20, 20, Red), Box(50, 0, 20, 20, Red));
-        var (own, grey) = (new Material(Effect.Threshold), new Material(Effect.Grey));
+        var plain = Box(0, 0, 20, 20, Red);
+        var special = Box(50, 0, 20, 20, Red);
+        var own = new Material(Effect.Threshold);
+        var grey = new Material(Effect.Grey);
         special.Material = own;
         Image[] images = [plain, special];
         var before = images.Select(i => i.Material).ToArray();

@@ -112,7 +112,10 @@ public sealed class MeshTests : DrawingTest
         Host.Frame();
         AssertLine(0.5f);
 
-        (group.Alpha, line.Ground, line.Color, line.Material) = (1, Texture.White, Color.White, new(Effect.LineFill));
+        group.Alpha = 1;
+        line.Ground = Texture.White;
+        line.Color = Color.White;
+        line.Material = new(Effect.LineFill);
         line.MaterialForRendering.Set("_Color", Red);
         line.MaterialForRendering.Set("_TipColor", Green);
         foreach (var fill in (float[])[0, 0.5f, 1])

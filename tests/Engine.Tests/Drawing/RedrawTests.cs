@@ -75,7 +75,8 @@ public sealed class RedrawTests : DrawingTest
         shape.Object.Add<ShapeMask>();
         Box(0, 0, 50, 50, Red, shape.Object);
         var empty = new SceneObject("Empty", Canvas);
-        var (shown, unused) = (new Material(Effect.Threshold), new Material(Effect.Threshold));
+        var shown = new Material(Effect.Threshold);
+        var unused = new Material(Effect.Threshold);
         other.Material = shown;
         Settle();
         Assert.False(FrameDraws());

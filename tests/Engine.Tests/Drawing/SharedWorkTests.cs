@@ -21,7 +21,8 @@ public sealed class SharedWorkTests
     [Fact]
     public void An_exception_is_rethrown_after_all_other_items_have_run()
     {
-        var (work, done) = (new SharedWork(), 0);
+        var work = new SharedWork();
+        var done = 0;
         var thrown = Assert.Throws<InvalidOperationException>(() => work.Do(20, piece =>
         {
             if (piece == 3) throw new InvalidOperationException("no piece");
@@ -37,7 +38,8 @@ public sealed class SharedWorkTests
     {
         var helpers = Math.Min(Environment.ProcessorCount - 1, 7);
         var busy = Math.Min(3, helpers + 1);
-        // The minimum number of free threads: helpers may take all blocking items, leaving none to the thread that added them.
+        // The minimum number of free threads: helpers may take all blocking items, leaving none to the thread that
+        // added them.
         var free = Math.Max(helpers + 1 - busy, 1);
         using var begun = new CountdownEvent(busy);
         using var mayEnd = new ManualResetEventSlim();
@@ -60,7 +62,9 @@ public sealed class SharedWorkTests
         Assert.InRange(threads.Count, free, helpers + 1);
     }
 
-    /// <summary>The picture is drawn in parts. Nothing may be missing, shifted or drawn twice where they meet.</summary>
+    /// <summary>
+    /// The picture is drawn in parts. Nothing may be missing, shifted or drawn twice where they meet.
+    /// </summary>
     [Fact]
     public void Drawing_a_large_picture_in_parallel_matches_a_single_thread()
     {

@@ -52,7 +52,8 @@ public sealed class TextureTests : DrawingTest
     }
 
     /// <summary>
-    /// Each character of <paramref name="rows"/> stands for a row of pixels: transparent, half transparent, blue or white.
+    /// Each character of <paramref name="rows"/> stands for a row of pixels: transparent, half transparent, blue or
+    /// white.
     /// </summary>
     [Theory]
     [InlineData("w", "w1")]

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Records each event as the object's name and the event's name, and then calls <see cref="EventRecorded"/>.</summary>
+/// <summary>
+/// Records each event as the object's name and the event's name, and then calls <see cref="EventRecorded"/>.
+/// </summary>
 public abstract class Listener : Component
 {
     public static readonly List<string> Events = [];

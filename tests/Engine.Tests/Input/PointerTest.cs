@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Base class for pointer tests: a canvas of 1080 × 1920 units shown at half size, and helpers that simulate input.</summary>
+/// <summary>
+/// Base class for pointer tests: a canvas of 1080 × 1920 units shown at half size, and helpers that simulate input.
+/// </summary>
 public abstract class PointerTest : HostTest
 {
     protected readonly SceneObject Root;
@@ -13,7 +15,9 @@ public abstract class PointerTest : HostTest
         Root.Add<Raycaster>();
     }
 
-    /// <summary>Creates a box that can be hit, measured in pixels of the initial window from the parent's lower left corner.</summary>
+    /// <summary>
+    /// Creates a box that can be hit, measured in pixels of the initial window from the parent's lower left corner.
+    /// </summary>
     protected static SceneObject Box(SceneObject parent, float x, float y, float width = 100, float height = 100, string name = "box")
     {
         var box = new SceneObject(name, parent);

@@ -33,7 +33,9 @@ public sealed class ConverterTests : HostTest
         public int Last { get; set; }
     }
 
-    /// <summary>Parses the member followed by another one, which fails if a converter reads too much or too little.</summary>
+    /// <summary>
+    /// Parses the member followed by another one, which fails if a converter reads too much or too little.
+    /// </summary>
     static Item Read(string member)
     {
         var item = JsonConvert.DeserializeObject<Item>($$"""{ {{member}}, "Last": 7 }""")!;

@@ -7,7 +7,9 @@ public sealed class GroupTests : LayoutTest
     static LayoutElement AddLayoutElement(Rectangle box, float min = -1, float preferred = -1, float flexible = -1)
     {
         var element = box.Object.Add<LayoutElement>();
-        (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (min, preferred, flexible);
+        element.MinWidth = min;
+        element.PreferredWidth = preferred;
+        element.FlexibleWidth = flexible;
         return element;
     }
 
@@ -30,7 +32,9 @@ public sealed class GroupTests : LayoutTest
     public void Children_are_placed_in_order_with_padding_spacing_and_alignment()
     {
         var group = AddBox<VerticalGroup>(Canvas, 400, 500);
-        (group.Padding, group.Spacing, group.Align) = (new(10, 30, 20, 40), 5, Align.Bottom);
+        group.Padding = new(10, 30, 20, 40);
+        group.Spacing = 5;
+        group.Align = Align.Bottom;
         var a = Box(group.Rectangle, 100, 50);
         var b = Box(group.Rectangle, 200, 60);
         Host.Frame();
@@ -75,7 +79,10 @@ public sealed class GroupTests : LayoutTest
     public void A_grid_fills_rows_from_the_upper_left()
     {
         var grid = AddBox<GridGroup>(Canvas, 400, 100);
-        (grid.Columns, grid.CellSize, grid.Spacing, grid.Padding) = (3, new(50, 40), 10, new(5, 5, 7, 7));
+        grid.Columns = 3;
+        grid.CellSize = new(50, 40);
+        grid.Spacing = 10;
+        grid.Padding = new(5, 5, 7, 7);
         grid.Object.Add<SizeFitter>().Height = true;
         for (var i = 0; i < 5; i++) Box(grid.Rectangle, 1, 1);
         Host.Frame();
@@ -159,7 +166,8 @@ public sealed class GroupTests : LayoutTest
         var sprite = Sprite.Draw(30, 20, static _ => { }, new(4, 4, 4, 4));
         Host.Frame();
         Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
-        (image.Kind, image.Sprite) = (ImageKind.Sliced, sprite);
+        image.Kind = ImageKind.Sliced;
+        image.Sprite = sprite;
         Host.Frame();
         Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
         image.Kind = ImageKind.Simple;
@@ -280,7 +288,10 @@ public sealed class GroupTests : LayoutTest
     public void Copies_keep_their_layout()
     {
         var row = AddBox<HorizontalGroup>(Canvas, 800, 100);
-        (row.Spacing, row.Stretch, row.Align, row.Padding) = (7, true, Align.Right, new(1, 2, 3, 4));
+        row.Spacing = 7;
+        row.Stretch = true;
+        row.Align = Align.Right;
+        row.Padding = new(1, 2, 3, 4);
         AddLayoutElement(Box(row.Rectangle, 1, 1), preferred: 90).Ignored = false;
         Box(row.Rectangle, 30, 1);
         var copy = row.Instantiate(Canvas.Object);

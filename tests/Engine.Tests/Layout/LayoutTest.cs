@@ -21,16 +21,21 @@ public abstract class LayoutTest : HostTest
     /// <summary>Returns the child's area, measured from the upper left corner of its parent.</summary>
     protected static Area AreaOf(Rectangle child)
     {
-        var (parent, own, at) = (child.Parent!.Local, child.Local, child.LocalPosition);
+        var parent = child.Parent!.Local;
+        var own = child.Local;
+        var at = child.LocalPosition;
         return new(
             MathF.Round(at.X + own.X - parent.X, 2), MathF.Round(parent.Y + parent.Height - (at.Y + own.Y + own.Height), 2),
             MathF.Round(own.Width, 2), MathF.Round(own.Height, 2));
     }
 
-    /// <summary>Simulates wrapping text: its preferred width is its length, its preferred height depends on its actual width.</summary>
+    /// <summary>
+    /// Simulates wrapping text: its preferred width is its length, its preferred height depends on its actual width.
+    /// </summary>
     protected sealed class Words : Component, ILayoutSize
     {
         float length;
+
         public float Length
         {
             get => length;

@@ -20,11 +20,15 @@ public sealed class ScrollViewTests : LayoutTest
     static Rectangle AddContent(ScrollView view, float edge, float height)
     {
         var content = Box(view.Rectangle, 0, height, "content");
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, edge), new(1, edge), new(0.5f, edge));
+        content.AnchorMin = new(0, edge);
+        content.AnchorMax = new(1, edge);
+        content.Pivot = new(0.5f, edge);
         return view.Content = content;
     }
 
-    /// <summary>Creates an event at a position in canvas units from the centre. The viewport has half a pixel per unit.</summary>
+    /// <summary>
+    /// Creates an event at a position in canvas units from the centre. The viewport has half a pixel per unit.
+    /// </summary>
     PointerEvent Pointer(float x, float y) => new() { Position = new Vector2(270, 480) + new Vector2(x, y) / 2, PressCamera = Camera.Main };
 
     void Drag(float x, float y, int frames = 5)
@@ -75,7 +79,9 @@ public sealed class ScrollViewTests : LayoutTest
     public void Revealing_an_item_scrolls_as_little_as_possible(float position, float top, float seenFrom)
     {
         var item = Box(content, 400, 100, "item");
-        (item.AnchorMin, item.AnchorMax, item.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        item.AnchorMin = new(0, 1);
+        item.AnchorMax = new(0, 1);
+        item.Pivot = new(0, 1);
         item.AnchoredPosition = new(0, -top);
         view.VerticalPosition = position;
         view.ScrollIntoView(item);
@@ -103,7 +109,8 @@ public sealed class ScrollViewTests : LayoutTest
     public void A_jump_notifies_once_in_the_same_frame_and_content_added_by_listeners_is_laid_out()
     {
         var jumper = SceneObject.Create("last").Add<Jumper>();
-        (jumper.View, jumper.To) = (view, 0.5f);
+        jumper.View = view;
+        jumper.To = 0.5f;
         HorizontalGroup? group = null;
         view.Changed.Add(_ =>
         {

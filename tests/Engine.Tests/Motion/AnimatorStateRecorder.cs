@@ -2,7 +2,9 @@ namespace Zorvane.Engine.Tests;
 
 static class AnimatorStateRecorder
 {
-    /// <summary>Runs the frames and returns the state after each one. Consecutive equal states are listed once.</summary>
+    /// <summary>
+    /// Runs the frames and returns the state after each one. Consecutive equal states are listed once.
+    /// </summary>
     public static string RecordStates(this Animator animator, OffscreenHost host, int frames)
     {
         List<string> states = [];

@@ -188,7 +188,8 @@ public sealed class TweenTests : HostTest
         do
         {
             // A garbage collection may distort the result, so repeat this until there is none.
-            (collections, allocated) = (GC.CollectionCount(0), -GC.GetAllocatedBytesForCurrentThread());
+            collections = GC.CollectionCount(0);
+            allocated = -GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 10; i++) Tweens.Step();
             allocated += GC.GetAllocatedBytesForCurrentThread();
         }

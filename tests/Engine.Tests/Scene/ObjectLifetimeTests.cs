@@ -133,7 +133,9 @@ public sealed class ObjectLifetimeTests : HostTest
     public void Destroying_a_sibling_in_a_final_hook_does_not_skip_the_hooks_of_others()
     {
         var parent = SceneObject.Create("p");
-        var (a, b, c) = (SceneObject.Create("a", parent), SceneObject.Create("b", parent), SceneObject.Create("c", parent));
+        var a = SceneObject.Create("a", parent);
+        var b = SceneObject.Create("b", parent);
+        var c = SceneObject.Create("c", parent);
         b.Add<Recorder>().WhenDestroyed = _ => a.DestroyNow();
         c.Add<Recorder>();
         a.Destroy();

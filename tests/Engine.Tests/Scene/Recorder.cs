@@ -1,9 +1,13 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Records the calls of its lifecycle and frame hooks in <see cref="CallLog"/>, with the name of its object.</summary>
+/// <summary>
+/// Records the calls of its lifecycle and frame hooks in <see cref="CallLog"/>, with the name of its object.
+/// </summary>
 public class Recorder : Component
 {
-    public Action<Recorder>? WhenCreated, WhenFrame, WhenDestroyed;
+    public Action<Recorder>? WhenCreated;
+    public Action<Recorder>? WhenFrame;
+    public Action<Recorder>? WhenDestroyed;
 
     void Note(string hook) => CallLog.Note($"{Name}.{hook}");
 

@@ -9,7 +9,8 @@ public sealed class AudioSourceTests : HostTest
     static AudioSource Source(SoundClip clip, MixerGroup? group = null)
     {
         var source = SceneObject.Create("Source").Add<AudioSource>();
-        (source.Clip, source.Group) = (clip, group);
+        source.Clip = clip;
+        source.Group = group;
         return source;
     }
 
@@ -127,7 +128,8 @@ public sealed class AudioSourceTests : HostTest
         var master = mixer.Add("Master");
         var effects = mixer.Add("Effects", "SoundEffectsVolume", master);
         var music = mixer.Add("Music", "MusicVolume", master);
-        AudioSource first = Source(Level(0.1f, 1), effects), second = Source(Level(0.2f, 1), effects);
+        AudioSource first = Source(Level(0.1f, 1), effects);
+        AudioSource second = Source(Level(0.2f, 1), effects);
         var tune = Source(Level(0.4f, 0.3f), music);
         tune.Loop = true;
         var recorder = new SoundRecorder(1000);

@@ -35,7 +35,9 @@ public sealed class SoundClipTests
     {
         var good = Wav(1, 16, 1, 2, 3, 4);
         foreach (var bad in (byte[][])[[], good[..11], good[..30], good[..40], Wav(85, 16, 1, 2), [.. "OggS"u8, .. good]])
+        {
             Assert.Throws<InvalidDataException>(() => SoundClip.FromWav("clip", bad));
+        }
         Assert.Equal(1, SoundClip.FromWav("clip", good[..47]).Frames);   // truncated within its samples
     }
 }

@@ -40,7 +40,8 @@ public sealed class CanvasTests : HostTest
         Assert.Equal("b b1 c a", Order);
 
         var other = b.Add<Canvas>();
-        (other.OverrideSorting, other.SortingOrder) = (true, 1);
+        other.OverrideSorting = true;
+        other.SortingOrder = 1;
         Assert.Equal("c a b b1", Order);
         a.MoveLast();
         Assert.Equal("c b b1 a", Order);

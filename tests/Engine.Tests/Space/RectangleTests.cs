@@ -93,7 +93,8 @@ public sealed class RectangleTests : HostTest
         wide.LocalScale = new(2, 2, 1);
         wide.RotationZ = 90;
         var child = Box(narrow, 0, 40);
-        (child.AnchorMin, child.AnchorMax) = (new(0, 0.5f), new(1, 0.5f));
+        child.AnchorMin = new(0, 0.5f);
+        child.AnchorMax = new(1, 0.5f);
         child.RotationZ = 30;
         var before = child.WorldPosition;
 
@@ -164,7 +165,8 @@ public sealed class RectangleTests : HostTest
         var outer = Box(canvas, 400, 200);
         var inner = Box(outer, 50, 50);
         var other = Box(canvas, 50, 50);
-        var (before, still) = (inner.Version, other.Version);
+        var before = inner.Version;
+        var still = other.Version;
         outer.AnchoredPosition = new(1, 0);
         var moved = inner.Version;
         Assert.NotEqual(before, moved);

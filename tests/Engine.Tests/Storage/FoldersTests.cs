@@ -7,7 +7,9 @@ public sealed class FoldersTests : DataFolderTest
     {
         Folders.Close();
         using (new FileStream(Path.Combine(Root, "lock"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
             Assert.False(Folders.TryOpen(Root));
+        }
         Assert.True(Folders.TryOpen(Root));
     }
 

@@ -125,7 +125,9 @@ public sealed class PrefsTests : DataFolderTest
         {
             Assert.True(Folders.TryOpen(Root));
             foreach (var key in (string[])["sound", "language", "gone", "new"])
+            {
                 if (!Prefs.Has(key)) Prefs.SetInt(key, 1);
+            }
             Prefs.SetInt("language", 2);
             Prefs.Delete("gone");
         }

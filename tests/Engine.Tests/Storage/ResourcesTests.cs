@@ -5,6 +5,7 @@ public sealed class ResourcesTests : DataFolderTest
     sealed class Settings : Asset
     {
         public int Loads;
+
         public override void OnLoaded()
         {
             Loads++;

@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Runs this program as a second process that writes preferences and a document in a loop until it is killed.</summary>
+/// <summary>
+/// Runs this program as a second process that writes preferences and a document in a loop until it is killed.
+/// </summary>
 static class Writer
 {
     const string FolderVariable = "ZORVANE_TEST_WRITER";

@@ -14,11 +14,13 @@ public sealed class CopyTests : HostTest
         public readonly WiredEvent<int> Chosen = new();
         public View? Other;
         public SceneObject? Outside;
-        public Look? First, Second;
+        public Look? First;
+        public Look? Second;
         public List<SceneObject> Parts = [];
         public (string Key, SceneObject Value)[] Named = [];
         public Dictionary<string, Look> Looks = [];
-        public int Clicks, Choice;
+        public int Clicks;
+        public int Choice;
         int counter = 7;
 
         public int Counter { get => counter; set => counter = value; }

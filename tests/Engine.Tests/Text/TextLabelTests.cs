@@ -9,7 +9,9 @@ public sealed class TextLabelTests : HostTest
     {
         var label = new SceneObject("label").Add<TextLabel>();
         label.Rectangle.SizeDelta = new(width, 400);
-        (label.Size, label.Wrap, label.Text) = (size, wrap, text);
+        label.Size = size;
+        label.Wrap = wrap;
+        label.Text = text;
         return label;
     }
 
@@ -70,7 +72,8 @@ public sealed class TextLabelTests : HostTest
     {
         var label = Label("one two three four five six", width: 1150, wrap: true);
         label.Align = Align.TopLeft;
-        var (lines, wide) = (label.LineCount, label.TextSize.X);
+        var lines = label.LineCount;
+        var wide = label.TextSize.X;
         label.Align = Align.Top;
         Assert.Equal((2, 2), (lines, label.LineCount));
         Assert.InRange(label.TextSize.X, 1, wide * 0.8f);
@@ -205,7 +208,8 @@ public sealed class TextLabelTests : HostTest
         Host.Frame();
         Assert.Equal((SKColors.Blue, SKColors.Red), (PixelAt(label, 0), PixelAt(label, 1)));
         label.Text = "\uE123";
-        var (width, pictures) = (label.TextSize.X, Drawing.Capture().ToPng());
+        var width = label.TextSize.X;
+        var pictures = Drawing.Capture().ToPng();
         label.Text = "";
         Assert.True(width > 0);
         Assert.NotEqual(pictures, Drawing.Capture().ToPng());

@@ -91,7 +91,8 @@ public sealed class WebRequestTests : HostTest
             context.Response.OutputStream.Write("ha"u8);
             context.Response.OutputStream.Flush();
         });
-        WebRequest unlimited = new("GET", server.Url + "/half"), limited = new("GET", server.Url) { TimeoutSeconds = 10 };
+        WebRequest unlimited = new("GET", server.Url + "/half");
+        WebRequest limited = new("GET", server.Url) { TimeoutSeconds = 10 };
         _ = unlimited.Send();
         _ = limited.Send();
         Host.Frame(9);

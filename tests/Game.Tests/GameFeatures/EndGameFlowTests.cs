@@ -86,7 +86,9 @@ public sealed class EndGameFlowTests : GameTest
         Assert.EndsWith("PlayOn type submarine is not implemented", Assert.Single(Program.Failures), StringComparison.Ordinal);
     }
 
-    /// <summary>The guaranteed banks and the next price survive a restart. The last price applies to all later purchases.</summary>
+    /// <summary>
+    /// The guaranteed banks and the next price survive a restart. The last price applies to all later purchases.
+    /// </summary>
     [Fact]
     public void A_play_on_without_a_rocket_keeps_the_board_and_deals_banks_that_fit()
     {
@@ -224,7 +226,8 @@ public sealed class EndGameFlowTests : GameTest
         Assert.True(Player.Move());
         End(win: false);
         Assert.NotNull(Scene.Find<PlayOnButton>());
-        var (others, page) = (Scene.Find<SocialValidationSticker>()!.Rectangle.WorldArea(), CurrentScreen.Rectangle.WorldArea());
+        var others = Scene.Find<SocialValidationSticker>()!.Rectangle.WorldArea();
+        var page = CurrentScreen.Rectangle.WorldArea();
         Assert.True(others.Y >= page.Y, $"{others} extends below {page}");
     }
 
@@ -372,7 +375,9 @@ public sealed class EndGameFlowTests : GameTest
         Assert.False(Assert.IsType<HomeScreen>(CurrentScreen).classic.newGame.ActiveSelf);
     }
 
-    /// <summary>The player pays on the result screen, and the program may be killed before the board is visible again.</summary>
+    /// <summary>
+    /// The player pays on the result screen, and the program may be killed before the board is visible again.
+    /// </summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_purchased_play_on_clears_the_centre_and_deals_new_figures(bool killed)
     {

@@ -94,7 +94,9 @@ public sealed class EndGameStepsTests : GameTest
             End(mode, win: brokenStep % 2 == 0);
             for (var waited = 0;
                 waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.CurrentScreen is GameScreen); waited++)
+            {
                 Host.Run(1);
+            }
             Host.Run(2);   // the result ignores input at first
             if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();
             Host.Run(2);

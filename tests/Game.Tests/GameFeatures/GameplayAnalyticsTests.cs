@@ -10,7 +10,9 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Click("Play");
     }
 
-    /// <summary>Returns the recorded game starts and ends, or the events with the given prefix, and clears the record.</summary>
+    /// <summary>
+    /// Returns the recorded game starts and ends, or the events with the given prefix, and clears the record.
+    /// </summary>
     string[] TakeEvents(string? prefix = null)
     {
         string[] taken =
@@ -95,11 +97,12 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
     }
 
-    const string PlantsTiles = "tile_collected_special remaining_tiles ",
-        LevelStart = "game_subtype level_bank_id level_id user_level seed source",
-        LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id move_count"
-            + " powerup_singletile powerup_cannon powerup_arrow score seed",
-        Goals = " tile_goal_1 tile_goal_9", PlantsGoal = " tile_goal_special";
+    const string PlantsTiles = "tile_collected_special remaining_tiles ";
+    const string LevelStart = "game_subtype level_bank_id level_id user_level seed source";
+    const string LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id move_count"
+            + " powerup_singletile powerup_cannon powerup_arrow score seed";
+    const string Goals = " tile_goal_1 tile_goal_9";
+    const string PlantsGoal = " tile_goal_special";
 
     [Theory]
     [InlineData(GameLogic.GameMode.Journey, "Journey", LevelStart + PlantsGoal + Goals,

@@ -57,7 +57,8 @@ public sealed class HudTests : GameTest
     [Fact]
     public void The_area_above_the_board_shrinks_while_a_banner_is_shown()
     {
-        SceneObject banner = new("Banner"), top = new("Top");
+        SceneObject banner = new("Banner");
+        SceneObject top = new("Top");
         SceneObject.Create("Screen").With(banner, top.Add(out LayoutElement area).Add(out GameScreenTopContainerLayoutHelper helper));
         helper.sceneObjectObserving = banner;
         Host.Frame();
@@ -123,7 +124,8 @@ public sealed class HudTests : GameTest
         Host.Resize(640, 800);
         RunningGame.OpenLevel("Crown");
         Host.Run(5);
-        var (numbers, goals) = (View.compactPlace.WorldArea(), Player.Game.gameGoalsViewController);
+        var numbers = View.compactPlace.WorldArea();
+        var goals = Player.Game.gameGoalsViewController;
         Assert.False(numbers.Overlaps(goals.TilesCollectCounter!.view.WorldArea()));
         Assert.True(numbers.X + numbers.Width < goals.TargetScoreSlider!.currentScoreText.Rectangle.WorldArea().X);
     }

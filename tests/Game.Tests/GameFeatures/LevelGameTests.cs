@@ -154,14 +154,20 @@ public sealed class LevelGameTests : GameTest
     {
         var goals = Game.gameGoalsViewController.TilesCollectCounter!;
         foreach (var id in Game.GameInitDataMap.gemCounterData!.Keys)
+        {
             Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
+        }
         var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(withInactive: true).ToHashSet();
         var held = Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>();
         Assert.Equal(held.ToHashSet(), shown);
         Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
         foreach (var tile in shown)
+        {
             if (tile.GetData() is MultiClearTileData and not LetterBoxTileData and { ClearsLeft: var itemsLeft })
+            {
                 Assert.Equal(itemsLeft, tile.GetAllInChildren<FlyItem>().Count());
+            }
+        }
     }
 
     [Fact]
@@ -183,7 +189,8 @@ public sealed class LevelGameTests : GameTest
     public void A_misplaced_picture_piece_returns_to_its_slot_when_another_is_placed_over_it()
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
-        var (first, second) = (Game.figureControllers[0], Game.figureControllers[1]);
+        var first = Game.figureControllers[0];
+        var second = Game.figureControllers[1];
         var home = first.Rectangle.AnchoredPosition;
         var middle = new Coord(4, 4);
         foreach (var slot in (FigureController[])[first, second])

@@ -165,8 +165,12 @@ public sealed class LevelTests : BoardTest
             Board.Clear();
             level.Config!.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
             foreach (var cell in Board.Sockets)
+            {
                 foreach (var tile in cell.Data.TilesData)
+                {
                     if (tile is not null) kinds.Add(tile.Type);
+                }
+            }
             List<Coord> full = [];
             Board.CheckFieldMatches(full, null, null, null);
             Assert.Empty(full);

@@ -190,7 +190,9 @@ public sealed class PowerUpTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>The last price repeats, and each game starts with the first one again. Free charges are granted only once.</summary>
+    /// <summary>
+    /// The last price repeats, and each game starts with the first one again. Free charges are granted only once.
+    /// </summary>
     [Fact]
     public void The_price_of_charges_rises_within_a_game()
     {

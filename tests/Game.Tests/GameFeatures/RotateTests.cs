@@ -4,7 +4,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class RotateTests : GameTest
 {
-    const string Corner = "10\n10\n11", Bar = "1\n1\n1";
+    const string Corner = "10\n10\n11";
+    const string Bar = "1\n1\n1";
 
     static GameControllerVexo Game => Player.Game;
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
@@ -108,7 +109,9 @@ public sealed class RotateTests : GameTest
         Player.Click("Menu");
         Player.Click(Scene.Find<SettingsScreen>()!.versionText.Rectangle);
         foreach (var row in (string[])["Game", "Rotates enabled"])
+        {
             Player.Click(((DebugScreen)RunningGame.CurrentScreen!).list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
+        }
         for (var i = 0; i < 5 && RunningGame.CurrentScreen is not GameScreen; i++) PressEscape();
         Host.Run(1);
     }

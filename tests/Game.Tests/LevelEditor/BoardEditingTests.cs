@@ -4,7 +4,10 @@ namespace Zorvane.Game.Tests;
 
 public sealed class BoardEditingTests : LevelEditorTest
 {
-    const int Plain = 0, Bush = 100, Ice = 500, Big = 600;
+    const int Plain = 0;
+    const int Bush = 100;
+    const int Ice = 500;
+    const int Big = 600;
 
     [Fact]
     public void Tiles_do_not_replace_each_other_and_ice_needs_a_tile_below()

@@ -142,7 +142,8 @@ public sealed class ConfigTabTests : LevelEditorTest
     [Fact]
     public void Tab_moves_through_the_fields_and_closes_an_open_list()
     {
-        var (general, figures) = (Tab<GeneralLevelEditorConfigTab>(), Tab<FigureSetLevelEditorConfigTab>());
+        var general = Tab<GeneralLevelEditorConfigTab>();
+        var figures = Tab<FigureSetLevelEditorConfigTab>();
         Player.Click(general.levelNameField.Rectangle);
         Press(Key.Down);
         Assert.Same(general.seedField, Focus.Current);
@@ -168,8 +169,9 @@ public sealed class ConfigTabTests : LevelEditorTest
     {
         var entry = Look.Entry("").Add(out IntInputFieldValueValidator validator);
         validator.inputField = entry.Get<TextField>()!;
-        (validator.colorChangeTargets, validator.validNumberValueType, validator.allowZeroValue) =
-            ([validator.inputField.Label!], type, zero);
+        validator.colorChangeTargets = [validator.inputField.Label!];
+        validator.validNumberValueType = type;
+        validator.allowZeroValue = zero;
         validator.inputField.SetSilently(text);
         entry.SetParent(Scene.Root);
         Assert.Equal(isValid ? Look.Ink : Look.Coral, validator.inputField.Label!.FaceColor);

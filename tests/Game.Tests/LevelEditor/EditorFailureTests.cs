@@ -67,7 +67,8 @@ public sealed class EditorFailureTests : LevelStorageTest
     {
         var level = OpenFirst();
         Program.Proxy.Interceptor = Faults.NoResponse;
-        var (loading, saving) = (Levels.Load(), Levels.Save(level));
+        var loading = Levels.Load();
+        var saving = Levels.Save(level);
         Host.Run(31);
         Assert.IsType<UnreachableServerException>(loading.Exception?.InnerException);
         Assert.IsType<UnreachableServerException>(saving.Exception?.InnerException);

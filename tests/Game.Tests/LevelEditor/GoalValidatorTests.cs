@@ -5,7 +5,8 @@ namespace Zorvane.Game.Tests;
 /// <summary>The warnings that a designer gets about goals that are missing or cannot be reached.</summary>
 public sealed class GoalValidatorTests : LevelStorageTest
 {
-    const int Gem = 4, Bush = 100;
+    const int Gem = 4;
+    const int Bush = 100;
 
     static NewGameLogicProvider Level(int score, Dictionary<int, int> goals, int laid = 0, float chance = 0)
     {
@@ -37,15 +38,18 @@ public sealed class GoalValidatorTests : LevelStorageTest
     public void All_levels_of_the_game_have_reachable_goals()
     {
         Start(Program.BuiltInServer.DesignerToken.Text);
-        var (banks, levels) = (Editor.Resolve<IBankAPI>(), Editor.Resolve<ILevelsAPI>());
+        var banks = Editor.Resolve<IBankAPI>();
+        var levels = Editor.Resolve<ILevelsAPI>();
         var examined = 0;
         foreach (var bank in Finish(banks.GetBanks(new())).Banks)
+        {
             foreach (var (id, name, _) in Finish(banks.GetSingleBank(new(bank.Id, bank.BankType))).Levels)
             {
                 var fault = GoalValidator.FindProblem(Finish(levels.GetLevel(new(id, bank.BankType))).config!);
                 Assert.True(fault is null, $"{name}: {fault}");
                 examined++;
             }
+        }
         Assert.True(examined > 50, $"There are only {examined} levels");
     }
 }

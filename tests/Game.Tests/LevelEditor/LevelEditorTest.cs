@@ -21,7 +21,9 @@ public abstract class LevelEditorTest : GameTest
     protected static LevelData Level => Scene.Find<LevelEditorView>()!.GetPresentedData();
     protected static T Tab<T>() where T : BaseLevelEditorConfigTab => Scene.Find<T>()!;
 
-    /// <summary>The IDs of the tiles that the level stores for a cell. Cells are numbered row by row from the top left.</summary>
+    /// <summary>
+    /// The IDs of the tiles that the level stores for a cell. Cells are numbered row by row from the top left.
+    /// </summary>
     protected static int[] TilesAt(int index) => [.. Level.LogicProvider.BoardStart.Layout.GetSocket(index).Convert().Keys];
 
     protected static Socket Cell(int x, int y) => Grid.fieldController.GetSocket(new(x, y))!;

@@ -6,7 +6,9 @@ namespace Zorvane.Game.Tests;
 /// <summary>The lists in which designers select levels and figure sets.</summary>
 public sealed class LevelSelectorTests : LevelStorageTest
 {
-    const string Banks = "Select bank", Levels = "Select level...", NewLevel = "Create new level";
+    const string Banks = "Select bank";
+    const string Levels = "Select level...";
+    const string NewLevel = "Create new level";
 
     static string BonusLevel(int number) => $"{number} {LevelBank.Bonus[number - 1]["name"]}";
 

@@ -3,7 +3,9 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Base class for tests of the services that load and save the editor's levels. Dialogs open above the running game.</summary>
+/// <summary>
+/// Base class for tests of the services that load and save the editor's levels. Dialogs open above the running game.
+/// </summary>
 public abstract class LevelStorageTest : GameTest
 {
     protected Container Editor { get; private set; } = null!;

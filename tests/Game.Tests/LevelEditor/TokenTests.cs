@@ -16,7 +16,8 @@ public sealed class TokenTests : LevelStorageTest
     public void The_token_is_requested_once_and_kept_for_later_launches()
     {
         Start();
-        var (first, second) = (Tokens.GetToken(), Tokens.GetToken());
+        var first = Tokens.GetToken();
+        var second = Tokens.GetToken();
         Type(Page, "Token", "secret");
         Assert.Equal(("secret", "secret"), (Finish(first), Finish(second)));
         Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
@@ -27,7 +28,9 @@ public sealed class TokenTests : LevelStorageTest
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("secret"));
         DiskQueue.Finish();
         foreach (var file in Directory.EnumerateFiles(Folders.Root, "*", SearchOption.AllDirectories))
+        {
             if (Path.GetFileName(file) is not ("lock" or "credentials")) Assert.DoesNotContain("secret", File.ReadAllText(file));
+        }
     }
 
     [Theory]

@@ -34,7 +34,9 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         AssertNothingFailed();
     }
 
-    /// <summary>Missing settings are filled in when a level is opened, which must not count as a change by the designer.</summary>
+    /// <summary>
+    /// Missing settings are filled in when a level is opened, which must not count as a change by the designer.
+    /// </summary>
     [Fact]
     public void An_unmodified_level_can_be_closed_without_saving()
     {

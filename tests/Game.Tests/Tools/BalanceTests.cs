@@ -3,7 +3,9 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Plays levels in the game and in the balance tool, which has its own implementation of the board, and compares both.</summary>
+/// <summary>
+/// Plays levels in the game and in the balance tool, which has its own implementation of the board, and compares both.
+/// </summary>
 public sealed class BalanceTests : GameTest
 {
     const string Gems = """
@@ -84,7 +86,9 @@ public sealed class BalanceTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Limits the collection event to classic games, because the balance tool does not simulate the event.</summary>
+    /// <summary>
+    /// Limits the collection event to classic games, because the balance tool does not simulate the event.
+    /// </summary>
     void RestrictEventToClassicGames()
     {
         var events = Scene.Container.Resolve<ICollectionEventsManager>();

@@ -61,7 +61,8 @@ public sealed class BalanceTests : GameTest
     public void The_display_adds_up_changes_that_occur_during_its_animation(bool waits, string shownAtOnce)
     {
         var displayer = SceneObject.Create("Seeds").Add<SeedsDisplayer>();
-        var (value, change) = (displayer.Object.Add<TextLabel>(), SceneObject.Create("Change").Add<TextLabel>());
+        var value = displayer.Object.Add<TextLabel>();
+        var change = SceneObject.Create("Change").Add<TextLabel>();
         (displayer.changeTexts, displayer.motion) = ([change], displayer.Object.Add<ClipPlayer>());
         displayer.changeValueByAnimationEvent = waits;
         displayer.increaseClip = new Clip("More", 1).Call<SeedsDisplayer>(0.5f, static d => d.ShowValue());

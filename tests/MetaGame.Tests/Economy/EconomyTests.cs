@@ -87,7 +87,9 @@ public sealed class EconomyTests : GameTest
         Assert.Equal("600", Prefs.GetString("Reward_Amount"));   // the popup mentions only coins
     }
 
-    /// <summary>The preferences, which mark the coins as received, are saved, but not the inventory. Then the program is killed.</summary>
+    /// <summary>
+    /// The preferences, which mark the coins as received, are saved, but not the inventory. Then the program is killed.
+    /// </summary>
     [Theory]
     [InlineData("EconomyInitialReward_Coins", 200)]
     [InlineData("QRV_RewadsManager_ConsumedIds", 300)]
@@ -112,8 +114,8 @@ public sealed class EconomyTests : GameTest
     }
 
     /// <summary>
-    /// The program is killed before it can confirm the first gift to the server. At the next launch, the inventory with the second gift
-    /// cannot be saved. Then the program is killed again.
+    /// The program is killed before it can confirm the first gift to the server. At the next launch, the inventory with
+    /// the second gift cannot be saved. Then the program is killed again.
     /// </summary>
     [Fact]
     public void Gifts_are_confirmed_to_the_server_only_after_they_are_saved()
@@ -164,7 +166,9 @@ public sealed class EconomyTests : GameTest
         Assert.Equal(250, Coins);
     }
 
-    /// <summary>The wallet must cover the lobby's coin display, so that only one of them is visible, and no coin may be lost.</summary>
+    /// <summary>
+    /// The wallet must cover the lobby's coin display, so that only one of them is visible, and no coin may be lost.
+    /// </summary>
     [Theory, InlineData(LobbyScreen.Home), InlineData(LobbyScreen.Daily)]
     public void Coins_in_flight_when_the_lobby_opens_reach_its_coin_display(LobbyScreen tab)
     {
@@ -190,10 +194,13 @@ public sealed class EconomyTests : GameTest
         Activate();
         RunningGame.OpenClassic();
         Host.Run(1);
-        var (game, moment) = (Player.Game, GameRewardsController.GetCoinsRewardMoment());
+        var game = Player.Game;
+        var moment = GameRewardsController.GetCoinsRewardMoment();
         List<long> earned = [];
         foreach (var best in Enum.GetValues<ScoreInfo.ScoreType>().Where(static type => type <= ScoreInfo.ScoreType.AllTime))
+        {
             Earn(GameLogic.GameMode.Classic, GameEndReason.Lose, best);
+        }
         Earn(GameLogic.GameMode.DailyChallenge, GameEndReason.Win);
         Earn(GameLogic.GameMode.Journey, GameEndReason.Win);
         Earn(GameLogic.GameMode.Journey, GameEndReason.Lose);
@@ -248,9 +255,11 @@ public sealed class EconomyTests : GameTest
     public void The_wallet_stays_visible_until_all_its_users_hide_it()
     {
         Program.Start();
-        var (wallet, view) = (Scene.Container.Resolve<IWalletDisplayer>(), Scene.Container.Resolve<WalletView>());
+        var wallet = Scene.Container.Resolve<IWalletDisplayer>();
+        var view = Scene.Container.Resolve<WalletView>();
         var navigation = ZorvaneNavigation.Instance!;
-        object shop = new(), popup = new();
+        object shop = new();
+        object popup = new();
         bool IsThere() => view.Object.ActiveInHierarchy && view.walletScreenAnimator.Get<CanvasGroup>()!.Alpha > 0;
 
         RunningGame.OpenClassic();
@@ -283,7 +292,8 @@ public sealed class EconomyTests : GameTest
         if (inGame) RunningGame.OpenClassic();
         Host.Run(3);
         var wallet = Scene.Container.Resolve<IWalletDisplayer>();
-        object first = new(), next = new();
+        object first = new();
+        object next = new();
         wallet.ShowWallet(first);
         Host.Run(1);
         wallet.HideWallet(first);

@@ -91,7 +91,9 @@ public sealed class RewardPopupTests : GameTest
             Host.Run(0.1);
             if (RunningGame.CurrentScreen is SimpleRewardAnimationScreen { Intent: { } intent } screen
                 && shown.All(seen => seen.Item1 != intent.RewardType))
+            {
                 shown.Add((intent.RewardType, screen.itemAmount.Text));
+            }
         }
         Assert.Equal([(RewardType.Rotate, "+1"), (RewardType.Arrow, "+2"), (RewardType.Coins, "+50")], shown);
         Assert.Equal((50, 2, 1), Gains);

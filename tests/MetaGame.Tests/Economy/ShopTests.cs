@@ -350,7 +350,11 @@ public sealed class ShopTests : GameTest
         OpenShop();
         Host.Run(20);
         Assert.IsType<ShopOfflinePopup>(RunningGame.CurrentScreen);
-        if (comesBack) (Program.Proxy.Interceptor, Device.Network) = (null, Zorvane.Engine.Network.Local);
+        if (comesBack)
+        {
+            Program.Proxy.Interceptor = null;
+            Device.Network = Zorvane.Engine.Network.Local;
+        }
         Player.Click("Yes");
         Host.Run(3);
         Assert.Equal(comesBack, RunningGame.CurrentScreen is ShopScreen);

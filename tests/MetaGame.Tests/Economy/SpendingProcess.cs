@@ -4,7 +4,9 @@ using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInvento
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A second process of this program that earns coins and exchanges each for a token until it is killed.</summary>
+/// <summary>
+/// A second process of this program that earns coins and exchanges each for a token until it is killed.
+/// </summary>
 static class SpendingProcess
 {
     const string FolderVariable = "ZORVANE_TEST_SPENDER";

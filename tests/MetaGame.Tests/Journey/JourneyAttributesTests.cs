@@ -43,8 +43,8 @@ public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttribut
     });
 
     /// <summary>
-    /// The progress is only known for a running regular journey. The number of levels until the next medallion is only known for the
-    /// active journey.
+    /// The progress is only known for a running regular journey. The number of levels until the next medallion is only
+    /// known for the active journey.
     /// </summary>
     [Fact]
     public void Unknown_attributes_are_not_sent()

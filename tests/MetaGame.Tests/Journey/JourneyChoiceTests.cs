@@ -95,7 +95,9 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         }
     }
 
-    /// <param name="serverRespondsFirst">Whether a server response first makes the game select the pending journey again.</param>
+    /// <param name="serverRespondsFirst">
+    /// Whether a server response first makes the game select the pending journey again.
+    /// </param>
     [Theory, InlineData(false), InlineData(true)]
     public void A_journey_has_time_left_once_a_reset_clock_is_corrected(bool serverRespondsFirst)
     {

@@ -10,7 +10,8 @@ public abstract class JourneyConfigTest : GameTest
 
     /// <summary>The time from which the tests count days. Most of them install the game then.</summary>
     protected static readonly DateTimeOffset dayZero = new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero);
-    protected JArray introductions = [], seasons = [];
+    protected JArray introductions = [];
+    protected JArray seasons = [];
 
     protected JourneyConfigTest()
     {
@@ -28,7 +29,9 @@ public abstract class JourneyConfigTest : GameTest
 
     protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
 
-    /// <summary>A journey for all players that lasts from one day to another. Its countdown starts a day earlier.</summary>
+    /// <summary>
+    /// A journey for all players that lasts from one day to another. Its countdown starts a day earlier.
+    /// </summary>
     protected static JObject Season(int id, double from, double to, int priority = 0) => new(Event(id, priority))
     {
         ["countdown_start_time"] = dayZero.UtcDateTime.AddDays(from - 1),

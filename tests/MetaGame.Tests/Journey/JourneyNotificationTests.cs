@@ -18,7 +18,9 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         return journey;
     }
 
-    /// <summary>Starts the game on the given day, leaves it and lists the scheduled notifications with their days.</summary>
+    /// <summary>
+    /// Starts the game on the given day, leaves it and lists the scheduled notifications with their days.
+    /// </summary>
     string LeaveOn(double day, string settings = "{}")
     {
         StartOn(day, settings);

@@ -3,8 +3,9 @@ namespace Zorvane.Game.Tests;
 /// <summary>The popups that announce the start and the end of a journey. Each is shown only once per journey.</summary>
 public sealed class JourneyPopupTests : ActiveJourneyTest
 {
-    const string Begins = nameof(PopupProgressionEventsSurfacing), EndsSoon = nameof(PopupProgressionEventsNotLongLeft),
-        Ended = nameof(PopupProgressionEventsEnd);
+    const string Begins = nameof(PopupProgressionEventsSurfacing);
+    const string EndsSoon = nameof(PopupProgressionEventsNotLongLeft);
+    const string Ended = nameof(PopupProgressionEventsEnd);
 
     /// <summary>Shows the journey popups that are due, closes each one and returns their names.</summary>
     string SeePopups(JourneySurfacingTriggerType trigger = JourneySurfacingTriggerType.MapOpen)
@@ -64,7 +65,9 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         {
             List<string> seen = [];
             for (Host.Run(3); RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3))
+            {
                 seen.Add(RunningGame.CurrentScreen.GetType().Name);
+            }
             return string.Join(' ', seen);
         }
     }

@@ -77,7 +77,8 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     {
         Program.Start();
         Finish(PreparedJourney.Prepare(won: 2, seen: 2));
-        var (pictures, away) = (Path.Combine(BundleCache.Folder, Save.AssetBundle!), Path.Combine(Folders.Cache, "away"));
+        var pictures = Path.Combine(BundleCache.Folder, Save.AssetBundle!);
+        var away = Path.Combine(Folders.Cache, "away");
         Directory.Move(pictures, away);
         ZorvaneNavigation.Instance!.PopToRoot(animated: false);
         var widget = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen).journey;

@@ -57,9 +57,12 @@ public sealed class JourneyTests : GameTest
     {
         Start();
         Journey.SeeSurfacingPopupForActiveEvent();
-        var (introduction, coinsBefore) = (Active, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        var introduction = Active;
+        var coinsBefore = SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
         foreach (var level in introduction.Levels)
+        {
             Journey.ProgressionEventLevelCompleted(new(introduction.Id, introduction.LevelBankId, level));
+        }
         Host.Run(0.1);
         Start(Time.Utc);
         Assert.False(Active.IsEventActivation());
@@ -107,7 +110,8 @@ public sealed class JourneyTests : GameTest
         Start(begin.AddDays(8));
         for (var i = 0; i < 2; i++)
         {
-            var (last, end) = (Active, Active.EndTime);
+            var last = Active;
+            var end = Active.EndTime;
             Assert.False(last.IsEventActivation());
             Host.Run(3);   // downloads the assets
             Assert.Equal(ProgressionEventManager.EventStates.Active, Journey.GetEventState());
@@ -206,7 +210,9 @@ public sealed class JourneyTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>To update: dotnet run --project tools/Server -- --invitation src/Game/Assets/Resources/activation_events.json</summary>
+    /// <summary>
+    /// To update: dotnet run --project tools/Server -- --invitation src/Game/Assets/Resources/activation_events.json
+    /// </summary>
     [Fact]
     public void The_shipped_journey_matches_the_one_on_the_server()
     {
@@ -246,10 +252,13 @@ public sealed class JourneyTests : GameTest
         Start();
         Host.Run(2);   // downloads the assets
         Journey.CheckEconomyActivation(Active);
-        var (journey, economy) = (Active, SingleInstance<EconomyManager>.Instance!);
+        var journey = Active;
+        var economy = SingleInstance<EconomyManager>.Instance!;
         Assert.True(Journey.IsEventActive());
         foreach (var level in journey.Levels.Append(journey.Levels[^1]))
+        {
             Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
+        }
 
         var save = Journey.GetActiveEventSaveData()!;
         var medallions = journey.Levels.FindAll(static level => level.Rewards.HasReward(LevelReward.Medallion));

@@ -19,7 +19,9 @@ public sealed class JourneyWidgetTests : ActiveJourneyTest
         WaitFor(static () => Widget.IsJourneyRunning);
     }
 
-    /// <summary>The clock battery is empty, and the time is synchronised over the network only after the launch.</summary>
+    /// <summary>
+    /// The clock battery is empty, and the time is synchronised over the network only after the launch.
+    /// </summary>
     [Fact]
     public void The_widget_shows_the_journey_again_once_a_reset_clock_is_corrected()
     {

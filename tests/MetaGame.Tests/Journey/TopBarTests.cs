@@ -14,7 +14,9 @@ public sealed class TopBarTests : GameTest
             Layouts<BonusButtonLayoutHelper, TopNavigationButtonsState>(static (bar, bonus) => bar.bonusButtonContainer = bonus));
     }
 
-    /// <summary>Returns the layouts with the wallet and the button, only the button, neither, and only the wallet.</summary>
+    /// <summary>
+    /// Returns the layouts with the wallet and the button, only the button, neither, and only the wallet.
+    /// </summary>
     static string[] Layouts<THelper, TState>(Action<THelper, NavigationButtonStatus> addButton)
         where THelper : TopBarLayoutHelper<TState>, new() where TState : struct, Enum
     {

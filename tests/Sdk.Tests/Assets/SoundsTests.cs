@@ -29,7 +29,9 @@ public sealed class SoundsTests
             var samples = effect.AudioClip!.Samples[..(effect.AudioClip.Rate / 2)];
             var swings = 0;
             for (var i = 1; i < samples.Length; i++)
+            {
                 if (samples[i - 1] < 0 && samples[i] >= 0) swings++;
+            }
             return swings;
         }
     }

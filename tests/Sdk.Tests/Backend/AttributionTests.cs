@@ -16,7 +16,9 @@ public sealed class AttributionTests : ServerTest
         return [.. from line in lines where (string?)line["service"] == service select ((string)line["call"]!, line["values"]!)];
     }
 
-    /// <summary>Reports the revenue of an ad and returns the events that the attribution service received for it.</summary>
+    /// <summary>
+    /// Reports the revenue of an ad and returns the events that the attribution service received for it.
+    /// </summary>
     static string ReportRevenue(double revenue)
     {
         Attribution.SendAdRevenue("max", "network", "unit", "banner", revenue);

@@ -4,7 +4,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class BinaryQueueTests : IDisposable
 {
-    const int HeaderSize = 40, FirstBufferSize = 102400;
+    const int HeaderSize = 40;
+    const int FirstBufferSize = 102400;
 
     readonly string folder = Directory.CreateTempSubdirectory("zorvane-queue-").FullName;
     BinaryQueue queue;
@@ -93,11 +94,14 @@ public sealed class BinaryQueueTests : IDisposable
         Assert.NotEqual(0, ringed);
     }
 
-    /// <summary>The newest element would end where the oldest begins, which would look like an empty ring buffer.</summary>
+    /// <summary>
+    /// The newest element would end where the oldest begins, which would look like an empty ring buffer.
+    /// </summary>
     [Fact]
     public void The_buffer_grows_before_it_is_full_to_the_last_byte()
     {
-        const int lengthSize = 4, front = 50_000;
+        const int lengthSize = 4;
+        const int front = 50_000;
         queue.Add(new(new byte[front]));
         queue.Add(new(new byte[FirstBufferSize - front - 2 * lengthSize - 1]));
         queue.Dequeue(1);

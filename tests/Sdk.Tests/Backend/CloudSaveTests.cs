@@ -24,7 +24,9 @@ public sealed class CloudSaveTests : ServerTest
         return JObject.Parse(Encoding.UTF8.GetString(save))["data"]!.ToString(Formatting.None);
     }
 
-    /// <summary>Simulates another computer of the player: the same account, but an install and files of its own.</summary>
+    /// <summary>
+    /// Simulates another computer of the player: the same account, but an install and files of its own.
+    /// </summary>
     void SwitchTo(string computer, bool startsUp = true)
     {
         string[] own = ["QRV_GameServer_InstallId", "QRV_CloudSave_KeysState", "QRV_CloudSave_Progress"];

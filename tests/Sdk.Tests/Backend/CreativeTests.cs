@@ -4,7 +4,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Tests the offer for players who leave the shop, and the live-ops attributes that the game reports.</summary>
+/// <summary>
+/// Tests the offer for players who leave the shop, and the live-ops attributes that the game reports.
+/// </summary>
 public sealed class CreativeTests : GameTest
 {
     readonly List<string> requestedPaths = [];

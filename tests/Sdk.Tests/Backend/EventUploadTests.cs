@@ -15,7 +15,9 @@ public sealed class EventUploadTests : ServerTest
 
     static string[] Numbered(int from, int to) => [.. Enumerable.Range(from, to - from).Select(static i => $"Event_{i}")];
 
-    /// <summary>Waits until the launch phase with its short upload delay is over and all launch events are sent.</summary>
+    /// <summary>
+    /// Waits until the launch phase with its short upload delay is over and all launch events are sent.
+    /// </summary>
     void Settle()
     {
         Wait(60);
@@ -159,7 +161,9 @@ public sealed class EventUploadTests : ServerTest
         {
             queue.Initialize();
             foreach (var json in new[] { """{"id":7,"name":"Ca""", """{"id":8,"name":"Party"}""" })
+            {
                 queue.Add(Stat.Serialize(new() { Json = json }));
+            }
         }
         Connect();
         Wait(1);
@@ -216,7 +220,8 @@ public sealed class EventUploadTests : ServerTest
         var events = logged.Where(static e => e is not null && (int)e["id"]! > 0).ToList();
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(static e => (int)e!["id"]!));
         var names = events.ConvertAll(static e => (string?)e!["name"]);
-        var (start, end) = (names.IndexOf("Game_Start"), names.IndexOf("Game_End"));
+        var start = names.IndexOf("Game_Start");
+        var end = names.IndexOf("Game_End");
         Assert.InRange(start, 0, end - 3);
         var rounds = events.Select(static e => (string?)(e!["payload"] as JObject)?["game_round_id"]).ToList();
         Assert.NotNull(rounds[start]);

@@ -25,7 +25,8 @@ public sealed class InitCallTests : ServerTest
         Assert.Equal("none", (string?)install["custom_attributes"]!["preinstall"]);
         Assert.True((long)install["ram_capacity"]! > 500);
         Assert.True(install.ContainsKey("install_mode"));
-        var (token, id) = (Client.Token(), Client.InstallId);
+        var token = Client.Token();
+        var id = Client.InstallId;
         Assert.NotEmpty(token);
 
         Reconnect();
@@ -219,7 +220,8 @@ public sealed class InitCallTests : ServerTest
         Connect(static config =>
         {
             config.environment = GameServerConfig.ServerEnvironment.Staging;
-            (config.productionEnvironment.AppId, config.developmentEnvironment.AppId) = ("production", "development");
+            config.productionEnvironment.AppId = "production";
+            config.developmentEnvironment.AppId = "development";
         });
         Wait(1);
         Assert.Equal(expected, (string?)TakeRequests("init").FirstOrDefault().Body?["app_id"]);

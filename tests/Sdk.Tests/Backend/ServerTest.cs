@@ -37,7 +37,9 @@ public abstract class ServerTest : GameTest
         Connect();
     }
 
-    /// <summary>Advances time in large frames and lets pending requests and disk writes finish before each of them.</summary>
+    /// <summary>
+    /// Advances time in large frames and lets pending requests and disk writes finish before each of them.
+    /// </summary>
     protected void Wait(double seconds)
     {
         const double step = 0.1;
@@ -50,14 +52,16 @@ public abstract class ServerTest : GameTest
     }
 
     /// <summary>
-    /// Returns the requests since the last call whose path contains the text, and discards all others. Requests without a body are not
-    /// recorded.
+    /// Returns the requests since the last call whose path contains the text, and discards all others. Requests without
+    /// a body are not recorded.
     /// </summary>
     protected List<(string Path, JObject Body)> TakeRequests(string to)
     {
         List<(string Path, JObject Body)> taken = [];
         while (requests.TryDequeue(out var request))
+        {
             if (request.Path.Contains(to)) taken.Add(request);
+        }
         return taken;
     }
 

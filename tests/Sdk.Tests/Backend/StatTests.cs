@@ -73,7 +73,9 @@ public sealed class StatTests
         if (version >= 2) writer.Write(true);
         if (version >= 3) writer.Write(4);
         if (version >= 4)
+        {
             foreach (var text in new[] { "Journey", null, null, null, "sub" }) writer.WriteNullableString(text);
+        }
         if (version >= 5) writer.Write(77);
         writer.Write("the next record");
 

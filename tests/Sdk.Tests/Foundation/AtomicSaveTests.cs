@@ -6,7 +6,9 @@ public sealed class AtomicSaveTests : GameTest
 
     string blockedPath = "";
 
-    /// <summary>Saves all documents, then replaces one of them with a folder, so that the next atomic save stops there.</summary>
+    /// <summary>
+    /// Saves all documents, then replaces one of them with a folder, so that the next atomic save stops there.
+    /// </summary>
     void Block(string key)
     {
         DocumentFile.KeepBackups(keys);
@@ -59,7 +61,9 @@ public sealed class AtomicSaveTests : GameTest
         Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
     }
 
-    /// <summary>The second call to <see cref="DocumentFile.BeginAtomicSave"/> extends the atomic save by another frame.</summary>
+    /// <summary>
+    /// The second call to <see cref="DocumentFile.BeginAtomicSave"/> extends the atomic save by another frame.
+    /// </summary>
     [Fact]
     public void Atomic_saves_started_in_consecutive_frames_are_combined()
     {
@@ -75,7 +79,9 @@ public sealed class AtomicSaveTests : GameTest
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
     }
 
-    /// <summary>The program is killed while the documents are still held back, or after the disk has refused them.</summary>
+    /// <summary>
+    /// The program is killed while the documents are still held back, or after the disk has refused them.
+    /// </summary>
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Preferences_are_not_saved_before_the_documents_they_depend_on(bool isRefused)

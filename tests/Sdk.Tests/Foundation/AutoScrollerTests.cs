@@ -17,7 +17,8 @@ public sealed class AutoScrollerTests : PageTest
         {
             var item = new SceneObject($"{i}", content.Object).Rectangle;
             item.AnchorMin = item.AnchorMax = new(0.5f, 1);
-            (item.SizeDelta, item.AnchoredPosition) = (new(100, 100), new(0, -100 * i - 50));
+            item.SizeDelta = new(100, 100);
+            item.AnchoredPosition = new(0, -100 * i - 50);
             return item;
         }).ToList();
         var scroller = view.Add<TargetedAutoScroller>();

@@ -12,7 +12,9 @@ public sealed class DisplayTests : GameTest
             }
             """u8.ToArray()));
         foreach (var name in new[] { "Union", "Tricolour" })
+        {
             Templates.Register<Image>(name, () => new SceneObject(name).Add<Image>().Object);
+        }
         var place = SceneObject.Create("place");
         place.Add<LocalizeTemplateTargetLoader>().term = "Flag";
         Host.Frame();
@@ -35,7 +37,8 @@ public sealed class DisplayTests : GameTest
         var own = Read("Bold");
         Resources.Register("Bold", () => own);
         var root = SceneObject.Create("root");
-        var (known, strange) = (new SceneObject("known", root).Add<TextLabel>(), new SceneObject("strange", root).Add<TextLabel>());
+        var known = new SceneObject("known", root).Add<TextLabel>();
+        var strange = new SceneObject("strange", root).Add<TextLabel>();
         var strangeFont = strange.Font = Read("Strange");
         known.Font = Read("Bold");
         known.Object.SetActive(false);
@@ -48,7 +51,9 @@ public sealed class DisplayTests : GameTest
     public void Bending_applies_to_all_linked_images()
     {
         Bender Make() => SceneObject.Create("bent").Add<Image>().Object.Add<Bender>();
-        var (first, second, third) = (Make(), Make(), Make());
+        var first = Make();
+        var second = Make();
+        var third = Make();
         first.benders.Add(second);
         second.benders.Add(third);
         first.ApplyBend(0.5f);

@@ -13,7 +13,8 @@ public sealed class FileDownloaderTests : GameTest
     [Fact]
     public void Files_are_downloaded_three_at_a_time_and_each_once()
     {
-        int running = 0, most = 0;
+        int running = 0;
+        int most = 0;
         using var three = new CountdownEvent(3);
         using var server = new TestServer(context =>
         {
@@ -77,7 +78,9 @@ public sealed class FileDownloaderTests : GameTest
         {
             if (context.Request.RawUrl == "/small") TestServer.Send(context, "small"u8);
             else
+            {
                 while (true) context.Response.OutputStream.Write(part);
+            }
         });
         var endless = Task.WhenAll(Enumerable.Range(0, 3).Select(i => Files.DownloadFile($"{server.Url}/{i}")));
         Assert.Equal("small", File.ReadAllText(Download(server.Url + "/small")!));

@@ -1,6 +1,8 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Tests which random numbers picks and shuffles draw, because seeded boards and figures depend on them.</summary>
+/// <summary>
+/// Tests which random numbers picks and shuffles draw, because seeded boards and figures depend on them.
+/// </summary>
 public sealed class RandomTests
 {
     /// <summary>Always returns the lowest or the highest possible number, and records the upper limits.</summary>
@@ -28,7 +30,8 @@ public sealed class RandomTests
     [InlineData("pop", "", true, "0 of ", "")]
     public void Picks_and_shuffles_draw_the_expected_numbers(string operation, string items, bool high, string expected, string limits)
     {
-        var (list, random) = (items.Select(static digit => digit - '0').ToList(), new ExtremeRandom(high));
+        var list = items.Select(static digit => digit - '0').ToList();
+        var random = new ExtremeRandom(high);
         var result = operation switch
         {
             "shuffle" => string.Concat(list.Shuffle(random)),

@@ -59,7 +59,9 @@ public sealed class SdkStartupTests : GameTest
         Assert.Null(Scene.Find<TitleScreen>());
     }
 
-    /// <summary>If the lobby has no space for the game's name, the one on the title screen would overlap other content.</summary>
+    /// <summary>
+    /// If the lobby has no space for the game's name, the one on the title screen would overlap other content.
+    /// </summary>
     [Theory, InlineData(540, 960, true), InlineData(1280, 960, false)]
     public void The_name_on_the_title_screen_stays_visible_only_if_the_lobby_shows_it_too(int width, int height, bool stays)
     {
@@ -102,7 +104,8 @@ public sealed class SdkStartupTests : GameTest
     public void A_full_disk_does_not_keep_the_lobby_from_opening()
     {
         Prefs.Save();   // otherwise pending writes would interfere
-        // Writing fails, because a folder is in place of the new preferences file, and a file in place of the documents folder.
+        // Writing fails, because a folder is in place of the new preferences file, and a file in place of the documents
+        // folder.
         Directory.CreateDirectory(Path.Combine(Folders.Root, "preferences.json.new"));
         File.WriteAllText(SimpleStorage.Instance.SavePath, "");
         Start();

@@ -47,7 +47,8 @@ public sealed class SdkTests : GameTest
     public void After_a_test_cleanup_the_SDK_can_start_again_with_shorter_retry_delays()
     {
         SDK.Init(null);
-        var (scene, server) = (SDK.SceneObject, SDK.GameServer);
+        var scene = SDK.SceneObject;
+        var server = SDK.GameServer;
         SDK.UnitTestCleanup();
         Assert.Equal((false, false, null), (SDK.Initialized, scene.Alive(), SDK.LifecycleHelper));
         SDK.Init(null);

@@ -4,6 +4,7 @@ public sealed class SingletonTests : GameTest
 {
     sealed class Plain : ComponentSingleton<Plain>;
     sealed class Persistent : PersistentComponentSingleton<Persistent>;
+
     sealed class Lazy : LazyComponentSingleton<Lazy>
     {
         public int Initialized;

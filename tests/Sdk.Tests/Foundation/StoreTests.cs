@@ -53,7 +53,8 @@ public sealed class StoreTests : GameTest
         }
         string? Load() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
 
-        var (before, after) = (TextOf("old"), TextOf("new"));
+        var before = TextOf("old");
+        var after = TextOf("new");
         for (var written = 0; written < after.Length; written++)
         {
             // Interrupted while writing the new document to the temporary file.

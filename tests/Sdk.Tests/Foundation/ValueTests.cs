@@ -37,7 +37,8 @@ public sealed class ValueTests : GameTest
     [Fact]
     public void A_calculated_value_follows_its_dependencies()
     {
-        var (a, b) = (new IntObserved(1), new IntObserved(2));
+        var a = new IntObserved(1);
+        var b = new IntObserved(2);
         var sum = new ValueCalculated<int>(0, () => a.Value + b.Value).Depend(a, b);
         var notifications = 0;
         sum.OnChange += _ => notifications++;
@@ -174,7 +175,8 @@ public sealed class ValueTests : GameTest
 
     sealed class Records
     {
-        public Profile Best = new(), Last = new();
+        public Profile Best = new();
+        public Profile Last = new();
         public Dictionary<string, Profile> ByMode = [];
         public List<Profile> All = [];
         public int Count = 3;

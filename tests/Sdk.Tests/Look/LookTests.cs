@@ -80,7 +80,8 @@ public sealed class LookTests : PageTest
         Canvas.With(Switch());
         var toggle = Canvas.GetInChildren<Toggle>()!;
         var images = toggle.GetAllInChildren<Image>();
-        var (green, knob) = (images.Find(static i => i.Name == "On")!, images.Find(static i => i.Name == "Knob")!.Rectangle);
+        var green = images.Find(static i => i.Name == "On")!;
+        var knob = images.Find(static i => i.Name == "Knob")!.Rectangle;
         Host.Frame();
         var off = knob.AnchoredPosition.X;
         Assert.Equal(0, green.Color.A);
@@ -151,7 +152,8 @@ public sealed class LookTests : PageTest
 
     static float Contrast(Color a, Color b)
     {
-        var (x, y) = (Light(a) + 0.05f, Light(b) + 0.05f);
+        var x = Light(a) + 0.05f;
+        var y = Light(b) + 0.05f;
         return Math.Max(x, y) / Math.Min(x, y);
 
         static float Light(Color c) => 0.2126f * Linear(c.R) + 0.7152f * Linear(c.G) + 0.0722f * Linear(c.B);

@@ -7,7 +7,8 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class ConditionalActionTests : PageTest
 {
-    readonly SceneObject observed = Box("Observed").Size(300, 400), changed = Box("Changed").Size(100, 100);
+    readonly SceneObject observed = Box("Observed").Size(300, 400);
+    readonly SceneObject changed = Box("Changed").Size(100, 100);
     readonly UIActionOnCondition actions;
 
     public ConditionalActionTests()
@@ -80,7 +81,9 @@ public sealed class ConditionalActionTests : PageTest
     {
         var group = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Resize);
         var ratio = group.uiConditions[0];
-        (ratio.condition, ratio.equalityTest, ratio.ratioThreshold) = (Condition.HasChangedRatio, test, threshold);
+        ratio.condition = Condition.HasChangedRatio;
+        ratio.equalityTest = test;
+        ratio.ratioThreshold = threshold;
         group.uiActions[0].newSize = new(30, 0);
         Start(group);
         Assert.Equal(holds ? 130 : 100, changed.Rectangle.Size.X);

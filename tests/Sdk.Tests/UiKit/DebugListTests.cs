@@ -2,7 +2,8 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;
 
-// Inside the namespace, so that short names such as Button mean the models of the rows instead of the engine's controls.
+// Inside the namespace, so that short names such as Button mean the models of the rows instead of the engine's
+// controls.
 using Corvantis.UI.DebugElements;
 
 public sealed class DebugListTests : PageTest
@@ -77,7 +78,8 @@ public sealed class DebugListTests : PageTest
     [Fact]
     public void Text_being_typed_survives_a_refresh_and_stays_with_its_model()
     {
-        var (first, second) = (new InputField { Text = "1", OnEndEditHandler = changes.Add }, new InputField { Text = "2" });
+        var first = new InputField { Text = "1", OnEndEditHandler = changes.Add };
+        var second = new InputField { Text = "2" };
         Show(first);
         var field = FindView<InputFieldElementView>().inputField;
         Host.Frame();

@@ -17,7 +17,8 @@ public sealed class FlightTests : PageTest
         Canvas.With(
             Box("Target").Size(60, 60).Pin(Align.Center, to.X, to.Y).Add(out Target target),
             Box("Item").Size(width, 100).Pin(Align.Center, from.X, from.Y).Add(out FlyItem item));
-        (target.FlyAnimationRandomPart, item.animationDuration) = (random, 1);
+        target.FlyAnimationRandomPart = random;
+        item.animationDuration = 1;
         item.StartFlyAnimation(target, null, 0);
         List<Vector2> path = [];
         for (var i = 0; i < 60; i++)

@@ -45,7 +45,8 @@ public sealed class FollowPathTests : PageTest
             Box("From").Pin(Align.Center, -200).Add(out UIFollowPathControlPoint from),
             Box("To").Pin(Align.Center, 200).Add(out UIFollowPathControlPoint to),
             Box("Target").Get(out follow.target));
-        (follow.controlPoints, follow.time) = ([from, to], 1);
+        follow.controlPoints = [from, to];
+        follow.time = 1;
         from.SetOutHandle(new(0, 1, 0));
         Canvas.With(page);
         page.SetActive(true);

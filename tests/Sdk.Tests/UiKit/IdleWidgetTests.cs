@@ -19,8 +19,12 @@ public sealed class IdleWidgetTests : PageTest
             Text("Letters").Add(out TypewriterEffect _));
         line.controlPoints = [from.Rectangle, to.Rectangle];
         var page = Box("Page").Hidden().Add(out UIFollowPath path).Add(out ProgressionEventsUIFollow follow);
-        (path.controlPoints, path.target, path.time, path.pixelsPerUnit) = ([from, to], follower.Rectangle, 0.3f, 100);
-        (follow.UILine, follow.TargetRectTransform) = (line, head);
+        path.controlPoints = [from, to];
+        path.target = follower.Rectangle;
+        path.time = 0.3f;
+        path.pixelsPerUnit = 100;
+        follow.UILine = line;
+        follow.TargetRectTransform = head;
         Canvas.With(page);
         page.SetActive(true);
         bubble.target = from.Rectangle;

@@ -45,7 +45,8 @@ public sealed class LineTests : PageTest
         Assert.Equal([(0, 0), (0.25f, 12)], LeftEdge.Take(2));
         Assert.Equal([(0.75f, 88), (1, 100)], LeftEdge.TakeLast(2));
 
-        (line.HeadOffset, line.TailOffset) = (0.25f, 0.75f);
+        line.HeadOffset = 0.25f;
+        line.TailOffset = 0.75f;
         Host.Frame();
         Assert.Equal([(0, 150), (0.25f, 138)], LeftEdge.Take(2));
         Assert.Equal((1, 50), LeftEdge.Last());
@@ -121,7 +122,8 @@ public sealed class LineTests : PageTest
     {
         Canvas.With(CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine filled).With(Box("Head").Get(out Rectangle head)))
             .Add(out ProgressionEventsUIFollow follow);
-        (follow.UILine, follow.TargetRectTransform) = (filled, head);
+        follow.UILine = filled;
+        follow.TargetRectTransform = head;
         filled.SetControlPoints([new(0, 0), new(100, 0)]);
         filled.MaterialController!.ChangeColor(new() { ProgressLineMainColor = Leaf, ProgressLineTipColor = Gold });
         filled.HeadOffset = 0.3f;

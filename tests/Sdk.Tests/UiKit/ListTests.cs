@@ -57,7 +57,8 @@ public sealed class ListTests : GameTest
         rows.SetItems([.. Enumerable.Range(1, 30).Select(static i => SimpleItemData.From($"{i}"))]);
         scroll.VerticalPosition = 0;
         Host.Frame();
-        var (last, seen) = (rows.Cells[^1].Rectangle.WorldArea(), scroll.Rectangle.WorldArea());
+        var last = rows.Cells[^1].Rectangle.WorldArea();
+        var seen = scroll.Rectangle.WorldArea();
         Assert.Equal(seen.Y, last.Y, 0.01f);
     }
 

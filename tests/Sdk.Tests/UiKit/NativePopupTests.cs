@@ -28,7 +28,8 @@ public sealed class NativePopupTests : GameTest
     public void Two_simultaneous_native_popups_are_answered_one_after_the_other()
     {
         Program.Start();
-        var (first, second) = (NativePopups.ShowPopup("First", "", "Yes", "No"), NativePopups.ShowPopup("Second", "", "Yes", "No"));
+        var first = NativePopups.ShowPopup("First", "", "Yes", "No");
+        var second = NativePopups.ShowPopup("Second", "", "Yes", "No");
         Host.Run(1);
         PressEscape();
         Assert.Equal((false, true), (first.IsCompleted, second.IsCompleted));

@@ -7,7 +7,8 @@ public sealed class NavigationTests : GameTest
     abstract class RecordingScreen : UIScreen<string>
     {
         public string FailingHook = "";
-        public TaskCompletionSource? Load, Closing;
+        public TaskCompletionSource? Load;
+        public TaskCompletionSource? Closing;
         public Action? WhenClosed;
 
         public override SceneObject? ScreenTemplateOverride(string? intent)
@@ -89,7 +90,8 @@ public sealed class NavigationTests : GameTest
         canvas.Add<Canvas>();
         canvas.Add<UIScreenFactory>();
         navigation = SceneObject.Create("Screens", canvas).Add<NavigationScreen>();
-        (navigation.DisableHiddenScreens, navigation.HandleAndroidBackButton) = (true, true);
+        navigation.DisableHiddenScreens = true;
+        navigation.HandleAndroidBackButton = true;
         calls.Clear();
     }
 

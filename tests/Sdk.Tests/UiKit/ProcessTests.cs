@@ -31,7 +31,8 @@ public sealed class ProcessTests : GameTest
     [Fact]
     public void A_failing_run_returns_the_default_to_its_first_caller_and_throws_for_others()
     {
-        var (first, second) = (indicator.Run("a"), indicator.Run("b"));
+        var first = indicator.Run("a");
+        var second = indicator.Run("b");
         started[0].Task.SetException(new IOException("no way"));
         Host.Frame();
         Assert.Null(first.Result);
@@ -109,7 +110,8 @@ public sealed class ProcessTests : GameTest
     [Fact]
     public void A_holder_is_active_while_any_of_its_processes_is()
     {
-        ProcessIndicator one = new(), two = new();
+        ProcessIndicator one = new();
+        ProcessIndicator two = new();
         var holder = new ProcessesHolderIndicator(one, two);
         holder.ActiveObserved.OnChange += flags.Add;
         one.Activate();
@@ -128,7 +130,8 @@ public sealed class ProcessTests : GameTest
     public void A_queue_pauses_after_each_process_unless_it_finishes_immediately()
     {
         List<string> turns = [];
-        ProcessIndicator first = new(), last = new();
+        ProcessIndicator first = new();
+        ProcessIndicator last = new();
         var queue = new ProcessesQueue(0.5f);
         queue.Push(() => Turn("first", first.Activate()));
         queue.Push(() => Turn("over already", new()));

@@ -22,7 +22,8 @@ public sealed class RewardMotionTests : PageTest
         for (var i = 0; i < 2; i++) flight.SetFlyItemAsCoin(index, state, new(1, 2, 0));
         flight.PlayAnimation();
         Host.Run(0.6);
-        var (coin, other) = (flight.flyItems[coinIndex], flight.flyItems[1 - coinIndex]);
+        var coin = flight.flyItems[coinIndex];
+        var other = flight.flyItems[1 - coinIndex];
         Assert.Equal((0, true), (other.canvasGroup.Alpha, coin.canvasGroup.Alpha > 0));
         Host.Run(0.5);
         Assert.Equal((0, Vector3.One), (coin.canvasGroup.Alpha, coin.flyItemRect.LocalScale));
@@ -35,7 +36,9 @@ public sealed class RewardMotionTests : PageTest
     public void An_object_that_moves_when_shown_is_hidden_on_arrival()
     {
         Canvas.With(Look.Box("Sign").Hidden().Add(out TranslateObjectFromTo sign));
-        (sign.originOffset, sign.destinationOffset, sign.duration) = (new(10, 0, 0), new(200, 50, 0), 0.5f);
+        sign.originOffset = new(10, 0, 0);
+        sign.destinationOffset = new(200, 50, 0);
+        sign.duration = 0.5f;
         for (var time = 0; time < 2; time++)
         {
             sign.Object.SetActive(true);

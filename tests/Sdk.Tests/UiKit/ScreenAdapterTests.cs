@@ -58,7 +58,8 @@ public sealed class ScreenAdapterTests : PageTest
     public void A_notch_shifts_an_element_only_once_and_only_while_present(IPhoneXCheck.Mode mode)
     {
         Canvas.With(Box("Header").AsColumn(around: 10).Size(400, 100).Add(out IPhoneXCheck check));
-        (check.mode, check.padding) = (mode, -30.7f);
+        check.mode = mode;
+        check.padding = -30.7f;
         Host.Frame();
         var before = State();
         Cover(40);
@@ -72,7 +73,9 @@ public sealed class ScreenAdapterTests : PageTest
 
         float[] State()
         {
-            var (r, element, group) = (check.Rectangle, check.Get<LayoutElement>()!, check.Get<LayoutGroup>()!);
+            var r = check.Rectangle;
+            var element = check.Get<LayoutElement>()!;
+            var group = check.Get<LayoutGroup>()!;
             // Each mode must change only one value in its list, because the test adds up all differences.
             return mode is IPhoneXCheck.Mode.Position ? [r.AnchoredPosition.Y]
                 : mode is IPhoneXCheck.Mode.Height or IPhoneXCheck.Mode.Width ? [r.SizeDelta.X, r.SizeDelta.Y]
@@ -88,7 +91,9 @@ public sealed class ScreenAdapterTests : PageTest
     {
         if (big) SDK.Ads = new BigBanners();
         Canvas.With(Box("Page").Fill().Add(out UIPaddingInPixels padding));
-        (padding.smallBannerPadding, padding.bigBannerPadding, padding.adjustForAdaptiveBanners) = (50, 90, adaptive);
+        padding.smallBannerPadding = 50;
+        padding.bigBannerPadding = 90;
+        padding.adjustForAdaptiveBanners = adaptive;
         Resize(540, 1170, dpi: 240);
         Resize(540, 960, dpi: 240);
         Assert.Equal(-expected, padding.Rectangle.OffsetMax.Y, 2);
@@ -102,7 +107,8 @@ public sealed class ScreenAdapterTests : PageTest
         var scaler = Canvas.Add<FlipCanvasScaler>();
         Host.Run(0.4);
         Assert.Equal(scaler.tabletPortraitReferenceResolution.X, Canvas.Rectangle.Size.X);
-        (Canvas.Get<CanvasScaler>()!.MaxAspect, screen.minWidescreenDiagonalInInches) = (2, 6);
+        Canvas.Get<CanvasScaler>()!.MaxAspect = 2;
+        screen.minWidescreenDiagonalInInches = 6;
         Resize(960, 720);
         Assert.Equal(scaler.tabletLandscapeReferenceResolution.X, Canvas.Rectangle.Size.X);
         Resize(540, 720);
@@ -123,7 +129,8 @@ public sealed class ScreenAdapterTests : PageTest
     {
         Canvas.With(Box("Popup").Hidden().Add(out RatioUIPopupAligner aligner).With(
             Box("Panel").Size(800, 900).Pin(Align.Center, 0, 10).Get(out aligner.popup)));
-        (aligner.scaleFactor, aligner.movePosition) = (0.5f, new(0, 40));
+        aligner.scaleFactor = 0.5f;
+        aligner.movePosition = new(0, 40);
         for (var i = 0; i < 3; i++)
         {
             aligner.Object.SetActive(true);
@@ -155,7 +162,8 @@ public sealed class ScreenAdapterTests : PageTest
             .With([.. Enumerable.Range(0, 5).Select(static _ => Box("Row").Size(600, 120))]);
         foreach (var hidden in (int[])[1, 3]) rows.Children[hidden].SetActive(false);
         var popup = Box("Popup").Add(out PopupContentFlexibility flexible).Get(out flexible.resizeableRect).With(rows);
-        (flexible.layoutGroupExtended, flexible.resizeableRectBaseHeight) = (list, 200);
+        flexible.layoutGroupExtended = list;
+        flexible.resizeableRectBaseHeight = 200;
         Canvas.With(popup);
         Host.Frames(3);
         Assert.Equal((360, 560), (rows.Rectangle.Size.Y, popup.Rectangle.Size.Y));

@@ -64,7 +64,8 @@ public sealed class SimplePopupTests : GameTest
         intent.Message = string.Concat(Enumerable.Repeat("The tiles on the board will go. ", sentences));
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
         Host.Frame();
-        var (screen, button) = (popup.Rectangle.WorldArea(), popup.yesButton!.Rectangle.WorldArea());
+        var screen = popup.Rectangle.WorldArea();
+        var button = popup.yesButton!.Rectangle.WorldArea();
         Assert.True(button.Y > screen.Y);
         var words = popup.GetInChildren<ScrollView>()!;
         Assert.Equal(sentences > 1, words.Content!.Size.Y > words.Rectangle.Size.Y + 1);

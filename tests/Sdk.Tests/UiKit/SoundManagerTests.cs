@@ -150,10 +150,12 @@ public sealed class SoundManagerTests : GameTest
         {
             var player = SceneObject.Create("Player").Add<SoundEffectPlayer>();
             player.soundEffects = [Effect("0"), Effect("1"), null];
-            (player.playOrder, player.staticId) = (SoundEffectPlayer.Order.Sequential, "steps");
+            player.playOrder = SoundEffectPlayer.Order.Sequential;
+            player.staticId = "steps";
             return player;
         }
-        var (one, other) = (Player(), Player());
+        var one = Player();
+        var other = Player();
         one.Play();
         other.Play();
         AssertNothingFailed();

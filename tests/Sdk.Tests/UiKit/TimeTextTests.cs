@@ -64,7 +64,8 @@ public sealed class TimeTextTests : GameTest
         GameResources.Register();
         var label = SceneObject.Create("Date").Add<TextLabel>();
         var viewer = label.Object.Add<DateTimeLocalizedViewer>();
-        (viewer.patternTerm, viewer.setToNowOnUpdate) = ("Common/Patterns/Month", true);
+        viewer.patternTerm = "Common/Patterns/Month";
+        viewer.setToNowOnUpdate = true;
         viewer.Init();
         var before = label.Text;
         Time.WallOffset = TimeSpan.FromDays(1);

@@ -19,7 +19,8 @@ public sealed class TooltipTests : PageTest
         Host.Frames(2);
 
         var unit = Canvas.Rectangle.LocalScale.X;
-        var (screen, seen) = (Canvas.Rectangle.WorldArea(), bubble.Rectangle.WorldArea());
+        var screen = Canvas.Rectangle.WorldArea();
+        var seen = bubble.Rectangle.WorldArea();
         Assert.Equal(at * unit, positioner.tail!.WorldPosition.X, 3);
         Assert.Equal(200, bubble.Rectangle.AnchoredPosition.Y, 1);
         if (gap is null) Assert.Equal(at * unit, bubble.Rectangle.WorldCenter.X, 3);

@@ -7,7 +7,8 @@ public sealed class UIHelpersTests : GameTest
     static Rectangle Box(SceneObject? parent, float x, float y, float width, float height)
     {
         var box = SceneObject.Create("Box", parent).Rectangle;
-        (box.AnchoredPosition, box.SizeDelta) = (new(x, y), new(width, height));
+        box.AnchoredPosition = new(x, y);
+        box.SizeDelta = new(width, height);
         return box;
     }
 
@@ -41,7 +42,9 @@ public sealed class UIHelpersTests : GameTest
     [InlineData(0, 1200, 100)]   // too wide, so it overflows on the right
     public void A_tooltip_stays_within_its_bounds(float pointsAt, float width, float expected)
     {
-        var (bounds, bubble, hand) = (Box(null, 0, 0, 1000, 500), Box(null, 0, 40, width, 100), Box(null, pointsAt, 0, 10, 10));
+        var bounds = Box(null, 0, 0, 1000, 500);
+        var bubble = Box(null, 0, 40, width, 100);
+        var hand = Box(null, pointsAt, 0, 10, 10);
         UIHelpers.ClampTransformXToBounds(bubble, bounds, bubble, hand, new(pointsAt, 40));
         Assert.Equal(new Vector3(expected, 40, 0), bubble.WorldPosition);
     }

@@ -2,7 +2,10 @@ namespace Zorvane.Game.Tests;
 
 public sealed class UIStateTests : GameTest
 {
-    readonly SceneObject lamp = new("lamp"), shade = new("shade"), both = new("both"), other = new("other");
+    readonly SceneObject lamp = new("lamp");
+    readonly SceneObject shade = new("shade");
+    readonly SceneObject both = new("both");
+    readonly SceneObject other = new("other");
 
     [Fact]
     public void A_state_activates_its_objects_and_leaves_unlisted_ones_unchanged()

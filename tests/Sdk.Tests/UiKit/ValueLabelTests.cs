@@ -73,7 +73,9 @@ public sealed class ValueLabelTests : GameTest
         number.SetValue(1234, animate: false);
         Localization.CurrentCode = "de";
         Assert.Equal("1.234", number.Label.Text);
-        (number.monospaceFont, number.monospaceWidth, number.commaSeparatorMonospaceWidth) = (true, 0.6f, 0.3f);
+        number.monospaceFont = true;
+        number.monospaceWidth = 0.6f;
+        number.commaSeparatorMonospaceWidth = 0.3f;
         number.SetValue(2345, animate: false);
         Assert.Equal("<mspace=0.6em>2<mspace=0.3em>.<mspace=0.6em>345", number.Label.Text);
     }
@@ -81,7 +83,9 @@ public sealed class ValueLabelTests : GameTest
     [Fact]
     public void Digits_and_separators_have_separate_widths()
     {
-        (number.monospaceFont, number.monospaceWidth, number.commaSeparatorMonospaceWidth) = (true, 0.6f, 0.3f);
+        number.monospaceFont = true;
+        number.monospaceWidth = 0.6f;
+        number.commaSeparatorMonospaceWidth = 0.3f;
         number.SetValue(1234, animate: false);
         Assert.Equal("<mspace=0.6em>1<mspace=0.3em>,<mspace=0.6em>234", number.Label.Text);
     }

@@ -11,9 +11,13 @@ public sealed class VisualStateTests : GameTest
         var parent = SceneObject.Create("Parent").Rectangle;
         parent.SizeDelta = new(1000, 600);
         var model = new SceneObject("Model", parent.Object).Rectangle;
-        (model.AnchorMin, model.AnchorMax, model.Pivot) = (new(0, 1), new(1, 1), new(0.2f, 0));
-        (model.OffsetMin, model.OffsetMax) = (new(20, -90), new(-40, -10));
-        (model.RotationZ, model.LocalScale) = (30, new(2, 1, 1));
+        model.AnchorMin = new(0, 1);
+        model.AnchorMax = new(1, 1);
+        model.Pivot = new(0.2f, 0);
+        model.OffsetMin = new(20, -90);
+        model.OffsetMax = new(-40, -10);
+        model.RotationZ = 30;
+        model.LocalScale = new(2, 1, 1);
 
         var moved = new SceneObject("Moved", parent.Object);
         var state = moved.Add<VisualStateRectTransformNavigation>();
@@ -23,7 +27,8 @@ public sealed class VisualStateTests : GameTest
         Assert.Equal(Vector2.Zero, moved.Rectangle.Size);
         state.SetStateNew();
         Assert.Equal(model.Size, moved.Rectangle.Size);
-        Span<Vector3> expected = stackalloc Vector3[4], corners = stackalloc Vector3[4];
+        Span<Vector3> expected = stackalloc Vector3[4];
+        Span<Vector3> corners = stackalloc Vector3[4];
         model.WorldCorners(expected);
         moved.Rectangle.WorldCorners(corners);
         Assert.Equal(expected, corners);

@@ -55,10 +55,14 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
         current = this;
     }
 
-    /// <summary>Runs an action on the current manager. Returns false if it cannot be run or no manager exists yet.</summary>
+    /// <summary>
+    /// Runs an action on the current manager. Returns false if it cannot be run or no manager exists yet.
+    /// </summary>
     public static bool RunAction(Action action, string source) => current?.RunCommand(action, source) ?? false;
 
-    /// <summary>Parses an action from its name, number or alias. Unknown values yield <see cref="Action.FallbackAction"/>.</summary>
+    /// <summary>
+    /// Parses an action from its name, number or alias. Unknown values yield <see cref="Action.FallbackAction"/>.
+    /// </summary>
     public static Action GetApplicationAction(string? name) =>
         string.IsNullOrEmpty(name) ? Action.FallbackAction
         : Enum.TryParse<Action>(name, ignoreCase: true, out var action) && Enum.IsDefined(action) ? action

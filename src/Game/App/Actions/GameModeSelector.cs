@@ -4,11 +4,13 @@ namespace Zorvane.Scripts.Managers;
 public interface IGameModeSelector
 {
     /// <summary>
-    /// Opens a game in one of the given modes, preferably that of the last game. If none of them is playable, opens the lobby tab of one of
-    /// them. If no modes are given, opens a classic game.
+    /// Opens a game in one of the given modes, preferably that of the last game. If none of them is playable, opens the
+    /// lobby tab of one of them. If no modes are given, opens a classic game.
     /// </summary>
     void OpenGame(string screenName, IEnumerable<GameLogic.GameMode> preferredGameModes);
-    /// <summary>Opens a game in a mode that counts towards the current collection event, if any such mode is playable.</summary>
+    /// <summary>
+    /// Opens a game in a mode that counts towards the current collection event, if any such mode is playable.
+    /// </summary>
     void OpenCollectionEventGame(string screenName);
     bool CanOpenCollectionEventGame();
     IEnumerable<GameLogic.GameMode> CollectionEventGameModes { get; }

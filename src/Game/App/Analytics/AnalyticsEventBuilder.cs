@@ -11,7 +11,8 @@ public sealed class AnalyticsEventBuilder(IAnalytics analytics)
 {
     Event result = new();
     Dictionary<string, object?>? payload;
-    bool useCurrentGameType, useCurrentSubGame;
+    bool useCurrentGameType;
+    bool useCurrentSubGame;
 
     public AnalyticsEventBuilder WithEventName(string name) => With(result with { Name = name });
     public AnalyticsEventBuilder WithArgumentType(string? type) => With(result with { ArgumentType = type });
@@ -21,7 +22,9 @@ public sealed class AnalyticsEventBuilder(IAnalytics analytics)
     public AnalyticsEventBuilder WithSubGame(string? name) => With(result with { Subgame = name });
     public AnalyticsEventBuilder WithScreenName(string? name) => With(result with { ScreenName = name });
 
-    /// <summary>Sets the event's game type to the type of the current game, which is determined in <see cref="Build"/>.</summary>
+    /// <summary>
+    /// Sets the event's game type to the type of the current game, which is determined in <see cref="Build"/>.
+    /// </summary>
     public AnalyticsEventBuilder WithCurrentGameType()
     {
         useCurrentGameType = true;

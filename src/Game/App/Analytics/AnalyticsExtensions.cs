@@ -56,7 +56,9 @@ public static class AnalyticsExtensions
             ZorvaneAnalyticEvents.GameEvent, "tooltip", argumentValue, gameMode, screenName,
             new Dictionary<string, object?> { ["details"] = tooltipDescription });
 
-    /// <param name="payload">Additional data. Must not contain the key "details", because this method adds it itself.</param>
+    /// <param name="payload">
+    /// Additional data. Must not contain the key "details", because this method adds it itself.
+    /// </param>
     public static void LogPushNotificationScheduled(this IAnalytics analytics, DateTime scheduledAt, Payload payload) =>
         analytics.LogEvent(
             ZorvaneAnalyticEvents.PushNotificationScheduled, "type", "client", ZorvaneAnalytics.GameTypeNone, "Notification",
@@ -86,8 +88,8 @@ public static class AnalyticsExtensions
             });
 
     /// <summary>
-    /// Increments a persistent counter for the event, and logs the event only when the count is one of <paramref name="availableIndexes"/>.
-    /// A "%" in the name is replaced with the count.
+    /// Increments a persistent counter for the event, and logs the event only when the count is one of
+    /// <paramref name="availableIndexes"/>. A "%" in the name is replaced with the count.
     /// </summary>
     public static void LogEventCounted(this IAnalytics analytics, string eventName, params ReadOnlySpan<int> availableIndexes)
     {
@@ -95,7 +97,9 @@ public static class AnalyticsExtensions
         if (count == int.MaxValue) return;
         SetEventCountedCount(eventName, ++count);
         if (availableIndexes.Contains(count))
+        {
             analytics.LogEvent(eventName.Replace("%", count.ToString(CultureInfo.InvariantCulture)), gameType: analytics.CurrentGameType);
+        }
     }
 
     public static int GetEventCountedCount(string eventName) => Prefs.GetInt(CounterKey + eventName);

@@ -1,17 +1,23 @@
 /// <summary>Logs analytics events. See <see cref="AnalyticsExtensions"/> for shortcuts for common events.</summary>
 public interface IAnalytics
 {
-    /// <summary>Raised when a player session starts, ends or resumes. See <see cref="AnalyticsSessionHelper"/>.</summary>
-    event Action? SessionStarted, SessionEnded, SessionResumed;
+    /// <summary>
+    /// Raised when a player session starts, ends or resumes. See <see cref="AnalyticsSessionHelper"/>.
+    /// </summary>
+    event Action? SessionStarted;
+    event Action? SessionEnded;
+    event Action? SessionResumed;
 
     /// <summary>
-    /// Raised when the app loses focus, for example because it quits. Handlers can then prepare events for the next launch with
-    /// <see cref="PrepareLogEventForAppQuitData"/>.
+    /// Raised when the app loses focus, for example because it quits. Handlers can then prepare events for the next
+    /// launch with <see cref="PrepareLogEventForAppQuitData"/>.
     /// </summary>
     event Action? PrepareDataForApplicationQuit;
 
     string LastShownScreenName { get; }
-    /// <summary>The analytics name of the current game's type. Null or empty in classic games and outside a game.</summary>
+    /// <summary>
+    /// The analytics name of the current game's type. Null or empty in classic games and outside a game.
+    /// </summary>
     string? CurrentGameType { get; }
     string? CurrentSubGame { get; }
 
@@ -25,7 +31,8 @@ public interface IAnalytics
     void LogScreenShown(Event shown);
 
     /// <summary>
-    /// Saves an event that is logged at the next launch. If the player returns to the app before it has quit, the event is discarded.
+    /// Saves an event that is logged at the next launch. If the player returns to the app before it has quit, the event
+    /// is discarded.
     /// </summary>
     void PrepareLogEventForAppQuitData(ZorvaneAnalytics.AnalyticsEventData data);
 }

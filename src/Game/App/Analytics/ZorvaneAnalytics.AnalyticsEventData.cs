@@ -4,16 +4,25 @@ public sealed partial class ZorvaneAnalytics
     public sealed class AnalyticsEventData
     {
         public string eventName = "";
-        public string? argumentType, argumentValue, gameType, screenName;
+        public string? argumentType;
+        public string? argumentValue;
+        public string? gameType;
+        public string? screenName;
         public Dictionary<string, object?>? payload;
         /// <summary>The time to log for the event, in UTC.</summary>
         public DateTime createdAt = Time.Utc;
 
         public AnalyticsEventData() { }
 
-        public AnalyticsEventData(Event e) =>
-            (eventName, argumentType, argumentValue, gameType, screenName, payload) =
-            (e.Name ?? "", e.ArgumentType, e.ArgumentValue, e.GameType, e.ScreenName, e.PayloadObject is { } data ? new(data) : null);
+        public AnalyticsEventData(Event e)
+        {
+            eventName = e.Name ?? "";
+            argumentType = e.ArgumentType;
+            argumentValue = e.ArgumentValue;
+            gameType = e.GameType;
+            screenName = e.ScreenName;
+            payload = e.PayloadObject is { } data ? new(data) : null;
+        }
 
         public Event ToEvent() => new()
         {

@@ -2,7 +2,9 @@ using System.Globalization;
 
 public sealed partial class ZorvaneAnalytics
 {
-    /// <summary>Returns the analytics name of a game mode or the tutorial, or <see cref="GameTypeNone"/> for classic games.</summary>
+    /// <summary>
+    /// Returns the analytics name of a game mode or the tutorial, or <see cref="GameTypeNone"/> for classic games.
+    /// </summary>
     public static string? GetLoggingGameMode(GameLogic.GameMode mode, bool isTutorial) => isTutorial ? GameTypeTutorial : mode switch
     {
         GameLogic.GameMode.DailyChallenge => GameTypeDailyChallenge,
@@ -12,7 +14,9 @@ public sealed partial class ZorvaneAnalytics
         _ => GameTypeNone,
     };
 
-    /// <summary>Returns the analytics name of the current game's mode, or <see cref="GameTypeNone"/> if no game is open.</summary>
+    /// <summary>
+    /// Returns the analytics name of the current game's mode, or <see cref="GameTypeNone"/> if no game is open.
+    /// </summary>
     public static string? TryGetLoggingGameMode() =>
         Scene.Find<GameScreen>()?.Intent is { Info: { } info } intent
             ? GetLoggingGameMode(info.GameLogicComponentsProvider.GameMode(), intent.Tutorial)

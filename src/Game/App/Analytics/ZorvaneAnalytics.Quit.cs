@@ -1,5 +1,5 @@
-// Events that are logged only if the app quits or is killed before the player returns to it. They are saved when the app loses focus, and
-// deleted when the player returns. Any that are left at the next launch are logged then.
+// Events that are logged only if the app quits or is killed before the player returns to it. They are saved when the
+// app loses focus, and deleted when the player returns. Any that are left at the next launch are logged then.
 public sealed partial class ZorvaneAnalytics
 {
     public event Action? PrepareDataForApplicationQuit;

@@ -6,7 +6,9 @@ public interface IResourcesConfigProvider<T> where T : class
     T GetConfig(string resourcePath);
 }
 
-/// <summary>Loads the config on first use and caches it. Later calls return the cached config regardless of the path.</summary>
+/// <summary>
+/// Loads the config on first use and caches it. Later calls return the cached config regardless of the path.
+/// </summary>
 public sealed class JsonResourcesConfigProvider<T> : IResourcesConfigProvider<T> where T : class
 {
     T? cachedConfig;

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>
-/// Maps lobby tabs to the templates that replace their default ones, for example in lobbies that open on the journey (the "new
-/// navigation").
+/// Maps lobby tabs to the templates that replace their default ones, for example in lobbies that open on the journey
+/// (the "new navigation").
 /// </summary>
 public sealed class LobbyScreenTemplateProvider : Asset
 {

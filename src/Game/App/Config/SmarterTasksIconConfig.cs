@@ -8,7 +8,9 @@ public sealed class SmarterTasksIconConfig : Asset
 {
     public sealed record SmarterTaskIcon(string TaskType, Sprite Icon)
     {
-        /// <summary>Same as <see cref="Icon"/>. No separate white sprite is needed, because icons are tinted on display.</summary>
+        /// <summary>
+        /// Same as <see cref="Icon"/>. No separate white sprite is needed, because icons are tinted on display.
+        /// </summary>
         public Sprite IconWhite => Icon;
     }
 

@@ -13,7 +13,10 @@ public readonly record struct VersionRange(Version? MinVersion, Version? MaxVers
     /// <summary>Returns this range without its upper bound.</summary>
     public VersionRange FromMin() => this with { MaxVersion = null };
 
-    /// <summary>Returns the range of all versions below this range's minimum. If there is no minimum, returns an unbounded range.</summary>
+    /// <summary>
+    /// Returns the range of all versions below this range's minimum. If there is no minimum, returns an unbounded
+    /// range.
+    /// </summary>
     public VersionRange FromMax() => new(null, MinVersion);
 
     public override string ToString() => $"({MinVersion}-{MaxVersion})";

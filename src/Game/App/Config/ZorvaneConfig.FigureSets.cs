@@ -19,8 +19,8 @@ public static partial class ZorvaneConfig
     static FiguresShapeMap? figuresShapeMap;
 
     /// <summary>
-    /// The shape of each figure. Known shapes do not change while the game is running. Missing ones are added on demand by
-    /// <see cref="FindFigureShape"/>.
+    /// The shape of each figure. Known shapes do not change while the game is running. Missing ones are added on demand
+    /// by <see cref="FindFigureShape"/>.
     /// </summary>
     public static FiguresShapeMap FiguresShapeMap =>
         figuresShapeMap ??= ReadShapes(SDK.RemoteConfig) ?? ReadShapes(SDK.RemoteConfig.Defaults) ?? new();
@@ -41,7 +41,9 @@ public static partial class ZorvaneConfig
 
     public static Task LoadFigureSets(string? url) => configFigureSetsLoader.FetchData(url);
 
-    /// <summary>Returns the figure sets with this ID from the game server's config file, or null if they are missing or invalid.</summary>
+    /// <summary>
+    /// Returns the figure sets with this ID from the game server's config file, or null if they are missing or invalid.
+    /// </summary>
     public static FiguresSetByLevel[]? GetFigureSetById(string id)
     {
         if (configFigureSetsLoader.LoadCachedData()?.GetValueOrDefault(id) is { } sets && HaveFiguresForAllBanks(sets)) return sets;
@@ -56,7 +58,10 @@ public static partial class ZorvaneConfig
 
     static FiguresShapeMap? ReadShapes(Corvantis.RemoteConfig table) => table.GetObject<FiguresShapeMap>("figures_shape_map");
 
-    /// <summary>Returns the configured figure sets. If they are invalid or leave banks without figures, returns the shipped ones.</summary>
+    /// <summary>
+    /// Returns the configured figure sets. If they are invalid or leave banks without figures, returns the shipped
+    /// ones.
+    /// </summary>
     static FiguresSetByLevel[] ReadFigureSet(string key)
     {
         if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && HaveFiguresForAllBanks(sets)) return sets;

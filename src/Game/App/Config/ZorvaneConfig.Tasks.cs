@@ -1,6 +1,8 @@
 public static partial class ZorvaneConfig
 {
-    /// <summary>Runs several named tasks in parallel. If a task fails, the error is logged and the task is treated as finished.</summary>
+    /// <summary>
+    /// Runs several named tasks in parallel. If a task fails, the error is logged and the task is treated as finished.
+    /// </summary>
     public sealed class TaskWaitAllWrapper
     {
         readonly Dictionary<string, Task> tasks;
@@ -25,7 +27,9 @@ public static partial class ZorvaneConfig
 
     public static void Initialize() => SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
 
-    /// <summary>Starts the tasks that the title screen waits for. If they are already running, returns the current run.</summary>
+    /// <summary>
+    /// Starts the tasks that the title screen waits for. If they are already running, returns the current run.
+    /// </summary>
     public static TaskWaitAllWrapper UpdateCustomConfigs()
     {
         if (customConfigs is { Task.IsCompleted: false }) return customConfigs;

@@ -1,6 +1,6 @@
 /// <summary>
-/// Typed access to remote config. Values that are malformed, or missing even from the shipped defaults, are read as null, 0 or false. Only
-/// malformed figures are replaced with the shipped ones.
+/// Typed access to remote config. Values that are malformed, or missing even from the shipped defaults, are read as
+/// null, 0 or false. Only malformed figures are replaced with the shipped ones.
 /// </summary>
 public static partial class ZorvaneConfig
 {
@@ -11,15 +11,17 @@ public static partial class ZorvaneConfig
         customConfigs = null;
     });
 
-    /// <summary>The minimum number of launches from one update reminder to the next. 0 disables the reminders.</summary>
+    /// <summary>
+    /// The minimum number of launches from one update reminder to the next. 0 disables the reminders.
+    /// </summary>
     public static int ShowNativeAppUpdateEveryXSessions => GetInt("native_app_update");
     public static ShareButtonEnabledConfig? ShareButtonEnabledConfig => GetObject<ShareButtonEnabledConfig>("share_button_enabled");
     public static OfflineGames? OfflineGames => GetObject<OfflineGames>("offline_games");
     public static PlayOnConfig? PlayOnConfig => GetObject<PlayOnConfig>("play_on");
 
     /// <summary>
-    /// The number of daily challenges the player must win in a month to earn that month's tiny gem. The next properties set the numbers for
-    /// the larger gems.
+    /// The number of daily challenges the player must win in a month to earn that month's tiny gem. The next properties
+    /// set the numbers for the larger gems.
     /// </summary>
     public static int DcTinyGemRequirements => GetInt("tiny_gem_requirements");
     public static int DcSmallGemRequirements => GetInt("small_gem_requirements");
@@ -27,8 +29,8 @@ public static partial class ZorvaneConfig
     public static int DcLargeGemRequirements => GetInt("large_gem_requirements");
 
     /// <summary>
-    /// The number of classic games per day after which the end screen offers the daily challenge. Whether it keeps doing so after further
-    /// games is set by <see cref="DcPersistOnConsecutiveGameEnd"/>.
+    /// The number of classic games per day after which the end screen offers the daily challenge. Whether it keeps
+    /// doing so after further games is set by <see cref="DcPersistOnConsecutiveGameEnd"/>.
     /// </summary>
     public static int DcGamesToSurfaceOnEndScreen => GetInt("dc_surface_after");
     public static bool DcPersistOnConsecutiveGameEnd => GetBool("dc_surface_persists");

@@ -18,7 +18,9 @@ public abstract class BaseDataRegulationsConsentPopupJob : IJob
         && !SDK.DataRegulations.HasGDPRConsentStatus
         && (PopupsGeneralShowManager.CanShowPopup(ScreenName) || ShouldForceShow());
 
-    /// <summary>Whether to show the popup regardless of the trigger rules. True after the last launch that the rules specify.</summary>
+    /// <summary>
+    /// Whether to show the popup regardless of the trigger rules. True after the last launch that the rules specify.
+    /// </summary>
     public bool ShouldForceShow() =>
         PopupsTriggerConfigHelper.GetMaxAppStartConditionForPopup(ScreenName) < PopupsGeneralShowManager.AppStartGeneralCount;
 

@@ -25,7 +25,8 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
     public static IJob CreatePrivacyPolicyConsentPopupJob() => new PrivacyPolicyConsentPopupJob();
 
     /// <summary>
-    /// Returns false without asking if the popup's texts are missing. This is saved as a refusal, so the player is not asked later either.
+    /// Returns false without asking if the popup's texts are missing. This is saved as a refusal, so the player is not
+    /// asked later either.
     /// </summary>
     protected override async Task<bool> GetUserConsent()
     {

@@ -7,7 +7,8 @@ public sealed class LanguageListViewCell : ListViewCell<LanguageSelectScreen.Lan
 {
     public TextLabel text = null!;
     public Image flagImage = null!;
-    public UIStateBool dividerState = new(), selectedState = new();
+    public UIStateBool dividerState = new();
+    public UIStateBool selectedState = new();
 
     public static LanguageListViewCell Build()
     {

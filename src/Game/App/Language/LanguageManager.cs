@@ -3,7 +3,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Manages the game's language, which is chosen automatically at the first launch and can then be changed by the player.</summary>
+/// <summary>
+/// Manages the game's language, which is chosen automatically at the first launch and can then be changed by the
+/// player.
+/// </summary>
 public static class LanguageManager
 {
     /// <summary>The language settings in remote config.</summary>
@@ -12,15 +15,21 @@ public static class LanguageManager
         /// <summary>A language code, or "system" for the device's language.</summary>
         [JsonProperty("default_language")] public string DefaultLanguage { get; init; } = Device;
         /// <summary>
-        /// The languages to offer, in display order; null offers all. "current" stands for the current language, "system" for the device's.
+        /// The languages to offer, in display order; null offers all. "current" stands for the current language,
+        /// "system" for the device's.
         /// </summary>
         [JsonProperty("languages_in_popup")] public IReadOnlyList<string>? LanguagesInPopup { get; init; }
     }
 
-    /// <summary>The translation key for the name of a language's flag image. Languages without a flag are treated as unsupported.</summary>
+    /// <summary>
+    /// The translation key for the name of a language's flag image. Languages without a flag are treated as
+    /// unsupported.
+    /// </summary>
     public const string FlagTerm = "Screen_Popup_Language/Flags";
 
-    const string Device = "system", Current = "current", Fallback = "en";
+    const string Device = "system";
+    const string Current = "current";
+    const string Fallback = "en";
 
     static readonly PrefsValue<string> userLanguagePrefs = new("user_lang", "");
     static readonly PrefsValue<bool> needShowLanguageSelectPopup = new("NeedShowLanguageSelectPopup", false);
@@ -41,8 +50,8 @@ public static class LanguageManager
     static LocalizeConfig Config => SDK.RemoteConfig.GetObject<LocalizeConfig>("localizations_config") ?? new();
 
     /// <summary>
-    /// Applies the saved language if it is supported. Otherwise, applies the default one, and if the device's language is unsupported,
-    /// marks that the player should be asked to choose.
+    /// Applies the saved language if it is supported. Otherwise, applies the default one, and if the device's language
+    /// is unsupported, marks that the player should be asked to choose.
     /// </summary>
     public static void InitLanguageIfNeed()
     {
@@ -56,7 +65,9 @@ public static class LanguageManager
         SetLanguage(DefaultLanguage(), ScreenNames.AppStart);
     }
 
-    /// <summary>Creates a job that asks the player once to choose a language, if the device's language is unsupported.</summary>
+    /// <summary>
+    /// Creates a job that asks the player once to choose a language, if the device's language is unsupported.
+    /// </summary>
     public static IJob CreateShowLanguageSelectJob() => ShowPopupJob.CreateJob<LanguageSelectScreen, EmptyIntent>(
         ZorvaneNavigation.Instance!,
         static () =>
@@ -70,7 +81,9 @@ public static class LanguageManager
 
     public static bool IsDeviceLanguageSupported() => GetDeviceLanguageCode(null) is not null;
 
-    /// <summary>Returns the language set in remote config if it is supported, otherwise the device's language or English.</summary>
+    /// <summary>
+    /// Returns the language set in remote config if it is supported, otherwise the device's language or English.
+    /// </summary>
     public static string DefaultLanguage() =>
         Config.DefaultLanguage is var code && IsLanguageSupported(code) ? code : GetDeviceLanguageCode(Fallback);
 
@@ -83,8 +96,8 @@ public static class LanguageManager
     }
 
     /// <summary>
-    /// Returns the code of the device's language, or the fallback if the language is unsupported. The region is removed from the code if
-    /// only the language as a whole is supported.
+    /// Returns the code of the device's language, or the fallback if the language is unsupported. The region is removed
+    /// from the code if only the language as a whole is supported.
     /// </summary>
     [return: NotNullIfNotNull(nameof(fallbackLanguage))]
     public static string? GetDeviceLanguageCode(string? fallbackLanguage)
@@ -109,7 +122,9 @@ public static class LanguageManager
             .Where(IsLanguageSupported),
     ];
 
-    /// <summary>Switches to the next or previous language for testing. The next launch restores the player's language.</summary>
+    /// <summary>
+    /// Switches to the next or previous language for testing. The next launch restores the player's language.
+    /// </summary>
     public static void DebugSetLanguage(bool next)
     {
         var languages = GetLanguagesSorted();

@@ -66,8 +66,8 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
     }
 
     /// <summary>
-    /// Returns the screen name to log as the source of a language change. Uses this screen's name if no screen has been recorded since
-    /// launch.
+    /// Returns the screen name to log as the source of a language change. Uses this screen's name if no screen has been
+    /// recorded since launch.
     /// </summary>
     string GetSettingsChangeScreenName(string sourceScreen) =>
         sourceScreen == ScreenNames.AppStart ? ScreenName() : sourceScreen;

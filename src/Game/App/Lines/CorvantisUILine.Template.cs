@@ -15,8 +15,14 @@ public partial class CorvantisUILine
     public static SceneObject Build(Color color, float thickness = 36)
     {
         var root = Box("Line").Add(out CorvantisUILine line);
-        (line.mainColor, line.thickness, line.optimised, line.precision, line.bakeInterval) = (color, thickness, false, 12, 9);
-        (line.texture, line.headCap, line.tailCap) = (Brush.Shared("Line", static () => DrawStrip(endRadius: 18)).Texture, 18, 18);
+        line.mainColor = color;
+        line.thickness = thickness;
+        line.optimised = false;
+        line.precision = 12;
+        line.bakeInterval = 9;
+        line.texture = Brush.Shared("Line", static () => DrawStrip(endRadius: 18)).Texture;
+        line.headCap = 18;
+        line.tailCap = 18;
         return root;
     }
 
@@ -24,8 +30,11 @@ public partial class CorvantisUILine
     public static SceneObject BuildFilled(Color color, float thickness = 36)
     {
         var root = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
-        (line.mainColor, line.thickness, line.precision) = (color, thickness, 12);
-        (line.Material, controller.graphic) = (new(Effect.LineFill), line);
+        line.mainColor = color;
+        line.thickness = thickness;
+        line.precision = 12;
+        line.Material = new(Effect.LineFill);
+        controller.graphic = line;
         line.texture = Body;
         return root;
     }

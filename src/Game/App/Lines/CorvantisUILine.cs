@@ -10,8 +10,8 @@ public partial class CorvantisUILine : UILineRenderer
 
     public List<Rectangle> controlPoints = [];
     /// <summary>
-    /// The maximum distance between a control point and the start of its rounded corner. A corner also takes up no more than half of each
-    /// adjacent segment.
+    /// The maximum distance between a control point and the start of its rounded corner. A corner also takes up no more
+    /// than half of each adjacent segment.
     /// </summary>
     public float bevelSize = 512;
     /// <summary>Whether corners start and end at the same distance from their control point.</summary>
@@ -24,8 +24,8 @@ public partial class CorvantisUILine : UILineRenderer
     int lastChangedFrame = -1;
 
     /// <summary>
-    /// The material controller on the same object, or null. If there is one, <see cref="HeadOffset"/> sets how much of the line is filled
-    /// instead of where it ends.
+    /// The material controller on the same object, or null. If there is one, <see cref="HeadOffset"/> sets how much of
+    /// the line is filled instead of where it ends.
     /// </summary>
     public CorvantisUILineMaterialController? MaterialController => materialController ??= Get<CorvantisUILineMaterialController>();
     public bool ControlPointsChangedThisFrame => lastChangedFrame == Time.Frame;
@@ -74,11 +74,15 @@ public partial class CorvantisUILine : UILineRenderer
         if (hasFixedPositions) return false;
         if (controlPoints.Count != controlPointPositions.Count) return true;
         for (var i = 0; i < controlPoints.Count; i++)
+        {
             if (Vector2.Distance(GetPosition(controlPoints[i]), controlPointPositions[i]) > MinPointMovement) return true;
+        }
         return false;
     }
 
-    /// <summary>Returns a control point's position in the line's local space, or zero if the point was destroyed.</summary>
+    /// <summary>
+    /// Returns a control point's position in the line's local space, or zero if the point was destroyed.
+    /// </summary>
     public Vector2 GetPosition(Rectangle point) => point.Object.Alive() ? Rectangle.ToLocal(point.WorldPosition).AsVector2() : default;
 
     protected override void OnEnabled()
@@ -99,16 +103,20 @@ public partial class CorvantisUILine : UILineRenderer
         ValidatePath();
         pathPoints.Clear();
         for (var i = 0; i < points.Count; i++)
+        {
             if (i == 0 || i == points.Count - 1) pathPoints.Add(new(points[i], points[i], points[i]));
             else AddCorner(points[i], points[i - 1] - points[i], points[i + 1] - points[i]);
+        }
         Path.SetPoints(pathPoints);
     }
 
     void AddCorner(Vector2 corner, Vector2 back, Vector2 ahead)
     {
-        var (before, after) = (Math.Min(bevelSize, back.Length() / 2), Math.Min(bevelSize, ahead.Length() / 2));
+        var before = Math.Min(bevelSize, back.Length() / 2);
+        var after = Math.Min(bevelSize, ahead.Length() / 2);
         if (symmetrical) before = after = Math.Min(before, after);
-        var (start, end) = (Towards(back, before), Towards(ahead, after));
+        var start = Towards(back, before);
+        var end = Towards(ahead, after);
         pathPoints.Add(new(corner + start, corner + start, corner + start / 2));
         pathPoints.Add(new(corner + end, corner + end / 2, corner + end));
     }

@@ -1,4 +1,5 @@
-// Other type names for these components. Nothing in the game uses them: bundles do not refer to components by type name.
+// Other type names for these components. Nothing in the game uses them: bundles do not refer to components by type
+// name.
 
 namespace Corvantis.UI
 {

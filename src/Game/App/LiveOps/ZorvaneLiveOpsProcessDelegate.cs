@@ -25,7 +25,9 @@ public sealed class ZorvaneLiveOpsProcessDelegate : ILiveOpsProcessDelegate
         {
             var product = new Product { StoreId = storeProductId, Type = Product.Paid };
             if (inAppsService.InApps.GetProductMetadata(product) is { } metadata)
+            {
                 return new(metadata.GetLocalizedPriceOrIsoCode(), metadata.LocalizedPrice, metadata.IsoCurrencyCode);
+            }
             ZorvaneLogger.LogError(
                 $"GetStoreProductMetadata : IAP not initialized for product {storeProductId}", ZorvaneLogger.Context.LiveOps);
         }

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Base class for most of the game's screens. By default, Escape and the back button close the screen, or open the lobby if it is the only
-/// one on its stack.
+/// Base class for most of the game's screens. By default, Escape and the back button close the screen, or open the
+/// lobby if it is the only one on its stack.
 /// </summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
@@ -44,8 +44,8 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     protected override void OnDisabled() => wasHidden = true;
 
     /// <summary>
-    /// Calls <see cref="OnShownAgain"/> if the screen was hidden, but not if only a popup above it has closed. This cannot be done when the
-    /// screen is enabled, because the lobby is also enabled briefly between two games.
+    /// Calls <see cref="OnShownAgain"/> if the screen was hidden, but not if only a popup above it has closed. This
+    /// cannot be done when the screen is enabled, because the lobby is also enabled briefly between two games.
     /// </summary>
     public override void OnResume()
     {

@@ -1,12 +1,14 @@
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// A catalogue of screens with sample data, so that they can be opened directly. Used by the debug menu, the gallery and the tests. A
-/// screen may have several variants.
+/// A catalogue of screens with sample data, so that they can be opened directly. Used by the debug menu, the gallery
+/// and the tests. A screen may have several variants.
 /// </summary>
 public static class DebugNavigationOpenScreen
 {
-    /// <summary>A screen with one set of sample data. <paramref name="Open"/> opens the screen and returns it.</summary>
+    /// <summary>
+    /// A screen with one set of sample data. <paramref name="Open"/> opens the screen and returns it.
+    /// </summary>
     public sealed record Variant(Type Screen, Func<Task<UIScreenWithoutIntent>> Open);
 
     const string CloseGesture = "CloseScreen";
@@ -46,7 +48,9 @@ public static class DebugNavigationOpenScreen
         autoCloseTime);
 
     /// <summary>Shows all variants of a screen one after the other.</summary>
-    /// <param name="autoCloseTime">How long each variant stays open, in seconds. If 0 or less, the tester must close it.</param>
+    /// <param name="autoCloseTime">
+    /// How long each variant stays open, in seconds. If 0 or less, the tester must close it.
+    /// </param>
     public static async Task ShowScreen(Type screenType, float autoCloseTime)
     {
         var gestures = Scene.Container.Resolve<IDebugGesturesDetector>();
@@ -55,7 +59,9 @@ public static class DebugNavigationOpenScreen
             var screen = await variant.Open();
             gestures.GestureSymbolDetected += CloseByGesture;
             if (autoCloseTime > 0 && !await TaskUtils.WaitUntil(() => screen.CloseTask.IsCompleted, autoCloseTime))
+            {
                 for (; screen.IsOpen(); await Time.NextFrame()) screen.Close();
+            }
             await screen.CloseTask;
             await Time.NextFrame();
             gestures.GestureSymbolDetected -= CloseByGesture;

@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Supplies the ordered list of conditions that determines which lobby tab opens at launch.</summary>
 public interface ILandingScreenSequenceSelector
 {
-    /// <summary>Returns the condition names in order of priority, or null if this selector does not currently apply.</summary>
+    /// <summary>
+    /// Returns the condition names in order of priority, or null if this selector does not currently apply.
+    /// </summary>
     IReadOnlyList<string?>? GetSequence();
 }
 
@@ -16,8 +18,8 @@ public sealed class StandardLandingScreenSequenceSelector : ILandingScreenSequen
 }
 
 /// <summary>
-/// Overrides the default list once the player has started a certain number of sessions in a day. The override then stays in effect until
-/// midnight.
+/// Overrides the default list once the player has started a certain number of sessions in a day. The override then
+/// stays in effect until midnight.
 /// </summary>
 public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDayCounter sessions) : ILandingScreenSequenceSelector
 {
@@ -37,7 +39,8 @@ public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDay
             Log("Landing screen override is applied for the entire day.");
             return true;
         }
-        var (session, threshold) = (sessions.GetSessionOfTheDay(), ZorvaneConfig.GetInt("start_lobby_override_from_session"));
+        var session = sessions.GetSessionOfTheDay();
+        var threshold = ZorvaneConfig.GetInt("start_lobby_override_from_session");
         if (session < threshold)
         {
             Log($"Landing screen override won't apply, did not reach the session threshold ({session}/{threshold}).");

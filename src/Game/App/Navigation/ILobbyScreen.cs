@@ -7,6 +7,8 @@ public enum LobbyScreen { Home = 0, ProgressionEvent = 2, Classic = 3, Daily = 4
 public interface ILobbyScreen
 {
     LobbyScreen LobbyType { get; }
-    /// <summary>Suppresses popups about the journey until the screen is hidden. Has no effect on the journey tab itself.</summary>
+    /// <summary>
+    /// Suppresses popups about the journey until the screen is hidden. Has no effect on the journey tab itself.
+    /// </summary>
     void SetSkipPopupsFlag();
 }

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Blocks input to a screen stack until disposed. Afterwards, input remains blocked while there are locks with other keys.
+/// Blocks input to a screen stack until disposed. Afterwards, input remains blocked while there are locks with other
+/// keys.
 /// </summary>
 public readonly struct InputLocker : IDisposable
 {
@@ -10,7 +11,8 @@ public readonly struct InputLocker : IDisposable
 
     public InputLocker(INavigation navigation, string key)
     {
-        (this.navigation, this.key) = (navigation, key);
+        this.navigation = navigation;
+        this.key = key;
         navigation.DisableInput(key);
     }
 

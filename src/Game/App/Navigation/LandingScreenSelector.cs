@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Selects the lobby tab that opens at launch: the first entry of an ordered list whose condition is met.</summary>
+/// <summary>
+/// Selects the lobby tab that opens at launch: the first entry of an ordered list whose condition is met.
+/// </summary>
 /// <param name="selectors">The sources of the list. The first one that returns a list is used.</param>
 public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSequenceSelector> selectors)
 {
@@ -22,12 +24,18 @@ public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSeq
         ["journey_screen_always"] = new(LobbyScreen.ProgressionEvent, static () => true),
     };
 
-    /// <summary>Returns the first available lobby tab whose condition is met, or the default tab if there is none.</summary>
+    /// <summary>
+    /// Returns the first available lobby tab whose condition is met, or the default tab if there is none.
+    /// </summary>
     public LobbyScreen GetLandingScreen()
     {
         foreach (var name in GetSequence() ?? [])
+        {
             if (screenConditions.TryGetValue(name ?? "", out var condition) && LobbyTabs.Has(condition.Value) && condition.IsConditionMet())
+            {
                 return condition.Value;
+            }
+        }
         return ZorvaneConfig.DefaultLobbyScreen();
     }
 

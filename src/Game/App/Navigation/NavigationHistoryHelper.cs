@@ -1,14 +1,16 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Remembers whether the player was last in the lobby or in a game, so that they can return there after a minigame.</summary>
+/// <summary>
+/// Remembers whether the player was last in the lobby or in a game, so that they can return there after a minigame.
+/// </summary>
 public interface INavigationHistory
 {
     void SetModeLobby();
     void SetModeGame();
 
     /// <summary>
-    /// Whether <see cref="ReturnToPreviousGame"/> is currently opening a game. If that game is blocked because the player is offline, the
-    /// lobby opens instead.
+    /// Whether <see cref="ReturnToPreviousGame"/> is currently opening a game. If that game is blocked because the
+    /// player is offline, the lobby opens instead.
     /// </summary>
     bool IsReturningToGame { get; }
 
@@ -16,7 +18,9 @@ public interface INavigationHistory
     void ReturnToPreviousScreen(string sourceScreen);
     /// <summary>Returns to the lobby, usually to the tab that was shown last.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
-    /// <summary>Opens a game in the last mode, or a classic one if that mode is unavailable. If that fails, opens the lobby.</summary>
+    /// <summary>
+    /// Opens a game in the last mode, or a classic one if that mode is unavailable. If that fails, opens the lobby.
+    /// </summary>
     void ReturnToPreviousGame(string sourceScreen);
 }
 
@@ -32,7 +36,8 @@ public sealed class NavigationHistoryHelper : INavigationHistory
     public NavigationHistoryHelper(
         LazyInject<IZorvaneNavigation> navigation, LazyInject<IApplicationActionsManager> actions, SignalBus signals)
     {
-        (this.navigation, this.actions) = (navigation, actions);
+        this.navigation = navigation;
+        this.actions = actions;
         signals.Subscribe<LobbyScreenShownSignal>(shown => lastLobbyShown = shown.LobbyScreen.LobbyType);
     }
 

@@ -5,7 +5,9 @@ public static class ScreenShownHelper
 {
     const string Key = "screen_shown_data";
 
-    /// <summary>Lobby screens that are counted as a group: after a launch or a game, only the first one shown is counted.</summary>
+    /// <summary>
+    /// Lobby screens that are counted as a group: after a launch or a game, only the first one shown is counted.
+    /// </summary>
     static readonly IReadOnlyList<string> lobbyGroup = [ScreenNames.LobbyScreen, ScreenNames.StatsScreen, ScreenNames.ClassicScreen];
 
     static bool gameWasShown = true;

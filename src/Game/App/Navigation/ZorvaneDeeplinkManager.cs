@@ -13,8 +13,8 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LastLink);
 
     /// <summary>
-    /// Runs the action of a link if the game knows it, otherwise opens the URL outside the game. The action is checked because web pages
-    /// may have an "action" parameter of their own.
+    /// Runs the action of a link if the game knows it, otherwise opens the URL outside the game. The action is checked
+    /// because web pages may have an "action" parameter of their own.
     /// </summary>
     public void Follow(string url, IUrlOpener urlOpener)
     {
@@ -22,7 +22,9 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
         else urlOpener.OpenUrl(url);
     }
 
-    /// <summary>Runs the action of a deep link. Returns false if the URL is invalid or the action is currently unavailable.</summary>
+    /// <summary>
+    /// Runs the action of a deep link. Returns false if the URL is invalid or the action is currently unavailable.
+    /// </summary>
     public bool ProcessDeeplink(string url)
     {
         if (!Uri.IsWellFormedUriString(url, UriKind.Absolute)) return false;

@@ -10,7 +10,10 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     INavigationHistory history = null!;
     BlockingOfflinePlayHelper offlinePlay = null!;
     LazyInject<IAdManager> ads = null!;
-    /// <summary>Increases when a game or a lobby screen is opened. A new game that was still waiting for an ad then stays closed.</summary>
+    /// <summary>
+    /// Increases when a game or a lobby screen is opened. A new game that was still waiting for an ad then stays
+    /// closed.
+    /// </summary>
     int navigationCount;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
@@ -23,7 +26,11 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
         INavigationHistory history, BlockingOfflinePlayHelper offlinePlay, LazyInject<IAdManager> ads)
     {
         ScreenFactory = screenFactory;
-        (this.classicGame, this.lastGame, this.history, this.offlinePlay, this.ads) = (classicGame, lastGame, history, offlinePlay, ads);
+        this.classicGame = classicGame;
+        this.lastGame = lastGame;
+        this.history = history;
+        this.offlinePlay = offlinePlay;
+        this.ads = ads;
     }
 
     protected override void OnCreated()
@@ -44,7 +51,8 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
         TaskExtensions.RunTask(async () =>
         {
-            var (thisNavigation, isReturn) = (++navigationCount, history.IsReturningToGame);
+            var thisNavigation = ++navigationCount;
+            var isReturn = history.IsReturningToGame;
             if (!skipOfflineBlockCheck && !await offlinePlay.CheckBlockingOfflinePlay(intent))
             {
                 if (isReturn && thisNavigation == navigationCount) history.ReturnToPreviousLobby(intent.ScreenName);

@@ -1,9 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Sends the coin reward for winning the daily challenge to the push service, so that notifications can mention it.</summary>
+/// <summary>
+/// Sends the coin reward for winning the daily challenge to the push service, so that notifications can mention it.
+/// </summary>
 public static class DailyChallengePushTagsUpdateJobCreator
 {
-    /// <param name="updateImmediately">Whether to send the current value without waiting for the init call, which may change it.</param>
+    /// <param name="updateImmediately">
+    /// Whether to send the current value without waiting for the init call, which may change it.
+    /// </param>
     public static IJob CreateJob(bool updateImmediately) => new SimpleJob(async () =>
     {
         if (!updateImmediately) await SDK.GameServer.InitCallTask;

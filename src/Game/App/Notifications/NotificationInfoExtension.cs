@@ -35,7 +35,9 @@ public static class NotificationInfoExtension
     {
         Dictionary<string, object?> picked = [];
         foreach (var name in names)
+        {
             if (data.TryGetValue(name, out var value)) picked.Add(name, value);
+        }
         return picked;
     }
 }

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Schedules local notifications, and runs the actions of local and push notifications that the player opens.</summary>
+/// <summary>
+/// Schedules local notifications, and runs the actions of local and push notifications that the player opens.
+/// </summary>
 public sealed class ZorvaneNotificationManager
 {
     /// <summary>Groups of notifications, each with its own notification channel.</summary>
@@ -18,7 +20,9 @@ public sealed class ZorvaneNotificationManager
 
     public ZorvaneNotificationManager(IPushNotifications pushNotifications, ISettingsManager settings, IAnalytics analytics)
     {
-        (this.pushNotifications, this.settings, this.analytics) = (pushNotifications, settings, analytics);
+        this.pushNotifications = pushNotifications;
+        this.settings = settings;
+        this.analytics = analytics;
         notificationScheduler.AppLaunchFromPushDetected += OnLocalPushOpened;
         notificationScheduler.RuntimePushClickDetected += OnLocalPushOpened;
         var categories = Enum.GetNames<NotificationGroup>().Select(static group => WithCategory(default, group));
@@ -27,13 +31,14 @@ public sealed class ZorvaneNotificationManager
     }
 
     /// <summary>
-    /// Raised when the app loses focus after <see cref="Initialize"/> has been called, so that features can schedule notifications. These
-    /// are all cancelled when the player returns.
+    /// Raised when the app loses focus after <see cref="Initialize"/> has been called, so that features can schedule
+    /// notifications. These are all cancelled when the player returns.
     /// </summary>
     public event Action? OnPushNotificationSchedule;
 
     /// <summary>
-    /// Starts running the actions of notifications as soon as they are opened. Notifications opened before this call remain pending.
+    /// Starts running the actions of notifications as soon as they are opened. Notifications opened before this call
+    /// remain pending.
     /// </summary>
     public void Initialize()
     {
@@ -41,20 +46,28 @@ public sealed class ZorvaneNotificationManager
         pushNotifications.OnPushNotificationOpened += () => RunOnMainThread.Execute(() => ProcessPushNotification());
     }
 
-    /// <summary>Runs the action of the notification that launched the game. Returns false if no action was run.</summary>
+    /// <summary>
+    /// Runs the action of the notification that launched the game. Returns false if no action was run.
+    /// </summary>
     public bool ProcessPendingPushOnAppStart() => (launch is not null && ProcessLocalPush(launch)) || ProcessPushNotification();
 
     /// <summary>
-    /// Schedules a notification and returns its IDs. Returns null if it has no text, notifications are disabled or scheduling fails.
+    /// Schedules a notification and returns its IDs. Returns null if it has no text, notifications are disabled or
+    /// scheduling fails.
     /// </summary>
-    /// <param name="intentData">The action to run when the notification is opened ("action"), and data for analytics.</param>
-    /// <param name="fingerprintId">Identifies the notification, so that analytics records its scheduling only once.</param>
+    /// <param name="intentData">
+    /// The action to run when the notification is opened ("action"), and data for analytics.
+    /// </param>
+    /// <param name="fingerprintId">
+    /// Identifies the notification, so that analytics records its scheduling only once.
+    /// </param>
     public IReadOnlyList<string>? CheckAndScheduleNotification(
         NotificationGroup group, NotificationData data, IReadOnlyDictionary<string, string> intentData, NotificationTimeData time,
         string fingerprintId)
     {
         data = WithCategory(data, group.ToString()).SetNotificationData(intentData);
-        var (notification, schedule) = (JSON.Serialize(data), JSON.Serialize(time));
+        var notification = JSON.Serialize(data);
+        var schedule = JSON.Serialize(time);
         if (string.IsNullOrEmpty(data.Title + data.Subtitle + data.Body))
         {
             ZorvaneLogger.LogError($"{notification} has empty data, skipping", ZorvaneLogger.Context.Notifications);

@@ -1,17 +1,20 @@
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Blocks new games while the player is offline if too many recent games were started offline. Saved games can always be continued.
+/// Blocks new games while the player is offline if too many recent games were started offline. Saved games can always
+/// be continued.
 /// </summary>
 public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classicGame, LazyInject<IZorvaneNavigation> navigation)
 {
-    const int HistorySize = 1000, Offline = 1, Online = 0;
+    const int HistorySize = 1000;
+    const int Offline = 1;
+    const int Online = 0;
 
     public static bool IsPlayerOffline => Device.Network == Network.None;
 
     /// <summary>
-    /// Returns whether a game may start. If it is blocked, asks the player to connect to the internet first. A new game that may start is
-    /// added to the history.
+    /// Returns whether a game may start. If it is blocked, asks the player to connect to the internet first. A new game
+    /// that may start is added to the history.
     /// </summary>
     public async Task<bool> CheckBlockingOfflinePlay(GameIntent intent)
     {
@@ -59,7 +62,9 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
         if (!IsPlayerOffline) return NoPopup("user is online.");
         if (ZorvaneConfig.OfflineGames is not { } rule) return NoPopup("empty config for popup.");
         if (rule is { Period: 0, Threshold: 0 })
+        {
             return NoPopup($"config params is zeros, params: OfflineGamePeriod = {rule.Period}, OfflineGameThreshold = {rule.Threshold}.");
+        }
         List<int> recentGames = [.. SavesManager.GamesOfflineHistory.Value!.Take(rule.Period)];
         if (recentGames.Count == 0) return NoPopup("empty games history!");
         if (SDK.Settings.DebugLogsEnabled) Log($"History for period = {string.Concat(recentGames)}");

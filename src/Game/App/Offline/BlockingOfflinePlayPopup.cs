@@ -2,7 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Describes a game that is blocked because the player is offline. The popup stores its result in <see cref="CanPlay"/>.</summary>
+/// <summary>
+/// Describes a game that is blocked because the player is offline. The popup stores its result in
+/// <see cref="CanPlay"/>.
+/// </summary>
 /// <param name="InitCallCompleted">Whether this installation is registered with the game server.</param>
 public sealed record BlockingOfflinePlayPopupIntent(string ScreenName, GameLogic.GameMode GameMode, bool InitCallCompleted)
 {
@@ -12,7 +15,9 @@ public sealed record BlockingOfflinePlayPopupIntent(string ScreenName, GameLogic
 /// <summary>Asks the player to connect to the internet. "Try again" starts the game if there is a connection.</summary>
 public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePlayPopupIntent>
 {
-    /// <summary>Selects the message, depending on <see cref="BlockingOfflinePlayPopupIntent.InitCallCompleted"/>.</summary>
+    /// <summary>
+    /// Selects the message, depending on <see cref="BlockingOfflinePlayPopupIntent.InitCallCompleted"/>.
+    /// </summary>
     public UIStateBool fetchedConfigState = new();
 
     IAnalytics analytics = null!;

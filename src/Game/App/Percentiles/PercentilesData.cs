@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The scores that players need to rank among the top percentiles, for each period (today, this week and so on).</summary>
+/// <summary>
+/// The scores that players need to rank among the top percentiles, for each period (today, this week and so on).
+/// </summary>
 public sealed class PercentilesData
 {
     sealed record PercentileEntry(float Percentile, IReadOnlyDictionary<ScoreInfo.ScoreType, int> Thresholds);
@@ -31,7 +33,9 @@ public sealed class PercentilesData
         if (entries is []) throw new InvalidDataException("The percentiles table is empty");
     }
 
-    /// <summary>Finds the best percentile that the score reaches. Ignores table rows that have no threshold for the period.</summary>
+    /// <summary>
+    /// Finds the best percentile that the score reaches. Ignores table rows that have no threshold for the period.
+    /// </summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
         var entry = Array.Find(entries, entry => entry.Thresholds.GetValueOrDefault(type) is > 0 and var threshold && score >= threshold);

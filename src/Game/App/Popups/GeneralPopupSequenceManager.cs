@@ -3,7 +3,8 @@ using Corvantis.Popups;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Shows the general popups that are due after a launch or a game start. They are about updates, language, consent, permissions and rating.
+/// Shows the general popups that are due after a launch or a game start. They are about updates, language, consent,
+/// permissions and rating.
 /// </summary>
 public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
 {
@@ -41,21 +42,27 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         showPopupsJob.AllowNextExecute();
     }
 
-    /// <summary>Shows the popups at most once after each call to <see cref="AllowNextExecute"/>, unless they are interrupted.</summary>
+    /// <summary>
+    /// Shows the popups at most once after each call to <see cref="AllowNextExecute"/>, unless they are interrupted.
+    /// </summary>
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;
         /// <summary>
-        /// The screen that interrupted the popups. The remaining popups are not shown on top of it until the next call to
-        /// <see cref="AllowNextExecute"/>.
+        /// The screen that interrupted the popups. The remaining popups are not shown on top of it until the next call
+        /// to <see cref="AllowNextExecute"/>.
         /// </summary>
         UIScreenWithoutIntent? screenWithoutPopups;
 
-        public void AllowNextExecute() => (isNextExecuteAllowed, screenWithoutPopups) = (true, null);
+        public void AllowNextExecute()
+        {
+            isNextExecuteAllowed = true;
+            screenWithoutPopups = null;
+        }
 
         /// <summary>
-        /// Shows the popups, blocking input to the screens below until the last one has closed. Failures are logged and do not stop the
-        /// remaining popups.
+        /// Shows the popups, blocking input to the screens below until the last one has closed. Failures are logged and
+        /// do not stop the remaining popups.
         /// </summary>
         public async Task Execute()
         {

@@ -7,8 +7,10 @@ public sealed class PopupEmpty : UIScreen<EmptyIntent>
     public static SceneObject Build()
     {
         var root = Look.Box("PopupEmpty").Fill().Add(out PopupEmpty popup).Add(out Image cover);
-        (cover.Color, cover.RepeatsInMargins) = (Color.Clear, true);
-        (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
+        cover.Color = Color.Clear;
+        cover.RepeatsInMargins = true;
+        popup.Transparent = true;
+        popup.AndroidBackClosesScreen = false;
         return root;
     }
 }

@@ -3,7 +3,8 @@ using PopupsTriggerConfigHelper = Zorvane.Scripts.Configs.PopupShowConfig.Popups
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Counts the games started or resumed since launch, except tutorials, and checks whether trigger rules in remote config allow a popup.
+/// Counts the games started or resumed since launch, except tutorials, and checks whether trigger rules in remote
+/// config allow a popup.
 /// </summary>
 public static class PopupsGeneralShowManager
 {
@@ -20,7 +21,9 @@ public static class PopupsGeneralShowManager
 
     public static int GetGameStartCount(GameLogic.GameMode mode) => gameStartCountDictionary.GetValueOrDefault(mode);
 
-    /// <summary>Returns whether the trigger rules allow the popup, given the current numbers of launches and games.</summary>
+    /// <summary>
+    /// Returns whether the trigger rules allow the popup, given the current numbers of launches and games.
+    /// </summary>
     public static bool CanShowPopup(string popupName) => PopupsTriggerConfigHelper.CanShowPopup(popupName, LastTriggeredPopupConditions);
 
     public static void DebugChangeGameStartCounter(GameLogic.GameMode mode, int newValue) => gameStartCountDictionary[mode] = newValue;

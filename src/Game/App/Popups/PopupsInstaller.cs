@@ -18,9 +18,13 @@ public sealed class PopupsInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(static () => DebugPopups.Gift(coins: 0), animated: true);
         Templates.Register<PopupFlexibleSurvey>("PopupFlexibleSurvey", PopupFlexibleSurvey.Build);
         foreach (var hasSubmitButton in (ReadOnlySpan<bool>)[true, false])
+        {
             foreach (var answers in (ReadOnlySpan<int>)[3, 6])
+            {
                 DebugNavigationOpenScreen.BindScreen<PopupFlexibleSurvey, SurveyPopupIntent>(
                     () => DebugPopups.Survey(hasSubmitButton, answers), animated: true);
+            }
+        }
         // RateUsScreen asks a yes/no question, RateThisAppScreen asks for a number of stars.
         Templates.Register<RateUsScreen>("RateUsScreen", RateUsScreen.Build);
         Templates.Register<RateThisAppScreen>("RateThisAppScreen", RateThisAppScreen.Build);

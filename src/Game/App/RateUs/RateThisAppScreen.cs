@@ -2,10 +2,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks the player to rate the game with up to five stars. A five-star rating may open the game's store page.</summary>
+/// <summary>
+/// Asks the player to rate the game with up to five stars. A five-star rating may open the game's store page.
+/// </summary>
 public sealed class RateThisAppScreen : RateUsScreen
 {
-    /// <summary>The trigger type that selects this screen. All others show the yes/no question of <see cref="RateUsScreen"/>.</summary>
+    /// <summary>
+    /// The trigger type that selects this screen. All others show the yes/no question of <see cref="RateUsScreen"/>.
+    /// </summary>
     public const string TriggerType = "rate_us_popup_5_stars";
 
     const string AnalyticsName = ScreenNames.RateUs;

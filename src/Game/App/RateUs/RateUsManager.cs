@@ -3,21 +3,25 @@ using RateUsTrigger = Zorvane.Scripts.Managers.RateUsTriggerConfig.RateUsTrigger
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Asks players whether they like the game, until they say yes or rate it with stars. Remote config determines when to ask, for example
-/// after a new high score.
+/// Asks players whether they like the game, until they say yes or rate it with stars. Remote config determines when to
+/// ask, for example after a new high score.
 /// </summary>
 public static class RateUsManager
 {
-    public const string
-        TinyGem = "rate_us_tiny_gem", SmallGem = "rate_us_small_gem", JourneyAward = "rate_us_journey_award",
-        HighScoreMoreX = "rate_us_high_score_more_x", AppStartXGameStartY = "rate_us_app_start_x_game_start_y";
+    public const string TinyGem = "rate_us_tiny_gem";
+    public const string SmallGem = "rate_us_small_gem";
+    public const string JourneyAward = "rate_us_journey_award";
+    public const string HighScoreMoreX = "rate_us_high_score_more_x";
+    public const string AppStartXGameStartY = "rate_us_app_start_x_game_start_y";
 
     const int Never = -1;
 
     public static readonly PrefsValue<bool> RateUsRated = new("RateUsSuccess", false);
     static readonly PrefsValue<DateTime> rateUsShowingPreviousDate = new("rateUsShowingPreviousDate", DateTime.MinValue);
 
-    /// <summary>The value of <see cref="PopupsGeneralShowManager.GameStartCount"/> when the player was last asked.</summary>
+    /// <summary>
+    /// The value of <see cref="PopupsGeneralShowManager.GameStartCount"/> when the player was last asked.
+    /// </summary>
     static int previousGameStartCountForTriggers = Never;
 
     static RateUsManager() => Statics.OnReset(static () =>
@@ -41,7 +45,9 @@ public static class RateUsManager
     });
 
     /// <summary>Returns the trigger that currently applies, or null if the player should not be asked.</summary>
-    /// <param name="gameStartCount">The value to assume for <see cref="PopupsGeneralShowManager.GameStartCount"/>.</param>
+    /// <param name="gameStartCount">
+    /// The value to assume for <see cref="PopupsGeneralShowManager.GameStartCount"/>.
+    /// </param>
     public static RateUsTrigger? GetPendingTrigger(RateUsTriggerType triggerType, int gameStartCount)
     {
         if (RateUsRated) return null;
@@ -62,7 +68,9 @@ public static class RateUsManager
 
     static long LowestRecord => SavesManager.StatsInfo.Value.GetScoresSorted().Min(static best => best.Score);
 
-    /// <summary>Returns the name that triggers of this type have in remote config, or null if the type's condition is not met.</summary>
+    /// <summary>
+    /// Returns the name that triggers of this type have in remote config, or null if the type's condition is not met.
+    /// </summary>
     public static string? TriggerNameByType(RateUsTriggerType triggerType) => triggerType switch
     {
         RateUsTriggerType.RateUsTriggerAfterDC when ConditionsForRateUsTrigger.TinyGemWasAwarded => TinyGem,
@@ -74,16 +82,16 @@ public static class RateUsManager
     };
 
     /// <summary>
-    /// Returns whether the player has already been asked since a game was last started or resumed. Always returns false for triggers about
-    /// awards, which may ask again.
+    /// Returns whether the player has already been asked since a game was last started or resumed. Always returns false
+    /// for triggers about awards, which may ask again.
     /// </summary>
     public static bool CheckTriggerOnGameStartCount(RateUsTriggerType triggerType) =>
         triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY
         && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
 
     /// <summary>
-    /// Returns whether an interstitial may be shown. Returns false if the player is about to be asked for a rating and the trigger blocks
-    /// interstitials.
+    /// Returns whether an interstitial may be shown. Returns false if the player is about to be asked for a rating and
+    /// the trigger blocks interstitials.
     /// </summary>
     public static bool CheckRateUsInterstitialRestriction(string? adPlacementId)
     {

@@ -40,7 +40,11 @@ public class RateUsScreen : UIScreen<RateUsScreenIntent>
     }
 
     [Inject]
-    void Construct(IUrlOpener openUrlHelper, IAnalytics analytics) => (this.openUrlHelper, Analytics) = (openUrlHelper, analytics);
+    void Construct(IUrlOpener openUrlHelper, IAnalytics analytics)
+    {
+        this.openUrlHelper = openUrlHelper;
+        Analytics = analytics;
+    }
 
     public override SceneObject? ScreenTemplateOverride(RateUsScreenIntent? intent) =>
         intent?.RateUsTrigger.Type == RateThisAppScreen.TriggerType ? Templates.Find(typeof(RateThisAppScreen)) : null;

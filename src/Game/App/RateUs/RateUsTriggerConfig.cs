@@ -7,7 +7,8 @@ public sealed record RateUsTriggerConfig
 {
     [JsonProperty("min_days_since_last_popup_exposure")] public double MinDaysSinceLastPopupExposure { get; init; }
     /// <summary>
-    /// If several triggers of the same name apply, the first one is used, or for high scores the one with the highest threshold.
+    /// If several triggers of the same name apply, the first one is used, or for high scores the one with the highest
+    /// threshold.
     /// </summary>
     [JsonProperty("triggers")] public IReadOnlyList<RateUsTrigger?>? Triggers { get; init; }
 

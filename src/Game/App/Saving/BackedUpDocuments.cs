@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Lists the documents for which backups are kept, such as the player's inventory and journey progress.</summary>
+/// <summary>
+/// Lists the documents for which backups are kept, such as the player's inventory and journey progress.
+/// </summary>
 public static class BackedUpDocuments
 {
     /// <summary>The documents' names in <see cref="SimpleStorage"/>. "*" is a wildcard.</summary>

@@ -3,14 +3,14 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Shows a warning at the top of the screen while saving fails, for example because the disk is full. Retries at regular intervals,
-/// because the next regular save might be a long time away.
+/// Shows a warning at the top of the screen while saving fails, for example because the disk is full. Retries at
+/// regular intervals, because the next regular save might be a long time away.
 /// </summary>
 public sealed class SaveFailureWarning : Component
 {
     /// <summary>
-    /// The number of seconds for which saving must fail before the warning appears. Shorter failures are ignored, because other programs
-    /// may briefly lock a file.
+    /// The number of seconds for which saving must fail before the warning appears. Shorter failures are ignored,
+    /// because other programs may briefly lock a file.
     /// </summary>
     const double WarningDelay = 3;
     /// <summary>The number of seconds between two requests for a retry.</summary>
@@ -18,7 +18,8 @@ public sealed class SaveFailureWarning : Component
 
     public SceneObject? warning;
 
-    double lastSuccess = Time.RealExact, lastAttempt = Time.RealExact;
+    double lastSuccess = Time.RealExact;
+    double lastAttempt = Time.RealExact;
 
     public static SceneObject Build() => Box("SaveFailureWarning").Fill().Add(out SaveFailureWarning warning).With(
         Tray().AsRow().Padded(24, 24, 0, 0).Pin(Align.Top, 0, 4).With(Note("Can’t save your progress. Is the disk full?").Term("Unsaved"))

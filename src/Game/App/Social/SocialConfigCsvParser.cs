@@ -16,13 +16,15 @@ public sealed class SocialConfigCsvParser
             .Zip(table.GetList<int>("Time", stopOnEmptyValue: true), static (day, hour) => new TimeUtils.WeekDate(day, hour, Minute: 0))];
         if (dateTimes is []) throw new InvalidDataException("The player count table is empty");
         foreach (var column in table.Columns)
+        {
             if (int.TryParse(column, NumberStyles.None, CultureInfo.InvariantCulture, out var level))
                 playersPlayingPerLevel[level] = table.GetList<int>(column, stopOnEmptyValue: true);
+        }
     }
 
     /// <summary>
-    /// Returns the number of players on a level at the given time. Uses the last row for that day that is not after the given hour. Returns
-    /// 0 if the table has no such row or level.
+    /// Returns the number of players on a level at the given time. Uses the last row for that day that is not after the
+    /// given hour. Returns 0 if the table has no such row or level.
     /// </summary>
     public int GetPlayersAmountForLevel(int level, TimeUtils.WeekDate weekDate)
     {

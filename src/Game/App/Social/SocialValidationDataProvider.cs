@@ -1,14 +1,16 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Provides the number of other players currently playing or retrying a journey level, based on two tables from the server.
+/// Provides the number of other players currently playing or retrying a journey level, based on two tables from the
+/// server.
 /// </summary>
 public sealed class SocialValidationDataProvider
 {
     const string ConfigKey = "JourneySocialValidationConfig";
 
     ProgressionEventConfig.SocialValidationConfig journeySocialValidationConfig;
-    Lazy<SocialConfigCsvParser?>? playing, retrying;
+    Lazy<SocialConfigCsvParser?>? playing;
+    Lazy<SocialConfigCsvParser?>? retrying;
 
     /// <summary>Whether both tables are available and valid.</summary>
     public bool HasParsedData() => playing?.Value is not null && retrying?.Value is not null;
@@ -16,10 +18,14 @@ public sealed class SocialValidationDataProvider
     /// <summary>Returns the probability that the number of other players is shown after a journey game.</summary>
     public float ShowInfoRate() => journeySocialValidationConfig.EndGamePopupShowInfoRate;
 
-    /// <summary>Returns the number of players on a level, or 0 if unknown. Varies slightly between calls, so that it looks live.</summary>
+    /// <summary>
+    /// Returns the number of players on a level, or 0 if unknown. Varies slightly between calls, so that it looks live.
+    /// </summary>
     public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playing?.Value);
 
-    /// <summary>Like <see cref="GetPlayersPlayingAmount"/>, but only counts players who are retrying the level.</summary>
+    /// <summary>
+    /// Like <see cref="GetPlayersPlayingAmount"/>, but only counts players who are retrying the level.
+    /// </summary>
     public int GetPlayersRetryingAmount(int level) => GetPlayersAmount(level, retrying?.Value);
 
     public static float GetRandomCoefficient() => float.Lerp(0.95f, 1.05f, GlobalRandom.Value);
@@ -50,7 +56,9 @@ public sealed class SocialValidationDataProvider
         static CsvConfigLoadJob? Create(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
     }
 
-    /// <summary>Creates a table that is parsed on first use. If the file cannot be parsed, logs the error and deletes it.</summary>
+    /// <summary>
+    /// Creates a table that is parsed on first use. If the file cannot be parsed, logs the error and deletes it.
+    /// </summary>
     static Lazy<SocialConfigCsvParser?> CreateLazyTable(CsvConfigLoadJob? job) => new(() =>
     {
         if (job?.GetFilePath() is not { } path) return null;

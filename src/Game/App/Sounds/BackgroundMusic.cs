@@ -2,11 +2,15 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Plays the game's music with a pause between repetitions. Keeps playing silently if the player has turned music off.</summary>
+/// <summary>
+/// Plays the game's music with a pause between repetitions. Keeps playing silently if the player has turned music off.
+/// </summary>
 [Requires(typeof(AudioSource))]
 public sealed class BackgroundMusic : Component
 {
-    const float FadeSeconds = 3, OutputTimeoutSeconds = 3, PauseSeconds = 72;
+    const float FadeSeconds = 3;
+    const float OutputTimeoutSeconds = 3;
+    const float PauseSeconds = 72;
 
     protected override void OnFirstFrame() => TaskExtensions.RunTask(async () =>
     {
@@ -19,7 +23,9 @@ public sealed class BackgroundMusic : Component
     IEnumerator PlayRepeatedly()
     {
         var source = Get<AudioSource>()!;
-        (source.Clip, source.Group, source.Volume) = (Sounds.Music, Sounds.MusicGroup, 0);
+        source.Clip = Sounds.Music;
+        source.Group = Sounds.MusicGroup;
+        source.Volume = 0;
         Tweens.Value(source, () => source.Volume, v => source.Volume = v, 1, FadeSeconds).Ease(Ease.Linear);
         while (true)
         {

@@ -19,7 +19,10 @@ public sealed class StubHapticFeedbackManager : IHapticFeedbackManager
     public void Trigger(HapticFeedbackPlacement placement) { }
 }
 
-/// <summary>The remote config for haptic feedback. Specifies the type of feedback for each <see cref="HapticFeedbackPlacement"/>.</summary>
+/// <summary>
+/// The remote config for haptic feedback. Specifies the type of feedback for each
+/// <see cref="HapticFeedbackPlacement"/>.
+/// </summary>
 public sealed record HapticFeedbackConfig
 {
     [JsonProperty("enabled")] public bool Enabled { get; init; }
@@ -29,7 +32,9 @@ public sealed record HapticFeedbackConfig
     [JsonProperty("tile_fly_finished")] public string? TileFlyFinishedImpact { get; init; }
 }
 
-/// <summary>Triggers haptic feedback as specified in remote config. Both remote config and the player can disable it.</summary>
+/// <summary>
+/// Triggers haptic feedback as specified in remote config. Both remote config and the player can disable it.
+/// </summary>
 public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerInitCallHandler
 {
     const string None = "none";
@@ -40,7 +45,8 @@ public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerI
 
     public HapticFeedbackManager(IRemoteConfig remoteConfig, ISettingsManager settingsManager)
     {
-        (this.remoteConfig, this.settingsManager) = (remoteConfig, settingsManager);
+        this.remoteConfig = remoteConfig;
+        this.settingsManager = settingsManager;
         SetupConfig();
     }
 

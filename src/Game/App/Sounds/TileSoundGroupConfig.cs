@@ -5,12 +5,15 @@ public sealed class TileSoundGroupConfig : Asset
 {
     public enum TileSoundGroupBehaviour { None = 0, Merge = 1, Fly = 2, Open = 3 }
 
-    /// <summary>The sound of a tile type. Once played, it is not repeated for <see cref="AudioOverlapThreshold"/> seconds.</summary>
+    /// <summary>
+    /// The sound of a tile type. Once played, it is not repeated for <see cref="AudioOverlapThreshold"/> seconds.
+    /// </summary>
     public sealed class TileSound
     {
         public SoundEffect? TileSoundEffect;
         public TileType TileType;
-        public float Delay, AudioOverlapThreshold = 1;
+        public float Delay;
+        public float AudioOverlapThreshold = 1;
         public float LastAccessed;
     }
 
@@ -19,7 +22,9 @@ public sealed class TileSoundGroupConfig : Asset
     public TileSoundGroupBehaviour TileSoundBehaviour;
     public List<TileSound> tileSounds = [];
 
-    /// <summary>Indexes the sounds by tile type, and treats them as just played. If a type has several, the first one is used.</summary>
+    /// <summary>
+    /// Indexes the sounds by tile type, and treats them as just played. If a type has several, the first one is used.
+    /// </summary>
     public void LoadConfig()
     {
         tileSoundGroup.Clear();
@@ -29,8 +34,10 @@ public sealed class TileSoundGroupConfig : Asset
             if (sound.TileSoundEffect is not null) tileSoundGroup.TryAdd(sound.TileType, sound);
         }
         if (TileSoundBehaviour is TileSoundGroupBehaviour.None)
+        {
             ZorvaneLogger.LogError(
                 $"Remember to set {Name}'s Tile Sound Behaviour! Currently {TileSoundBehaviour}", ZorvaneLogger.Context.Config);
+        }
     }
 
     public void PlaySound(TileType tileType)

@@ -21,7 +21,9 @@ public sealed record SoundsConfig
     [JsonProperty("tiles_custom_clear_sound_on")] public bool TilesCustomClearSoundOn { get; init; }
 }
 
-/// <summary>The game's sound manager. Each new value of the music setting in remote config replaces the player's own setting.</summary>
+/// <summary>
+/// The game's sound manager. Each new value of the music setting in remote config replaces the player's own setting.
+/// </summary>
 public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicManager
 {
     IRemoteConfig remoteConfig = null!;

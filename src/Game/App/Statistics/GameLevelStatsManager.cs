@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Tracks each level's attempts (all-time, today and this session), config ID and power-up usage, and when the player last continued a lost
-/// game.
+/// Tracks each level's attempts (all-time, today and this session), config ID and power-up usage, and when the player
+/// last continued a lost game.
 /// </summary>
 public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsManager>
 {
@@ -19,8 +19,9 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         [JsonProperty] public PowerupUsageData? PowerupUsageData;
     }
 
-    readonly CachedValueObserved<Dictionary<string, LevelStats>>
-        allTime = new([], "GameLevelsInfo"), daily = new([], "GameLevelsInfoDaily"), session = new([], "GameLevelsInfoSession");
+    readonly CachedValueObserved<Dictionary<string, LevelStats>> allTime = new([], "GameLevelsInfo");
+    readonly CachedValueObserved<Dictionary<string, LevelStats>> daily = new([], "GameLevelsInfoDaily");
+    readonly CachedValueObserved<Dictionary<string, LevelStats>> session = new([], "GameLevelsInfoSession");
     readonly SimpleStorageSavedValue<PlayOnUsageData> playOnUsageData = new(nameof(PlayOnUsageData), new());
 
     public PlayOnUsageData PlayOnUsageData => playOnUsageData.Value!;
@@ -57,7 +58,8 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     public void SetGameFinished(string levelId) => ChangeAttempts(levelId, 1, "incremented");
 
     /// <summary>
-    /// Called when the player continues a lost game. Reverts <see cref="SetGameFinished"/> and resets the number of power-ups used.
+    /// Called when the player continues a lost game. Reverts <see cref="SetGameFinished"/> and resets the number of
+    /// power-ups used.
     /// </summary>
     public void SetGameContinued(string levelId)
     {
@@ -69,7 +71,9 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     public void ForgetLevel(string levelId)
     {
         foreach (var type in Enum.GetValues<StatsType>())
+        {
             if (GetStats(type).Value.Remove(levelId)) GetStats(type).Save();
+        }
     }
 
     public void UpdatePlayOnUsageData() => playOnUsageData.ChangeValue(static usage => usage.LastUseTime = Time.Local);
@@ -114,7 +118,8 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
 /// <summary>Counts how often the player buys and uses each type of power-up on a level.</summary>
 public sealed class PowerupUsageData
 {
-    [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [], amountOfUsages = [];
+    [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [];
+    [JsonProperty] public Dictionary<RewardType, int> amountOfUsages = [];
 
     public void ResetAmountOfPurchase() => amountOfPurchases.Clear();
     public void ResetAmountOfUsages() => amountOfUsages.Clear();

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Counts the new games in each mode during the current session. The first new game of the session and retries after a loss are not
-/// counted.
+/// Counts the new games in each mode during the current session. The first new game of the session and retries after a
+/// loss are not counted.
 /// </summary>
 public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsManager levelStatsManager)
 {
@@ -27,8 +27,8 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
     }
 
     /// <param name="lastGameEndReason">
-    /// Whether the player won or lost the game that they are now retrying or continuing. Null in all other cases, such as a restart in the
-    /// middle of a game.
+    /// Whether the player won or lost the game that they are now retrying or continuing. Null in all other cases, such
+    /// as a restart in the middle of a game.
     /// </param>
     public void OnGameStarted(GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
     {

@@ -8,9 +8,11 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
     public sealed class SurveyAnswersList : ListViewWithDivider<SurveyListViewCell, AnswerData>;
 
     /// <summary>
-    /// The number of answers that fit without scrolling, and the fraction of the next one that stays visible to hint at more.
+    /// The number of answers that fit without scrolling, and the fraction of the next one that stays visible to hint at
+    /// more.
     /// </summary>
-    const float MaxVisibleAnswers = 5, NextAnswerFraction = 0.65f;
+    const float MaxVisibleAnswers = 5;
+    const float NextAnswerFraction = 0.65f;
 
     public TextLabel questionText = null!;
     public SurveyAnswersList answersList = new();

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Shows each survey in remote config at most once, after the player has started or resumed a certain number of games.</summary>
+/// <summary>
+/// Shows each survey in remote config at most once, after the player has started or resumed a certain number of games.
+/// </summary>
 public sealed class SurveyManager(IRemoteConfig remoteConfig)
 {
     public enum SurveyTriggerType { GameClassic = 0, GameDaily = 1, GameJourney = 2, GameAll = 3 }
@@ -26,47 +28,58 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
     /// <summary>Creates a job that shows all surveys that are due when it runs, one after the other.</summary>
     public IJob CreateShowSurveyPopupJob(SurveyTriggerType triggerType, string sourceScreen)
     {
-        var surveys = config;
-        return new SimpleJob(async () =>
-        {
-            var due = GetDueSurveys(surveys, triggerType);
-            if (due.Count == 0) return;
-            var navigation = ZorvaneNavigation.Instance!;
-            var game = navigation.Stack.LastOrDefault();
-            foreach (var (id, survey) in due)
-            {
-                // If another screen has opened in the meantime, the remaining surveys are left for a later game.
-                if (!await ShowPopupJob.WaitUntilReadyForPopup(game)) return;
-                saved.ChangeValue(data =>
-                {
-                    data.ShownIds.Add(id);
-                    data.LastShownTime = Time.Local;
-                });
-                await navigation.Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(survey, id, sourceScreen), animated: true).AwaitScreen();
-            }
-        });
+        var surveys = config;   // the config may be updated before the job runs
+        return new SimpleJob(() => ShowDueSurveys(surveys, triggerType, sourceScreen));
     }
 
     void ReadConfig() => config = remoteConfig.GetObject<SurveysConfig>("questionnaire_config");
 
+    async Task ShowDueSurveys(SurveysConfig? surveys, SurveyTriggerType triggerType, string sourceScreen)
+    {
+        var due = GetDueSurveys(surveys, triggerType);
+        if (due.Count == 0) return;
+
+        var navigation = ZorvaneNavigation.Instance!;
+        var game = navigation.Stack.LastOrDefault();
+        foreach (var (id, survey) in due)
+        {
+            // If another screen has opened in the meantime, the remaining surveys are left for a later game.
+            var isReady = await ShowPopupJob.WaitUntilReadyForPopup(game);
+            if (!isReady) return;
+
+            MarkAsShown(id);
+            var intent = new SurveyPopupIntent(survey, id, sourceScreen);
+            var popup = navigation.Push<PopupFlexibleSurvey, SurveyPopupIntent>(intent, animated: true);
+            await popup.AwaitScreen();
+        }
+    }
+
     /// <summary>
-    /// Returns all surveys that are due. Their conditions are checked together in advance, because showing one survey could postpone the
-    /// others.
+    /// Returns all surveys that are due. Their conditions are checked together in advance, because showing one survey
+    /// could postpone the others.
     /// </summary>
     List<(string Id, SurveyData Survey)> GetDueSurveys(SurveysConfig? surveys, SurveyTriggerType triggerType)
     {
         var shown = saved.Value!;
         var daysSinceLast = (Time.Local.Date - shown.LastShownTime.Date).Days;
-        return
-        [
-            .. from entry in surveys?.Surveys ?? new Dictionary<string, SurveyData?>()
-            where entry.Value is { Answers.Count: > 0 } survey
-                && !shown.ShownIds.Contains(entry.Key)
-                && survey.Triggers.Any(trigger => trigger.Type == GetTriggerName(triggerType) && CountGames(triggerType) >= trigger.Value)
-                && daysSinceLast >= survey.MinDaysSinceLastSurvey
-            orderby entry.Key
-            select (entry.Key, entry.Value),
-        ];
+
+        List<(string Id, SurveyData Survey)> due = [];
+        foreach (var (id, survey) in surveys?.Surveys ?? new Dictionary<string, SurveyData?>())
+        {
+            if (survey is not { Answers.Count: > 0 }) continue;
+            if (shown.ShownIds.Contains(id)) continue;
+            if (!IsTriggered(survey, triggerType)) continue;
+            if (daysSinceLast < survey.MinDaysSinceLastSurvey) continue;
+            due.Add((id, survey));
+        }
+        return [.. due.OrderBy(static entry => entry.Id)];
+    }
+
+    static bool IsTriggered(SurveyData survey, SurveyTriggerType triggerType)
+    {
+        var triggerName = GetTriggerName(triggerType);
+        var gameCount = CountGames(triggerType);
+        return survey.Triggers.Any(trigger => trigger.Type == triggerName && gameCount >= trigger.Value);
     }
 
     static string GetTriggerName(SurveyTriggerType type) => type switch
@@ -84,4 +97,10 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
         SurveyTriggerType.GameJourney => PopupsGeneralShowManager.GetGameStartCount(GameLogic.GameMode.Journey),
         _ => PopupsGeneralShowManager.GameStartCount,
     };
+
+    void MarkAsShown(string surveyId) => saved.ChangeValue(data =>
+    {
+        data.ShownIds.Add(surveyId);
+        data.LastShownTime = Time.Local;
+    });
 }

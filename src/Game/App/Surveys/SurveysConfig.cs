@@ -30,7 +30,9 @@ public sealed record AnswerData
     [JsonProperty("text")] public string Text { get; init; } = "";
 }
 
-/// <summary>A condition for showing a survey: the number of games that the player must have started or resumed since launch.</summary>
+/// <summary>
+/// A condition for showing a survey: the number of games that the player must have started or resumed since launch.
+/// </summary>
 public sealed record TriggerData
 {
     /// <summary>Which games to count: "Game_Classic", "Game_Daily", "Game_Journey" or "Game_All".</summary>

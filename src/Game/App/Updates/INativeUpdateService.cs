@@ -3,7 +3,9 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Runs in-app updates through the store.</summary>
 public interface INativeUpdateService
 {
-    /// <summary>Starts an available update. Returns false if none was found. Completes before the store's own screens appear.</summary>
+    /// <summary>
+    /// Starts an available update. Returns false if none was found. Completes before the store's own screens appear.
+    /// </summary>
     Task<bool> ShowNativeUpdate(bool immediate);
 }
 

@@ -16,8 +16,9 @@ public static class StoreUpdateHelper
     public static IStoreUpdateClient Client { get; set; } = new NoStoreUpdates();
 
     /// <summary>
-    /// Checks for an update and starts it if there is one. Completes as soon as the check is done, before the store's screens appear.
-    /// Returns <see cref="StoreUpdateResponse.CantShowPopup"/> if none was found or another check is still running.
+    /// Checks for an update and starts it if there is one. Completes as soon as the check is done, before the store's
+    /// screens appear. Returns <see cref="StoreUpdateResponse.CantShowPopup"/> if none was found or another check is
+    /// still running.
     /// </summary>
     public static async Task<StoreUpdateResponse> ShowUpdatePopupFlow(StoreUpdateKind kind)
     {

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Offers in-app updates through the store. If the player asks for an update and there is none, opens the game's store page instead.
+/// Offers in-app updates through the store. If the player asks for an update and there is none, opens the game's store
+/// page instead.
 /// </summary>
 public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsController, IUrlOpener openUrlHelper) : IUpdateManager
 {
@@ -10,7 +11,9 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
     readonly INativeUpdateService nativeUpdateService =
         StoreConfig.Instance.buildVariantAndroid == StoreConfig.BuildVariant.Google ? new AndroidUpdateService() : new DummyUpdateService();
 
-    /// <summary>Whether <see cref="TryShowNativeUpdate"/> still asks the store for updates. False once it has found none.</summary>
+    /// <summary>
+    /// Whether <see cref="TryShowNativeUpdate"/> still asks the store for updates. False once it has found none.
+    /// </summary>
     bool nativeSupported = true;
 
     public void ShowUpdateFlow(bool immediate) => TaskExtensions.RunTask(async () =>
@@ -28,7 +31,9 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
         await TryStartUpdate(immediate: false);
     });
 
-    /// <summary>Starts an available update. Registers a planned pause, so that no ad is shown when the player returns.</summary>
+    /// <summary>
+    /// Starts an available update. Registers a planned pause, so that no ad is shown when the player returns.
+    /// </summary>
     async Task<bool> TryStartUpdate(bool immediate)
     {
         var hasUpdate = await nativeUpdateService.ShowNativeUpdate(immediate);

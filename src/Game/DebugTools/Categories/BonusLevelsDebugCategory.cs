@@ -3,9 +3,13 @@ namespace Zorvane.Scripts.DebugTools;
 public sealed class BonusLevelsDebugCategory(IZorvaneNavigation navigation, IDebugBonusLevelsConfigLoader loader)
     : BaseDebugCategory(navigation)
 {
-    readonly PrefsValue<bool> wasShown = Cached("wasShown"), wasUnlocked = Cached("wasUnlocked"),
-        wasUnlockedPopupShown = Cached("wasUnlockedPopupShown"), wasFtuePopupShown = Cached("wasFtuePopupShown");
-    readonly PrefsValue<int> highestLevelWon = new("BonusLevelsDataStorage_highestLevelWon", 0);
+    const string KeyPrefix = "BonusLevelsDataStorage_";
+
+    readonly PrefsValue<bool> wasShown = new(KeyPrefix + "wasShown", false);
+    readonly PrefsValue<bool> wasUnlocked = new(KeyPrefix + "wasUnlocked", false);
+    readonly PrefsValue<bool> wasUnlockedPopupShown = new(KeyPrefix + "wasUnlockedPopupShown", false);
+    readonly PrefsValue<bool> wasFtuePopupShown = new(KeyPrefix + "wasFtuePopupShown", false);
+    readonly PrefsValue<int> highestLevelWon = new(KeyPrefix + "highestLevelWon", 0);
 
     public override string ScreenName => "Bonus levels";
 
@@ -13,19 +17,16 @@ public sealed class BonusLevelsDebugCategory(IZorvaneNavigation navigation, IDeb
     [
         DebugItem.Toggle("Force Unlock Bonus Levels", DebugOptions.ForceBonusLevelsUnlocked),
         DebugItem.Action("Generate Local Bonus Levels", GenerateLocalEvent),
-        DebugItem.Toggle("Enable Local Bonus Levels", DebugOptions.LocalBonusLevelsEnabled, static on =>
-        {
-            if (on) DebugOptions.ForceBonusLevelsUnlocked.Value = true;
-        }),
+        DebugItem.Toggle("Enable Local Bonus Levels", DebugOptions.LocalBonusLevelsEnabled, OnLocalLevelsToggled),
         DebugItem.Toggle("Tap any level", DebugOptions.TapAnyBonusLevelNodeToPlay),
-        DebugItem.Action("Open Bonus Levels Popup", () => Navigation.Push<BonusLevelsPopup, EmptyIntent>(new(), animated: true)),
+        DebugItem.Action("Open Bonus Levels Popup", OpenPopup),
         DebugItem.Space(),
         DebugItem.Heading("Cached state"),
         DebugItem.Toggle("Bonus button shown", wasShown),
         DebugItem.Toggle("Bonus button unlocked", wasUnlocked),
         DebugItem.Toggle("Unlock popup shown", wasUnlockedPopupShown),
         DebugItem.Toggle("FTUE popup shown", wasFtuePopupShown),
-        DebugItem.Integer("Highest bonus level won", highestLevelWon, number => highestLevelWon.Value = number),
+        DebugItem.Integer("Highest bonus level won", highestLevelWon.Value, level => highestLevelWon.Value = level),
     ];
 
     public void GenerateLocalEvent()
@@ -35,5 +36,11 @@ public sealed class BonusLevelsDebugCategory(IZorvaneNavigation navigation, IDeb
         TaskExtensions.RunTask(() => DebugHelper.ShowRestartAppPopup(Navigation));
     }
 
-    static PrefsValue<bool> Cached(string name) => new($"BonusLevelsDataStorage_{name}", false);
+    /// <summary>Also unlocks the bonus levels, so that the local ones can be played.</summary>
+    static void OnLocalLevelsToggled(bool on)
+    {
+        if (on) DebugOptions.ForceBonusLevelsUnlocked.Value = true;
+    }
+
+    void OpenPopup() => Navigation.Push<BonusLevelsPopup, EmptyIntent>(new(), animated: true);
 }

@@ -18,7 +18,9 @@ public sealed class CollectionEventsDebugCategory(IZorvaneNavigation navigation,
     void Collect(Func<Objective, int> getAmount)
     {
         if (events.Value!.GetFirstAvailableObjective() is { } objective)
+        {
             objective.Collect(getAmount(objective), Objective.CollectionSource.Other);
+        }
     }
 
     void OpenPlantRoom() => TaskExtensions.RunTask(() => Navigation.NavigateTo<PlantRoomScreen, PlantRoomScreenIntent>(

@@ -2,7 +2,9 @@ using GameMode = Zorvane.Scripts.Game.GameLogic.GameMode;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Debug options for the number of games started or resumed since launch. Trigger rules for popups depend on it.</summary>
+/// <summary>
+/// Debug options for the number of games started or resumed since launch. Trigger rules for popups depend on it.
+/// </summary>
 public sealed class CountersDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Counters";

@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.DebugTools;
 public sealed class DailyChallengeDebugCategory(
     IZorvaneNavigation navigation, IDailyChallengeManager challenges, IBestLevelDataProvider bestLevels) : BaseDebugCategory(navigation)
 {
-    const int BankId = 1, MonthsOfYear = 12;
+    const int BankId = 1;
+    const int MonthsOfYear = 12;
 
     public override string ScreenName => "Daily Challenge";
 
@@ -34,7 +35,9 @@ public sealed class DailyChallengeDebugCategory(
     void CollectAllGemsForTheYear()
     {
         for (var back = 0; back < MonthsOfYear; back++)
+        {
             DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-back), challenges.MonthGemsTargets[^1]);
+        }
         Close();
     }
 }

@@ -16,7 +16,9 @@ public sealed class DailyTasksDebugCategory(
         yield return DebugItem.Action("Complete all missions", CompleteAllMissions);
         yield return DebugItem.Integer("Setup Xp", $"{Manager.GetCumulativeXp()}", Manager.DebugSetupXp);
         foreach (var type in GetActiveMissions())
+        {
             yield return DebugItem.Integer(type, GetMissionCurrentValue(type), value => SetMissionCurrentValue(type, value));
+        }
     }
 
     IMissionsManager Manager => missions.Manager;
@@ -42,7 +44,9 @@ public sealed class DailyTasksDebugCategory(
     void ChangeMissions(Predicate<string> typeFilter, Action<Mission> change)
     {
         foreach (var mission in Manager.GetMissions())
+        {
             if (typeFilter(mission.Type)) change(mission);
+        }
         Manager.Refresh();   // updates the number of rewards to collect
     }
 }

@@ -34,7 +34,9 @@ public sealed class GameDebugCategory(
         if (game.Instance.Alive()) change(game.Instance);
     }
 
-    /// <summary>Shows the badge for this high score on every move, until called with <see cref="ScoreType.None"/>.</summary>
+    /// <summary>
+    /// Shows the badge for this high score on every move, until called with <see cref="ScoreType.None"/>.
+    /// </summary>
     void ShowRecordOnEveryMove(ScoreType record) =>
         GameScoringController.DebugScoreChanging = record == ScoreType.None ? null : new(clearsScoreMultiplier: 1, remoteConfig)
         {

@@ -9,7 +9,9 @@ public sealed class GeneralDebugCategory(
     : BaseDebugCategory(navigation)
 {
     const int PushDelaySeconds = 10;
-    /// <summary>The minimum time scale. At lower values, screens would open so slowly that testers could hardly change it back.</summary>
+    /// <summary>
+    /// The minimum time scale. At lower values, screens would open so slowly that testers could hardly change it back.
+    /// </summary>
     const float MinTimeScale = 0.1f;
 
     /// <summary>The result of the last request for the advertising ID.</summary>
@@ -60,13 +62,16 @@ public sealed class GeneralDebugCategory(
     {
         try
         {
-            (advertisingId, advertisingError) = (await IDFAHelper.GetAsync(), "");
+            advertisingId = await IDFAHelper.GetAsync();
+            advertisingError = "";
             isTrackingEnabled = advertisingId != Guid.Empty.ToString();
         }
         catch (Exception e) { advertisingError = e.Message; }
     }
 
-    /// <summary>Throws an exception to test error reporting. The chat logger recognises it by this method's name.</summary>
+    /// <summary>
+    /// Throws an exception to test error reporting. The chat logger recognises it by this method's name.
+    /// </summary>
     static void TestException() => throw new InvalidOperationException(nameof(TestException));
 
     void CheckDataStorage()

@@ -28,7 +28,9 @@ public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation,
         if (journey.GetActiveEventSaveData() is null) return;
         var active = journey.ActiveProgressionEventData!.EventData;
         foreach (var level in journey.GetUncompletedLevels().ToArray())
+        {
             journey.ProgressionEventLevelCompleted(new(active.Id, active.LevelBankId, level));
+        }
         Close();
     }
 

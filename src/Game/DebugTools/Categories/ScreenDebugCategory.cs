@@ -22,7 +22,10 @@ public sealed class ScreenDebugCategory(IZorvaneNavigation navigation, DebugScre
             () => Navigation.ShowPopup<SimplePopup>(new() { Title = "", Message = text }, forceNativePopup: true))),
     ];
 
-    /// <summary>Shows the bare template if it is named after the screen's type, then all variants of the screen with sample data.</summary>
+    /// <summary>
+    /// Shows the bare template if it is named after the screen's type, then all variants of the screen with sample
+    /// data.
+    /// </summary>
     async Task ShowPrepared(string name)
     {
         await templates.DebugScreens([name]);

@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.DebugTools;
 public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger, IDebugModeStatusHandler, IDisposable
 {
     const double MinSecondsBetweenRepeats = 10;
-    const string ErrorColor = "#FFEB04", ExceptionColor = "#FF0000", TestColor = "#00FF00";
+    const string ErrorColor = "#FFEB04";
+    const string ExceptionColor = "#FF0000";
+    const string TestColor = "#00FF00";
 
     readonly Dictionary<string, double> lastPosted = [];
 
@@ -20,7 +22,8 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger,
 
     public void OnDebugModeEnabled() => TaskExtensions.RunTask(async () =>
     {
-        var (url, settings) = (SDK.Settings.TeamChatUrl, (await gameServer.InitCallTask).Debug?.SlackConfig);
+        var url = SDK.Settings.TeamChatUrl;
+        var settings = (await gameServer.InitCallTask).Debug?.SlackConfig;
         if (url == "" || settings is not { Token: { Length: > 0 } token, Channel: { Length: > 0 } channel }) return;
         chat = new SlackLogger(url, token, channel);
         Log.Received += OnLogMessageReceived;

@@ -27,7 +27,9 @@ public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
     public static string FilePathForAppStart(int appStartNumber) =>
         Path.Combine(SimpleStorage.Instance.SavePath, string.Create(CultureInfo.InvariantCulture, $"debug_log_{appStartNumber}.txt"));
 
-    /// <summary>Returns all existing log files, most recent first. Flushes the current one, so that it is complete.</summary>
+    /// <summary>
+    /// Returns all existing log files, most recent first. Flushes the current one, so that it is complete.
+    /// </summary>
     public IReadOnlyList<FileInfo> GetAllSessionLogsFilesInfos()
     {
         file?.Flush();

@@ -29,7 +29,9 @@ public sealed class DebugScreenSendToSlackJobCreator(
         ];
         var name = await DebugHelper.Choose(navigation, files.Select(static file => file.Label));
         if (HasChat && Array.Find(files, file => file.Label == name) is { } chosen)
+        {
             await chat.SendPayload(new TextFilePayload(chosen.FileName, Extension: "", await chosen.Read()));
+        }
     }
 
     public static string FormatSize(long bytes)

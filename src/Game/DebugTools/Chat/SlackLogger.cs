@@ -14,16 +14,17 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
 
     const string BuildIcon = ":desktop_computer:";
 
-    static readonly string[]
-        icons =
+    static readonly string[] icons =
         [
             ":herb:", ":seedling:", ":four_leaf_clover:", ":tulip:", ":sunflower:", ":blossom:", ":hibiscus:", ":potted_plant:",
             ":deciduous_tree:", ":bee:", ":ladybug:",
-        ],
-        winterIcons = [":snowflake:", ":snowman:", ":evergreen_tree:"];
+        ];
+    static readonly string[] winterIcons = [":snowflake:", ":snowman:", ":evergreen_tree:"];
 
     readonly PrefsValue<string> mainThreadId = new("slack_threadId", "");
-    /// <summary>The task that posts the first message of the conversation thread. All other messages wait for it.</summary>
+    /// <summary>
+    /// The task that posts the first message of the conversation thread. All other messages wait for it.
+    /// </summary>
     Task? firstMessage;
 
     public async Task SendLog(string condition, string stacktrace, string color)
@@ -43,7 +44,9 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
 
     Task StartInitialThread() => mainThreadId.Value != "" ? Task.CompletedTask : firstMessage ??= PostInitialText();
 
-    /// <summary>Starts the conversation thread. If this fails, all messages of this launch are posted directly to the channel.</summary>
+    /// <summary>
+    /// Starts the conversation thread. If this fails, all messages of this launch are posted directly to the channel.
+    /// </summary>
     async Task PostInitialText()
     {
         if (await SendPostMessage("blocks", GenerateInitialText()) is { } thread) mainThreadId.Value = thread;
@@ -70,8 +73,8 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
     }
 
     /// <summary>
-    /// Returns the build's branch, time and number, or an empty string if the metadata is missing. The chat shows the time in each reader's
-    /// time zone.
+    /// Returns the build's branch, time and number, or an empty string if the metadata is missing. The chat shows the
+    /// time in each reader's time zone.
     /// </summary>
     static string GetBuildInfo() =>
         JSON.DeserializeWithExplicitDefaultValue<BuildInfo>(Resources.Text("QRVBuildInfo"), null)

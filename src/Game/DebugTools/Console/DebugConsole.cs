@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Shows the latest log entries, newest first.</summary>
 public sealed partial class DebugConsole : Component
 {
-    const int MaxLines = 500, MaxLineLength = 300;
+    const int MaxLines = 500;
+    const int MaxLineLength = 300;
 
     readonly record struct Line(DateTime Time, string Text, LogType Type);
 

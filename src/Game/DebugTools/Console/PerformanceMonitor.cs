@@ -4,7 +4,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// Shows the frame rate at the top of the screen. The rate drops while nothing moves, because the game then runs fewer frames.
+/// Shows the frame rate at the top of the screen. The rate drops while nothing moves, because the game then runs fewer
+/// frames.
 /// </summary>
 public sealed class PerformanceMonitor : Component
 {
@@ -17,7 +18,9 @@ public sealed class PerformanceMonitor : Component
     double since;
     float slowest;
 
-    /// <summary>Whether to also show the slowest frame, the memory usage and the number of garbage collections.</summary>
+    /// <summary>
+    /// Whether to also show the slowest frame, the memory usage and the number of garbage collections.
+    /// </summary>
     public bool IsDetailed
     {
         get;
@@ -33,7 +36,8 @@ public sealed class PerformanceMonitor : Component
     public static PerformanceMonitor Create()
     {
         Box("Performance").Hidden().Pin(Align.Top).AsRow().Add(out PerformanceMonitor monitor).With(Text("", Small).Get(out monitor.text));
-        (monitor.text.OutlineColor, monitor.text.OutlineWidth) = (Paper, 10);
+        monitor.text.OutlineColor = Paper;
+        monitor.text.OutlineWidth = 10;
         monitor.Object.SetParent(Scene.Find<Canvas>()!.Object);
         foreach (var graphic in monitor.GetAllInChildren<Graphic>(withInactive: true)) graphic.TakesHits = false;
         return monitor;
@@ -57,7 +61,12 @@ public sealed class PerformanceMonitor : Component
         ResetCounters();
     }
 
-    void ResetCounters() => (frames, slowest, since) = (0, 0, Time.RealExact);
+    void ResetCounters()
+    {
+        frames = 0;
+        slowest = 0;
+        since = Time.RealExact;
+    }
 
     string GetDetails()
     {

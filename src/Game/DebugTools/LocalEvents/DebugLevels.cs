@@ -8,7 +8,8 @@ static class DebugLevels
         var rules = (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None);
         rules.Seed = RandomExtensions.Random.Next(int.MinValue, int.MaxValue);
         rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
-        // The tiles scattered on the board are not saved with the level, so the tiles to collect must come with the figures.
+        // The tiles scattered on the board are not saved with the level, so the tiles to collect must come with the
+        // figures.
         rules.SpecialTilesChance = Math.Max(rules.SpecialTilesChance, 1);
         return new() { Number = number, Config = rules };
     }

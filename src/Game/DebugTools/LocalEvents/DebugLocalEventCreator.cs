@@ -5,11 +5,19 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Generates journeys for testing, including a year of past ones.</summary>
 public static class DebugLocalEventCreator
 {
-    const int AnnouncedDays = 2, RewardedLevels = 5, SecondsBeforeEnd = 3600, Medallions = 3;
-    const int OldLevels = 20, OldDays = 14, FewestOldRewards = 6, MostOldRewards = 14;
-    const string LastMedallion = "4", RewardsPostfix = "_rewards";
+    const int AnnouncedDays = 2;
+    const int RewardedLevels = 5;
+    const int SecondsBeforeEnd = 3600;
+    const int Medallions = 3;
+    const int OldLevels = 20;
+    const int OldDays = 14;
+    const int FewestOldRewards = 6;
+    const int MostOldRewards = 14;
+    const string LastMedallion = "4";
+    const string RewardsPostfix = "_rewards";
 
-    static readonly DateTime lastOldEvent = new(2021, 8, 7), firstOldEvent = lastOldEvent.AddYears(-1);
+    static readonly DateTime lastOldEvent = new(2021, 8, 7);
+    static readonly DateTime firstOldEvent = lastOldEvent.AddYears(-1);
     static readonly PrefsValue<int> lastEventId = new("LocalEventId", 0);
 
     static Random Random => RandomExtensions.Random;
@@ -34,12 +42,17 @@ public static class DebugLocalEventCreator
         SDK.GameServer.ForceReinit();
     }
 
-    /// <param name="mapBundle">The ID of the map's bundle. The medallions' bundle has the same ID with a suffix.</param>
+    /// <param name="mapBundle">
+    /// The ID of the map's bundle. The medallions' bundle has the same ID with a suffix.
+    /// </param>
     /// <param name="eventLength">In days.</param>
-    /// <param name="rewardsCount">How many levels award a medallion, counted from the first. The last level always awards one.</param>
+    /// <param name="rewardsCount">
+    /// How many levels award a medallion, counted from the first. The last level always awards one.
+    /// </param>
     public static ProgressionEvent GenerateEvent(int levelsCount, string mapBundle, DateTime startTime, int eventLength, int rewardsCount)
     {
-        var (id, endTime) = (++lastEventId.Value, startTime.AddDays(eventLength));
+        var id = ++lastEventId.Value;
+        var endTime = startTime.AddDays(eventLength);
         foreach (var bundle in (string[])[mapBundle, mapBundle + RewardsPostfix]) SDK.AssetBundles.AddPersistentBundle(bundle);
         return new()
         {
@@ -91,7 +104,9 @@ public static class DebugLocalEventCreator
         .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
         .RandomElement();
 
-    /// <summary>Returns the URL of a random picture from the notifications of the server's journeys, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the URL of a random picture from the notifications of the server's journeys, or null if there is none.
+    /// </summary>
     static string? ChoosePicture()
     {
         var served = new ProgressionEventConfigLoader(ProgressionEventManager.StorageKeyRegular).LoadCachedData()?.Events ?? [];

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Base class for debug menu pages. Rows are recreated on each update, so that they show current values.</summary>
+/// <summary>
+/// Base class for debug menu pages. Rows are recreated on each update, so that they show current values.
+/// </summary>
 public abstract class BaseDebugList(IZorvaneNavigation navigation)
 {
     protected IZorvaneNavigation Navigation => navigation;
@@ -12,7 +14,9 @@ public abstract class BaseDebugList(IZorvaneNavigation navigation)
     public virtual void Show() =>
         navigation.Push<DebugScreen, DebugScreenIntent>(new(ScreenName, () => [.. GetItems()]), animated: true);
 
-    /// <summary>Lets the tester select a name, passes it to the callback and updates the page. Does nothing if they cancel.</summary>
+    /// <summary>
+    /// Lets the tester select a name, passes it to the callback and updates the page. Does nothing if they cancel.
+    /// </summary>
     protected void Choose(IEnumerable<string> names, Action<string> chosen) => TaskExtensions.RunTask(async () =>
     {
         if (await DebugHelper.Choose(navigation, names) is not { } name) return;
@@ -31,8 +35,8 @@ public interface IBaseCategoryList
 }
 
 /// <summary>
-/// Base class for debug menu pages that each cover one area of the game. To add a row, extend <see cref="GetCategoryItems"/>; to add a
-/// category, bind it in <see cref="Installers.DebugToolsInstaller"/>.
+/// Base class for debug menu pages that each cover one area of the game. To add a row, extend
+/// <see cref="GetCategoryItems"/>; to add a category, bind it in <see cref="Installers.DebugToolsInstaller"/>.
 /// </summary>
 public abstract class BaseDebugCategory(IZorvaneNavigation navigation) : BaseDebugList(navigation), IBaseCategoryList
 {

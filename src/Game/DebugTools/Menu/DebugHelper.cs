@@ -8,7 +8,9 @@ public static class DebugHelper
     /// <summary>The open game, even if other screens cover it.</summary>
     public static GameScreen? CurrentGameScreen => Scene.Find<GameScreen>();
 
-    /// <summary>Lets the tester select a name from a list. Completes once the list has closed; returns null if they cancel.</summary>
+    /// <summary>
+    /// Lets the tester select a name from a list. Completes once the list has closed; returns null if they cancel.
+    /// </summary>
     public static async Task<string?> Choose(INavigation navigation, IEnumerable<string> names)
     {
         string? chosen = null;

@@ -4,7 +4,10 @@ namespace Zorvane.Scripts.DebugTools;
 
 public sealed partial class DebugInfoCell
 {
-    const int LineHeight = 108, FieldWidth = 420, NumberWidth = 264, SliderWidth = 420;
+    const int LineHeight = 108;
+    const int FieldWidth = 420;
+    const int NumberWidth = 264;
+    const int SliderWidth = 420;
 
     public static DebugInfoCell Build()
     {

@@ -9,14 +9,24 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 
     public Button button = null!;
     public Image buttonIcon = null!;
-    public TextLabel headingText = null!, titleText = null!, valueText = null!, minText = null!, currentText = null!, maxText = null!,
-        sendLabel = null!;
+    public TextLabel headingText = null!;
+    public TextLabel titleText = null!;
+    public TextLabel valueText = null!;
+    public TextLabel minText = null!;
+    public TextLabel currentText = null!;
+    public TextLabel maxText = null!;
+    public TextLabel sendLabel = null!;
     public TextField inputField = null!;
     public CorvantisToggle toggle = null!;
     public Slider slider = null!;
-    public SceneObject heading = null!, line = null!, textValue = null!,
-        field = null!, toggleHolder = null!, sliderHolder = null!, spacer = null!,
-        sendHolder = null!;
+    public SceneObject heading = null!;
+    public SceneObject line = null!;
+    public SceneObject textValue = null!;
+    public SceneObject field = null!;
+    public SceneObject toggleHolder = null!;
+    public SceneObject sliderHolder = null!;
+    public SceneObject spacer = null!;
+    public SceneObject sendHolder = null!;
 
     string reportedText = "";
 
@@ -54,7 +64,8 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 
         sliderHolder.SetActive(item.SliderActionValue is not null);
         if (item.SliderActionValue is null) return;
-        (slider.Min, slider.Max) = (item.MinValue, item.MaxValue);
+        slider.Min = item.MinValue;
+        slider.Max = item.MaxValue;
         slider.SetSilently(item.CurrentValue);
         OnSlide(slider.Value);
     }

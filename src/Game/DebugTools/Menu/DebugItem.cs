@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// A row of the debug menu or the level editor. Its properties determine which controls it has. Use the factory methods to create the
-/// common types of row.
+/// A row of the debug menu or the level editor. Its properties determine which controls it has. Use the factory methods
+/// to create the common types of row.
 /// </summary>
 public sealed class DebugItem
 {
@@ -43,7 +43,9 @@ public sealed class DebugItem
     /// <summary>Creates the submit button for a page with a single text field. The Return key does the same.</summary>
     public static DebugItem Send(string title) => new() { Title = title, SendsText = true };
 
-    /// <summary>Creates a switch. After each change, it shows the getter's value, because the setter may reject the change.</summary>
+    /// <summary>
+    /// Creates a switch. After each change, it shows the getter's value, because the setter may reject the change.
+    /// </summary>
     public static DebugItem Toggle(string title, Func<bool> getter, Action<bool> setter, bool isPublic = false) =>
         new() { Title = title, ToggleGetter = getter, ToggleSetter = setter, Public = isPublic };
 

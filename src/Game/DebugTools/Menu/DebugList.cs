@@ -3,8 +3,8 @@ using static Corvantis.GameServer.GameServerConfig;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// The main page of the debug menu: the install's IDs, the server environment, commands that end the current game or delete all data, and
-/// links to the other pages.
+/// The main page of the debug menu: the install's IDs, the server environment, commands that end the current game or
+/// delete all data, and links to the other pages.
 /// </summary>
 public sealed class DebugList(
     IZorvaneNavigation navigation, GameServer gameServer, DebugSaveFiles files, IReadOnlyList<IBaseCategoryList> categories)
@@ -28,7 +28,9 @@ public sealed class DebugList(
         .. categories.Select(static category => DebugItem.Action(category.ScreenName, category.Show)),
     ];
 
-    /// <summary>Switches to another server and deletes all data, because that server does not know this player.</summary>
+    /// <summary>
+    /// Switches to another server and deletes all data, because that server does not know this player.
+    /// </summary>
     void UseServer(ServerEnvironment environment)
     {
         if (environment != gameServer.Config?.Environment) files.DeleteAllDataAndQuit();

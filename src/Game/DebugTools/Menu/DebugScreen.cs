@@ -34,7 +34,8 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     }
 
     /// <summary>
-    /// Whether to show rows that are not public. True in debug mode, and in the level editor, where there is no application object.
+    /// Whether to show rows that are not public. True in debug mode, and in the level editor, where there is no
+    /// application object.
     /// </summary>
     static bool ShowsNonPublicRows => !ZorvaneApplication.Instance.Alive() || ZorvaneApplication.IsDebugMode;
 
@@ -47,7 +48,8 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     }
 
     /// <summary>
-    /// Focuses the text field again if it has lost the focus, which happens when the page was opened with a double click.
+    /// Focuses the text field again if it has lost the focus, which happens when the page was opened with a double
+    /// click.
     /// </summary>
     public override async Task StartOpenAnimation()
     {

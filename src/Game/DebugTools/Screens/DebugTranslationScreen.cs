@@ -7,7 +7,8 @@ public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
 {
     public TextField inputField = null!;
     public Dropdown dropdown = null!;
-    public Localized regularTextTerm = null!, boldTextTerm = null!;
+    public Localized regularTextTerm = null!;
+    public Localized boldTextTerm = null!;
 
     /// <summary>The last filter text, restored when the screen is opened again.</summary>
     static string inputFilterValue = "";

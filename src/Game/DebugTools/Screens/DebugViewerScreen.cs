@@ -8,7 +8,8 @@ public sealed record DebugViewerIntent(string TextData, string UpdatedData = "")
 /// <summary>Shows a long text.</summary>
 public sealed class DebugViewerScreen : BackwardScreen<DebugViewerIntent>
 {
-    public TextLabel viewerText = null!, updatedText = null!;
+    public TextLabel viewerText = null!;
+    public TextLabel updatedText = null!;
 
     public static SceneObject Build()
     {
@@ -24,5 +25,9 @@ public sealed class DebugViewerScreen : BackwardScreen<DebugViewerIntent>
 
     public override string ScreenName() => nameof(DebugViewerScreen);
 
-    public override void OnScreenLoading() => (viewerText.Text, updatedText.Text) = (Intent!.TextData, Intent.UpdatedData);
+    public override void OnScreenLoading()
+    {
+        viewerText.Text = Intent!.TextData;
+        updatedText.Text = Intent.UpdatedData;
+    }
 }

@@ -11,7 +11,9 @@ public enum AdShowType
 }
 
 /// <summary>The result of an interstitial request.</summary>
-/// <param name="AdCheckResult">Whether the pacing rules allowed an ad. For exempt placements, the result of the previous check.</param>
+/// <param name="AdCheckResult">
+/// Whether the pacing rules allowed an ad. For exempt placements, the result of the previous check.
+/// </param>
 public readonly record struct AdShowResultExtended(
     AdShowResult ShowResult, bool AdCheckResult, string? Placement, double Revenue, AdShowType ShowType)
 {

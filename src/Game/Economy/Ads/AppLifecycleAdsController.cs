@@ -10,7 +10,9 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
 
     public event Action<string>? OnInterstitialShowRequested;
 
-    /// <summary>Whether the next pause of the app is caused by the game itself, for example because it opens a web page.</summary>
+    /// <summary>
+    /// Whether the next pause of the app is caused by the game itself, for example because it opens a web page.
+    /// </summary>
     public bool IsPausePlanned { get; private set; }
     /// <summary>Whether the planned pause ends as soon as the player returns to the app.</summary>
     public bool ResetIsPausePlanned { get; private set; } = true;
@@ -21,8 +23,17 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
         if (lifecycle.Value is { } helper) helper.OnApplicationPauseEvent += OnPause;
     }
 
-    public void StartPlannedPause(bool isAutoReset) => (IsPausePlanned, ResetIsPausePlanned) = (true, isAutoReset);
-    public void EndPlannedPause() => (IsPausePlanned, ResetIsPausePlanned) = (false, true);
+    public void StartPlannedPause(bool isAutoReset)
+    {
+        IsPausePlanned = true;
+        ResetIsPausePlanned = isAutoReset;
+    }
+
+    public void EndPlannedPause()
+    {
+        IsPausePlanned = false;
+        ResetIsPausePlanned = true;
+    }
 
     void OnPause(bool paused, float length)
     {

@@ -1,10 +1,13 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Manages the game's ads. The level editor's implementation shows none and never calls the <c>completed</c> callbacks.</summary>
+/// <summary>
+/// Manages the game's ads. The level editor's implementation shows none and never calls the <c>completed</c> callbacks.
+/// </summary>
 public interface IAdManager
 {
     /// <summary>Raised when a house video opens, and when it has closed.</summary>
-    event Action? VideoAdOpened, VideoAdClosed;
+    event Action? VideoAdOpened;
+    event Action? VideoAdClosed;
 
     BannerPosition BannerPosition { get; }
     bool EnableBanners { get; }
@@ -26,10 +29,11 @@ public interface IAdManager
     int RewardedShowSuccessCount { get; }
 
     /// <summary>
-    /// AdShown is raised after an interstitial request, AdClosed when the game can continue, usually after the ad has closed. Both are also
-    /// raised if no ad was shown, unless that is because another one is still playing.
+    /// AdShown is raised after an interstitial request, AdClosed when the game can continue, usually after the ad has
+    /// closed. Both are also raised if no ad was shown, unless that is because another one is still playing.
     /// </summary>
-    event Action<AdShowResultExtended>? AdShown, AdClosed;
+    event Action<AdShowResultExtended>? AdShown;
+    event Action<AdShowResultExtended>? AdClosed;
 
     void Init();
 
@@ -43,14 +47,16 @@ public interface IAdManager
     AdShowResult ShowRewardedVideo(
         string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
-    /// <param name="completed">Called when the game can continue: usually after the ad has closed, or immediately if none is shown.</param>
+    /// <param name="completed">
+    /// Called when the game can continue: usually after the ad has closed, or immediately if none is shown.
+    /// </param>
     AdShowResultExtended ShowInterstitialWithExtendedResult(
         string placement, Action<AdShowResultExtended>? completed = null,
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
     /// <summary>
-    /// Records whether the ad that follows a finished game still has to be shown. If so, an ad may appear before the next game, provided
-    /// that the player opens it within a few minutes.
+    /// Records whether the ad that follows a finished game still has to be shown. If so, an ad may appear before the
+    /// next game, provided that the player opens it within a few minutes.
     /// </summary>
     void SetGameAdAbandonedFlag(bool abandoned);
 
@@ -58,7 +64,9 @@ public interface IAdManager
     /// <param name="completed">Called for each requested ad, whether or not it was shown.</param>
     Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed);
 
-    /// <summary>Waits a few seconds for a rewarded video to load, then shows it. Returns whether the reward was earned.</summary>
+    /// <summary>
+    /// Waits a few seconds for a rewarded video to load, then shows it. Returns whether the reward was earned.
+    /// </summary>
     Task<bool> TryToShowRewardedVideo(string placement);
 
     /// <summary>Waits for an ad to load, but no longer than the timeout. Returns whether it has loaded.</summary>

@@ -3,7 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>
-/// Covers the game while it waits for an ad or the ad network shows one. Blocks the input of the screens below, including the back key.
+/// Covers the game while it waits for an ad or the ad network shows one. Blocks the input of the screens below,
+/// including the back key.
 /// </summary>
 public sealed class ZorvaneAdBlocker : AdBlocker
 {

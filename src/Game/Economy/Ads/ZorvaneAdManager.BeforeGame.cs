@@ -31,8 +31,8 @@ public sealed partial class ZorvaneAdManager
     }
 
     /// <summary>
-    /// Whether a game opens from the lobby without the usual ad. This applies to classic games, unless the player starts a new game
-    /// although the previous one could still be continued.
+    /// Whether a game opens from the lobby without the usual ad. This applies to classic games, unless the player
+    /// starts a new game although the previous one could still be continued.
     /// </summary>
     bool IsAdFreeLobbyStart(GameIntent intent, string placement) =>
         placement == ZorvaneAdPlacements.GameStartFromLobby && IsClassic(intent) && !(intent.NewGame && classicGame.Value!.IsActiveState());

@@ -81,7 +81,9 @@ public sealed partial class ZorvaneAdManager
         return await ShowRewardedVideo(placement).Task;
     }
 
-    /// <summary>Waits for a rewarded video to load, for at most the given number of seconds. Blocks input while waiting.</summary>
+    /// <summary>
+    /// Waits for a rewarded video to load, for at most the given number of seconds. Blocks input while waiting.
+    /// </summary>
     public async Task<bool> WaitLoadingRewardedVideo(float maxTiming)
     {
         AdBlocker.Enable();

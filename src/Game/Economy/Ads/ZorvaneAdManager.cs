@@ -14,25 +14,33 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     ZorvaneInterstitialController? interstitialController;
     /// <summary>Whether an ad is being shown. If so, requests for interstitials are refused.</summary>
     bool isAdPlaying;
-    int successfulChecks, shownInterstitials;
+    int successfulChecks;
+    int shownInterstitials;
 
     static ZorvaneAdManager() => Statics.OnReset(static () => instance = null);
 
-    public ZorvaneAdManager(ISavedValue<GameStateVexo> classicGame, IAppLifecycleAdsController lifecycle) =>
-        (this.classicGame, this.lifecycle) = (classicGame, lifecycle);
+    public ZorvaneAdManager(ISavedValue<GameStateVexo> classicGame, IAppLifecycleAdsController lifecycle)
+    {
+        this.classicGame = classicGame;
+        this.lifecycle = lifecycle;
+    }
 
-    /// <summary>The game's ad manager. Defaults to the one in the SDK, or to null if that is not an <see cref="IAdManager"/>.</summary>
+    /// <summary>
+    /// The game's ad manager. Defaults to the one in the SDK, or to null if that is not an <see cref="IAdManager"/>.
+    /// </summary>
     public static IAdManager? Instance { get => instance ??= SDK.Ads as IAdManager; set => instance = value; }
 
-    public event Action? VideoAdOpened, VideoAdClosed;
-    public event Action<AdShowResultExtended>? AdShown, AdClosed;
+    public event Action? VideoAdOpened;
+    public event Action? VideoAdClosed;
+    public event Action<AdShowResultExtended>? AdShown;
+    public event Action<AdShowResultExtended>? AdClosed;
 
     public BannerPosition BannerPosition => Config?.BannerPosition ?? BannerPosition.Top;
     public bool EnableBanners => Config?.EnableBanners ?? true;
 
     /// <summary>
-    /// The fraction of interstitial requests since launch that showed an ad, including house videos. Only counts requests whose
-    /// <see cref="AdShowResultExtended.AdCheckResult"/> is true.
+    /// The fraction of interstitial requests since launch that showed an ad, including house videos. Only counts
+    /// requests whose <see cref="AdShowResultExtended.AdCheckResult"/> is true.
     /// </summary>
     public float InterstitialShowRate => successfulChecks == 0 ? 0 : (float)shownInterstitials / successfulChecks;
 

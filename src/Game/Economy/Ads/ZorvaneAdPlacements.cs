@@ -3,22 +3,22 @@ namespace Zorvane.Scripts.Managers.Ads;
 /// <summary>The names of ad placements.</summary>
 public static class ZorvaneAdPlacements
 {
-    public const string
-        SettingsRestart = "game_start_restart_settings",
-        ClassicGameEndLoseAfterAnimation = "game_end_classic_lose_after_anim",
-        DCGameEndWinAfterAnimation = "game_end_dc_win_after_anim",
-        DCGameEndLoseAfterAnimation = "game_end_dc_lose_after_anim",
-        JourneyGameEndWinAfterAnimation = "game_end_journey_win_after_anim",
-        JourneyGameEndLoseAfterAnimation = "game_end_journey_lose_after_anim",
-        JourneyGameEndFlowActivation = "game_end_activation_journey",
-        JourneyGameEndFlowRegular = "game_end_regular_journey",
-        GameStartFromLobby = "game_start_from_lobby",
-        GameAdAfterAbandon = "game_open_abandon",
-        SessionResumeFromBackground = "session_resume_from_background",
-        MidGame = "mid_game_break";
+    public const string SettingsRestart = "game_start_restart_settings";
+    public const string ClassicGameEndLoseAfterAnimation = "game_end_classic_lose_after_anim";
+    public const string DCGameEndWinAfterAnimation = "game_end_dc_win_after_anim";
+    public const string DCGameEndLoseAfterAnimation = "game_end_dc_lose_after_anim";
+    public const string JourneyGameEndWinAfterAnimation = "game_end_journey_win_after_anim";
+    public const string JourneyGameEndLoseAfterAnimation = "game_end_journey_lose_after_anim";
+    public const string JourneyGameEndFlowActivation = "game_end_activation_journey";
+    public const string JourneyGameEndFlowRegular = "game_end_regular_journey";
+    public const string GameStartFromLobby = "game_start_from_lobby";
+    public const string GameAdAfterAbandon = "game_open_abandon";
+    public const string SessionResumeFromBackground = "session_resume_from_background";
+    public const string MidGame = "mid_game_break";
 
     /// <summary>Prefixes of the placements for play-ons and power-ups that are paid for by watching an ad.</summary>
-    public const string ItemTransactionPayloadPlayOn = "play_on", ItemTransactionPayloadPowerup = "powerup_interstitial";
+    public const string ItemTransactionPayloadPlayOn = "play_on";
+    public const string ItemTransactionPayloadPowerup = "powerup_interstitial";
 
     public static string GetRewardedPlacement(string prefix) => prefix + "_rewarded";
     public static string GetInterstitialPlacement(string prefix) => prefix + "_interstitial";

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>
-/// Applies the pacing rules to interstitials. Ads that the player has chosen to watch, or that have been announced, are exempt.
+/// Applies the pacing rules to interstitials. Ads that the player has chosen to watch, or that have been announced, are
+/// exempt.
 /// </summary>
 public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInterstitialController
 {

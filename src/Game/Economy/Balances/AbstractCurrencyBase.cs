@@ -1,12 +1,19 @@
 /// <summary>The player's balance in a currency. The displayed balance can lag behind the stored one.</summary>
 public abstract class AbstractCurrencyBase
 {
-    /// <summary>The displayed balance while a change to the stored one has not been displayed yet, otherwise null.</summary>
-    int? presetPrevBallance;
+    /// <summary>
+    /// The displayed balance while a change to the stored one has not been displayed yet, otherwise null.
+    /// </summary>
+    int? outdatedBalance;
 
-    /// <summary>Raised when the displayed balance has changed, except by <see cref="ClearPreset"/> or <see cref="Save"/>.</summary>
+    /// <summary>
+    /// Raised when the displayed balance has changed, except by <see cref="ClearPreset"/> or <see cref="Save"/>.
+    /// </summary>
     public event Action? onBalanceChanged;
-    /// <summary>Raised after <see cref="onBalanceChanged"/> if the displayed balance has increased. Passes the difference.</summary>
+
+    /// <summary>
+    /// Raised after <see cref="onBalanceChanged"/> if the displayed balance has increased. Passes the difference.
+    /// </summary>
     public event Action<int>? onBalanceIncreased;
 
     /// <summary>The balance of a new player.</summary>
@@ -18,40 +25,44 @@ public abstract class AbstractCurrencyBase
         get => Getter();
         set
         {
-            var displayed = BallanceWithPreset;
+            var previouslyDisplayed = BallanceWithPreset;
             if (value != Getter()) Setter(value);
-            presetPrevBallance = null;
-            if (value == displayed) return;
+            outdatedBalance = null;
+            if (value == previouslyDisplayed) return;
+
             onBalanceChanged.SafeInvoke();
-            if (value > displayed) onBalanceIncreased.SafeInvoke(value - displayed);
+            if (value > previouslyDisplayed) onBalanceIncreased.SafeInvoke(value - previouslyDisplayed);
         }
     }
 
     /// <summary>
-    /// The displayed balance. Setting it also changes the stored one. If the display already lags behind, only the stored balance changes
-    /// for now.
+    /// The displayed balance. Setting it also changes the stored one. If the display already lags behind, only the
+    /// stored balance changes for now.
     /// </summary>
     public int BallanceWithPreset
     {
-        get => presetPrevBallance ?? Getter();
-        set => Change(value, asPreset: presetPrevBallance is not null);
+        get => outdatedBalance ?? Getter();
+        set => SetBalance(value, asPreset: outdatedBalance is not null);
     }
 
-    /// <summary>Stores a balance without changing the displayed one. <see cref="ApplyPreset"/> displays it later.</summary>
+    /// <summary>
+    /// Stores a balance without changing the displayed one. <see cref="ApplyPreset"/> displays it later.
+    /// </summary>
     public int PushPreset(int balance)
     {
-        presetPrevBallance = BallanceWithPreset;
+        outdatedBalance = BallanceWithPreset;
         Setter(balance);
         return balance;
     }
 
     /// <summary>Resets the displayed balance to the stored one without raising events.</summary>
-    public void ClearPreset() => presetPrevBallance = null;
+    public void ClearPreset() => outdatedBalance = null;
 
     /// <summary>Displays the stored balance. Returns false if no balance was waiting to be displayed.</summary>
     public bool ApplyPreset()
     {
-        if (presetPrevBallance is null) return false;
+        if (outdatedBalance is null) return false;
+
         Balance = Getter();
         return true;
     }
@@ -60,22 +71,28 @@ public abstract class AbstractCurrencyBase
     public void Save(int balance) => Setter(balance);
 
     /// <param name="asPreset">Whether to store the balance now and display it later.</param>
-    public int SetBalance(int balance, bool asPreset = false) => Change(balance, asPreset);
+    public int SetBalance(int balance, bool asPreset = false)
+    {
+        if (asPreset) return PushPreset(balance);
+
+        Balance = balance;
+        return balance;
+    }
 
     /// <inheritdoc cref="SetBalance"/>
-    public int CreditBalance(int amount, bool asPreset = false) => Change(Getter() + amount, asPreset);
+    public int CreditBalance(int amount, bool asPreset = false) => SetBalance(Getter() + amount, asPreset);
 
     /// <summary>Subtracts an amount from the balance. Returns false if the balance is too low.</summary>
     /// <inheritdoc cref="SetBalance"/>
     public bool DebitBalance(int amount, bool asPreset = false)
     {
-        if (Getter() < amount) return false;
-        Change(Getter() - amount, asPreset);
+        var balance = Getter();
+        if (balance < amount) return false;
+
+        SetBalance(balance - amount, asPreset);
         return true;
     }
 
     protected abstract int Getter();
     protected abstract void Setter(int balance);
-
-    int Change(int balance, bool asPreset) => asPreset ? PushPreset(balance) : Balance = balance;
 }

@@ -6,15 +6,31 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
     public TextLabel? valueText;
     public TextLabel[] changeTexts = [];
     public bool changeTextHasPlusOnPositive = true;
+
     public ClipPlayer? motion;
-    /// <summary>The clips that show a change. If <see cref="changeClip"/> is set, the other two are not used.</summary>
-    public Clip? changeClip, increaseClip, decreaseClip;
+    /// <summary>
+    /// The clip for all changes. If it is set, <see cref="increaseClip"/> and <see cref="decreaseClip"/> are not used.
+    /// </summary>
+    public Clip? changeClip;
+    public Clip? increaseClip;
+    public Clip? decreaseClip;
     /// <summary>Whether the clip changes the displayed value by calling <see cref="ShowValue"/>.</summary>
     public bool changeValueByAnimationEvent;
 
-    int balance, change;
+    int balance;
+    int change;
     /// <summary>Whether <see cref="ShowValue"/> has been called since the last clip started.</summary>
     bool hasShownValue;
+
+    static T Currency => AbstractCurrency<T>.Instance;
+
+    bool IsClipPlaying => motion is { IsPlaying: true };
+
+    public void ShowValue()
+    {
+        hasShownValue = true;
+        valueText!.Text = FormatNumber(balance);
+    }
 
     protected override void OnFirstFrame()
     {
@@ -26,34 +42,32 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
 
     protected override void OnDestroyed() => Currency.onBalanceChanged -= ShowChange;
 
-    static T Currency => AbstractCurrency<T>.Instance;
-
-    public void ShowValue()
-    {
-        hasShownValue = true;
-        valueText!.Text = FormatNumber(balance);
-    }
-
-    /// <summary>Shows the latest change. Changes that occur while a clip is playing are added to the one already shown.</summary>
+    /// <summary>
+    /// Shows the latest change. Changes that occur while a clip is playing are added to the one already shown.
+    /// </summary>
     void ShowChange()
     {
-        var isPlaying = motion is { IsPlaying: true };
+        var wasPlaying = IsClipPlaying;
+
         var difference = Currency.BallanceWithPreset - balance;
         balance += difference;
-        change = isPlaying ? change + difference : difference;
+        change = wasPlaying ? change + difference : difference;
+
         var sign = change > 0 && changeTextHasPlusOnPositive ? "+" : "";
         foreach (var text in changeTexts) text.Text = sign + FormatNumber(change);
-        if (!isPlaying)
-        {
-            hasShownValue = false;
-            Play(changeClip ?? (change > 0 ? increaseClip : decreaseClip));
-        }
-        // Show the value now if no clip is going to do so: the display may be hidden, or the clip may already have called ShowValue.
-        if (!changeValueByAnimationEvent || hasShownValue || motion is not { IsPlaying: true }) ShowValue();
+
+        if (!wasPlaying) PlayClip();
+
+        // Show the value now if no clip is going to do so: the display may be hidden, or the clip may already have
+        // called ShowValue.
+        var willClipShowValue = changeValueByAnimationEvent && !hasShownValue && IsClipPlaying;
+        if (!willClipShowValue) ShowValue();
     }
 
-    void Play(Clip? clip)
+    void PlayClip()
     {
+        hasShownValue = false;
+        var clip = changeClip ?? (change > 0 ? increaseClip : decreaseClip);
         if (motion is null || clip is null) return;
         motion.Add(clip);
         motion.Play(clip.Name);

@@ -7,7 +7,9 @@ public interface IInventory<TItem>
     /// <summary>Deducts an amount. The caller must make sure that there is enough.</summary>
     void UseItem(TItem item);
     TItem? GetItem(Type itemClass);
-    /// <summary>Sets the maximum amounts of some reward types. They are not saved, so the owner has to set them at every launch.</summary>
+    /// <summary>
+    /// Sets the maximum amounts of some reward types. They are not saved, so the owner has to set them at every launch.
+    /// </summary>
     IInventory<TItem> SetItemsLimits(IReadOnlyDictionary<RewardType, long> limits);
 }
 

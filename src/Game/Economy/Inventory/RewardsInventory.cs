@@ -12,7 +12,9 @@ public sealed class RewardsInventory : IInventory<IReward>
 
     readonly Dictionary<RewardType, long> maxItemsCount = [];
 
-    /// <summary>Records that the player receives a one-time gift. Returns false if they have already received it.</summary>
+    /// <summary>
+    /// Records that the player receives a one-time gift. Returns false if they have already received it.
+    /// </summary>
     public bool TryReceive(string gift) => (received ??= []).Add(gift);
 
     public void AddItem(IReward reward)

@@ -6,7 +6,8 @@ namespace Zorvane.Scripts.Managers.Currency;
 public abstract class AbstractBuyItemController<TReward> : Component where TReward : class, IReward, new()
 {
     public TextLabel PriceText = null!;
-    public UIStateBool CanBuyItem = [], EconomyEnabled = [];
+    public UIStateBool CanBuyItem = [];
+    public UIStateBool EconomyEnabled = [];
 
     EconomyManager economy = null!;
     IAdManager ads = null!;

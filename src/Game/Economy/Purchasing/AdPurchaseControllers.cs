@@ -13,8 +13,8 @@ public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurch
     public override bool CanPurchase() => adAvailable.Value;
 
     /// <summary>
-    /// Returns the state of the purchase button. While its ad is playing, this is <see cref="AdSurfacingState.ActiveAd"/>, even if no
-    /// further ad is available.
+    /// Returns the state of the purchase button. While its ad is playing, this is
+    /// <see cref="AdSurfacingState.ActiveAd"/>, even if no further ad is available.
     /// </summary>
     public virtual AdSurfacingState GetAdSurfacingState() =>
         adAvailable.Value || purchaseInProgress ? AdSurfacingState.ActiveAd

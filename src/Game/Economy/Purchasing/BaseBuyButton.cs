@@ -32,7 +32,9 @@ public abstract class BaseBuyButton : Component
         if (!isBuying && purchaseController is { } controller) TaskExtensions.RunTask(() => Buy(controller));
     }
 
-    /// <summary>Called with the result of the payment. Must save what the player has paid for before returning.</summary>
+    /// <summary>
+    /// Called with the result of the payment. Must save what the player has paid for before returning.
+    /// </summary>
     protected abstract void OnPurchase(PurchaseResultData result);
     protected abstract void OnAnimationFinished(PurchaseResultData result);
 

@@ -7,7 +7,9 @@ public abstract class BasePurchaseViewWithoutIntent : Component
 
     public abstract PurchaseType PurchaseType { get; }
     public abstract void Initialize(BasePurchaseController controller);
-    /// <summary>Plays the animation for the result of a purchase, if there is one, and completes when it has ended.</summary>
+    /// <summary>
+    /// Plays the animation for the result of a purchase, if there is one, and completes when it has ended.
+    /// </summary>
     public abstract Task ShowAnimation(PurchaseResultData result);
 
     public void SetVisibility(bool visible)

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Purchasing;
 
 /// <summary>
-/// Handles purchases with coins. Players who have too few are sent to the shop. If they return with enough, the purchase continues.
+/// Handles purchases with coins. Players who have too few are sent to the shop. If they return with enough, the
+/// purchase continues.
 /// </summary>
 /// <param name="gameMode">The mode of the current game, as logged in analytics.</param>
 public sealed class CoinsPurchaseController(

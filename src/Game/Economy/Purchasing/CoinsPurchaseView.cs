@@ -13,22 +13,30 @@ public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController
     public override PurchaseType PurchaseType => PurchaseType.Coins;
 
     [Inject]
-    void Construct(IWalletDisplayer wallet, INavigation navigation) => (this.wallet, this.navigation) = (wallet, navigation);
+    void Construct(IWalletDisplayer wallet, INavigation navigation)
+    {
+        this.wallet = wallet;
+        this.navigation = navigation;
+    }
 
     protected override void OnInitialized()
     {
         wallet.ChangePlusIconVisibility(true);
         wallet.ShowWallet(this);
         foreach (var price in priceDisplayers)
+        {
             price.SetPrice(PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract);
+        }
     }
 
     public override async Task ShowAnimation(PurchaseResultData result)
     {
         if (!result.PurchaseSuccessful) return;
         using (new InputLocker(navigation, InputKey))
+        {
             await wallet.SetPriceDisplayed(
                 PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+        }
     }
 
     protected override void OnDestroyed() => HideWallet();

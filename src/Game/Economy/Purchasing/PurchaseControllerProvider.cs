@@ -10,7 +10,9 @@ public sealed class PurchaseControllerProvider(
         ZorvaneAdPlacements.ItemTransactionPayloadPlayOn,
         new TransactionAnalyticsBuilder().WithScreenName(screenName).WithSource(screenName).WithSubType("play_on"));
 
-    /// <param name="purchasesSoFar">How often the power-up has been bought in this game, which determines the price in coins.</param>
+    /// <param name="purchasesSoFar">
+    /// How often the power-up has been bought in this game, which determines the price in coins.
+    /// </param>
     public BasePurchaseController GetPowerupPurchaseController(
         string screenName, RewardType powerupType, int purchasesSoFar, string source) => GetPurchaseController(
         screenName, powerupManager.GetPurchaseControllerData(powerupType, purchasesSoFar),

@@ -2,7 +2,8 @@
 public sealed class TransactionAnalyticsBuilder
 {
     string screenName = "";
-    string? subType, source;
+    string? subType;
+    string? source;
 
     public TransactionAnalyticsBuilder WithScreenName(string name)
     {
@@ -22,8 +23,14 @@ public sealed class TransactionAnalyticsBuilder
         return this;
     }
 
-    /// <summary>Sets the shop as the screen where the purchase was made, and the screen that opened the shop as its source.</summary>
-    public void UpdateAnalyticsInfoAfterShop() => (source, screenName) = (screenName, ScreenNames.IAPStore);
+    /// <summary>
+    /// Sets the shop as the screen where the purchase was made, and the screen that opened the shop as its source.
+    /// </summary>
+    public void UpdateAnalyticsInfoAfterShop()
+    {
+        source = screenName;
+        screenName = ScreenNames.IAPStore;
+    }
 
     public EconomyInventoryAnalytics.TransactionAnalyticsInfo Build() => new(screenName, "purchase", subType, source);
 }

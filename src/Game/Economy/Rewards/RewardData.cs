@@ -3,7 +3,9 @@ using Newtonsoft.Json.Converters;
 
 namespace Zorvane.Scripts.Managers.Economy.Rewards;
 
-/// <summary>A serializable reward. Each reward type has its own class, because the inventory tells rewards apart by their class.</summary>
+/// <summary>
+/// A serializable reward. Each reward type has its own class, because the inventory tells rewards apart by their class.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class RewardData(RewardType rewardType, long amount) : IReward
 {

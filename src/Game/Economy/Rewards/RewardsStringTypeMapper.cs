@@ -15,7 +15,9 @@ public static class RewardsStringTypeMapper
     public static RewardType GetRewardTypeValue(string? name)
     {
         foreach (var (known, type) in names)
+        {
             if (known == name) return type;
+        }
         return RewardType.Unknown;
     }
 

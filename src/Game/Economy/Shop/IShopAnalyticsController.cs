@@ -7,7 +7,9 @@ public interface IShopAnalyticsController : IInAppsAnalyticsDelegate
     void AddDataFromLiveOps(string displayedItemIds, string? configRef);
     void AddItemBeingPurchased(ShopItemWrapper item);
 
-    /// <param name="loadingTime">How long the shop took to load, in seconds, or null if the device was offline in the meantime.</param>
+    /// <param name="loadingTime">
+    /// How long the shop took to load, in seconds, or null if the device was offline in the meantime.
+    /// </param>
     void LogScreenShownEvent(ShopScreenIntent intent, float? loadingTime);
     void LogScreenClosedEvent(string closeReason);
     Event GetConnectionFailedPopupScreenShownEvent(string sourceScreenName, float? loadingTime);

@@ -13,7 +13,9 @@ public sealed class LiveOpsInApps : InApps3
         ILiveOps liveOps, ILiveOpsShopAttributes attributes, ILiveOpsShopClosedTriggerController trigger, IStorePurchasing store)
         : base(store)
     {
-        (this.liveOps, this.attributes, this.trigger) = (liveOps, attributes, trigger);
+        this.liveOps = liveOps;
+        this.attributes = attributes;
+        this.trigger = trigger;
         SuccessfulPurchase += OnSuccessfulPurchase;
     }
 
@@ -31,11 +33,14 @@ public sealed class LiveOpsInApps : InApps3
         }
     }
 
-    /// <summary>Sends a new request even if one is still running, because the offers may have changed in the meantime.</summary>
+    /// <summary>
+    /// Sends a new request even if one is still running, because the offers may have changed in the meantime.
+    /// </summary>
     public override async Task FetchCatalog()
     {
         await (FetchTask = FetchFromLiveOps());
-        // Another request may have started in the meantime and cleared the catalogue. If so, wait until it has loaded the new one.
+        // Another request may have started in the meantime and cleared the catalogue. If so, wait until it has loaded
+        // the new one.
         while (!IsAvailable && !FetchTask.IsCompleted) await FetchTask;
     }
 
@@ -50,7 +55,8 @@ public sealed class LiveOpsInApps : InApps3
         if (!liveOps.InitializedTcs.IsCompleted)
         {
             await liveOps.LoadShopAsync();   // loads the cached shop
-            // Do not give up if the service is slow: the store must be initialised to deliver purchases from earlier sessions.
+            // Do not give up if the service is slow: the store must be initialised to deliver purchases from earlier
+            // sessions.
             await liveOps.InitializedTcs;
         }
         var answer = await liveOps.LoadShopAsync();
@@ -61,10 +67,14 @@ public sealed class LiveOpsInApps : InApps3
             return;
         }
         foreach (var item in section.Items)
+        {
             if (GetProduct(item.ProductId) is { } product) product.StoreId = item.Price?.StoreProductId ?? product.StoreId;
             else
+            {
                 ZorvaneLogger.LogError(
                     $"Product for {item.Price?.StoreProductId} not found in GameServer products list", ZorvaneLogger.Context.Shop);
+            }
+        }
         await InitializeStorePurchasing(shop.StoreProductIds);
         OnCatalogUpdated();
     }

@@ -5,36 +5,58 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Logs shop visits and purchases, even if the app quits halfway through.</summary>
 public sealed class ShopAnalyticsController : IShopAnalyticsController
 {
-    public const string CloseButton = "close_button", Other = "other", PurchaseSucceeded = "purchase_success";
-
     /// <summary>Persisted across launches.</summary>
-    sealed class AppShopAnalyticsInfo { public int NumberOfSuccessfulPurchase; }
+    sealed class AppShopAnalyticsInfo
+    {
+        public int NumberOfSuccessfulPurchase;
+    }
+
+    // The reasons for closing the shop.
+    public const string CloseButton = "close_button";
+    public const string PurchaseSucceeded = "purchase_success";
+    public const string Other = "other";
+
+    const string InfoDocument = "app_shop_analytics_info";
 
     readonly IAnalytics analytics;
     readonly ShopAnalyticsEventBuilder builder;
+
     string displayedShopItemIds = "";
-    string? configRef, gameType;
-    Product? productInProgress;
+    string? configRef;
+
     bool shopIsOpen;
+    string? gameType;
     int numberOfPurchasesOnScreen;
+    Product? productInProgress;
 
     public ShopAnalyticsController(IAnalytics analytics, EconomyManager economy, IJourneyManager journey)
     {
-        (this.analytics, builder) = (analytics, new(economy, journey));
+        this.analytics = analytics;
+        builder = new(economy, journey);
         analytics.PrepareDataForApplicationQuit += PrepareForQuit;
     }
 
-    public void AddDataFromLiveOps(string displayedItemIds, string? configRef) =>
-        (displayedShopItemIds, this.configRef) = (displayedItemIds, configRef);
+    public void AddDataFromLiveOps(string displayedItemIds, string? configRef)
+    {
+        displayedShopItemIds = displayedItemIds;
+        this.configRef = configRef;
+    }
 
     public void AddItemBeingPurchased(ShopItemWrapper item) => ShopAnalyticsHelper.SavePaymentParams(item);
 
     public void LogScreenShownEvent(ShopScreenIntent intent, float? loadingTime)
     {
-        (shopIsOpen, gameType) = (true, intent.GameType);
-        analytics.LogEvent(builder.Start(AnalyticEvents.StoreOpen, gameType, intent.SourceScreenName)
+        shopIsOpen = true;
+        gameType = intent.GameType;
+
+        var opened = builder.Start(AnalyticEvents.StoreOpen, gameType, intent.SourceScreenName)
             .WithDisplayedShopItemIdsArgument(displayedShopItemIds)
-            .WithBalance().WithConfigRef(configRef).WithJourneyLevel().WithLoadingTime(loadingTime).Build());
+            .WithBalance()
+            .WithConfigRef(configRef)
+            .WithJourneyLevel()
+            .WithLoadingTime(loadingTime)
+            .Build();
+        analytics.LogEvent(opened);
     }
 
     public void LogScreenClosedEvent(string closeReason)
@@ -53,22 +75,31 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     public void PurchaseStarted(Product product)
     {
         productInProgress = product;
-        analytics.LogEvent(Start(AnalyticEvents.StoreProductPurchaseStarted, product)
-            .WithBalance().WithConfigRef(configRef).MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id)).Build());
+
+        var started = StartProductEvent(AnalyticEvents.StoreProductPurchaseStarted, product)
+            .WithBalance()
+            .WithConfigRef(configRef)
+            .MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id))
+            .Build();
+        analytics.LogEvent(started);
     }
 
     public void PurchaseSuccess(Product product, string transactionId)
     {
-        const string document = "app_shop_analytics_info";
-        var info = SimpleStorage.Instance.Load<AppShopAnalyticsInfo>(document, null) ?? new();
+        var info = SimpleStorage.Instance.Load<AppShopAnalyticsInfo>(InfoDocument, null) ?? new();
         info.NumberOfSuccessfulPurchase++;
         productInProgress = null;
         numberOfPurchasesOnScreen++;
-        analytics.LogEvent(Start(AnalyticEvents.StoreProductPurchaseSuccess, product)
-            .WithBalance(withPending: true).WithConfigRef(configRef).MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id))
+
+        var succeeded = StartProductEvent(AnalyticEvents.StoreProductPurchaseSuccess, product)
+            .WithBalance(withPending: true)
+            .WithConfigRef(configRef)
+            .MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id))
             .WithAdditionalPayload("transaction_id", transactionId)
-            .WithAdditionalPayload("ordinal", info.NumberOfSuccessfulPurchase.ToString(CultureInfo.InvariantCulture)).Build());
-        SimpleStorage.Instance.Save(document, info);
+            .WithAdditionalPayload("ordinal", info.NumberOfSuccessfulPurchase.ToString(CultureInfo.InvariantCulture))
+            .Build();
+        analytics.LogEvent(succeeded);
+        SimpleStorage.Instance.Save(InfoDocument, info);
     }
 
     public void PurchaseFailure(Product product, PurchaseFailureReason reason)
@@ -80,22 +111,42 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     /// <summary>Prepares events that are logged at the next launch, unless the player returns to the app.</summary>
     void PrepareForQuit()
     {
-        if (shopIsOpen) analytics.PrepareLogEventForAppQuitData(new(CreateClosed(Other)));
-        if (productInProgress is { } product)
-            analytics.PrepareLogEventForAppQuitData(new(CreateFailure(product, PurchaseFailureReason.Unknown)));
+        if (shopIsOpen)
+        {
+            var closed = CreateClosed(Other);
+            analytics.PrepareLogEventForAppQuitData(new(closed));
+        }
+        if (productInProgress is not null)
+        {
+            var failure = CreateFailure(productInProgress, PurchaseFailureReason.Unknown);
+            analytics.PrepareLogEventForAppQuitData(new(failure));
+        }
     }
 
-    Event CreateClosed(string reason) => builder.Start(ZorvaneAnalytics.StoreClose, gameType)
-        .WithDisplayedShopItemIdsArgument(displayedShopItemIds)
-        .WithBalance().WithConfigRef(configRef).WithJourneyLevel().WithReason(reason)
-        .WithAdditionalPayload("purchases", numberOfPurchasesOnScreen).Build();
-
-    Event CreateFailure(Product product, PurchaseFailureReason reason) => Start(AnalyticEvents.StoreProductPurchaseFailure, product)
-        .WithBalance().WithReason($"{reason}").MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id)).Build();
+    Event CreateClosed(string reason) =>
+        builder.Start(ZorvaneAnalytics.StoreClose, gameType)
+            .WithDisplayedShopItemIdsArgument(displayedShopItemIds)
+            .WithBalance()
+            .WithConfigRef(configRef)
+            .WithJourneyLevel()
+            .WithReason(reason)
+            .WithAdditionalPayload("purchases", numberOfPurchasesOnScreen)
+            .Build();
 
     Event CreatePopupShown(string screenName, string source, float? loadingTime) =>
         builder.Start(AnalyticEvents.ScreenShown, gameType, screenName)
-            .WithJourneyLevel().WithSource(source).WithLoadingTime(loadingTime).Build();
+            .WithJourneyLevel()
+            .WithSource(source)
+            .WithLoadingTime(loadingTime)
+            .Build();
 
-    ShopAnalyticsEventBuilder Start(string name, Product product) => builder.Start(name, gameType).WithSelectedItemArgument(product);
+    ShopAnalyticsEventBuilder StartProductEvent(string name, Product product) =>
+        builder.Start(name, gameType).WithSelectedItemArgument(product);
+
+    Event CreateFailure(Product product, PurchaseFailureReason reason) =>
+        StartProductEvent(AnalyticEvents.StoreProductPurchaseFailure, product)
+            .WithBalance()
+            .WithReason(reason.ToString())
+            .MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id))
+            .Build();
 }

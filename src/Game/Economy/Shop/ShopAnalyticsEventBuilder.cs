@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Builds the shop's analytics events, one at a time. The payload keeps the order in which values are added.</summary>
+/// <summary>
+/// Builds the shop's analytics events, one at a time. The payload keeps the order in which values are added.
+/// </summary>
 public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyManager journey)
 {
     OrderedDictionary<string, object?> payload = [];

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Saves the details of each product's last purchase when it starts, because it may only complete in a later session.</summary>
+/// <summary>
+/// Saves the details of each product's last purchase when it starts, because it may only complete in a later session.
+/// </summary>
 public static class ShopAnalyticsHelper
 {
     /// <summary>The name of the coin currency in analytics events.</summary>

@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Makes coins burst out and fly into the wallet, even if the screen closes in the meantime.</summary>
 public sealed class ShopCoinReward : Component
 {
-    const float Scattering = 0.3f, Flight = 0.45f, Interval = 0.03f;
+    const float Scattering = 0.3f;
+    const float Flight = 0.45f;
+    const float Interval = 0.03f;
     /// <summary>If the coins fly for at least this many seconds, <see cref="rewardCloseDelay"/> is skipped.</summary>
     const float LongestFlight = 10;
 
@@ -18,7 +20,8 @@ public sealed class ShopCoinReward : Component
     /// <summary>How far the coins scatter, in world units.</summary>
     public float radius = 0.9f;
     /// <summary>
-    /// How long to wait after the wallet has shown the amount, in seconds. The longer the coins fly, the more it is shortened.
+    /// How long to wait after the wallet has shown the amount, in seconds. The longer the coins fly, the more it is
+    /// shortened.
     /// </summary>
     public float rewardCloseDelay = 0.1f;
 

@@ -12,10 +12,14 @@ public sealed class ShopInstaller : AreaInstaller
         RegisterPopup<ShopFailedToConnectPopup>(static () => SimplePopupIntent.CreateMessage("Shop/FailedToConnect", "Shop/Ok"));
         RegisterPopup<ShopOfflinePopup>(static () => SimplePopupIntent.CreateMessage("Shop/Offline", "Shop/Ok"));
         foreach (var (online, items) in (ReadOnlySpan<(bool, int)>)[(true, 3), (true, 5), (true, 8), (false, 0)])
+        {
             DebugNavigationOpenScreen.BindScreen<ShopScreen, ShopScreenIntent>(
                 () => DebugScreensMockData.ShopScreenIntent(online, items), animated: true);
+        }
         foreach (var reason in Enum.GetValues<PurchaseFailureReason>())
+        {
             DebugNavigationOpenScreen.BindScreen<ShopPurchaseFailedPopup, ShopPurchaseFailedPopupIntent>(() => new(reason), animated: true);
+        }
         DebugNavigationOpenScreen.BindScreen<StoreSheet, StoreProduct>(
             static () => new("coins_650", new("5 toy $", 5, StoreMetadata.ToyMoney, "650 coins")), animated: true);
     }
@@ -23,8 +27,8 @@ public sealed class ShopInstaller : AreaInstaller
     public override void InstallBindings()
     {
         Container.Bind<LiveOpsInApps>().AsSingle();
-        // If the store could not be reached earlier, try again whenever the lobby opens. The store may still hold coins that the player has
-        // paid for.
+        // If the store could not be reached earlier, try again whenever the lobby opens. The store may still hold coins
+        // that the player has paid for.
         Container.BindSignal<LobbyScreenShownSignal, LiveOpsInApps>(
             static (inApps, _) => TaskExtensions.RunTask(inApps.FetchMissingCatalog));
         Container.Bind<IStorePurchasing>().To<DefaultStorePurchasing>().AsSingle();

@@ -8,7 +8,9 @@ public sealed partial class ShopProductCell
 {
     static readonly Clip open = new Clip("Open", 0.24f).Alpha("", new(0, 0), new(0.16f, 1)).Scale("", new(0, 0.9f), new(0.24f, 1));
 
-    /// <summary>The positions and sizes of the coins in a pack's picture. Each pack shows one more coin than the previous one.</summary>
+    /// <summary>
+    /// The positions and sizes of the coins in a pack's picture. Each pack shows one more coin than the previous one.
+    /// </summary>
     static readonly (Vector2 Place, float Size)[] pile =
         [(new(0, -6), 120), (new(-46, -30), 96), (new(48, -32), 96), (new(-30, 38), 84), (new(36, 42), 84)];
 

@@ -10,8 +10,11 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 {
     /// <summary>The delay between the opening animations of successive packs, in seconds.</summary>
     public float delayPerItem = 0.05f;
-    public TextLabel valueLabel = null!, preDiscountValueLabel = null!,
-        priceLabel = null!, preDiscountPriceLabel = null!, moreValuePercentLabel = null!;
+    public TextLabel valueLabel = null!;
+    public TextLabel preDiscountValueLabel = null!;
+    public TextLabel priceLabel = null!;
+    public TextLabel preDiscountPriceLabel = null!;
+    public TextLabel moreValuePercentLabel = null!;
     public ShopLabelUIState labelState = [];
     public ShopSaleUIState saleState = [];
     public SceneObject[] coinImages = [];
@@ -37,7 +40,8 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
     /// <summary>If the pack is on sale, also shows its regular price or amount.</summary>
     void ShowSale(Reward? reward)
     {
-        var (item, displayedSale) = (Model!.ShopItem, SaleType.None);
+        var item = Model!.ShopItem;
+        var displayedSale = SaleType.None;
         if (item.SaleType is SaleType.PriceCut && Model.SaleMetadata is { } reducedPrice)
         {
             displayedSale = SaleType.PriceCut;

@@ -9,7 +9,8 @@ public sealed class ShopPurchaseFailedPopup : UIScreen<ShopPurchaseFailedPopupIn
 {
     const string Terms = "Screen_Popup_Shop_Purchase/Labels/Failure/";
 
-    public Localized? title, mainText;
+    public Localized? title;
+    public Localized? mainText;
 
     public static SceneObject Build()
     {

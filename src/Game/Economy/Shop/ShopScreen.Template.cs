@@ -21,7 +21,8 @@ public sealed partial class ShopScreen
         packs.Content!.Object.Padded(Edge, Edge, 24, 48).With(
             Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0).Add(out CanvasGroup _).Add(out GroupFadeLayer _)
                 .Add(out ClipPlayer sheet).Hidden().Get(out screen.listContent));
-        (sheet.Clips, sheet.PlayOnEnable) = ([fadeIn], true);
+        sheet.Clips = [fadeIn];
+        sheet.PlayOnEnable = true;
         (screen.cellTemplate, screen.divider) = (ShopProductCell.Build(), Divider());
         return page;
     }

@@ -1,14 +1,21 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Sells coin packs. If the player needed coins for a purchase, the shop closes once they have bought enough.</summary>
+/// <summary>
+/// Sells coin packs. If the player needed coins for a purchase, the shop closes once they have bought enough.
+/// </summary>
 public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 {
     const string PurchaseKey = "iap_purchase";
 
     public sealed class ShopProductListView : ListViewWithDivider<ShopProductCell, ShopItemWrapper>;
 
-    public int maxItems = 5, connectionTimeoutMilliseconds = 7000, delayAfterCoinsMilliseconds = 1000;
-    public SceneObject waiting = null!, toyMoneyNote = null!, listContent = null!, divider = null!;
+    public int maxItems = 5;
+    public int connectionTimeoutMilliseconds = 7000;
+    public int delayAfterCoinsMilliseconds = 1000;
+    public SceneObject waiting = null!;
+    public SceneObject toyMoneyNote = null!;
+    public SceneObject listContent = null!;
+    public SceneObject divider = null!;
     public ShopProductCell cellTemplate = null!;
     public ShopCoinReward coinReward = null!;
 
@@ -19,13 +26,20 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     LiveOpsInApps liveOpsInApps = null!;
     IAppLifecycleAdsController adverts = null!;
     IWalletDisplayer wallet = null!;
-    bool isCatalogOpened, isOffline, wasOffline;
+    bool isCatalogOpened;
+    bool isOffline;
+    bool wasOffline;
     string closeReason = ShopAnalyticsController.Other;
 
     [Inject]
     void Construct(
-        EconomyManager economy, LiveOpsInApps liveOpsInApps, IAppLifecycleAdsController adverts, IWalletDisplayer wallet) =>
-        (this.economy, this.liveOpsInApps, this.adverts, this.wallet) = (economy, liveOpsInApps, adverts, wallet);
+        EconomyManager economy, LiveOpsInApps liveOpsInApps, IAppLifecycleAdsController adverts, IWalletDisplayer wallet)
+    {
+        this.economy = economy;
+        this.liveOpsInApps = liveOpsInApps;
+        this.adverts = adverts;
+        this.wallet = wallet;
+    }
 
     IShopScreenIAPService Service => Intent!.IAPService;
 
@@ -35,7 +49,9 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     {
         loadingTimer.Start();
         base.OnScreenLoading();
-        (list.content, list.cellTemplate, list.dividerTemplate) = (listContent, cellTemplate, divider);
+        list.content = listContent;
+        list.cellTemplate = cellTemplate;
+        list.dividerTemplate = divider;
         wallet.ChangePlusIconVisibility(false);
         TaskExtensions.RunTask(ConnectToShop);
         liveOpsInApps.ShopScreenOpened();
@@ -58,8 +74,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         waiting.SetActive(true);
         var fetching = Service.InApps.FetchCatalog();
         await Task.WhenAny(fetching, Time.Delay(connectionTimeoutMilliseconds));
-        // Show no connection error while the device is offline, because a separate popup already tells the player. Retry once the device is
-        // back online.
+        // Show no connection error while the device is offline, because a separate popup already tells the player.
+        // Retry once the device is back online.
         var shouldRetry = IsOffline();
         while (IsOffline() && this.IsOpen()) await Time.NextFrame();
         if (!this.IsOpen()) return;

@@ -1,9 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows a waiting indicator after a short delay, so that it does not flash when the store responds immediately.</summary>
+/// <summary>
+/// Shows a waiting indicator after a short delay, so that it does not flash when the store responds immediately.
+/// </summary>
 public sealed class StoreWaitingIndicator : Component
 {
-    const float DelaySeconds = 0.35f, FadeInSeconds = 0.15f;
+    const float DelaySeconds = 0.35f;
+    const float FadeInSeconds = 0.15f;
 
     public CanvasGroup sign = null!;
 

@@ -2,7 +2,9 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Sells the items of the live-ops shop, and finds the pending reward that contains the purchased items.</summary>
+/// <summary>
+/// Sells the items of the live-ops shop, and finds the pending reward that contains the purchased items.
+/// </summary>
 public sealed class ZorvaneIAPService(
     ILiveOps liveOps, EconomyManager economy, LiveOpsInApps inApps, INavigation navigation, IAnalytics analytics, IJourneyManager journey)
     : IShopScreenIAPService, IInitializable
@@ -31,7 +33,8 @@ public sealed class ZorvaneIAPService(
         inApps.AnalyticsDelegate = AnalyticsController = new ShopAnalyticsController(analytics, economy, journey);
         inApps.FailedPurchase += (_, reason) => ProcessFailedPurchase(reason);
         inApps.DelayedPurchase += _ => ProcessFailedPurchase(PurchaseFailureReason.ExistingPurchasePending);
-        // By now, a new pending reward has already completed the purchase. If there is none, the purchase ends without a reward.
+        // By now, a new pending reward has already completed the purchase. If there is none, the purchase ends without
+        // a reward.
         inApps.SuccessfulPurchase += _ => purchase?.TrySetResult(new());
         economy.RewardFromRewardManagerCreated += HandleRewardCreated;
         economy.ReceivedInvalidReward += HandleInvalidReward;
@@ -45,7 +48,9 @@ public sealed class ZorvaneIAPService(
         where wrapper is not null
         select wrapper;
 
-    /// <summary>Makes a purchase outside the shop. Also collects the reward, because there is no shop screen to do it.</summary>
+    /// <summary>
+    /// Makes a purchase outside the shop. Also collects the reward, because there is no shop screen to do it.
+    /// </summary>
     public async Task<PurchaseResult> MakePurchase(ShopItem shopItem)
     {
         if (CreateShopItemWrapper(shopItem) is not { } item)
@@ -71,7 +76,8 @@ public sealed class ZorvaneIAPService(
             ProcessFailedPurchase(PurchaseFailureReason.DuplicateTransaction);
             return running;
         }
-        // Run continuations asynchronously, so that the caller does not continue in the middle of the delivery of the reward.
+        // Run continuations asynchronously, so that the caller does not continue in the middle of the delivery of the
+        // reward.
         purchase = new(TaskCreationOptions.RunContinuationsAsynchronously);
         AnalyticsController.AddItemBeingPurchased(item);
         inApps.MakePurchase(item, Section);
@@ -86,7 +92,9 @@ public sealed class ZorvaneIAPService(
             return null;
         }
         if (GetMetadata(product.StoreId) is { LocalizedPriceString.Length: > 0 } metadata)
+        {
             return new(item, product, metadata, GetMetadata(item.Sale?.Price?.StoreProductId));
+        }
         LogError($"StoreId {product.StoreId} exists in LiveOps, but not present in the system store");
         return null;
     }
@@ -94,7 +102,9 @@ public sealed class ZorvaneIAPService(
     StoreMetadata? GetMetadata(string? storeId) =>
         string.IsNullOrEmpty(storeId) ? null : inApps.GetProductMetadata(new() { StoreId = storeId, Type = Product.Paid });
 
-    /// <summary>Gifts can arrive at any time, even during a purchase. Only rewards that were paid for complete the purchase.</summary>
+    /// <summary>
+    /// Gifts can arrive at any time, even during a purchase. Only rewards that were paid for complete the purchase.
+    /// </summary>
     void HandleRewardCreated(UserReward reward, uint pendingId)
     {
         userIsPayer.Value = true;

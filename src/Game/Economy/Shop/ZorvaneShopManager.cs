@@ -7,17 +7,21 @@ public sealed class ZorvaneShopManager(IShopScreenIAPService service, INavigatio
     public string? LiveOpsConfigRef => service.LiveOpsShopConfigRef;
 
     /// <summary>
-    /// Opens the shop, or returns the screen if it is already open. Its <see cref="UIScreenWithoutIntent.CloseTask"/> completes when the
-    /// shop is closed.
+    /// Opens the shop, or returns the screen if it is already open. Its <see cref="UIScreenWithoutIntent.CloseTask"/>
+    /// completes when the shop is closed.
     /// </summary>
     /// <param name="sourceScreenName">The screen that the player is coming from.</param>
-    /// <param name="priceToReach">The price that the player needs coins for. The shop closes once they have bought enough.</param>
+    /// <param name="priceToReach">
+    /// The price that the player needs coins for. The shop closes once they have bought enough.
+    /// </param>
     /// <param name="gameType">The mode of the current game, as logged in analytics.</param>
     public ShopScreen OpenShopPopup(string sourceScreenName, int? priceToReach = null, string? gameType = null) =>
         navigation.Stack.OfType<ShopScreen>().FirstOrDefault()
         ?? navigation.Push<ShopScreen, ShopScreenIntent>(new(service, sourceScreenName, priceToReach, gameType), animated: true);
 
-    /// <summary>Opens the shop and waits until it is closed. Returns false if the screen that was on top before has closed too.</summary>
+    /// <summary>
+    /// Opens the shop and waits until it is closed. Returns false if the screen that was on top before has closed too.
+    /// </summary>
     public async Task<bool> VisitShop(string sourceScreenName, int? priceToReach, string? gameType)
     {
         var opener = navigation.Stack.LastOrDefault();

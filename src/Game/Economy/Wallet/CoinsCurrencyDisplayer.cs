@@ -22,9 +22,14 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     [Inject]
     void Construct(
         LazyInject<ZorvaneShopManager> shop, LazyInject<IRemoteConfig> remoteConfig, LazyInject<IEconomyInitializeHelper> economySwitch,
-        LazyInject<WalletShowConditions> conditions, LazyInject<LiveOpsInApps> inApps) =>
-        (this.shop, this.remoteConfig, this.economySwitch, this.conditions, this.inApps) =
-            (shop, remoteConfig, economySwitch, conditions, inApps);
+        LazyInject<WalletShowConditions> conditions, LazyInject<LiveOpsInApps> inApps)
+    {
+        this.shop = shop;
+        this.remoteConfig = remoteConfig;
+        this.economySwitch = economySwitch;
+        this.conditions = conditions;
+        this.inApps = inApps;
+    }
 
     /// <summary>Builds the purse on a screen, with a plus button that opens the shop.</summary>
     public static SceneObject Build(DisplayPlace place)
@@ -32,7 +37,9 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
         var purse = BuildPurse(out var number, out var plus);
         var counter = Box("Coins").AsRow().Add(out CoinsCurrencyDisplayer coins).With(purse);
         plus.OnClick(coins, static c => c.OpenShop());
-        (coins.displayPlace, coins.valueLabel, coins.viewEnabledState) = (place, number, new() { { Bool.False }, { Bool.True, purse } });
+        coins.displayPlace = place;
+        coins.valueLabel = number;
+        coins.viewEnabledState = new() { { Bool.False }, { Bool.True, purse } };
         // Two additional coins indicate that the balance has reached MaxValue.
         purse.Children[0].With(
             Art(Tiles.Coin, "More").Size(42, 42).Pin(Align.Center, -13, -8).Get(out SceneObject more),

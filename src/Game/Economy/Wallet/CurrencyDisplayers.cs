@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>Displays an amount of one type of item. By default, this is what the player owns, excluding pending rewards.</summary>
+/// <summary>
+/// Displays an amount of one type of item. By default, this is what the player owns, excluding pending rewards.
+/// </summary>
 public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotificationDisplayer where T : class, IReward
 {
     /// <summary>Indicates that the amount has reached <see cref="MaxValue"/>.</summary>

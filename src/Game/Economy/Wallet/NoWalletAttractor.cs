@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>A target for coins that start to fly before a wallet is shown. Once a wallet is active, follows its coin.</summary>
+/// <summary>
+/// A target for coins that start to fly before a wallet is shown. Once a wallet is active, follows its coin.
+/// </summary>
 public sealed class NoWalletAttractor : Component
 {
     IReadOnlyList<WalletView> wallets = [];

@@ -3,7 +3,8 @@ public sealed class RewardedItemState : Component
 {
     public RewardAnimationItem rewardAnimationItem = null!;
     public UIState<RewardType> rewardType = [];
-    public SceneObject? coinParticlesContainer, coinImageContainer;
+    public SceneObject? coinParticlesContainer;
+    public SceneObject? coinImageContainer;
 
     public void Init() => Init(rewardAnimationItem.RewardType);
     public void Init(RewardType type) => rewardType.SetState(type);

@@ -10,9 +10,10 @@ public sealed class WalletDisplayer : IWalletDisplayer
 
     public WalletDisplayer(WalletView view, INavigation navigation)
     {
-        (this.view, this.navigation) = (view, navigation);
-        // Screens can change while the wallet is visible: a deep link may close a game whose coins are still flying, and open the lobby
-        // instead.
+        this.view = view;
+        this.navigation = navigation;
+        // Screens can change while the wallet is visible: a deep link may close a game whose coins are still flying,
+        // and open the lobby instead.
         navigation.ScreenResumed += UpdatePosition;
         navigation.ScreenPushed += UpdatePosition;
     }
@@ -58,15 +59,18 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
     /// <summary>
-    /// Positions the wallet. If a game is open and the wallet is only shown for earned coins, it leaves the game's menu button uncovered.
+    /// Positions the wallet. If a game is open and the wallet is only shown for earned coins, it leaves the game's menu
+    /// button uncovered.
     /// </summary>
     /// <param name="newScreen">The screen that is being shown. It may not be on the stack yet.</param>
     void UpdatePosition(UIScreenWithoutIntent? newScreen = null)
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);
         if (callers.Count > 0)
+        {
             view.Place(
                 overGame: IsForGameReward && (newScreen is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
+        }
     }
 
     async Task PlayWithInputLocked(string key, Func<Task> animation)

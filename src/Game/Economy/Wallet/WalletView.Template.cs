@@ -5,22 +5,34 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class WalletView
 {
-    const string Open = "Open", Close = "Close", Appear = "Appear", Vanish = "Vanish",
-        Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
-    const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
-    const string Purse = "Slide/Purse", Price = "Slide/Price";
+    const string Open = "Open";
+    const string Close = "Close";
+    const string Appear = "Appear";
+    const string Vanish = "Vanish";
+    const string Done = "purchase_done";
+    const string Pay = "price_change";
+    const string Gain = "price_change_increment";
+    const string Idle = "Idle";
+    const string Pressed = "Wallet_Pressed";
+    const string PriceChange = "Price Change";
+    const string PriceIncrement = "Wallet_PriceChangeIncrement";
+    const string Purse = "Slide/Purse";
+    const string Price = "Slide/Price";
     /// <summary>The usual distance from the top of the screen, and how far the hidden wallet is moved up.</summary>
-    const float Top = 66, HiddenOffset = 180;
+    const float Top = 66;
+    const float HiddenOffset = 180;
     /// <summary>
-    /// The wallet's place next to the menu button of a game: the distance from the right edge of the screen, and the distance from the
-    /// centre of the score up to the wallet's upper edge.
+    /// The wallet's place next to the menu button of a game: the distance from the right edge of the screen, and the
+    /// distance from the centre of the score up to the wallet's upper edge.
     /// </summary>
-    const float BesideButton = Edge + 96 + 18, OverScore = 62;
+    const float BesideButton = Edge + 96 + 18;
+    const float OverScore = 62;
     /// <summary>
-    /// The distance from the top of the screen if the wallet is placed below a game's menu button, and the screen height that this
-    /// requires. The height of an ad banner is added to both.
+    /// The distance from the top of the screen if the wallet is placed below a game's menu button, and the screen
+    /// height that this requires. The height of an ad banner is added to both.
     /// </summary>
-    const float BelowButton = 276, MinHeightForBelowButton = 1880;
+    const float BelowButton = 276;
+    const float MinHeightForBelowButton = 1880;
 
     static readonly int[] slideTriggers = [Animator.Hash(Open), Animator.Hash(Close), Animator.Hash(Appear), Animator.Hash(Vanish)];
 
@@ -31,7 +43,8 @@ public sealed partial class WalletView
                 .Alpha("", new ClipKey(0.08f, 1)))
             .State(Close, new Clip(Close, 0.2f).Y("", new ClipKey(0.2f, HiddenOffset, Ease.InQuad)).Alpha("", new(0.12f, 1), new(0.2f, 0)))
             .State("There", new Clip("There", 0).Y("", new ClipKey(0, 0)).Alpha("", new ClipKey(0, 1)))
-            // Keep the wallet visible for a moment, because the screen that hides it may still cover the purse of the page below.
+            // Keep the wallet visible for a moment, because the screen that hides it may still cover the purse of the
+            // page below.
             .State("Gone", new Clip("Gone", 0.3f).Y("", new(0, 0), new(0.29f, 0), new(0.3f, HiddenOffset))
                 .Alpha("", new(0, 1), new(0.29f, 1), new(0.3f, 0)))
             .Go(AnimatorGraph.Any, "There", When.Trigger(Appear)).Go(AnimatorGraph.Any, "Gone", When.Trigger(Vanish))
@@ -77,12 +90,15 @@ public sealed partial class WalletView
                         Badge("-100").Pin(Align.Top, 0, 66).Get(out TextLabel price),
                         GainBadge("+50").Pin(Align.Top, 0, 66).Get(out TextLabel gain))));
         purse.Children[0].Add(out BaseFlyTarget target).With(Sparks(18).Get(out view.coinParticles).Pin(Align.Center));
-        (view.walletScreenAnimator.Graph, view.walletWidgetAnimator.Graph) = (slide, change);
+        view.walletScreenAnimator.Graph = slide;
+        view.walletWidgetAnimator.Graph = change;
         badge.Alpha = 0;
-        (view.coin, target.FlyAnimationEase) = (purse.Children[0], Ease.InOutQuad);
+        view.coin = purse.Children[0];
+        target.FlyAnimationEase = Ease.InOutQuad;
         view.plusButton = new() { { Bool.False }, { Bool.True, plus } };
         var prices = view.playOnPriceNotificationDisplayer;
-        (prices.valueText, prices.additionalValueText) = (price, gain);
+        prices.valueText = price;
+        prices.additionalValueText = gain;
         prices.signs = new()
         {
             { PlayOnPriceNotificationDisplayer.ViewType.Subtract, price.Object.Parent! },

@@ -20,8 +20,11 @@ public sealed partial class WalletView : Component
     /// <summary>How long to wait for the wallet to appear or disappear, in seconds.</summary>
     public float openDelay = 0.3f;
 
-    TaskCompletionSource? priceChange, priceChangeIncremental;
-    bool isPlusEnabled, isOverGame, coversPurse;
+    TaskCompletionSource? priceChange;
+    TaskCompletionSource? priceChangeIncremental;
+    bool isPlusEnabled;
+    bool isOverGame;
+    bool coversPurse;
     ZorvaneShopManager shop = null!;
 
     [Inject]
@@ -52,7 +55,9 @@ public sealed partial class WalletView : Component
     public Task ShowPriceAnimationAsync() => PlayPriceAnimation(Pay, ref priceChange);
     public Task ShowPriceIncrementAnimationAsync() => PlayPriceAnimation(Gain, ref priceChangeIncremental);
 
-    /// <summary>Plays the animation for collected coins. Completes all price animations, so that nothing keeps waiting for them.</summary>
+    /// <summary>
+    /// Plays the animation for collected coins. Completes all price animations, so that nothing keeps waiting for them.
+    /// </summary>
     public void CoinCollectAnimation()
     {
         priceChange?.TrySetResult();
@@ -61,8 +66,9 @@ public sealed partial class WalletView : Component
     }
 
     /// <summary>
-    /// Places the wallet in the upper right corner of the screen. If <paramref name="overGame"/> is true, leaves the game's menu button
-    /// there uncovered: places the wallet below it or, if the board leaves no room, between the button and the score.
+    /// Places the wallet in the upper right corner of the screen. If <paramref name="overGame"/> is true, leaves the
+    /// game's menu button there uncovered: places the wallet below it or, if the board leaves no room, between the
+    /// button and the score.
     /// </summary>
     public void Place(bool overGame)
     {
@@ -72,9 +78,11 @@ public sealed partial class WalletView : Component
         if (!overGame) Object.Pin(Align.TopRight, Edge, Top);
         else if (height >= MinHeightForBelowButton) Object.Pin(Align.TopRight, Edge, banner + BelowButton);
         else
+        {
             Object.Pin(
                 Align.TopRight, BesideButton,
                 banner + height / 2 - GameScreen.ScoreY * Math.Min(1, height / GameScreen.Height) - OverScore);
+        }
         CheckForPurse();
     }
 
@@ -90,8 +98,8 @@ public sealed partial class WalletView : Component
     void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
     /// <summary>
-    /// Slides the wallet in or out. If it covers a screen's own purse, it appears or disappears without sliding, so that the two look like
-    /// one.
+    /// Slides the wallet in or out. If it covers a screen's own purse, it appears or disappears without sliding, so
+    /// that the two look like one.
     /// </summary>
     Task Slide(string instantTrigger, string animatedTrigger)
     {
@@ -103,8 +111,8 @@ public sealed partial class WalletView : Component
     }
 
     /// <summary>
-    /// Checks whether the wallet covers a screen's own purse. While the wallet is placed over a game, purses are ignored, because the
-    /// lobby's purse may still be visible below the game.
+    /// Checks whether the wallet covers a screen's own purse. While the wallet is placed over a game, purses are
+    /// ignored, because the lobby's purse may still be visible below the game.
     /// </summary>
     void CheckForPurse()
     {

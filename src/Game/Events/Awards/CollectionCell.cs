@@ -21,6 +21,8 @@ public abstract class CollectionCell<T> : ListViewCell<CollectionItem> where T :
         foreach (var place in awardPlaces) place.SetActive(false);
     }
 
-    /// <summary>Returns the next free place, or <see cref="extraAwardPlace"/> if there is none. The caller must activate it.</summary>
+    /// <summary>
+    /// Returns the next free place, or <see cref="extraAwardPlace"/> if there is none. The caller must activate it.
+    /// </summary>
     protected SceneObject? GetAwardParent() => awardPlaces.FirstOrDefault(static place => !place.ActiveSelf) ?? extraAwardPlace;
 }

@@ -8,15 +8,21 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     /// <summary>The name of the child with the medallion's image.</summary>
     const string Award = "Award";
 
-    public SceneObject sparkleTemplate = null!, shineTemplate = null!;
+    public SceneObject sparkleTemplate = null!;
+    public SceneObject shineTemplate = null!;
     /// <summary>The parent of both effects.</summary>
     public Rectangle effectRoot = null!;
     /// <summary>The delay and duration of each effect, in seconds.</summary>
-    public float sparkleDelay = 0.35f, sparkleDuration = 0.5f, shineDelay, shineDuration = 0.6f;
-    public Ease sparkleEase = Ease.OutQuad, shineEase = Ease.InOutQuad;
+    public float sparkleDelay = 0.35f;
+    public float sparkleDuration = 0.5f;
+    public float shineDelay;
+    public float shineDuration = 0.6f;
+    public Ease sparkleEase = Ease.OutQuad;
+    public Ease shineEase = Ease.InOutQuad;
     /// <summary>The object whose shape clips the effects.</summary>
     public SceneObject maskTarget = null!;
-    public Vector2 shineStartPos, shineEndPos;
+    public Vector2 shineStartPos;
+    public Vector2 shineEndPos;
 
     bool playing;
 
@@ -38,7 +44,8 @@ public sealed class ProgressionEventAwardShineAnimation : Component
         if (playing) return false;
         playing = true;
         var remainingEffects = 2;
-        var (sparkle, shine) = (sparkleTemplate.Instantiate(effectRoot.Object), shineTemplate.Instantiate(effectRoot.Object));
+        var sparkle = sparkleTemplate.Instantiate(effectRoot.Object);
+        var shine = shineTemplate.Instantiate(effectRoot.Object);
         sparkle.SetActive(true);
         shine.SetActive(true);
         var mask = maskTarget.Get<ShapeMask>() is null ? maskTarget.Add<ShapeMask>() : null;
@@ -73,13 +80,17 @@ public sealed class ProgressionEventAwardShineAnimationSequence : Component
     /// <summary>One animation for each place that can hold a medallion, in order.</summary>
     public ProgressionEventAwardShineAnimation[] awardAnimations = [];
 
-    /// <param name="callback">Called when the last medallion's animation has finished, or immediately if it does not start.</param>
+    /// <param name="callback">
+    /// Called when the last medallion's animation has finished, or immediately if it does not start.
+    /// </param>
     public void Play(Action? callback)
     {
         var last = Array.FindLast(awardAnimations, static place => place.ContainsAward);
         var isAwaited = false;
         foreach (var place in awardAnimations)
+        {
             if (place.ContainsAward) isAwaited |= place.Play(place == last ? callback : null) && place == last;
+        }
         if (!isAwaited) callback?.Invoke();
     }
 

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Logs the progress of collection events and their objectives. Each delivery, start and end is logged only once.</summary>
+/// <summary>
+/// Logs the progress of collection events and their objectives. Each delivery, start and end is logged only once.
+/// </summary>
 public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, IAnalytics analytics, SignalBus signalBus) : IDisposable
 {
     public void Initialize()

@@ -50,7 +50,8 @@ public sealed partial class CollectionEventsManager
     ];
 
     /// <summary>
-    /// Returns the first objective in the given state, skipping those without steps, because there is nothing to do in them.
+    /// Returns the first objective in the given state, skipping those without steps, because there is nothing to do in
+    /// them.
     /// </summary>
     Objective? FindObjective(CollectEvent? collectEvent, CollectEventState state) =>
         collectEvent?.Objectives.Find(objective => objective.Steps.Count > 0 && GetObjectiveState(objective) == state);

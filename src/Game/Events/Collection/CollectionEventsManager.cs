@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Manages the player's collection events: merges the config with the saved progress, and notifies of changes.</summary>
+/// <summary>
+/// Manages the player's collection events: merges the config with the saved progress, and notifies of changes.
+/// </summary>
 public sealed partial class CollectionEventsManager : ICollectionEventsManager
 {
     readonly CollectionEventsLiveOpsConfigProvider configProvider;
@@ -12,7 +14,10 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
         CollectionEventsLiveOpsConfigProvider configProvider, ISavedValue<CollectEventsModel> saveProvider,
         PeriodTimeConstraintEvaluator time, IDateTimeProvider clock)
     {
-        (this.configProvider, this.saveProvider, this.time, this.clock) = (configProvider, saveProvider, time, clock);
+        this.configProvider = configProvider;
+        this.saveProvider = saveProvider;
+        this.time = time;
+        this.clock = clock;
         configProvider.OnConfigChanged += OnConfigChanged;
     }
 
@@ -29,7 +34,9 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
 
     public void Initialize() => OnConfigChanged();
 
-    /// <summary>Merges the config into the saved events, keeping their progress. Events missing from the config end immediately.</summary>
+    /// <summary>
+    /// Merges the config into the saved events, keeping their progress. Events missing from the config end immediately.
+    /// </summary>
     void OnConfigChanged()
     {
         if (configProvider.Config is not { } config) return;
@@ -39,7 +46,9 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
         foreach (var configuredEvent in config.Events.Select(CreateEventBasedOnConfig))
         {
             if (model.Events.Find(collectEvent => collectEvent.CollectEventId == configuredEvent.CollectEventId) is { } savedEvent)
+            {
                 savedEvent.EvaluateUsingConfig(configuredEvent);
+            }
             else model.Events.Add(configuredEvent);
         }
         CollectEvent[] inOrder = [.. model.Events.OrderBy(static collectEvent => collectEvent.StartDate)];
@@ -47,7 +56,9 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
         model.Events.AddRange(inOrder);
         Model = model;
         foreach (var collectEvent in inOrder)
+        {
             foreach (var objective in collectEvent.Objectives) Connect(collectEvent, objective);
+        }
         Model.SetSaveAction(SaveEvents);
         saveProvider.SetValue(Model);
         OnConfigUpdated?.Invoke();
@@ -63,8 +74,8 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     }
 
     /// <summary>
-    /// Subscribes to the objective and its steps. Unlike steps, objectives are kept when the config changes, so their old handlers must be
-    /// removed first.
+    /// Subscribes to the objective and its steps. Unlike steps, objectives are kept when the config changes, so their
+    /// old handlers must be removed first.
     /// </summary>
     void Connect(CollectEvent collectEvent, Objective objective)
     {

@@ -23,7 +23,9 @@ public interface ICollectionEventsManager
     /// <summary>Marks the active event and its objective as seen by the player.</summary>
     void SeeAvailableEventAndObjective();
 
-    /// <summary>Whether the event is running. Like the next five methods, this depends only on dates, not on progress.</summary>
+    /// <summary>
+    /// Whether the event is running. Like the next five methods, this depends only on dates, not on progress.
+    /// </summary>
     bool IsEventActive(CollectEvent? collectEvent);
     bool IsEventScheduled(CollectEvent? collectEvent);
     bool IsEventEnded(CollectEvent? collectEvent);
@@ -42,8 +44,8 @@ public interface ICollectionEventsManager
     Objective? GetFirstScheduledObjective(CollectEvent? collectEvent);
     Objective? GetFirstAvailableOrScheduledObjective();
     /// <summary>
-    /// Returns the objective before the given one in <see cref="GetStartedObjectives"/>, or null if there is none. If the given one is null
-    /// or has not started yet, returns the last one in that list.
+    /// Returns the objective before the given one in <see cref="GetStartedObjectives"/>, or null if there is none. If
+    /// the given one is null or has not started yet, returns the last one in that list.
     /// </summary>
     Objective? GetPreviousObjective(Objective? objective);
     /// <summary>Returns the active and ended objectives of all events, ordered by start date.</summary>

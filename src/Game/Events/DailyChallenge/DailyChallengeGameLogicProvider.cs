@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Managers;
 public sealed class DailyChallengeGameLogicProvider : NewGameLogicProvider
 {
     const float DcSpecialTilesChance = 0.88f;
-    const int DcBlocksAmount = 6, GoalAmount = 10;
+    const int DcBlocksAmount = 6;
+    const int GoalAmount = 10;
 
     public DailyChallengeGameLogicProvider(int seed, int tileId)
     {

@@ -20,8 +20,8 @@ public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolde
     public DailyChallengesProgressValue AsGameStateValue() => gameState ??= new(this);
 
     /// <summary>
-    /// Deletes the saved game if it is from before yesterday and has not been opened since launch. Yesterday's game is kept, because
-    /// yesterday can become today again if the player travels west.
+    /// Deletes the saved game if it is from before yesterday and has not been opened since launch. Yesterday's game is
+    /// kept, because yesterday can become today again if the player travels west.
     /// </summary>
     public override Task RefreshData()
     {

@@ -16,7 +16,9 @@ public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
 
     public GameStateVexo? Value => holder.GetDataValue()?.State;
 
-    /// <summary>Sets the game immediately. It is saved a moment later, together with any changes made in the meantime.</summary>
+    /// <summary>
+    /// Sets the game immediately. It is saved a moment later, together with any changes made in the meantime.
+    /// </summary>
     public bool SetValue(GameStateVexo? newValue)
     {
         holder.GetDataValue()!.State = newValue;

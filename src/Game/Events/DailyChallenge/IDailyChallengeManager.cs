@@ -13,7 +13,9 @@ public interface IDailyChallengeManager
     /// <summary>Whether today's challenge can still be won.</summary>
     bool DailyChallangeAvailableToday();
 
-    /// <summary>The number of days the player must win in a month for the first gem, for the second, and so on.</summary>
+    /// <summary>
+    /// The number of days the player must win in a month for the first gem, for the second, and so on.
+    /// </summary>
     int[] MonthGemsTargets { get; }
 
     DailyChallenge GetTodayChallenge();

@@ -13,7 +13,9 @@ public sealed class MonthChallengeProgress : IDataSelfUpdatable
     public bool IsUpdated => false;
     public long TimeUpdated => UpdatedAt;
 
-    /// <summary>Returns the number of gems earned by winning the given number of days. Gems without a target cannot be earned.</summary>
+    /// <summary>
+    /// Returns the number of gems earned by winning the given number of days. Gems without a target cannot be earned.
+    /// </summary>
     public static int CalculateGems(int daysCompleted) =>
         ZorvaneDailyChallengeManager.Instance.MonthGemsTargets.Count(target => target > 0 && daysCompleted >= target);
 

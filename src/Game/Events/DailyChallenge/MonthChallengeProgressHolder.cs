@@ -22,8 +22,9 @@ public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder
     public void CollectPendingGem() => Change(static month => month.GemsRewarded++);
 
     /// <summary>
-    /// Does nothing for a month that is already stored on the device, because there is no other source for it. Otherwise, each launch could
-    /// rewrite all months since the first one with a win. There may be hundreds of them if the device clock was wrong at that time.
+    /// Does nothing for a month that is already stored on the device, because there is no other source for it.
+    /// Otherwise, each launch could rewrite all months since the first one with a win. There may be hundreds of them if
+    /// the device clock was wrong at that time.
     /// </summary>
     public override Task RefreshData() => GetDataValue() is null ? base.RefreshData() : Task.CompletedTask;
 

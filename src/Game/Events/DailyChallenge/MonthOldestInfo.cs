@@ -1,6 +1,8 @@
 using System.Globalization;
 
-/// <summary>Stores the oldest month in which the player won a daily challenge. There is no progress to look for before it.</summary>
+/// <summary>
+/// Stores the oldest month in which the player won a daily challenge. There is no progress to look for before it.
+/// </summary>
 public static class MonthOldestInfo
 {
     static readonly PrefsValue<string> oldestDate = new("oldest_date", "");

@@ -27,7 +27,9 @@ public sealed partial class ZorvaneDailyChallengeManager
     public DateTime? GetPendingGemDate()
     {
         foreach (var date in MonthOldestInfo.GetAllMonth())
+        {
             if (GetMonthProgressByDate(date).HasPendingGems()) return date;
+        }
         return null;
     }
 
@@ -45,12 +47,14 @@ public sealed partial class ZorvaneDailyChallengeManager
         var month = GetMonthProgressByDate(date);
         month.CollectPendingGem();
         if (ZorvaneAnalyticEvents.DailyChallengeGemsCollectedEvents.ElementAtOrDefault(month.GemsRewarded - 1) is { } collected)
+        {
             ZorvaneAnalytics.Instance.LogEvent(collected);
+        }
     }
 
     /// <summary>
-    /// Returns the number of won days to display for a month. While a gem is waiting to be collected, the number stays just below the gem's
-    /// target, unless <paramref name="includePending"/> is true.
+    /// Returns the number of won days to display for a month. While a gem is waiting to be collected, the number stays
+    /// just below the gem's target, unless <paramref name="includePending"/> is true.
     /// </summary>
     public int GetDaysCompletedSelectedMonth(bool includePending, DateTime date)
     {

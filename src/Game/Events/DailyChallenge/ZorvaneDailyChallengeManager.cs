@@ -1,13 +1,15 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Manages the daily challenges: opens them, records wins and awards the month's gems. Days follow the player's local calendar; all dates
-/// are at midnight.
+/// Manages the daily challenges: opens them, records wins and awards the month's gems. Days follow the player's local
+/// calendar; all dates are at midnight.
 /// </summary>
 public sealed partial class ZorvaneDailyChallengeManager :
     SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager, IDebugDailyChallengeManager
 {
-    /// <summary>The ID of the day won most recently since launch, or null if there is none or the calendar has shown the win.</summary>
+    /// <summary>
+    /// The ID of the day won most recently since launch, or null if there is none or the calendar has shown the win.
+    /// </summary>
     int? unshownWinId;
 
     public static DateTime TodayDate => Time.Local.Date;
@@ -28,7 +30,8 @@ public sealed partial class ZorvaneDailyChallengeManager :
     public static bool ShowDCButtonOnEndGame()
     {
         if (!GameAvailableToday()) return false;
-        var (games, needed) = (GameLevelStatsManager.Instance.GetClassicDailyAttempts(), ZorvaneConfig.DcGamesToSurfaceOnEndScreen);
+        var games = GameLevelStatsManager.Instance.GetClassicDailyAttempts();
+        var needed = ZorvaneConfig.DcGamesToSurfaceOnEndScreen;
         return ZorvaneConfig.DcPersistOnConsecutiveGameEnd ? games >= needed : games == needed;
     }
 

@@ -15,7 +15,9 @@ public static class MissionsListProviderExtension
 /// <summary>Provides the time at which the current missions end.</summary>
 public interface IMissionsEndTimeProvider
 {
-    /// <summary>The end time in the player's local time, or the current time if no missions have been loaded yet.</summary>
+    /// <summary>
+    /// The end time in the player's local time, or the current time if no missions have been loaded yet.
+    /// </summary>
     DateTime AllocationLocalEndTime { get; }
 }
 
@@ -25,7 +27,9 @@ public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvi
     /// <summary>Raised when the missions have been loaded or replaced.</summary>
     event Action? MissionsChanged;
 
-    /// <summary>Starts or resumes the player's missions from the current config, unless they are already running.</summary>
+    /// <summary>
+    /// Starts or resumes the player's missions from the current config, unless they are already running.
+    /// </summary>
     void Refresh();
 
     ISavedValue<MissionsUserData> UserData { get; }
@@ -36,7 +40,9 @@ public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvi
     /// <summary>Whether there is mission progress from this level to show after the game.</summary>
     bool HasAnyProgressForLevel(string levelId);
 
-    /// <summary>Creates the intent for the screen shown after a game. Only call this if there is mission progress for the level.</summary>
+    /// <summary>
+    /// Creates the intent for the screen shown after a game. Only call this if there is mission progress for the level.
+    /// </summary>
     MissionsEndGameScreenIntent CreateMissionEndGameScreenIntent(string levelId, GameLogic.GameMode gameMode);
 
     MissionsLevelInfo GetLevelInfo(int level);

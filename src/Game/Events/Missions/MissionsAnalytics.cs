@@ -7,12 +7,14 @@ public sealed class MissionsAnalytics(IAnalytics analytics)
     public void LogNewMissionsCreated(MissionAllocation allocation)
     {
         foreach (var mission in allocation.Missions)
+        {
             analytics.LogEvent(
                 ZorvaneAnalyticEvents.MissionsNewMissionReceived, "quest_id", mission.Uuid, payload: new Dictionary<string, object?>
                 {
                     ["quest_length"] = (allocation.EndsAt - Time.Utc).TotalMinutes,
                     ["quest_desc"] = mission.GetMissionDescriptionAnalyticsParam(),
                 });
+        }
     }
 
     /// <param name="isDailyGoal">Whether the mission counted towards the daily goal.</param>

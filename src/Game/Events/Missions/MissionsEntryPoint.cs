@@ -10,7 +10,9 @@ public sealed class MissionsEntryPoint(
 
     bool MissionsEnabledInConfig => debugSwitch.UseDebugConfig || remoteConfig.GetBool("missions_enabled");
 
-    /// <summary>Loads the missions after each init call. Until then, the missions from the previous call are used.</summary>
+    /// <summary>
+    /// Loads the missions after each init call. Until then, the missions from the previous call are used.
+    /// </summary>
     public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {
         // Wait for the journeys first, because some missions require a journey.

@@ -5,11 +5,15 @@ public sealed class MissionsManager(
     SignalBus signals, MissionsAnalytics analytics, IMissionsConfigLoader configLoader, MissionsProvider provider,
     MissionsSaveManager saves) : IMissionsManager
 {
-    const int MillisecondsDelay = 1000, RetryMilliseconds = 15_000, MaxRetryMilliseconds = 3_600_000;
+    const int MillisecondsDelay = 1000;
+    const int RetryMilliseconds = 15_000;
+    const int MaxRetryMilliseconds = 3_600_000;
 
     MissionAllocation? missionsAllocation;
     IReadOnlyList<Mission> missions = [];
-    /// <summary>The XP levels. Set only once per launch, so that a new config cannot lower the player's level while they play.</summary>
+    /// <summary>
+    /// The XP levels. Set only once per launch, so that a new config cannot lower the player's level while they play.
+    /// </summary>
     MissionsLevel? levels;
 
     public event Action? MissionsChanged;
@@ -78,7 +82,8 @@ public sealed class MissionsManager(
             await Time.Delay(MillisecondsDelay);
             if (allocation != missionsAllocation) return;
         }
-        // The server's clock may be behind, so new missions may not be available yet. Retry at increasing intervals of up to an hour.
+        // The server's clock may be behind, so new missions may not be available yet. Retry at increasing intervals of
+        // up to an hour.
         for (var wait = RetryMilliseconds; allocation == missionsAllocation; wait = Math.Min(2 * wait, MaxRetryMilliseconds))
         {
             SDK.GameServer.ForceReinit();
@@ -102,7 +107,9 @@ public sealed class MissionsManager(
         var before = GetLevelData();
         UserData.ChangeValue(user => user.Xp += mission.GetMissionData().RewardAmount);
         if (GetLevelData() is var now && now.CurrentLevelInfo.Level > before.CurrentLevelInfo.Level)
+        {
             analytics.LogDailyMissionsLevelUp(now.CurrentXp, now.CurrentLevelInfo.Level);
+        }
         signals.Fire(new MissionCollectedSignal(mission.Type));
         CountMissionsToCollect();
     }

@@ -6,8 +6,9 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
     const int MinimumTaskAmount = 3;
 
     /// <summary>
-    /// Returns the given missions that the player already has. If there are none, selects new ones: the daily goal and some random others.
-    /// Missions that can be completed now, but not always, have priority. If there are too few missions to choose from, selects none.
+    /// Returns the given missions that the player already has. If there are none, selects new ones: the daily goal and
+    /// some random others. Missions that can be completed now, but not always, have priority. If there are too few
+    /// missions to choose from, selects none.
     /// </summary>
     public IReadOnlyList<Mission> GetMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
     {
@@ -19,11 +20,14 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
             Log.Error($"The number of server missions {missionConfigs.Count} is less than minimum allowed amount {MinimumTaskAmount}!");
             return [];
         }
-        List<Mission> dailyGoals = [], conditional = [], unconditional = [];
+        List<Mission> dailyGoals = [];
+        List<Mission> conditional = [];
+        List<Mission> unconditional = [];
         foreach (var config in missionConfigs)
         {
             var mission = factory.Create(config);
-            var (isConditional, isAvailable) = (mission.IsConditional(), mission.IsAvailable());
+            var isConditional = mission.IsConditional();
+            var isAvailable = mission.IsAvailable();
             ZorvaneLogger.Log(
                 $"Mission type {mission.Type}, IsConditional {isConditional}, IsAvailable {isAvailable}", ZorvaneLogger.Context.Missions);
             if (mission.Type == MissionTypes.CollectXMissionsKey) dailyGoals.Add(mission);

@@ -2,14 +2,17 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Makes a dragged figure stand out from the board by drawing a shadow and a light rim behind its tiles.</summary>
+/// <summary>
+/// Makes a dragged figure stand out from the board by drawing a shadow and a light rim behind its tiles.
+/// </summary>
 public sealed class DraggedFigureEffect : Component
 {
     const float FadeSeconds = 0.1f;
 
     public CanvasGroup group = null!;
     /// <summary>The parents of the shadow and rim images. Shadows are drawn below the rims.</summary>
-    public SceneObject shadows = null!, rims = null!;
+    public SceneObject shadows = null!;
+    public SceneObject rims = null!;
 
     public static SceneObject Build()
     {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The figures in the bank's slots, and the number of banks dealt. An empty slot contains a figure without a shape.</summary>
+/// <summary>
+/// The figures in the bank's slots, and the number of banks dealt. An empty slot contains a figure without a shape.
+/// </summary>
 public sealed class FigureBank(
     FigureController[] figureControllers, ITileCreator tileCreator, IFigurePlacementValidator figurePlacementValidator, int bankNumber,
     Vector2 tileSize, IRemoteConfig remoteConfig)
@@ -19,7 +21,9 @@ public sealed class FigureBank(
     public FigureItem[] FigureItems() => figureItems;
     public FigureItem[] GetSaveData() => figureItems;
 
-    /// <summary>Deals a new bank. If there are fewer figures than slots, the remaining slots keep their current figures.</summary>
+    /// <summary>
+    /// Deals a new bank. If there are fewer figures than slots, the remaining slots keep their current figures.
+    /// </summary>
     public void SpawnNextFigureBank(IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         for (var i = 0; i < Math.Min(figuresToSpawn.Count, figureItems.Length); i++)
@@ -68,7 +72,8 @@ public sealed class FigureBank(
 
     void SpawnFigure(int slot, IReadOnlyCollection<int> uncollectedTilesIds)
     {
-        var (figure, view) = (figureItems[slot], figureControllers[slot]);
+        var figure = figureItems[slot];
+        var view = figureControllers[slot];
         view.PlaceNewFigure(figure, tileSize, tileCreator);
         view.SetTilesGoalReached(uncollectedTilesIds, collectAnim: false);
         foreach (var cell in view.GetSocketsInOrder())

@@ -6,35 +6,53 @@ namespace Zorvane.Scripts.Game;
 // How the figure reacts to the pointer, and how large it is in its slot.
 public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, IPointerEnter, IPointerExit
 {
-    const float StartMoveDelay = 0.2f, PickUpSeconds = 0.1f, ReturnSeconds = 0.1f;
-    const float RestScale = 0.5f, CrowdedRestScale = 0.4f;
+    const float StartMoveDelay = 0.2f;
+    const float PickUpSeconds = 0.1f;
+    const float ReturnSeconds = 0.1f;
+    const float RestScale = 0.5f;
+    const float CrowdedRestScale = 0.4f;
     const int LargeFigureSize = 5;
     /// <summary>The scale, height and duration of the hover effect.</summary>
-    const float HoverScale = 1.08f, HoverLift = 8, HoverSeconds = 0.1f;
-    const float ShakeSeconds = 0.28f, ShakeDegrees = 5;
+    const float HoverScale = 1.08f;
+    const float HoverLift = 8;
+    const float HoverSeconds = 0.1f;
+    const float ShakeSeconds = 0.28f;
+    const float ShakeDegrees = 5;
 
     static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
 
-    /// <summary>How far above the pointer the lowest tile of a dragged figure is displayed, for mouse and touch input.</summary>
-    public float mouseOffset = 36, touchOffset = 120;
-    /// <summary>When a figure is dragged this far above its slot, the rest of its pick-up animation is skipped.</summary>
+    /// <summary>
+    /// How far above the pointer the lowest tile of a dragged figure is displayed, for mouse and touch input.
+    /// </summary>
+    public float mouseOffset = 36;
+    public float touchOffset = 120;
+    /// <summary>
+    /// When a figure is dragged this far above its slot, the rest of its pick-up animation is skipped.
+    /// </summary>
     public float dragCancelDistanceY = 300;
-    /// <summary>The area that receives presses: the whole slot, or only the figure itself while it lies on the board.</summary>
+    /// <summary>
+    /// The area that receives presses: the whole slot, or only the figure itself while it lies on the board.
+    /// </summary>
     public Rectangle touchArea = null!;
 
     PointerEvent? initialDragPointerEventData;
     Tween? dragLerpTween;
     Vector2 dragLerpTarget;
     float startClickTime;
-    bool useDelayOnMouseEvents, isHovered;
-    /// <summary>The coroutine that delays the pick-up event. It runs while the press can still turn out to be a tap.</summary>
+    bool useDelayOnMouseEvents;
+    bool isHovered;
+    /// <summary>
+    /// The coroutine that delays the pick-up event. It runs while the press can still turn out to be a tap.
+    /// </summary>
     Routine? pendingTapRoutine;
 
     /// <summary>Raised when the dragged figure is released. Listeners must place it or return it to its slot.</summary>
     public event Action<FigureController>? PointerUp;
     /// <summary>Raised when the dragged figure has moved.</summary>
     public event Action<FigureController>? Dragging;
-    /// <summary>Raised when the figure is picked up (true) or released (false). A tap that rotates it may raise only the latter.</summary>
+    /// <summary>
+    /// Raised when the figure is picked up (true) or released (false). A tap that rotates it may raise only the latter.
+    /// </summary>
     public event Action<FigureController, bool>? DraggingChange;
     /// <summary>Raised when the figure is tapped while rotation mode is on.</summary>
     public event Action<FigureController>? PointerClicked;
@@ -76,8 +94,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>
-    /// Releases the figure. If a fast drag ends while the pick-up animation is still running, the animation is completed first, so that
-    /// the figure lands where the player dragged it.
+    /// Releases the figure. If a fast drag ends while the pick-up animation is still running, the animation is
+    /// completed first, so that the figure lands where the player dragged it.
     /// </summary>
     public void OnPointerUp(PointerEvent e)
     {
@@ -128,7 +146,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         FitTouchAreaToSlot();
     }
 
-    /// <summary>Shows the figure as lying on the board, where it can still be picked up. Used in shape-fill games.</summary>
+    /// <summary>
+    /// Shows the figure as lying on the board, where it can still be picked up. Used in shape-fill games.
+    /// </summary>
     public void SetOnGridState()
     {
         UpdateShadow(TileShadowState.PlaceInGrid);
@@ -145,7 +165,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         FitTouchAreaToSlot();
     }
 
-    /// <summary>Sets the size multiplier without resizing the figure. It applies when the figure returns to its slot.</summary>
+    /// <summary>
+    /// Sets the size multiplier without resizing the figure. It applies when the figure returns to its slot.
+    /// </summary>
     public void AdjustSafeAreaMultiplier(float multiplier)
     {
         safeAreaMultiplier = multiplier;
@@ -162,8 +184,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     protected override void OnAppPause(bool paused) => DropDragging();
 
     /// <summary>
-    /// Cancels the drag when the window loses focus. Gaining focus does not cancel it, because the press that activated the window may
-    /// also have started the drag.
+    /// Cancels the drag when the window loses focus. Gaining focus does not cancel it, because the press that activated
+    /// the window may also have started the drag.
     /// </summary>
     protected override void OnAppFocus(bool focused)
     {
@@ -226,7 +248,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         DraggingChange?.Invoke(this, false);
     }
 
-    /// <summary>Raises and enlarges the figure slightly while the pointer is over it, and lowers it again afterwards.</summary>
+    /// <summary>
+    /// Raises and enlarges the figure slightly while the pointer is over it, and lowers it again afterwards.
+    /// </summary>
     void SetHovered(bool on)
     {
         if (isHovered == on || IsDragging) return;
@@ -259,8 +283,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>
-    /// Returns the figure's position above the pointer. The figure stays between its slot and the top of the board, and does not leave the
-    /// screen at the sides.
+    /// Returns the figure's position above the pointer. The figure stays between its slot and the top of the board, and
+    /// does not leave the screen at the sides.
     /// </summary>
     Vector2 GetDragPosition(Vector2 pixel)
     {
@@ -281,8 +305,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     Vector2 GetPositionInFigure(BaseTile tile) => Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
 
     /// <summary>
-    /// Returns the scale of the figure in its slot. The value is cached until the figure changes, unless <paramref name="recalculate"/>
-    /// is set.
+    /// Returns the scale of the figure in its slot. The value is cached until the figure changes, unless
+    /// <paramref name="recalculate"/> is set.
     /// </summary>
     float FigureItemStartScale(bool recalculate)
     {
@@ -291,7 +315,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         return startScaleForFigure.Scale;
     }
 
-    /// <summary>Switches between the normal and the reduced size. A figure outside its slot is only resized when it returns.</summary>
+    /// <summary>
+    /// Switches between the normal and the reduced size. A figure outside its slot is only resized when it returns.
+    /// </summary>
     void ToggleCrowdedSize()
     {
         overlapsWithOtherObjects = !overlapsWithOtherObjects;
@@ -306,21 +332,29 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (DontOverlapWithRects.Count == 0) return false;
         var own = GetSlotArea();
         foreach (var other in DontOverlapWithRects)
+        {
             if (other.Object.ActiveInHierarchy && other.WorldArea().Overlaps(own)) return true;
+        }
         return false;
     }
 
-    /// <summary>Returns the slot's area in world space, regardless of the current scale of the figure and its container.</summary>
+    /// <summary>
+    /// Returns the slot's area in world space, regardless of the current scale of the figure and its container.
+    /// </summary>
     Area GetSlotArea()
     {
         var container = Rectangle.Parent!;
-        var (parent, position, area) = (container.Parent!, container.LocalPosition, container.Local);
+        var parent = container.Parent!;
+        var position = container.LocalPosition;
+        var area = container.Local;
         var from = parent.ToWorld(position + new Vector3(area.X, area.Y, 0));
         var to = parent.ToWorld(position + new Vector3(area.X + area.Width, area.Y + area.Height, 0));
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>Makes the touch area cover the whole slot. Call this after changing the scale of a figure in its slot.</summary>
+    /// <summary>
+    /// Makes the touch area cover the whole slot. Call this after changing the scale of a figure in its slot.
+    /// </summary>
     void FitTouchAreaToSlot()
     {
         var margin = (1 / Rectangle.LocalScale.X - 1) / 2;

@@ -2,31 +2,43 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A slot of the bank. Shows its figure and lets the player drag it; listeners decide what happens on release.</summary>
+/// <summary>
+/// A slot of the bank. Shows its figure and lets the player drag it; listeners decide what happens on release.
+/// </summary>
 public sealed partial class FigureController : Component
 {
-    const float TurnSeconds = 0.3f, DealSeconds = 0.3f;
+    const float TurnSeconds = 0.3f;
+    const float DealSeconds = 0.3f;
     static readonly Curve dealCurve = new(new(0, 0, 0, 3.5f), new(0.65f, 1.06f), new(1, 1));
 
-    /// <summary>Rectangles that the slot should not overlap. While it overlaps one of them, large figures are displayed smaller.</summary>
+    /// <summary>
+    /// Rectangles that the slot should not overlap. While it overlaps one of them, large figures are displayed smaller.
+    /// </summary>
     public List<Rectangle> DontOverlapWithRects = [];
     /// <summary>The parent of the cell and tile views; rotates with the figure.</summary>
     public Rectangle tilesHolder = null!;
     public DraggedFigureEffect draggedEffect = null!;
     public Socket socketTemplate = null!;
-    /// <summary>The token icon shown while the figure's rotation costs a token. Null until the game gets the rotate power-up.</summary>
+    /// <summary>
+    /// The token icon shown while the figure's rotation costs a token. Null until the game gets the rotate power-up.
+    /// </summary>
     public FigureControllerRotateToken? undoToken;
-    /// <summary>Whether the slot's figure has <see cref="FigureItem.IsSingleTilePowerUp"/> set. It is then displayed larger.</summary>
+    /// <summary>
+    /// Whether the slot's figure has <see cref="FigureItem.IsSingleTilePowerUp"/> set. It is then displayed larger.
+    /// </summary>
     public bool IsSingleTilePowerUp;
     public float singleTilePowerUpSize = 1.1f;
 
-    Socket?[,] socketsMatrix = new Socket?[0, 0], socketsWithRotation = new Socket?[0, 0];
+    Socket?[,] socketsMatrix = new Socket?[0, 0];
+    Socket?[,] socketsWithRotation = new Socket?[0, 0];
     Vector2 cachedPosition;
     Tween? rotationTween;
     (FigureItem? Figure, float Scale) startScaleForFigure;
-    bool overlapsWithOtherObjects, inactive;
+    bool overlapsWithOtherObjects;
+    bool inactive;
     float safeAreaMultiplier = 1;
-    BaseTile? tileWithMinimumCoordinateX, tileWithMinimumCoordinateY;
+    BaseTile? tileWithMinimumCoordinateX;
+    BaseTile? tileWithMinimumCoordinateY;
 
     public FigureItem? FigureItem { get; private set; }
     public int Index { get; private set; }
@@ -54,7 +66,9 @@ public sealed partial class FigureController : Component
         ResetPosition(recalculate: true);
     }
 
-    /// <summary>Checks for overlaps in every frame, because the other rectangles can appear or move at any time.</summary>
+    /// <summary>
+    /// Checks for overlaps in every frame, because the other rectangles can appear or move at any time.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (OverlapsOthers() != overlapsWithOtherObjects) ToggleCrowdedSize();
@@ -66,24 +80,31 @@ public sealed partial class FigureController : Component
         ClearTiles(destroyObjects: true);
         FigureItem = figureItem;
         if (figureItem.Sockets is not { } figure) return;
-        var (width, height) = (figure.GetLength(0), figure.GetLength(1));
+        var width = figure.GetLength(0);
+        var height = figure.GetLength(1);
         socketsMatrix = new Socket?[width, height];
         for (var y = height - 1; y >= 0; y--)
+        {
             for (var x = 0; x < width; x++)
             {
                 if (figure[x, y].IsEmpty) continue;
                 var fromCentre = new Vector2(x - (width - 1) / 2f, y - (height - 1) / 2f);
                 socketsMatrix[x, y] = CreateCell(figure[x, y], new(x, y), tileSize, fromCentre * tileSize, tileCreator);
             }
+        }
         UpdateControllerRotation(animated: false);
         ResetPosition(recalculate: false);
     }
 
-    /// <summary>Empties the slot. Pass false for <paramref name="destroyObjects"/> if the tiles have moved to the board.</summary>
+    /// <summary>
+    /// Empties the slot. Pass false for <paramref name="destroyObjects"/> if the tiles have moved to the board.
+    /// </summary>
     public void ClearTiles(bool destroyObjects)
     {
         if (destroyObjects)
+        {
             foreach (var tile in Tiles) tile.Object.Destroy();
+        }
         Tiles.Clear();
         draggedEffect.HideAtOnce();
         foreach (var cell in socketsMatrix) cell?.Object.Destroy();
@@ -91,12 +112,18 @@ public sealed partial class FigureController : Component
         tileWithMinimumCoordinateX = tileWithMinimumCoordinateY = null;
     }
 
-    /// <summary>Returns the cell views in the same order as the figure's cells: top row first, in the current rotation.</summary>
+    /// <summary>
+    /// Returns the cell views in the same order as the figure's cells: top row first, in the current rotation.
+    /// </summary>
     public IEnumerable<Socket> GetSocketsInOrder()
     {
         for (var y = socketsWithRotation.GetLength(1) - 1; y >= 0; y--)
+        {
             for (var x = 0; x < socketsWithRotation.GetLength(0); x++)
+            {
                 if (socketsWithRotation[x, y] is { } cell) yield return cell;
+            }
+        }
     }
 
     /// <summary>Returns the world position of the cell in the lower left corner of the figure's bounding box.</summary>
@@ -120,20 +147,26 @@ public sealed partial class FigureController : Component
     public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesId, bool collectAnim)
     {
         foreach (var tile in Tiles)
+        {
             if (!uncollectedTilesId.Contains(tile.GetData().Id)) tile.SetGoalReachedUIState(collectAnim);
+        }
     }
 
     /// <summary>Highlights the cells of the figure that are over the given board cells.</summary>
     public void HighlightSockets(List<Coord> cells, Coord figureOffset)
     {
         foreach (var cell in cells)
+        {
             if (socketsWithRotation[cell.X - figureOffset.X, cell.Y - figureOffset.Y] is { } own) own.IsHighlighted = true;
+        }
     }
 
     public void DisableHighlight()
     {
         foreach (var cell in socketsMatrix)
+        {
             if (cell is not null) cell.IsHighlighted = false;
+        }
     }
 
     public void UpdateShadow(TileShadowState state)
@@ -155,7 +188,9 @@ public sealed partial class FigureController : Component
         Tweens.Scale(tilesHolder, 1, DealSeconds).From(0).Ease(dealCurve);
     }
 
-    /// <summary>Creates a copy of the rotation token in the same place, where it vanishes. Returns null if no token is shown.</summary>
+    /// <summary>
+    /// Creates a copy of the rotation token in the same place, where it vanishes. Returns null if no token is shown.
+    /// </summary>
     public Rectangle? CreateRotateIconClone(SceneObject parent)
     {
         if (undoToken is not { Object.ActiveSelf: true }) return null;
@@ -194,11 +229,14 @@ public sealed partial class FigureController : Component
         void PlaceInFigure(Rectangle view)
         {
             view.AnchorMin = view.AnchorMax = new(0.5f);
-            (view.AnchoredPosition, view.SizeDelta) = (position, tileSize);
+            view.AnchoredPosition = position;
+            view.SizeDelta = tileSize;
         }
     }
 
-    /// <summary>Keeps the tiles upright while the figure rotates, and draws them column by column, each from top to bottom.</summary>
+    /// <summary>
+    /// Keeps the tiles upright while the figure rotates, and draws them column by column, each from top to bottom.
+    /// </summary>
     void AlignAndSortTiles()
     {
         foreach (var tile in Tiles) tile.Rectangle.RotationZ = -tilesHolder.RotationZ;

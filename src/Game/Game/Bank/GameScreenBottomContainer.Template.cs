@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class GameScreenBottomContainer
 {
     const int SlotCount = 3;
-    const float Width = 984, Height = 300;
+    const float Width = 984;
+    const float Height = 300;
     const float UpperEdge = -480;
 
     /// <summary>Builds the bank with its slots side by side.</summary>
@@ -17,7 +18,8 @@ public sealed partial class GameScreenBottomContainer
         for (var i = 0; i < SlotCount; i++)
         {
             var container = Box($"Slot{i + 1}").Fill().With(Slot(out bank.figureControllers[i]));
-            (container.Rectangle.AnchorMin, container.Rectangle.AnchorMax) = (new((float)i / SlotCount, 0), new((i + 1f) / SlotCount, 1));
+            container.Rectangle.AnchorMin = new((float)i / SlotCount, 0);
+            container.Rectangle.AnchorMax = new((i + 1f) / SlotCount, 1);
             root.With(container);
         }
         return root;

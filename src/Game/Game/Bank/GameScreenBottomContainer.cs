@@ -8,7 +8,9 @@ public sealed partial class GameScreenBottomContainer : Component
     const float MinFigureScale = 0.62f;
 
     public FigureController[] figureControllers = [];
-    /// <summary>The power-ups for the bank. Their buttons are in a corner of the screen instead of inside the bank.</summary>
+    /// <summary>
+    /// The power-ups for the bank. Their buttons are in a corner of the screen instead of inside the bank.
+    /// </summary>
     public GamePowerUpViewsHolder? powerUpViewsHolder;
 
     readonly List<Vector2> figureStartPositions = [];
@@ -19,14 +21,18 @@ public sealed partial class GameScreenBottomContainer : Component
     {
         powerUpViewsHolder?.InitLayout(controller);
         if (figureStartPositions.Count == 0)
+        {
             figureStartPositions.AddRange(SlotContainers.Select(static container => container.AnchoredPosition));
+        }
         for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);
     }
 
     /// <summary>The upper edge of the slots, relative to the centre of the game.</summary>
     public float Top => Rectangle.AnchoredPosition.Y;
 
-    /// <summary>Limits the height of the slots and scales their figures accordingly. The upper edge of the slots stays in place.</summary>
+    /// <summary>
+    /// Limits the height of the slots and scales their figures accordingly. The upper edge of the slots stays in place.
+    /// </summary>
     public void LimitHeight(float height)
     {
         height = Math.Min(height, Height);
@@ -34,8 +40,10 @@ public sealed partial class GameScreenBottomContainer : Component
         Rectangle.SetSize(Axis.Vertical, height);
         var size = Math.Max(height / Height, MinFigureScale);
         foreach (var figure in figureControllers)
+        {
             if (figure.IsDragging) figure.AdjustSafeAreaMultiplier(size);
             else figure.SetFigureSize(size);
+        }
     }
 
     public bool AreSlotsVisible => SlotContainers.All(static container => container.Object.ActiveSelf);
@@ -46,7 +54,8 @@ public sealed partial class GameScreenBottomContainer : Component
         foreach (var (container, start) in SlotContainers.Zip(figureStartPositions))
         {
             Tweens.Kill(container);
-            (container.AnchoredPosition, container.LocalScale) = (start, Vector3.One);
+            container.AnchoredPosition = start;
+            container.LocalScale = Vector3.One;
             container.Object.SetActive(false);
         }
     }

@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Game.BoardModule.Configs;
 
 public enum ClearType { Row, Column, Box }
 
-/// <summary>A region that can be cleared. Rows and columns only list their first cell, boxes list all their cells.</summary>
+/// <summary>
+/// A region that can be cleared. Rows and columns only list their first cell, boxes list all their cells.
+/// </summary>
 public readonly record struct ClearRegionConfig(
     [property: JsonProperty("clear_type")] ClearType ClearType,
     [property: JsonProperty("coordinates")] Coord[] Coordinates);
@@ -17,7 +19,9 @@ public readonly record struct BoardConfig(
     [property: JsonProperty("sockets")] int[,] Sockets,
     [property: JsonProperty("clear_regions")] ClearRegionConfig[] ClearRegions)
 {
-    public const int Hole = 0, Light = 1, Dark = 2;
+    public const int Hole = 0;
+    public const int Light = 1;
+    public const int Dark = 2;
 
     public bool HasCell(Coord at) =>
         at.X >= 0 && at.Y >= 0 && at.X < Sockets.GetLength(1) && at.Y < Sockets.GetLength(0) && Sockets[at.Y, at.X] is Light or Dark;

@@ -9,7 +9,9 @@ public interface IBoardModel
     void Initialize(BoardModelArgs args);
     Coord Size { get; }
     bool HasNeighborOnRightWithValue(int[,] matrix, int y, int x, int socket);
-    /// <summary>Checks the next row of the matrix. On a loaded board, this is the row above, because the bottom row is first.</summary>
+    /// <summary>
+    /// Checks the next row of the matrix. On a loaded board, this is the row above, because the bottom row is first.
+    /// </summary>
     bool HasNeighborBelowWithValue(int[,] matrix, int y, int x, int socket);
     /// <summary>Reverses the order of the rows.</summary>
     void ReverseMatrixHorizontally(int[,] matrix);
@@ -18,7 +20,8 @@ public interface IBoardModel
 /// <summary>Loads a board layout from the embedded resources.</summary>
 public sealed class BoardModel : IBoardModel
 {
-    const string Folder = "BoardConfigs", DefaultBoard = "board_id_0";
+    const string Folder = "BoardConfigs";
+    const string DefaultBoard = "board_id_0";
 
     public BoardConfig BoardConfig { get; private set; }
     public Coord Size => new(BoardConfig.Width, BoardConfig.Height);
@@ -44,8 +47,10 @@ public sealed class BoardModel : IBoardModel
     {
         var rows = matrix.GetLength(0);
         for (var y = 0; y < rows / 2; y++)
+        {
             for (var x = 0; x < matrix.GetLength(1); x++)
                 (matrix[y, x], matrix[rows - 1 - y, x]) = (matrix[rows - 1 - y, x], matrix[y, x]);
+        }
     }
 
     static BoardConfig Load(string path)
@@ -53,7 +58,9 @@ public sealed class BoardModel : IBoardModel
         var text = Resources.Text(path) ?? throw new FileNotFoundException($"Board \"{path}\" not found");
         var board = JSON.Deserialize<BoardConfig>(text);
         if (board.Sockets is null || board.Sockets.GetLength(0) != board.Height || board.Sockets.GetLength(1) != board.Width)
+        {
             throw new InvalidDataException($"The cells of board \"{path}\" do not match its size of {board.Width} x {board.Height}");
+        }
         return board;
     }
 

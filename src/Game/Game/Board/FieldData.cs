@@ -12,21 +12,28 @@ public sealed class FieldData
     public FieldData(Coord size) : this(new SocketData?[size.X, size.Y], size)
     {
         for (var x = 0; x < size.X; x++)
+        {
             for (var y = 0; y < size.Y; y++) socketField[x, y] = new();
+        }
     }
 
     public FieldData(Coord size, BaseTileData?[,] tiles) : this(size)
     {
         for (var x = 0; x < size.X; x++)
+        {
             for (var y = 0; y < size.Y; y++) socketField[x, y]!.TileData = tiles[x, y];
+        }
     }
 
     [JsonConstructor]
     FieldData(SocketData?[,] socketField, Coord size)
     {
         if (socketField is null || socketField.GetLength(0) != size.X || socketField.GetLength(1) != size.Y)
+        {
             throw new InvalidDataException($"The cells of the board do not match its size of {size}");
-        (this.socketField, this.size) = (socketField, size);
+        }
+        this.socketField = socketField;
+        this.size = size;
     }
 
     public Coord Size => size;
@@ -48,18 +55,21 @@ public sealed class FieldData
     {
         var copy = new FieldData(size);
         for (var x = 0; x < size.X; x++)
+        {
             for (var y = 0; y < size.Y; y++)
             {
-                var (from, to) = (GetSocketData(new(x, y)), copy.GetSocketData(new(x, y)));
+                var from = GetSocketData(new(x, y));
+                var to = copy.GetSocketData(new(x, y));
                 to.JoinSocketData(from);
                 to.IsPlacementLocked = from.IsPlacementLocked;
             }
+        }
         return copy;
     }
 
     /// <summary>
-    /// Returns whether the figure, in its current rotation, fits with its lower left corner at <paramref name="offset"/>. If so, adds the
-    /// cells it would occupy to <paramref name="result"/>.
+    /// Returns whether the figure, in its current rotation, fits with its lower left corner at
+    /// <paramref name="offset"/>. If so, adds the cells it would occupy to <paramref name="result"/>.
     /// </summary>
     public bool TryFillFigurePlace(List<Coord>? result, FigureItem figure, Coord offset)
     {
@@ -69,15 +79,21 @@ public sealed class FieldData
         return TryFill(result, coords, cells, offset);
     }
 
-    /// <summary>Finds the first position where the figure fits, searching column by column from the lower left.</summary>
+    /// <summary>
+    /// Finds the first position where the figure fits, searching column by column from the lower left.
+    /// </summary>
     public bool TryFindFigurePlace(List<Coord>? result, FigureItem figure)
     {
         if (figure.AsCoordsWithRotation() is not { } coords) return false;
         using var _ = Borrow.List<SocketData>(out var cells);
         figure.LoadSocketsDataOrderedByRotation(cells);
         for (var x = 0; x < size.X; x++)
+        {
             for (var y = 0; y < size.Y; y++)
+            {
                 if (TryFill(result, coords, cells, new(x, y))) return true;
+            }
+        }
         return false;
     }
 
@@ -89,7 +105,9 @@ public sealed class FieldData
             if (!IsSocketOnField(target) || !CanPlaceTile(cells[i], target)) return false;
         }
         if (result is not null)
+        {
             foreach (var coord in coords) result.Add(coord + offset);
+        }
         return true;
     }
 }

@@ -2,10 +2,14 @@ namespace Zorvane.Scripts.Helpers;
 
 public enum LayoutConfigType { PlayOn, Regions }
 
-/// <summary>Provides named patterns of cells, such as a row. Embedded files define them as offsets from a given cell.</summary>
+/// <summary>
+/// Provides named patterns of cells, such as a row. Embedded files define them as offsets from a given cell.
+/// </summary>
 public sealed class LayoutConfigProvider
 {
-    public const string Row = "row", Column = "column", Box = "box";
+    public const string Row = "row";
+    public const string Column = "column";
+    public const string Box = "box";
 
     static readonly Dictionary<LayoutConfigType, string> configPath = new()
     {
@@ -22,11 +26,15 @@ public sealed class LayoutConfigProvider
     static Dictionary<string, Coord[]> Read(LayoutConfigType type)
     {
         if (!cache.TryGetValue(type, out var table))
+        {
             cache.Add(type, table = JSON.Deserialize<Dictionary<string, Coord[]>>(Resources.Text(configPath[type]) ?? "{}")!);
+        }
         return table;
     }
 
-    /// <summary>Returns the cells of a pattern that are within the board's bounds, or none if the pattern is unknown.</summary>
+    /// <summary>
+    /// Returns the cells of a pattern that are within the board's bounds, or none if the pattern is unknown.
+    /// </summary>
     public IEnumerable<Coord> GetCollectCoords(Coord position, BoardBounds bounds, string layoutKey, LayoutConfigType type)
     {
         if (!GetConfigByType(type).TryGetValue(layoutKey, out var offsets))

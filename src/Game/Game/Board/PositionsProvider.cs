@@ -7,13 +7,16 @@ public interface IPositionsProvider
     Vector3 GetCenterBetweenPoints(IReadOnlyList<Vector3> points);
 }
 
-/// <summary>Calculates the centre of a set of points as the centre of their bounding box, not as their average.</summary>
+/// <summary>
+/// Calculates the centre of a set of points as the centre of their bounding box, not as their average.
+/// </summary>
 public sealed class PositionsProvider : IPositionsProvider
 {
     public Vector3 GetCenterBetweenPoints(IReadOnlyList<Vector3> points)
     {
         if (points.Count == 0) return Vector3.Zero;
-        var (min, max) = (points[0], points[0]);
+        var min = points[0];
+        var max = points[0];
         foreach (var point in points)
         {
             min = Vector3.Min(min, point);

@@ -11,7 +11,9 @@ public sealed class SocketData
     [JsonProperty] public BaseTileData? TileData { get; set; }
     [JsonProperty] public BaseTileData? OverlayTileData { get; set; }
 
-    /// <summary>Whether the cell is locked against placement, for example because a tile that spans several cells covers it.</summary>
+    /// <summary>
+    /// Whether the cell is locked against placement, for example because a tile that spans several cells covers it.
+    /// </summary>
     public bool IsPlacementLocked { get; set; }
 
     public bool IsEmpty => TileData is null && OverlayTileData is null;
@@ -45,7 +47,9 @@ public sealed class SocketData
         if (other.OverlayTileData is { } overlay) SetTileData(overlay);
     }
 
-    /// <summary>Returns whether the tiles of both cells fit into a single cell, with at most one tile per layer.</summary>
+    /// <summary>
+    /// Returns whether the tiles of both cells fit into a single cell, with at most one tile per layer.
+    /// </summary>
     public bool CanJoin(SocketData other) =>
         (OverlayTileData is null || other.OverlayTileData is null) && (TileData is null || other.TileData is null);
 

@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game.BoardModule.Views;
 
-/// <summary>The background of the cells. Adjacent cells of the same colour share one surface; thin gaps separate the surfaces.</summary>
+/// <summary>
+/// The background of the cells. Adjacent cells of the same colour share one surface; thin gaps separate the surfaces.
+/// </summary>
 public sealed class BoardBackgroundView : Component
 {
     /// <summary>The gap between two surfaces, as a fraction of the cell size.</summary>
     const float Padding = 11 / 128f;
 
-    public BoardUnderlaySlabView lightTemplate = null!, darkTemplate = null!;
+    public BoardUnderlaySlabView lightTemplate = null!;
+    public BoardUnderlaySlabView darkTemplate = null!;
 
     IBoardModel boardModel = null!;
 
@@ -20,8 +23,12 @@ public sealed class BoardBackgroundView : Component
         foreach (var old in Object.Children) old.Destroy();
         var cells = boardModel.BoardConfig.Sockets;
         for (var y = 0; y < cells.GetLength(0); y++)
+        {
             for (var x = 0; x < cells.GetLength(1); x++)
+            {
                 if (GetTemplate(cells[y, x]) is { } template) CreateSlab(template, cells, x, y, fieldController.TileSize);
+            }
+        }
     }
 
     void CreateSlab(BoardUnderlaySlabView template, int[,] cells, int x, int y, Vector2 tile)
@@ -37,14 +44,16 @@ public sealed class BoardBackgroundView : Component
     }
 
     /// <summary>
-    /// Returns flags for those corners of a cell that are also outer corners of its surface. They are rounded, because square corners would
-    /// stick out from behind the cell.
+    /// Returns flags for those corners of a cell that are also outer corners of its surface. They are rounded, because
+    /// square corners would stick out from behind the cell.
     /// </summary>
     static int FindOuterCorners(int[,] cells, int x, int y)
     {
         var corners = 0;
         for (var corner = 0; corner < 4; corner++)
+        {
             if (!IsSameSurface(x + (corner % 2 == 0 ? -1 : 1), y) && !IsSameSurface(x, y + (corner < 2 ? -1 : 1))) corners |= 1 << corner;
+        }
         return corners;
 
         bool IsSameSurface(int toX, int toY) =>

@@ -8,6 +8,7 @@ public sealed class BoardUnderlaySlabView : Component
     public void Initialize(Vector2 position, Vector2 size)
     {
         Rectangle.AnchorMin = Rectangle.AnchorMax = Vector2.Zero;
-        (Rectangle.AnchoredPosition, Rectangle.SizeDelta) = (position, size);
+        Rectangle.AnchoredPosition = position;
+        Rectangle.SizeDelta = size;
     }
 }

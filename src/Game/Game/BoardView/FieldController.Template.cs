@@ -5,16 +5,16 @@ namespace Zorvane.Scripts.Game;
 public partial class FieldController
 {
     /// <summary>The side length of the standard board, and the margin of the card behind it.</summary>
-    const float BoardSide = 936, CardMargin = 24;
+    const float BoardSide = 936;
+    const float CardMargin = 24;
     /// <summary>Half the gap between neighbouring cells.</summary>
     const float CellInset = 3;
 
-    static readonly Clip
-        highlightOn = new Clip("HighlightOn", 0.05f).Alpha("", new ClipKey(0.05f, 1)),
-        highlightOff = new Clip("HighlightOff", 0.08f).Alpha("", new ClipKey(0.08f, 0)),
-        hintPulse = new Clip("HintPulse", 1.2f, loop: true)
-            .Alpha("", new(0, 0.2f), new(0.6f, 1, Ease.InOutSine), new(1.2f, 0.2f, Ease.InOutSine)),
-        hintOff = new Clip("HintOff", 0.1f).Alpha("", new ClipKey(0.1f, 0));
+    static readonly Clip highlightOn = new Clip("HighlightOn", 0.05f).Alpha("", new ClipKey(0.05f, 1));
+    static readonly Clip highlightOff = new Clip("HighlightOff", 0.08f).Alpha("", new ClipKey(0.08f, 0));
+    static readonly Clip hintPulse = new Clip("HintPulse", 1.2f, loop: true)
+            .Alpha("", new(0, 0.2f), new(0.6f, 1, Ease.InOutSine), new(1.2f, 0.2f, Ease.InOutSine));
+    static readonly Clip hintOff = new Clip("HintOff", 0.1f).Alpha("", new ClipKey(0.1f, 0));
 
     public static SceneObject Build() => Build<FieldController>();
 
@@ -48,7 +48,8 @@ public partial class FieldController
     static BoardUnderlaySlabView Slab(Color color)
     {
         Box().Pin(Align.BottomLeft).Add(out BoardUnderlaySlabView slab).Add(out Image ground);
-        (ground.Color, ground.TakesHits) = (color, false);
+        ground.Color = color;
+        ground.TakesHits = false;
         return slab;
     }
 }

@@ -9,7 +9,9 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     protected static readonly Vector2 TilePivot = new(0.5f);
     static readonly TileLayer[] fieldLayers = Enum.GetValues<TileLayer>();
 
-    /// <summary>The templates for dark and light cells, in this order. If there is only one, it is used for both.</summary>
+    /// <summary>
+    /// The templates for dark and light cells, in this order. If there is only one, it is used for both.
+    /// </summary>
     public List<Socket> emptyTileTemplates = [];
     /// <summary>The parent of the cells and tiles, which are positioned relative to its lower left corner.</summary>
     public Rectangle fieldTransform = null!;
@@ -56,12 +58,16 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         gridContainer.SetSize(Axis.Vertical, TileSize.Y * size.Y);
         regionControllers = regionCreator.CreateAll(boardModel.BoardConfig, fieldData);
         for (var x = 0; x < size.X; x++)
+        {
             for (var y = 0; y < size.Y; y++) SpawnSocket(new(x, y));
+        }
         OnSocketsInitialized();
         boardBackgroundView.Initialize(this);
     }
 
-    /// <summary>Places the tiles of a saved board on this board. The saved tile data is used directly instead of being copied.</summary>
+    /// <summary>
+    /// Places the tiles of a saved board on this board. The saved tile data is used directly instead of being copied.
+    /// </summary>
     public void LoadSavedState(FieldData saved)
     {
         foreach (var cell in cells)
@@ -93,8 +99,12 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     {
         List<Coord> empty = [];
         for (var x = area.XMin; x < area.Width; x++)
+        {
             for (var y = area.YMin; y < area.Height; y++)
+            {
                 if (GetSocket(new(x, y)) is { Tile: null, OverlayTile: null }) empty.Add(new(x, y));
+            }
+        }
         return empty;
     }
 
@@ -103,8 +113,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).All(cell => GetSocket(cell)?.HasRoomFor(tile) == true);
 
     /// <summary>
-    /// Places a tile on the board. Tiles with an opening animation are closed at first. If the tile does not fit, logs an error and skips
-    /// it, because level data can contain such tiles.
+    /// Places a tile on the board. Tiles with an opening animation are closed at first. If the tile does not fit, logs
+    /// an error and skips it, because level data can contain such tiles.
     /// </summary>
     public void SpawnTile(Coord position, BaseTileData tile)
     {
@@ -136,8 +146,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     public bool CanPlaceFigure(FigureItem figure) => fieldData.TryFindFigurePlace(null, figure);
 
     /// <summary>
-    /// Returns whether the figure fits with its lower left corner at <paramref name="offset"/>. If so, adds the cells it would occupy to
-    /// <paramref name="cells"/>.
+    /// Returns whether the figure fits with its lower left corner at <paramref name="offset"/>. If so, adds the cells
+    /// it would occupy to <paramref name="cells"/>.
     /// </summary>
     public bool TryFillPlaceFigure(List<Coord> cells, FigureItem figure, Coord offset) =>
         fieldData.TryFillFigurePlace(cells, figure, offset);
@@ -162,17 +172,21 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     }
 
     /// <summary>
-    /// Finds the regions to clear and adds their cells to <paramref name="buffer"/>. If the cells of a figure are given, checks the
-    /// regions as if the figure had been placed there.
+    /// Finds the regions to clear and adds their cells to <paramref name="buffer"/>. If the cells of a figure are
+    /// given, checks the regions as if the figure had been placed there.
     /// </summary>
     public void CheckFieldMatches(List<Coord> buffer, List<Coord>? tileCoords, List<SocketData>? socketDataSorted, ScoreChanging? result)
     {
         foreach (var region in regionControllers)
+        {
             if (tileCoords is null) region.RefreshMatches(buffer, result);
             else region.CheckMatches(tileCoords, buffer, socketDataSorted, result);
+        }
     }
 
-    /// <summary>Records in <paramref name="mergingTiles"/> which tiles are collected when the cell is cleared once.</summary>
+    /// <summary>
+    /// Records in <paramref name="mergingTiles"/> which tiles are collected when the cell is cleared once.
+    /// </summary>
     public bool MergeTilesInSocket(
         Coord position, Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr) =>
         GetSocket(position)?.MergeTiles(mergingTiles, tileDistanceSqr) ?? false;
@@ -185,20 +199,24 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     }
 
     /// <summary>
-    /// Returns the position of a point relative to the lower left corner of the board. <paramref name="offset"/> is measured in cells from
-    /// the lower left corner of the given cell.
+    /// Returns the position of a point relative to the lower left corner of the board. <paramref name="offset"/> is
+    /// measured in cells from the lower left corner of the given cell.
     /// </summary>
     public Vector2 GetTilePosition(Coord coords, Vector2 offset) => (new Vector2(coords.X, coords.Y) + offset) * TileSize;
 
-    /// <summary>Sets the drawing order: base tiles, overlays, then the extra elements, the first of which is on top.</summary>
+    /// <summary>
+    /// Sets the drawing order: base tiles, overlays, then the extra elements, the first of which is on top.
+    /// </summary>
     public void SortTiles(List<Rectangle> extraElements)
     {
         foreach (var layer in fieldLayers)
+        {
             foreach (var cell in cells)
             {
                 if (cell.Tile is { } tile && tile.GetData().Layer == layer) tile.Object.MoveLast();
                 if (cell.OverlayTile is { } overlay && overlay.GetData().Layer == layer) overlay.Object.MoveLast();
             }
+        }
         extraElements.RemoveAll(static element => !element.Object.Alive());
         for (var i = extraElements.Count - 1; i >= 0; i--) extraElements[i].Object.MoveLast();
     }
@@ -213,14 +231,18 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     protected virtual void OnSocketsInitialized() { }
 
-    /// <summary>Returns the size of a cell. Boards that exceed the standard size are scaled to the area of a standard board.</summary>
+    /// <summary>
+    /// Returns the size of a cell. Boards that exceed the standard size are scaled to the area of a standard board.
+    /// </summary>
     Vector2 GetCalculatedTileSize(Coord size)
     {
         var whole = initialSize ??= fieldTransform.Size;
         return size.X > DefaultBoardSize || size.Y > DefaultBoardSize ? whole / new Vector2(size.X, size.Y) : whole / DefaultBoardSize;
     }
 
-    /// <summary>Creates the view of a cell. Holes have no view and are locked, so that no figure can be placed on them.</summary>
+    /// <summary>
+    /// Creates the view of a cell. Holes have no view and are locked, so that no figure can be placed on them.
+    /// </summary>
     void SpawnSocket(Coord at)
     {
         if (GetSocketTemplate(boardModel.BoardConfig.Sockets[at.Y, at.X]) is not { } template)
@@ -253,13 +275,17 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         view.AnchoredPosition = GetTilePosition(at, TilePivot);
     }
 
-    /// <summary>Removes used-up tiles, and unlocks all cells without a base tile, even if they still have an overlay.</summary>
+    /// <summary>
+    /// Removes used-up tiles, and unlocks all cells without a base tile, even if they still have an overlay.
+    /// </summary>
     void CleanField()
     {
         foreach (var cell in cells)
         {
             foreach (var layer in fieldLayers)
+            {
                 if (cell.IsTileKilled(layer)) cell.ClearTileLayer(layer);
+            }
             if (!cell.IsOccupied) SetSocketPlacementLock(cell.Coordinate, false);
         }
     }

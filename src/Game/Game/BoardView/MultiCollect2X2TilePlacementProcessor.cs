@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Makes a 2x2 tile cover its own cell and the ones to the right, below, and diagonally below to the right. All four cells are locked
-/// and share the same tile view.
+/// Makes a 2x2 tile cover its own cell and the ones to the right, below, and diagonally below to the right. All four
+/// cells are locked and share the same tile view.
 /// </summary>
 public sealed class MultiCollect2X2TilePlacementProcessor : ITilePlacementProcessor
 {

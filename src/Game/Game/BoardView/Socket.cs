@@ -3,22 +3,33 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The view of a cell, with up to one tile view per layer.</summary>
 public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExit
 {
-    public BaseTile? Tile, OverlayTile;
-    public Clip? highlightOpen, highlightClose, hintLoop, hintClose;
-    public ClipPlayer? highlightAnimation, hintAnimation;
+    public BaseTile? Tile;
+    public BaseTile? OverlayTile;
+    public Clip? highlightOpen;
+    public Clip? highlightClose;
+    public Clip? hintLoop;
+    public Clip? hintClose;
+    public ClipPlayer? highlightAnimation;
+    public ClipPlayer? hintAnimation;
     public Image? hintImage;
 
     bool isHinted;
 
-    public event Action<PointerEvent, Socket>? OnSocketClicked, OnSocketDowned, OnSocketExited;
+    public event Action<PointerEvent, Socket>? OnSocketClicked;
+    public event Action<PointerEvent, Socket>? OnSocketDowned;
+    public event Action<PointerEvent, Socket>? OnSocketExited;
 
     public SocketData Data { get; private set; } = null!;
     public Coord Coordinate { get; private set; }
 
-    /// <summary>Whether to highlight the cell. Applied once per frame, so that briefly turning it off causes no flicker.</summary>
+    /// <summary>
+    /// Whether to highlight the cell. Applied once per frame, so that briefly turning it off causes no flicker.
+    /// </summary>
     public bool IsHighlighted { get; set; }
 
-    /// <summary>Whether the cell is currently shown as highlighted. Updated from <see cref="IsHighlighted"/> once per frame.</summary>
+    /// <summary>
+    /// Whether the cell is currently shown as highlighted. Updated from <see cref="IsHighlighted"/> once per frame.
+    /// </summary>
     public BoolObserved HighlightedObserver { get; } = new(false);
 
     /// <summary>Whether the cell has a base tile. An overlay alone does not count.</summary>
@@ -28,7 +39,11 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
 
     protected override void OnLateFrame() => HighlightedObserver.Value = IsHighlighted;
 
-    public void Initialize(SocketData data, Coord position) => (Data, Coordinate) = (data, position);
+    public void Initialize(SocketData data, Coord position)
+    {
+        Data = data;
+        Coordinate = position;
+    }
 
     public void OnPointerClick(PointerEvent e) => OnSocketClicked?.Invoke(e, this);
     public void OnPointerDown(PointerEvent e) => OnSocketDowned?.Invoke(e, this);
@@ -36,7 +51,9 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
 
     public bool HasRoomFor(BaseTileData tile) => View(tile.Layer) is null;
 
-    /// <summary>Sets the tile view on its layer. If <paramref name="setData"/> is set, also stores the tile's data in the cell.</summary>
+    /// <summary>
+    /// Sets the tile view on its layer. If <paramref name="setData"/> is set, also stores the tile's data in the cell.
+    /// </summary>
     public void SetTile(BaseTile view, bool setData)
     {
         var tile = view.GetData();
@@ -45,7 +62,9 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         if (OverlayTile.Alive()) OverlayTile.BaseLayerHasTile.Value = IsOccupied;
     }
 
-    /// <summary>Records the tiles collected by clearing the cell once. A cell that is part of two full regions is cleared twice.</summary>
+    /// <summary>
+    /// Records the tiles collected by clearing the cell once. A cell that is part of two full regions is cleared twice.
+    /// </summary>
     public bool MergeTiles(Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr)
     {
         if (!CheckBaseLayerTileBlocked() || IsUsedUpBy(mergingTiles, OverlayTile!)) Record(Tile);
@@ -56,7 +75,9 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         {
             if (view is null) return;
             if (!mergingTiles.TryGetValue(view, out var merging))
+            {
                 mergingTiles.Add(view, new() { CollectiblesAmount = 1, DistanceSqr = tileDistanceSqr });
+            }
             else if (merging.CollectiblesAmount < GetTargetClearsNumber(view)) merging.CollectiblesAmount++;
         }
     }
@@ -71,7 +92,9 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     /// <summary>Returns whether the tile on the layer is used up or its view has been destroyed.</summary>
     public bool IsTileKilled(TileLayer layer) => View(layer) is { } view && (!view.Alive() || !view.GetData().IsAlive);
 
-    /// <summary>Removes the tile on a layer from the cell. The tile's view destroys itself after its final animation.</summary>
+    /// <summary>
+    /// Removes the tile on a layer from the cell. The tile's view destroys itself after its final animation.
+    /// </summary>
     public void ClearTileLayer(TileLayer layer)
     {
         View(layer) = null;

@@ -1,6 +1,8 @@
 using System.Numerics;
 
-/// <summary>Sets the second texture coordinates of this object's graphic to its part of an image that covers a grid of tiles.</summary>
+/// <summary>
+/// Sets the second texture coordinates of this object's graphic to its part of an image that covers a grid of tiles.
+/// </summary>
 public class TileMapper : Component, IMeshModifier
 {
     /// <summary>The tile's column and row.</summary>

@@ -11,8 +11,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Ends the game if it is won or lost. A win takes precedence even if no figure fits. An empty bank does not count as a loss, because
-    /// the next figures may fit.
+    /// Ends the game if it is won or lost. A win takes precedence even if no figure fits. An empty bank does not count
+    /// as a loss, because the next figures may fit.
     /// </summary>
     void CheckGameIsCompleted()
     {
@@ -25,7 +25,9 @@ public sealed partial class GameControllerVexo
         SetGameResult(FinalResult);
     }
 
-    /// <summary>Returns whether a win rule is met. A rule that throws is treated as not met, so that the game can still be lost.</summary>
+    /// <summary>
+    /// Returns whether a win rule is met. A rule that throws is treated as not met, so that the game can still be lost.
+    /// </summary>
     bool IsMet(AbstractWinProcessor rule)
     {
         var isMet = false;
@@ -71,7 +73,9 @@ public sealed partial class GameControllerVexo
         onFigureSpawn.Invoke();
     }
 
-    /// <summary>Returns the ids of the tiles that the player still has to collect. Empty if the game has no such goal.</summary>
+    /// <summary>
+    /// Returns the ids of the tiles that the player still has to collect. Empty if the game has no such goal.
+    /// </summary>
     List<int> GetUncollectedTilesIds() =>
         winProcessors.OfType<TilesCollectWinProcessor>().FirstOrDefault()?.GetTileIdsForConditionsLeft(GetState()!).ToList() ?? [];
 
@@ -88,7 +92,9 @@ public sealed partial class GameControllerVexo
         gameState.Save();
     }
 
-    /// <summary>Returns whether a move may show a badge. Badges for best scores are always allowed; others depend on the config.</summary>
+    /// <summary>
+    /// Returns whether a move may show a badge. Badges for best scores are always allowed; others depend on the config.
+    /// </summary>
     public bool AreBadgesEnabled(ScoreChanging scoreChanging)
     {
         if (scoreChanging.BeatenScoreType != ScoreInfo.ScoreType.None) return true;

@@ -21,7 +21,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Stores a play-on in the saved game. It starts at the next <see cref="CheckStep"/>, or when the game is next shown.
+    /// Stores a play-on in the saved game. It starts at the next <see cref="CheckStep"/>, or when the game is next
+    /// shown.
     /// </summary>
     public void AddPlayOnUseToGameState(string screenName, string source, int placeableBankCount)
     {
@@ -39,10 +40,14 @@ public sealed partial class GameControllerVexo
     /// <summary>When the game is shown, starts a pending play-on if play has begun.</summary>
     protected override void OnEnabled() => ShowPendingPlayOn();
 
-    /// <summary>Interrupts a running play-on. It remains in the save and starts again when the game is next shown.</summary>
+    /// <summary>
+    /// Interrupts a running play-on. It remains in the save and starts again when the game is next shown.
+    /// </summary>
     protected override void OnDisabled() => Stop(playOnFlow);
 
-    /// <summary>Starts a pending play-on if play has begun, the game is visible and the play-on is not running yet.</summary>
+    /// <summary>
+    /// Starts a pending play-on if play has begun, the game is visible and the play-on is not running yet.
+    /// </summary>
     /// <returns>Whether a play-on is pending.</returns>
     bool ShowPendingPlayOn()
     {
@@ -52,8 +57,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Carries out a play-on and deals the next bank. Because this can block input for several seconds, it waits until the game screen is
-    /// on top of the screen stack. Input is unblocked even if the routine is stopped early.
+    /// Carries out a play-on and deals the next bank. Because this can block input for several seconds, it waits until
+    /// the game screen is on top of the screen stack. Input is unblocked even if the routine is stopped early.
     /// </summary>
     IEnumerator ShowPlayOnFlow()
     {
@@ -74,18 +79,23 @@ public sealed partial class GameControllerVexo
             if (GameLogicProvider.PlayOnPowerUp().Config.PlayOnType == PlayOnType.Rocket)
             {
                 if (rocketAnimationHelper.Alive())
+                {
                     yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
+                }
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
-            // From here on, the play-on is treated as used. If the app is closed before this, it starts again when the game is resumed.
+            // From here on, the play-on is treated as used. If the app is closed before this, it starts again when the
+            // game is resumed.
             GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
             GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
             cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
-            (state.PendingPlayOnData, FinalResult) = (null, null);
+            state.PendingPlayOnData = null;
+            FinalResult = null;
             SpawnNewFigures();
             // Log the start before calling CheckStep, which logs the end of the game if the rocket has won the level.
-            (cycle.GameStartLogged, cycle.GameStartAfterPlayOn) = (false, true);
+            cycle.GameStartLogged = false;
+            cycle.GameStartAfterPlayOn = true;
             Log.Guard(gameplayAnalytics.LoggingStartGame);
             CheckStep();
         }
@@ -97,11 +107,15 @@ public sealed partial class GameControllerVexo
         if (state.IsActiveState()) screen.StartShowingBanner();
     }
 
-    /// <summary>Records the coin reward if coins are awarded for ads, and an ad from the ad network was shown.</summary>
+    /// <summary>
+    /// Records the coin reward if coins are awarded for ads, and an ad from the ad network was shown.
+    /// </summary>
     public void TryAddPendingRewardOnInterstitialAd(AdShowResultExtended result)
     {
         if (result.ShowType == AdShowType.Real && FinalResult is { } final)
+        {
             GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
+        }
     }
 
     /// <summary>Shows an interstitial ad at the end of a game, if one is due.</summary>

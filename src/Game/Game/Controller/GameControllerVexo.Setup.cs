@@ -57,7 +57,8 @@ public sealed partial class GameControllerVexo
         GameInfo = GameIntent.Info ?? classicGameUtil.CreateGameInfo();
         if (IsTutorial) gameState.SetValue(new());
         GameLogicProvider = GameInfo.GameLogicComponentsProvider;
-        (GameIntent.State, GameIntent.Info) = (gameState, GameInfo);
+        GameIntent.State = gameState;
+        GameIntent.Info = GameInfo;
     }
 
     /// <summary>Loads the board layout. If that of a saved game cannot be loaded, a new game starts instead.</summary>
@@ -114,14 +115,19 @@ public sealed partial class GameControllerVexo
         };
     }
 
-    /// <summary>In the tutorial, starts the first lesson, which sets up its own board. Otherwise, sets up a regular game.</summary>
+    /// <summary>
+    /// In the tutorial, starts the first lesson, which sets up its own board. Otherwise, sets up a regular game.
+    /// </summary>
     void PrepareGame()
     {
         if (IsTutorial && tutorial.TryToStartNextTutorial()) return;
         SetupGameField(gameState.Value, GameIntent.NewGame && !IsTutorial);
     }
 
-    /// <summary>Resumes a game from its state. Starts a new one if that is not possible or <paramref name="hardNewGame"/> is set.</summary>
+    /// <summary>
+    /// Resumes a game from its state. Starts a new one if that is not possible or <paramref name="hardNewGame"/> is
+    /// set.
+    /// </summary>
     public void SetupGameField(GameStateVexo? state, bool hardNewGame)
     {
         state?.MigrateData();
@@ -155,7 +161,9 @@ public sealed partial class GameControllerVexo
         foreach (var figure in figureControllers) figure.ClearTiles(destroyObjects: true);
     }
 
-    /// <summary>Tries to resume a saved game. If the save is damaged, logs the error and returns false; a new game then starts.</summary>
+    /// <summary>
+    /// Tries to resume a saved game. If the save is damaged, logs the error and returns false; a new game then starts.
+    /// </summary>
     bool TryResume(GameStateVexo? state)
     {
         if (state is null || !state.IsActiveState()) return false;
@@ -175,7 +183,9 @@ public sealed partial class GameControllerVexo
     bool Resume(GameStateVexo state)
     {
         if (state.FieldData?.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
+        {
             throw new InvalidDataException($"The save does not match the board \"{boardModel.BoardConfig.BoardId}\"");
+        }
         gameRandomGenerator = state.LoadRandomState();
         InitGameProcessors(state);
         if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;
@@ -200,10 +210,14 @@ public sealed partial class GameControllerVexo
         if (!IsLevelIdentityChecked) return;
         GameLogicProvider.SaveLevelIdentity();
         if (Logger.LogLevel >= LogLevel.Info)
+        {
             ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
+        }
     }
 
-    /// <summary>Creates the rules of the game mode, lets other features add their own, and creates the figure provider.</summary>
+    /// <summary>
+    /// Creates the rules of the game mode, lets other features add their own, and creates the figure provider.
+    /// </summary>
     void InitGameProcessors(GameStateVexo state)
     {
         var figureRules = GameLogicProvider.CreateFigureRules();
@@ -230,14 +244,18 @@ public sealed partial class GameControllerVexo
         ]));
     }
 
-    /// <summary>Returns how long the game has been played. Falls back to the preferences, where earlier versions stored this.</summary>
+    /// <summary>
+    /// Returns how long the game has been played. Falls back to the preferences, where earlier versions stored this.
+    /// </summary>
     float GetGameLengthOnContinue()
     {
         var length = GetState()?.GameLength ?? 0;
         return GameIntent.NewGame || length != 0 ? length : Prefs.GetFloat("TIMELOG_GameTimer_" + GameLogicProvider.GetLevelId());
     }
 
-    /// <summary>Starts or pauses the game timer, which only runs between the first move and the end of the game.</summary>
+    /// <summary>
+    /// Starts or pauses the game timer, which only runs between the first move and the end of the game.
+    /// </summary>
     public void GameTimerStateChange(bool isOn)
     {
         if (cycle is not { GameStartLogged: true } || gameTimer is null) return;
@@ -249,7 +267,9 @@ public sealed partial class GameControllerVexo
         }
     }
 
-    /// <summary>Starts the game. Called after all pre-game popups have closed. A resumed game without possible moves ends here.</summary>
+    /// <summary>
+    /// Starts the game. Called after all pre-game popups have closed. A resumed game without possible moves ends here.
+    /// </summary>
     public void PlayGameStart()
     {
         hasBegun = true;

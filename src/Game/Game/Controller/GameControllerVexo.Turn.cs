@@ -24,7 +24,9 @@ public sealed partial class GameControllerVexo
         fieldController.DisableSocketsHighLights();
     }
 
-    /// <summary>When the target cell changes, highlights where the figure would land and which regions it would clear.</summary>
+    /// <summary>
+    /// When the target cell changes, highlights where the figure would land and which regions it would clear.
+    /// </summary>
     void OnFigureDragging(FigureController figure)
     {
         var target = GetTargetCoords(figure);
@@ -43,7 +45,9 @@ public sealed partial class GameControllerVexo
         UpdateHighlightedCells(cellsToClear, figureCells, figure, target);
     }
 
-    /// <summary>Returns the cell coordinates of the figure's lower left corner, which can be outside the board.</summary>
+    /// <summary>
+    /// Returns the cell coordinates of the figure's lower left corner, which can be outside the board.
+    /// </summary>
     Coord GetTargetCoords(FigureController figure)
     {
         var coords = tilesGrid.GetCoordsByGlobal(figure.GetMinimumCoordinate());
@@ -54,10 +58,14 @@ public sealed partial class GameControllerVexo
     {
         figure.DisableHighlight();
         foreach (var cell in figureCells)
+        {
             fieldController.SetSingleSocketHighlight(cell, fieldController.GetSocket(cell) is { IsOccupied: false });
+        }
         using var _ = Borrow.List<Coord>(out var figureCellsToClear);
         foreach (var cell in cellsToClear)
+        {
             if (figureCells.Contains(cell)) figureCellsToClear.Add(cell);
+        }
         figure.HighlightSockets(figureCellsToClear, target);
         fieldController.SetMultipleSocketHighlights(cellsToClear, true);
     }
@@ -104,8 +112,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Returns whether the move is allowed. If a tutorial lesson is waiting for a move, either advances the lesson or puts the figure back
-    /// into the bank.
+    /// Returns whether the move is allowed. If a tutorial lesson is waiting for a move, either advances the lesson or
+    /// puts the figure back into the bank.
     /// </summary>
     bool TryHandleTutorialMove(List<Coord> cells, FigureController figure)
     {
@@ -146,7 +154,8 @@ public sealed partial class GameControllerVexo
     /// <summary>Clears cells, passes the collected tiles to the game's rules, and updates the score.</summary>
     void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
-        // Save the move and everything that depends on it atomically, so that a killed process cannot store only a part.
+        // Save the move and everything that depends on it atomically, so that a killed process cannot store only a
+        // part.
         DocumentFile.BeginAtomicSave();
         var mergedTiles = new Dictionary<BaseTile, MergingTiles>();
         var sum = Vector3.Zero;
@@ -195,7 +204,9 @@ public sealed partial class GameControllerVexo
         state.Score += score.PointsSummary;
         score.BeatenScoreType = SavesManager.StatsInfo.Value.GetBeatenHighScoreType(state.Score);
         if (!scoringController.CheckAndPushScoringEffect(score, anchor))
+        {
             (score.IsMatching ? onFigureClearedSound : onFigurePlacedSound).Invoke();
+        }
         if (!IsHighScoresRecorded()) return;
         SavesManager.StatsInfo.ChangeValue(stats =>
         {
@@ -204,17 +215,23 @@ public sealed partial class GameControllerVexo
         });
     }
 
-    /// <summary>Animates the cleared tiles, most of them in a wave that spreads out from where the clear started.</summary>
+    /// <summary>
+    /// Animates the cleared tiles, most of them in a wave that spreads out from where the clear started.
+    /// </summary>
     IEnumerator MergingAnimation(Dictionary<BaseTile, MergingTiles> mergedTiles, Action? onEnded)
     {
         foreach (var (tile, merging) in mergedTiles)
+        {
             if (tile.HasInstantMergeAnimation) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
+        }
         var isCombo = scoringController.LastScoreChanging is { IsCombo: true };
-        var (start, tileWidth) = (Time.Now, tilesGrid.GetTileSizeGlobal().X);
+        var start = Time.Now;
+        var tileWidth = tilesGrid.GetTileSizeGlobal().X;
         var wave = mergedTiles.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
         foreach (var (tile, merging) in wave)
         {
-            // Measure each delay from the start of the wave. Waits are rounded up to whole frames, and these errors would add up otherwise.
+            // Measure each delay from the start of the wave. Waits are rounded up to whole frames, and these errors
+            // would add up otherwise.
             var delay = start + explodeTileDelay * MathF.Sqrt(merging.DistanceSqr) / tileWidth - Time.Now;
             if (delay > 0) yield return Wait.Seconds(delay);
             if (!tile.Alive()) continue;

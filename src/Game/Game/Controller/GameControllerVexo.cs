@@ -1,4 +1,6 @@
-/// <summary>Controls a game on its game screen: sets it up, handles the moves, and ends it according to the rules of its mode.</summary>
+/// <summary>
+/// Controls a game on its game screen: sets it up, handles the moves, and ends it according to the rules of its mode.
+/// </summary>
 [FrameOrder(-50)]
 public sealed partial class GameControllerVexo : BaseGameController
 {
@@ -10,12 +12,16 @@ public sealed partial class GameControllerVexo : BaseGameController
     /// <summary>The lifecycle events of all games.</summary>
     public static GameCycleEvents GameCycleEvents { get; private set; } = new();
 
-    /// <summary>The delay of a cleared tile's animation, in seconds per tile of distance from where the clear started.</summary>
+    /// <summary>
+    /// The delay of a cleared tile's animation, in seconds per tile of distance from where the clear started.
+    /// </summary>
     public float explodeTileDelay = 0.035f;
     public GameScreenBottomContainer gameScreenBottomContainer = null!;
-    public readonly WiredEvent
-        onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(),
-        onFigurePlacedSound = new(), onFigureClearedSound = new();
+    public readonly WiredEvent onFigureSpawn = new();
+    public readonly WiredEvent onFigurePickedUp = new();
+    public readonly WiredEvent onFigureReturnedToPool = new();
+    public readonly WiredEvent onFigurePlacedSound = new();
+    public readonly WiredEvent onFigureClearedSound = new();
     public GameScoringController scoringController = null!;
     /// <summary>Buttons that are disabled while a lost game is being continued.</summary>
     public List<Button> buttonsToHideOnGameEnd = [];
@@ -78,7 +84,9 @@ public sealed partial class GameControllerVexo : BaseGameController
     public PopupGameStartIntent PopupGameStartIntent =>
         new(winProcessors, tileCreator, gameGoalsViewController, GameIntent.SpecialLevelConfig.GamePopups);
 
-    /// <summary>Raised when a figure has been placed on the board for good, before anything is cleared or scored.</summary>
+    /// <summary>
+    /// Raised when a figure has been placed on the board for good, before anything is cleared or scored.
+    /// </summary>
     public event Action<FigureController>? OnFigureLeftBank;
     /// <summary>Raised after the placement of a figure has been scored.</summary>
     public event Action? OnFigurePlacement;
@@ -129,10 +137,14 @@ public sealed partial class GameControllerVexo : BaseGameController
     public int Score => GetState()?.Score ?? 0;
     public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
 
-    /// <summary>Returns how many items have been collected, by tile id. Plain tiles are not counted. The dictionary is a copy.</summary>
+    /// <summary>
+    /// Returns how many items have been collected, by tile id. Plain tiles are not counted. The dictionary is a copy.
+    /// </summary>
     public Dictionary<int, int> GemsCollected() => GetState()?.GetCollectedTilesDictionaryCopy() ?? [];
 
-    /// <summary>Returns whether high scores are recorded. This is only the case in classic games, outside tutorial scenes.</summary>
+    /// <summary>
+    /// Returns whether high scores are recorded. This is only the case in classic games, outside tutorial scenes.
+    /// </summary>
     public bool IsHighScoresRecorded() => CurrentGameMode == GameLogic.GameMode.Classic && !tutorial.IsSceneActive;
 
     public bool IsCanStartDragging() => EnabledState.Value && !Array.Exists(figureControllers, static figure => figure.IsDragging);

@@ -29,7 +29,8 @@ public sealed class FigureItem
     public FigureItem(string value, Coord targetCoord) : this(0, value) => this.targetCoord = targetCoord;
 
     /// <summary>
-    /// Picks a random rotation of 0, 90 or 180 degrees. Do not add 270, because existing seeds would then produce different figures.
+    /// Picks a random rotation of 0, 90 or 180 degrees. Do not add 270, because existing seeds would then produce
+    /// different figures.
     /// </summary>
     public FigureItem(Random random, string value) : this(random.Next(0, 3) * 90, value) { }
 
@@ -71,10 +72,14 @@ public sealed class FigureItem
     public Rotation GetFigureRotation() =>
         RotationUtils.GetRotation((RotationUtils.ToAngle(CurrentRotation) - RotationUtils.ToAngle(InitialRotation) + 360) % 360);
 
-    /// <summary>Rotates the figure a quarter turn clockwise. <see cref="Sockets"/> keeps its initial orientation.</summary>
+    /// <summary>
+    /// Rotates the figure a quarter turn clockwise. <see cref="Sockets"/> keeps its initial orientation.
+    /// </summary>
     public void RotateFigure() => CurrentRotation = RotationUtils.GetNextRotation(CurrentRotation);
 
-    /// <summary>Returns to the initial rotation if the current one requires a token. Currently none does, so this has no effect.</summary>
+    /// <summary>
+    /// Returns to the initial rotation if the current one requires a token. Currently none does, so this has no effect.
+    /// </summary>
     public void ResetRotationToInitial()
     {
         if (FigureItemExtension.IsTokenNeededForCurrentRotation(this)) CurrentRotation = InitialRotation;
@@ -92,8 +97,8 @@ public sealed class FigureItem
     public Coord GetSizeByCurrentRotation() => GetSize(CurrentRotation);
 
     /// <summary>
-    /// Returns the filled cells in the current rotation, top row first, or null for an empty figure. Do not modify the list, because it is
-    /// cached.
+    /// Returns the filled cells in the current rotation, top row first, or null for an empty figure. Do not modify the
+    /// list, because it is cached.
     /// </summary>
     public List<Coord>? AsCoordsWithRotation() => IsFigureItemEmpty ? null : FigureItemExtension.GetCoordsWithRotation(this);
 
@@ -108,11 +113,13 @@ public sealed class FigureItem
     public void LoadSocketsDataOrderedByRotation(List<SocketData> buffer)
     {
         if (Sockets is not { } cells) return;
-        int width = cells.GetLength(0), height = cells.GetLength(1);
+        int width = cells.GetLength(0);
+        int height = cells.GetLength(1);
         var turn = GetFigureRotation();
         var keepsDimensions = turn is global::Rotate.Rotation.Rotate0 or global::Rotate.Rotation.Rotate180;
         var (columns, rows) = keepsDimensions ? (width, height) : (height, width);
         for (var y = rows - 1; y >= 0; y--)
+        {
             for (var x = 0; x < columns; x++)
             {
                 var cell = turn switch
@@ -124,24 +131,31 @@ public sealed class FigureItem
                 };
                 if (!cell.IsEmpty) buffer.Add(cell);
             }
+        }
     }
 
     public void ResetAllTilesToBase()
     {
         if (Sockets is null) return;
         foreach (var cell in Sockets)
+        {
             if (!cell.IsEmpty) cell.ResetToBaseTile();
+        }
     }
 
     public bool HasAnyTileOfTypeInBaseLayer(TileType type)
     {
         if (Sockets is null) return false;
         foreach (var cell in Sockets)
+        {
             if (cell.TileData?.Type == type) return true;
+        }
         return false;
     }
 
-    /// <summary>Rebuilds the cells from a save in an earlier format, or from the shape alone if the saved cells are damaged.</summary>
+    /// <summary>
+    /// Rebuilds the cells from a save in an earlier format, or from the shape alone if the saved cells are damaged.
+    /// </summary>
     public void MigrateData()
     {
         if (IsFigureItemEmpty)
@@ -153,18 +167,26 @@ public sealed class FigureItem
         if (oldSave is not null)
         {
             for (var x = 0; x < Math.Min(oldSave.GetLength(0), cells.GetLength(0)); x++)
+            {
                 for (var y = 0; y < Math.Min(oldSave.GetLength(1), cells.GetLength(1)); y++)
+                {
                     if (oldSave[x, y] is { } tile)
                     {
                         cells[x, y] = new();
                         cells[x, y].SetTileData(tile);
                     }
+                }
+            }
         }
         else
         {
             foreach (var mark in marks)
+            {
                 if (mark.x >= 0 && mark.y >= 0 && mark.x < cells.GetLength(0) && mark.y < cells.GetLength(1))
+                {
                     cells[mark.x, mark.y].SetTileData(TileDataMigration.ConvertMarkPoint(mark));
+                }
+            }
         }
         Sockets = cells;
         oldSave = null;
@@ -172,8 +194,9 @@ public sealed class FigureItem
     }
 
     /// <summary>
-    /// Converts saves in an earlier format and repairs damaged ones: a figure with an invalid shape becomes an empty slot, and the cells
-    /// are rebuilt if the number of filled ones does not match the shape. Otherwise, a damaged figure could stay in the bank forever.
+    /// Converts saves in an earlier format and repairs damaged ones: a figure with an invalid shape becomes an empty
+    /// slot, and the cells are rebuilt if the number of filled ones does not match the shape. Otherwise, a damaged
+    /// figure could stay in the bank forever.
     /// </summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)

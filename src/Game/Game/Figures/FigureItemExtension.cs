@@ -35,11 +35,17 @@ public static class FigureItemExtension
     {
         var grid = new char[rows.Length, rows[0].Length];
         for (var row = 0; row < rows.Length; row++)
+        {
             for (var column = 0; column < rows[0].Length; column++) grid[row, column] = rows[row][column];
+        }
         var rotated = Rotate<char>.DoRotate(grid, rotation)!;
         for (var row = 0; row < rotated.GetLength(0); row++)
+        {
             for (var column = 0; column < rotated.GetLength(1); column++)
+            {
                 if (rotated[row, column] == '1') coords.Add(new(column, rotated.GetLength(0) - 1 - row));
+            }
+        }
     }
 
     /// <summary>Returns whether rotating the figure requires a token. Currently always false.</summary>

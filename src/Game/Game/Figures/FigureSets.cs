@@ -11,7 +11,9 @@ public interface IFigure
     float Frequency { get; }
 }
 
-/// <summary>The figures that a game can deal. A game may switch to another set after a certain number of banks.</summary>
+/// <summary>
+/// The figures that a game can deal. A game may switch to another set after a certain number of banks.
+/// </summary>
 [JsonConverter(typeof(FiguresSetConverter))]
 public interface IFiguresSet
 {

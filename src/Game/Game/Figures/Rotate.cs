@@ -1,6 +1,8 @@
 namespace Rotate;
 
-/// <summary>Rotates grids counter-clockwise. A grid is indexed either [x, y] from the bottom or [row, column] from the top.</summary>
+/// <summary>
+/// Rotates grids counter-clockwise. A grid is indexed either [x, y] from the bottom or [row, column] from the top.
+/// </summary>
 public static class Rotate<T>
 {
     /// <summary>Returns the rotated grid, the input itself for 0 degrees, or null if the rotation is invalid.</summary>
@@ -19,17 +21,22 @@ public static class Rotate<T>
     {
         var result = new T[matrix.GetLength(1), matrix.GetLength(0)];
         for (var i = 0; i < matrix.GetLength(0); i++)
+        {
             for (var j = 0; j < matrix.GetLength(1); j++) result[j, i] = matrix[i, j];
+        }
         return result;
     }
 
     /// <summary>Reverses the grid along its first dimension.</summary>
     public static T[,] FlipHorizontal(T[,] matrix)
     {
-        int n = matrix.GetLength(0), m = matrix.GetLength(1);
+        int n = matrix.GetLength(0);
+        int m = matrix.GetLength(1);
         var result = new T[n, m];
         for (var i = 0; i < n; i++)
+        {
             for (var j = 0; j < m; j++) result[i, j] = matrix[n - 1 - i, j];
+        }
         return result;
     }
 

@@ -9,7 +9,9 @@ public static class RotationUtils
     public static IReadOnlyList<Rotation> AllRotations { get; } =
         [Rotation.Rotate0, Rotation.Rotate90, Rotation.Rotate180, Rotation.Rotate270];
 
-    /// <summary>Converts an angle in degrees to a rotation. Any angle other than 90, 180 or 270 is treated as no rotation.</summary>
+    /// <summary>
+    /// Converts an angle in degrees to a rotation. Any angle other than 90, 180 or 270 is treated as no rotation.
+    /// </summary>
     public static Rotation GetRotation(float angle) => angle switch
     {
         90 => Rotation.Rotate90,

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Turns some plain tiles of a new bank into collectibles for the collection event. They are spread over the figures.</summary>
+/// <summary>
+/// Turns some plain tiles of a new bank into collectibles for the collection event. They are spread over the figures.
+/// </summary>
 public sealed class CollectionTilesFiguresProcessor(Objective collectionObjective) : AbstractFiguresProcessor
 {
     public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state)

@@ -13,7 +13,9 @@ public sealed class ConfigurablePlaceableShapesConfig
         public sealed class BanksToApplyConfig
         {
             [JsonProperty("bank")] public int Bank;
-            /// <summary>The possible numbers of figures that must fit, each with its weight in the random selection.</summary>
+            /// <summary>
+            /// The possible numbers of figures that must fit, each with its weight in the random selection.
+            /// </summary>
             [JsonProperty("shapes_weights")] public Dictionary<int, int>? ShapesWeights;
         }
 

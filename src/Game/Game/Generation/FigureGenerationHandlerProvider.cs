@@ -38,14 +38,16 @@ public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerPr
         Array.Find(generationHandlersOrderedByPriority, handler => handler.CanRun(bankNumber))!;
 
     /// <summary>
-    /// Decides whether the game may use <see cref="ConfigurableAllShapesPlaceableGenerationHandler"/>. The decision is made once per game
-    /// and saved with it.
+    /// Decides whether the game may use <see cref="ConfigurableAllShapesPlaceableGenerationHandler"/>. The decision is
+    /// made once per game and saved with it.
     /// </summary>
     public void OnGameStarted(int sessionCount, int levelAttempts)
     {
         if (gameState.GenerateValidShapesThisSession is { } decided)
+        {
             ZorvaneLogger.Log($"Generate valid shapes for this session is already decided, continuing with: ({decided})",
                 ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
+        }
         else
             gameState.GenerateValidShapesThisSession =
                 placeableShapesConditionLogic.CanGenerateValidFigureForSession(sessionCount, levelAttempts);

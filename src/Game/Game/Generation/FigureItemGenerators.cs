@@ -9,8 +9,8 @@ public interface IFigureItemGenerator
 }
 
 /// <summary>
-/// Picks figures at random, according to their frequency. If the bank already contains the picked figure, picks a second time. Each pick
-/// consumes exactly three random values.
+/// Picks figures at random, according to their frequency. If the bank already contains the picked figure, picks a
+/// second time. Each pick consumes exactly three random values.
 /// </summary>
 public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGenerator
 {
@@ -52,7 +52,9 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
     }
 }
 
-/// <summary>Generates figures that all fit on the board together. If it finds no further figure, generates a single cell.</summary>
+/// <summary>
+/// Generates figures that all fit on the board together. If it finds no further figure, generates a single cell.
+/// </summary>
 public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvider, Random random) : IFigureItemGenerator
 {
     readonly List<IFigure> possibleFigures = [];

@@ -14,8 +14,8 @@ public readonly record struct FigureItemProviderArgs(
     IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
 
 /// <summary>
-/// Generates the figures of a bank, then applies the rules of the game to them. Server settings can be faulty, so errors in generators and
-/// rules are only logged, and the standard generator fills in any missing figures.
+/// Generates the figures of a bank, then applies the rules of the game to them. Server settings can be faulty, so
+/// errors in generators and rules are only logged, and the standard generator fills in any missing figures.
 /// </summary>
 public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureItemProvider
 {
@@ -33,7 +33,9 @@ public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureIte
             ?? throw new InvalidOperationException($"Could not get a figure set for Bank Number ({bankNumber})");
         Log.Guard(() => Deal(FigureGenerationHandlerProvider.GetFigureGenerationHandler(bankNumber).GetGeneratorRunArgs(bankNumber), set));
         if (Array.Exists(figureItemBuffer, static figure => figure is null))
+        {
             Deal([new(new StandardFigureItemGenerator(args.Random), new FillEmptySpots())], set);
+        }
         FigureItem[] figures = figureItemBuffer!;
         foreach (var processor in figureProcessors) Log.Guard(() => processor.ProcessFigures(figures, args.Random, args.GameState));
         foreach (var processor in figurePostProcessors) Log.Guard(() => processor.PostProcessFigures(figures, args.Random));

@@ -4,8 +4,8 @@ using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Checks the figures that were guaranteed to fit. If one does not fit, for example because the rules of the level have changed its tiles,
-/// resets it to plain tiles.
+/// Checks the figures that were guaranteed to fit. If one does not fit, for example because the rules of the level have
+/// changed its tiles, resets it to plain tiles.
 /// </summary>
 public sealed class EnsureShapeIsPlaceableIfForced(IFigurePlacementValidator figurePlacementValidator) : AbstractFigurePostProcessor
 {

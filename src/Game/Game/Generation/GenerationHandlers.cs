@@ -9,7 +9,9 @@ public readonly record struct FigureGeneratorRunArgs(IFigureItemGenerator Genera
 public interface IFigureGenerationHandler
 {
     bool CanRun(int bankNumber);
-    /// <summary>Returns the generators for a bank. Call and enumerate this only once per bank: it can change the game's state.</summary>
+    /// <summary>
+    /// Returns the generators for a bank. Call and enumerate this only once per bank: it can change the game's state.
+    /// </summary>
     IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber);
 }
 
@@ -69,7 +71,8 @@ public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider
 }
 
 /// <summary>
-/// In each configured bank, guarantees that a random number of figures fit on the board. Only used in games that were selected for this.
+/// In each configured bank, guarantees that a random number of figures fit on the board. Only used in games that were
+/// selected for this.
 /// </summary>
 public sealed class ConfigurableAllShapesPlaceableGenerationHandler(
     IFieldDataProvider field, Random random, GameStateVexo gameState, PlaceableShapesConditionLogic conditions)

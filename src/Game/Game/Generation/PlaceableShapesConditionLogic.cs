@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Zorvane.Scripts.Game.FigureGeneration;
 
-/// <summary>Applies the settings for figures that are guaranteed to fit: which games have such figures, and how many per bank.</summary>
+/// <summary>
+/// Applies the settings for figures that are guaranteed to fit: which games have such figures, and how many per bank.
+/// </summary>
 public sealed class PlaceableShapesConditionLogic(
     Random random, GameLogic.GameMode gameMode, IAllShapesPlaceableRuleConfig config, bool logsEnabled)
 {
@@ -14,8 +16,8 @@ public sealed class PlaceableShapesConditionLogic(
     public bool CanGenerateValidFigureItemsForFirstBank() => config.AreAllShapesPlaceableForFirstBankInMode(gameMode);
 
     /// <summary>
-    /// Returns whether two random draws succeed, one for the session count and one for the level attempt. If the mode has no probabilities
-    /// for one of them, returns false.
+    /// Returns whether two random draws succeed, one for the session count and one for the level attempt. If the mode
+    /// has no probabilities for one of them, returns false.
     /// </summary>
     public bool CanGenerateValidFigureForSession(int sessionCount, int levelAttempt)
     {
@@ -42,8 +44,8 @@ public sealed class PlaceableShapesConditionLogic(
     }
 
     /// <summary>
-    /// Makes a random draw with the probability at the index <paramref name="attempt"/>. If there are no probabilities, returns a failed
-    /// draw.
+    /// Makes a random draw with the probability at the index <paramref name="attempt"/>. If there are no probabilities,
+    /// returns a failed draw.
     /// </summary>
     public static EvaluateProbabilitySetInfo EvaluateProbabilitySet(int attempt, IReadOnlyList<float>? probabilitySet, Random random)
     {

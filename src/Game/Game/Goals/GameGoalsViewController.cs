@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the goals of a game above the board, such as the best score, the tiles to collect or the target score.</summary>
+/// <summary>
+/// Shows the goals of a game above the board, such as the best score, the tiles to collect or the target score.
+/// </summary>
 public sealed class GameGoalsViewController : Component
 {
     public HighScoreCounter? highScoreCounter;

@@ -7,11 +7,14 @@ public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 
     /// <summary>The minimum duration of a tile's flight, in seconds.</summary>
     public float FlyAnimationTime = 0.2f;
-    /// <summary>The delay before a tile flies, and the minimum time between two landings of one tile type, in seconds.</summary>
+    /// <summary>
+    /// The delay before a tile flies, and the minimum time between two landings of one tile type, in seconds.
+    /// </summary>
     public float FlyAnimationDelay = 0.1f;
     public float FlyAnimationRandomPart = 0.4f;
     public Ease FlyAnimationEase = Ease.Linear;
-    public float delayBeforeWinAnimationInSec = 0.5f, delayAfterWinAnimationInSec = 0.5f;
+    public float delayBeforeWinAnimationInSec = 0.5f;
+    public float delayAfterWinAnimationInSec = 0.5f;
     public Animator? animator;
     SceneObject? parentScreen;
 

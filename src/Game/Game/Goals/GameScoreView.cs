@@ -2,22 +2,31 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the score of a classic game. When the score rises, the number counts up and is briefly enlarged.</summary>
+/// <summary>
+/// Shows the score of a classic game. When the score rises, the number counts up and is briefly enlarged.
+/// </summary>
 public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
 {
-    const float CountSeconds = 0.3f, MinGrowth = 0.04f, MaxGrowth = 0.16f, GainForMaxGrowth = 150;
+    const float CountSeconds = 0.3f;
+    const float MinGrowth = 0.04f;
+    const float MaxGrowth = 0.16f;
+    const float GainForMaxGrowth = 150;
     /// <summary>
-    /// The delay before the number counts up after a clear, so that the tiles start to disappear first, and the additional counting
-    /// time for each further region, in seconds.
+    /// The delay before the number counts up after a clear, so that the tiles start to disappear first, and the
+    /// additional counting time for each further region, in seconds.
     /// </summary>
-    const float ClearDelay = 0.15f, SecondsForEachRegion = 0.1f;
+    const float ClearDelay = 0.15f;
+    const float SecondsForEachRegion = 0.1f;
 
     int shownScore;
 
     public static SceneObject Build()
     {
         var score = Title("0", Huge).Named("Score").Add(out CorvantisValueLabel number).Add(out GameScoreView view);
-        (view.valueLabel, number.duration, number.startsImmediately, number.useCommaSeparatorFormat) = (number, CountSeconds, true, true);
+        view.valueLabel = number;
+        number.duration = CountSeconds;
+        number.startsImmediately = true;
+        number.useCommaSeparatorFormat = true;
         return score;
     }
 

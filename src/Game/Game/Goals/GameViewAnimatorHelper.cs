@@ -1,9 +1,12 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Plays the opening animation of a goal view, either immediately or after the popup at the start of a game.</summary>
+/// <summary>
+/// Plays the opening animation of a goal view, either immediately or after the popup at the start of a game.
+/// </summary>
 public sealed class GameViewAnimatorHelper : Component
 {
-    static readonly int hideOnStart = Animator.Hash("HideOnStart"), openView = Animator.Hash("OpenView");
+    static readonly int hideOnStart = Animator.Hash("HideOnStart");
+    static readonly int openView = Animator.Hash("OpenView");
 
     public Animator animator = null!;
 

@@ -22,14 +22,19 @@ static class GoalAnimations
         .Go("Open", "Idle").Go("Won", "Idle")
         .Go("Idle", "Counting", When.Is("Animating")).Go("Counting", "Idle", When.Is("Animating", false));
 
-    /// <summary>Adds the animations to a goal view, including the sparks that are shown when the goal is reached.</summary>
+    /// <summary>
+    /// Adds the animations to a goal view, including the sparks that are shown when the goal is reached.
+    /// </summary>
     public static SceneObject AddGoalAnimations(this SceneObject view, out Animator animator, out GameViewAnimatorHelper helper)
     {
         view.Children.First(static child => child.Name == View).Add<CanvasGroup>();   // so that the child fades with all its contents
         view.Add(out animator).Add(out helper).Add(out GoalSparks sparks).With(Look.Sparks(24).Get(out sparks.particles));
-        (animator.Graph, animator.KeepState, helper.animator) = (graph, true, animator);
+        animator.Graph = graph;
+        animator.KeepState = true;
+        helper.animator = animator;
         sparks.particles.Box = view.Rectangle.Size * new Vector2(0.7f, 0.5f);
-        (sparks.particles.StartSize, sparks.particles.StartLifetime) = (52, 0.9f);
+        sparks.particles.StartSize = 52;
+        sparks.particles.StartLifetime = 0.9f;
         return view;
     }
 }

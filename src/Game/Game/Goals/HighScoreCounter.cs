@@ -3,12 +3,13 @@ using System.Numerics;
 using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;
 
 /// <summary>
-/// Shows the next record to beat. It is a vertical strip with one line per period, longer periods above shorter ones, and scrolls to the
-/// next record when one is beaten. The player can drag it to see the other records.
+/// Shows the next record to beat. It is a vertical strip with one line per period, longer periods above shorter ones,
+/// and scrolls to the next record when one is beaten. The player can drag it to see the other records.
 /// </summary>
 public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplayer, IBeginDrag, IDrag, IEndDrag
 {
-    const float ScrollBackDelay = 1, PositionTolerance = 0.1f;
+    const float ScrollBackDelay = 1;
+    const float PositionTolerance = 0.1f;
     const int BurstCount = 10;
 
     public VerticalGroup verticalLayoutGroup = null!;
@@ -22,21 +23,31 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public List<ScoreCounterScoreView> scoreLabelsSorted = [];
     public BaseFlyTarget flyTarget = null!;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
-    /// <summary>The label of the current score, which counts up. A record is shown as beaten once the label has passed it.</summary>
+    /// <summary>
+    /// The label of the current score, which counts up. A record is shown as beaten once the label has passed it.
+    /// </summary>
     public CorvantisValueLabel? shownScore;
 
     UserStats userStats = null!;
     IAnalytics analytics = null!;
-    float heightOfEachElement, verticalSpacing;
-    ScoreInfo.ScoreType currentScore, visibleScore;
+    float heightOfEachElement;
+    float verticalSpacing;
+    ScoreInfo.ScoreType currentScore;
+    ScoreInfo.ScoreType visibleScore;
     Tween? tween;
     Vector2 dragCachedPosition;
     Routine? backAfterDelayRoutine;
     Standing standing;
-    bool initialized, interactionEnabled, isFirstGame;
+    bool initialized;
+    bool interactionEnabled;
+    bool isFirstGame;
 
     [Inject]
-    void Construct(UserStats userStats, IAnalytics analytics) => (this.userStats, this.analytics) = (userStats, analytics);
+    void Construct(UserStats userStats, IAnalytics analytics)
+    {
+        this.userStats = userStats;
+        this.analytics = analytics;
+    }
 
     public BaseFlyTarget FlyTarget => flyTarget;
     public TextLabel ShownNumber => scoreLabelsSorted[IndexOf(visibleScore)].scoreText;
@@ -53,7 +64,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         flyTarget.Initialize();
         isFirstGame = SavesManager.UserInfo.Value is { CountOfGames: 0 } player && player.MaxScore <= Getter();
         foreach (var (line, record) in scoreLabelsSorted.Zip(userStats.GetScoresSorted())) line.Init(record);
-        (verticalSpacing, heightOfEachElement) = (verticalLayoutGroup.Spacing, scoreLabelsSorted[0].Rectangle.Size.Y);
+        verticalSpacing = verticalLayoutGroup.Spacing;
+        heightOfEachElement = scoreLabelsSorted[0].Rectangle.Size.Y;
         interactionEnabled = NumberOfStates > 1;
         if (circleScrollingEnabled && interactionEnabled)
         {
@@ -69,18 +81,21 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
     /// <summary>
-    /// Scrolls to the next record when the score has beaten the current one. If that was the last record, celebrates without scrolling.
+    /// Scrolls to the next record when the score has beaten the current one. If that was the last record, celebrates
+    /// without scrolling.
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
         if (!initialized || (animate && shownScore.Alive() && shownScore.DisplayedNumber <= ShownTarget)) return;
-        var (score, previousStanding) = (Getter(), standing);
+        var score = Getter();
+        var previousStanding = standing;
         var target = userStats.GetNextTargetScoreInfo(score);
         standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);
         if (animate && previousStanding == Standing.Below && standing != previousStanding) EmitBurst();
         if (target.Type == currentScore) return;
-        // When setting the initial target, update currentScore first, because SetScore celebrates any change of the target.
+        // When setting the initial target, update currentScore first, because SetScore celebrates any change of the
+        // target.
         if (!animate) currentScore = target.Type;
         SetScore(target.Type, forceScroll: false);
         if (!animate) tween?.Complete();

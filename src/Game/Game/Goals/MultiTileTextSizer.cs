@@ -5,7 +5,9 @@ public sealed class MultiTileTextSizer : Component
 {
     public enum ScalingType { OneDigit, TwoDigit }
 
-    /// <summary>The font sizes for one text, two texts and so on. The last size applies to all higher numbers.</summary>
+    /// <summary>
+    /// The font sizes for one text, two texts and so on. The last size applies to all higher numbers.
+    /// </summary>
     public record struct FontStyling(float[] fontSizes);
 
     public FontStyling styling;

@@ -8,7 +8,9 @@ public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
     [Inject]
     void Construct(ISavedValue<GameStateVexo> savedGameState) => this.savedGameState = savedGameState;
 
-    /// <summary>Switches to the state of the current game, because the injected state may belong to another game.</summary>
+    /// <summary>
+    /// Switches to the state of the current game, because the injected state may belong to another game.
+    /// </summary>
     protected override void OnFirstFrame()
     {
         if (GetInParents<GameScreen>()?.Intent.State is { } played) savedGameState = played;

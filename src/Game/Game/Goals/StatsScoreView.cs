@@ -15,7 +15,8 @@ public class StatsScoreView : Component
 
     public void Init(ScoreInfo scoreInfo)
     {
-        (ScoreInfo, ShownScore) = (scoreInfo, scoreInfo.Score);
+        ScoreInfo = scoreInfo;
+        ShownScore = scoreInfo.Score;
         scoreText.Text = ShownScore.ToString(CultureInfo.InvariantCulture);
         separator?.SetActive(scoreInfo.Type != Game.ScoreInfo.ScoreType.ThisYear);
     }

@@ -4,14 +4,17 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class TargetScoreSlider
 {
-    const float Width = 660, MinWidth = 360;
-    /// <summary>The total width of the progress bar and the tiles to collect. Fits between the corner buttons in short windows.</summary>
+    const float Width = 660;
+    const float MinWidth = 360;
+    /// <summary>
+    /// The total width of the progress bar and the tiles to collect. Fits between the corner buttons in short windows.
+    /// </summary>
     const float TotalWidth = 760;
     const float Spacing = 48;
 
     /// <summary>
-    /// Builds the progress bar for the target score. If there are also tiles to collect, they are placed on its left, because coins that
-    /// fly to the wallet could cover them on the right.
+    /// Builds the progress bar for the target score. If there are also tiles to collect, they are placed on its left,
+    /// because coins that fly to the wallet could cover them on the right.
     /// </summary>
     /// <param name="scoreY">The vertical offset of the score from the middle of the bar.</param>
     public static SceneObject Build(float scoreY, bool isOnCard = false) =>
@@ -30,7 +33,8 @@ public sealed partial class TargetScoreSlider
         root.Get<LayoutElement>()!.MinWidth = MinWidth;
         view.targetScoreText.Object.Add(out view.flyTarget);
         // The delay is short, because dozens of tiles may fly at once.
-        (view.FlyAnimationTime, view.FlyAnimationDelay) = (0.3f, 0.012f);
+        view.FlyAnimationTime = 0.3f;
+        view.FlyAnimationDelay = 0.012f;
         return root.AddGoalAnimations(out view.animator, out view.gameViewAnimatorHelper);
     }
 }

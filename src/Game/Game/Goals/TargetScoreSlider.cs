@@ -10,12 +10,14 @@ public sealed partial class TargetScoreSlider : GameProgressView
 
     public float scoreIncreaseAnimTime = 0.2f;
     public Slider scoreSlider = null!;
-    public TextLabel currentScoreText = null!, targetScoreText = null!;
+    public TextLabel currentScoreText = null!;
+    public TextLabel targetScoreText = null!;
     public Rectangle flyAnimationTarget = null!;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
     public BaseFlyTarget flyTarget = null!;
 
-    int targetScore, currentScore;
+    int targetScore;
+    int currentScore;
     Tween? sliderTween;
 
     public BaseFlyTarget FlyTarget => flyTarget;

@@ -12,7 +12,8 @@ public class TileCounter : GameProgressView, ICollectItemViewState
     public ClipPlayer? collectAnimTarget;
     public Clip? collectClip;
     public UIStateBool? collectedTileState;
-    public float regularTileTransparency = 1, collectedTileTransparency = 0.5f;
+    public float regularTileTransparency = 1;
+    public float collectedTileTransparency = 0.5f;
     /// <summary>The effect shown when the counter's icon has arrived at another panel.</summary>
     public SceneObject? flyTowardsPanelFx;
     public Image? shadowImage;
@@ -70,7 +71,9 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         tileView.ChangeTileTransparency(completed ? collectedTileTransparency : regularTileTransparency);
     }
 
-    /// <summary>Shows or hides the icon and its number. Both can be hidden until the icon has flown in from a popup.</summary>
+    /// <summary>
+    /// Shows or hides the icon and its number. Both can be hidden until the icon has flown in from a popup.
+    /// </summary>
     public void SetItemVisibility(bool visible)
     {
         tileView.SetItemVisibility(visible);
@@ -87,15 +90,20 @@ public class TileCounter : GameProgressView, ICollectItemViewState
     public BaseFlyItem GetFlyItem()
     {
         var item = tileView.Get<BaseFlyItem>() ?? tileView.Object.Add<BaseFlyItem>();
-        (item.animationDuration, item.destroyDelay, item.onCompleteFx) = (FlightSeconds, 0, flyTowardsPanelFx);
+        item.animationDuration = FlightSeconds;
+        item.destroyDelay = 0;
+        item.onCompleteFx = flyTowardsPanelFx;
         return item;
     }
 
-    /// <summary>Prepares the counter's icon to fly to another panel, optionally above other screens, and returns it.</summary>
+    /// <summary>
+    /// Prepares the counter's icon to fly to another panel, optionally above other screens, and returns it.
+    /// </summary>
     public BaseFlyItem GetFlyItem(bool overrideSorting)
     {
         var canvas = tileView.Canvas ?? tileView.Object.Add<Canvas>();
-        (canvas.OverrideSorting, canvas.SortingOrder) = (overrideSorting, 1);
+        canvas.OverrideSorting = overrideSorting;
+        canvas.SortingOrder = 1;
         return GetFlyItem();
     }
 }

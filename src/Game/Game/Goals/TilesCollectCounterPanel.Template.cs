@@ -31,7 +31,8 @@ public sealed partial class TilesCollectCounterPanel
         var root = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
         SetWidth(root, maxWidth);
         panel.view = view.Rectangle;
-        (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // gives the last tile time to land
+        panel.delayBeforeWinAnimationInSec = 0.75f;
+        panel.delayAfterWinAnimationInSec = 0.1f;   // gives the last tile time to land
         counters.With(BuildCounter(out panel.tilesCounterTemplate));
         panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return root.AddGoalAnimations(out panel.animator, out panel.gameViewAnimatorHelper);
@@ -44,7 +45,8 @@ public sealed partial class TilesCollectCounterPanel
                 Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
             Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText));
         (counter.FlyAnimationTime, counter.flyTowardsPanelFx) = (0.45f, BuildLandingSparks());
-        (counter.collectClip, counter.collectedTileState) = (collected, new() { { Bool.True, mark }, { Bool.False, [] } });
+        counter.collectClip = collected;
+        counter.collectedTileState = new() { { Bool.True, mark }, { Bool.False, [] } };
         return root;
     }
 

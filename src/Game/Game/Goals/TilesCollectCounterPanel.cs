@@ -27,7 +27,10 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     [Inject]
     void Construct(ITileCounterFactory tileCounterFactory) => this.tileCounterFactory = tileCounterFactory;
 
-    /// <summary>Creates the counters. If there is a start animation, the icons stay hidden until they have flown in from a popup.</summary>
+    /// <summary>
+    /// Creates the counters. If there is a start animation, the icons stay hidden until they have flown in from a
+    /// popup.
+    /// </summary>
     public void Initialize(
         TileCreator tileCreator, IReadOnlyDictionary<int, int> tilesWinCondition, IReadOnlyDictionary<int, int> tilesCollected,
         bool showStartAnimation)
@@ -59,7 +62,9 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
         Object.SetActive(tileCounters.Count > 0);
     }
 
-    /// <summary>Scales the counters down to fit the width of the panel, or narrows the panel if the counters need less space.</summary>
+    /// <summary>
+    /// Scales the counters down to fit the width of the panel, or narrows the panel if the counters need less space.
+    /// </summary>
     void FitWidth()
     {
         Layout.RebuildNow(view);
@@ -74,7 +79,9 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     public void ResetViewValues(IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)
     {
         foreach (var (id, required) in tileCounterData)
+        {
             if (tileCounters.TryGetValue(id, out var counter)) counter.SetValue(tilesCollected.GetValueOrDefault(id), required);
+        }
     }
 
     /// <summary>Makes the icons fly to the matching counters on another panel.</summary>

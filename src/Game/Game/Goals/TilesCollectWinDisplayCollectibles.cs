@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 /// <summary>Distributes items evenly over two rows. If the number is odd, the lower row has one more.</summary>
 public sealed class TilesCollectWinDisplayCollectibles : Component
 {
-    public SceneObject topContainer = null!, bottomContainer = null!;
+    public SceneObject topContainer = null!;
+    public SceneObject bottomContainer = null!;
 
     /// <summary>A hash of the items in both rows, used to detect changes.</summary>
     int lastSortedHash;
@@ -23,7 +24,9 @@ public sealed class TilesCollectWinDisplayCollectibles : Component
             moved.MoveFirst();
         }
         while (bottomContainer.ActiveChildCount() > topContainer.ActiveChildCount() + 1)
+        {
             bottomContainer.GetFirstActiveChild()!.SetParent(topContainer);
+        }
         lastSortedHash = hash;
     }
 
@@ -31,7 +34,9 @@ public sealed class TilesCollectWinDisplayCollectibles : Component
     {
         var hash = 0;
         foreach (var child in container.Children)
+        {
             if (child.Alive()) hash ^= RuntimeHelpers.GetHashCode(child);
+        }
         return hash;
     }
 }

@@ -20,14 +20,19 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
     /// <summary>The version of the level's rules.</summary>
     public int LevelConfigId { get; set; }
 
-    public void Initialize(string levelId, GameLogic.GameMode mode) => (LevelID, gameMode) = (levelId, mode);
+    public void Initialize(string levelId, GameLogic.GameMode mode)
+    {
+        LevelID = levelId;
+        gameMode = mode;
+    }
 
     /// <summary>Initialises the rules of a level, and allows play-ons if it belongs to a journey.</summary>
     public void Initialize(string levelId, GameLogic.GameMode mode, int levelConfigId)
     {
         LevelConfigId = levelConfigId;
         Initialize(levelId, mode);
-        (canPlayOn, playOnPowerUp) = (mode == GameLogic.GameMode.Journey, null);
+        canPlayOn = mode == GameLogic.GameMode.Journey;
+        playOnPowerUp = null;
     }
 
     public virtual List<AbstractFiguresProcessor> CreateFigureRules() => [];
@@ -60,12 +65,16 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
     public PlayOnPowerUp PlayOnPowerUp() => playOnPowerUp ??= new(available: canPlayOn);
     public int GetLevelNumberOfAttempts() => GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(LevelID);
 
-    /// <summary>Returns the seed for a new game. Invalid seed ranges are logged and ignored, so that the level remains playable.</summary>
+    /// <summary>
+    /// Returns the seed for a new game. Invalid seed ranges are logged and ignored, so that the level remains playable.
+    /// </summary>
     public int GetRandomSeed()
     {
         var seed = Seed;
         if (!string.IsNullOrEmpty(SeedRange))
+        {
             Log.Guard(() => seed = RandomExtensions.ParseRanges(SeedRange).GetRandomValue(RandomExtensions.Random));
+        }
         return seed != 0 ? seed : RandomExtensions.Random.Next(0, int.MaxValue);
     }
 

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Records the reward for a finished game. The player receives it in the next game of the same mode. Does nothing if coins are awarded for
-/// watching an ad instead.
+/// Records the reward for a finished game. The player receives it in the next game of the same mode. Does nothing if
+/// coins are awarded for watching an ad instead.
 /// </summary>
 public sealed class AddRewardGameEndCommand : IGameEndCommand
 {

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The lifecycle events of all games. This object outlives the games, so the components of a game must unsubscribe.</summary>
+/// <summary>
+/// The lifecycle events of all games. This object outlives the games, so the components of a game must unsubscribe.
+/// </summary>
 public sealed class GameCycleEvents
 {
     public event Action<IGameLogicComponentsProvider>? GameStarted;

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The result of a game. The scores are read from the game itself, so they change if the game is continued.</summary>
+/// <summary>
+/// The result of a game. The scores are read from the game itself, so they change if the game is continued.
+/// </summary>
 public sealed class GameFinalResult(GameControllerVexo game, GameEndReason reason)
 {
     public GameControllerVexo Game => game;

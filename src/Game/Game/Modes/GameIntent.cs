@@ -13,11 +13,13 @@ public sealed class GameIntent
     public bool NewGame;
     public bool Retry;
     public bool SkipPopups;
-    /// <summary>The saved state of the game; null to use the save of the classic game, or that of the tutorial.</summary>
+    /// <summary>
+    /// The saved state of the game; null to use the save of the classic game, or that of the tutorial.
+    /// </summary>
     public ISavedValue<GameStateVexo>? State;
     /// <summary>
-    /// The game to play. If it is null, <see cref="ZorvaneNavigation.PushNewGame"/> opens no game, and a game screen that is opened
-    /// directly defaults to the classic game.
+    /// The game to play. If it is null, <see cref="ZorvaneNavigation.PushNewGame"/> opens no game, and a game screen
+    /// that is opened directly defaults to the classic game.
     /// </summary>
     public GameInfo? Info;
     public DailyChallenge? Challenge;
@@ -50,7 +52,9 @@ public sealed class GameIntent
         }
     }
 
-    /// <summary>Returns the placement of the ad that can be shown after the end screen, or an empty string if there is none.</summary>
+    /// <summary>
+    /// Returns the placement of the ad that can be shown after the end screen, or an empty string if there is none.
+    /// </summary>
     public string GetGameEndAdPlacement() => Info?.GameLogicComponentsProvider.GameMode() switch
     {
         GameLogic.GameMode.Journey when Info.LevelInfo is { Id: var journey }

@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.Helpers;
 /// <summary>Measures the time played, in seconds.</summary>
 public sealed class GameTimer(float startValue)
 {
-    float startTime, calculatedTime = startValue;
+    float startTime;
+    float calculatedTime = startValue;
     bool isOn;
 
     public void Start()

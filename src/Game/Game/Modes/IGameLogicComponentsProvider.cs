@@ -30,7 +30,9 @@ public interface IGameLogicComponentsProvider
     int GetLevelNumberOfAttempts();
 }
 
-/// <summary>Deserializes level rules, which are recognised by their "board_start" property. Other JSON objects are read as null.</summary>
+/// <summary>
+/// Deserializes level rules, which are recognised by their "board_start" property. Other JSON objects are read as null.
+/// </summary>
 public sealed class GameLogicComponentsProviderConverter : SubtypeConverter<IGameLogicComponentsProvider>
 {
     protected override Type? Choose(JObject json) => json.ContainsKey("board_start") ? typeof(NewGameLogicProvider) : null;

@@ -1,8 +1,12 @@
 namespace Zorvane;
 
-/// <summary>Describes the tiles to scatter over a new board. Each of them is a copy of <paramref name="tileData"/>.</summary>
+/// <summary>
+/// Describes the tiles to scatter over a new board. Each of them is a copy of <paramref name="tileData"/>.
+/// </summary>
 /// <param name="isSymmetrical">Whether to mirror tiles left of the middle column to the right.</param>
-/// <param name="maximumAlignedTiles">The maximum number of filled cells in a row, column or box. Large tiles can exceed it.</param>
+/// <param name="maximumAlignedTiles">
+/// The maximum number of filled cells in a row, column or box. Large tiles can exceed it.
+/// </param>
 public sealed record BoardInfo(
     int numberOfTiles, BaseTileData tileData, bool isSymmetrical = false, int maximumAlignedTiles = int.MaxValue);
 
@@ -18,41 +22,63 @@ public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
     {
         var middle = fieldAdapter.GetAllEmptyCellsPositions(bounds.BoundsForMiddleOnly);
         var area = info.isSymmetrical ? bounds.BoundsForLeftWithoutMiddle : bounds.BoundsForAll;
-        // Without symmetry the middle column is listed twice. Do not change this: the boards of existing levels depend on it.
+        // Without symmetry the middle column is listed twice. Do not change this: the boards of existing levels depend
+        // on it.
         List<Coord> positions = [.. fieldAdapter.GetAllEmptyCellsPositions(area), .. middle];
-        for (var placed = 0; placed < info.numberOfTiles;)
+
+        var placed = 0;
+        while (placed < info.numberOfTiles)
         {
-            var source = info.isSymmetrical && placed == info.numberOfTiles - 1 ? middle : positions;
-            if (source.Count == 0) return;
-            var position = source.PopRandomElementBroken(randomGenerator);
+            // The last tile of a symmetrical board can only go into the middle column, because anywhere else it would
+            // need a twin.
+            var isLast = placed == info.numberOfTiles - 1;
+            var candidates = info.isSymmetrical && isLast ? middle : positions;
+            if (candidates.Count == 0) return;
+
+            var position = candidates.PopRandomElementBroken(randomGenerator);
             middle.Remove(position);
             positions.Remove(position);
+
             var hasTwin = info.isSymmetrical && position.X != bounds.Half;
-            if (GetAlignedTilesCount(position) + (hasTwin ? 2 : 1) > info.maximumAlignedTiles) continue;
-            placed += Spawn(info.tileData, position);
-            if (hasTwin) placed += Spawn(info.tileData, position with { X = bounds.Size.X - 1 - position.X });
+            var newTiles = hasTwin ? 2 : 1;
+            if (GetAlignedTilesCount(position) + newTiles > info.maximumAlignedTiles) continue;
+
+            if (TryPlace(info.tileData, position)) placed++;
+            if (hasTwin && TryPlace(info.tileData, Mirror(position))) placed++;
         }
     }
 
-    /// <summary>Returns how many cells are filled in the position's row, column or box, whichever is fullest. Holes count too.</summary>
+    /// <summary>
+    /// Returns how many cells are filled in the position's row, column or box, whichever is fullest. Holes count too.
+    /// </summary>
     public int GetAlignedTilesCount(Coord position)
     {
-        var (x, y) = position;
-        var (boxX, boxY) = (x / BoxSide * BoxSide, y / BoxSide * BoxSide);
-        var row = bounds.Size.X - CountEmpty(new(0, y, bounds.Size.X, y + 1));
-        var column = bounds.Size.Y - CountEmpty(new(x, 0, x + 1, bounds.Size.Y));
-        var box = BoxSide * BoxSide - CountEmpty(new(boxX, boxY, boxX + BoxSide, boxY + BoxSide));
+        var boxX = position.X / BoxSide * BoxSide;
+        var boxY = position.Y / BoxSide * BoxSide;
+
+        var row = CountFilled(0, position.Y, width: bounds.Size.X, height: 1);
+        var column = CountFilled(position.X, 0, width: 1, height: bounds.Size.Y);
+        var box = CountFilled(boxX, boxY, width: BoxSide, height: BoxSide);
         return Math.Max(Math.Max(row, column), box);
     }
 
-    /// <returns>The number of tiles placed: 0 if any cell that the tile would cover is not empty, otherwise 1.</returns>
-    int Spawn(BaseTileData tile, Coord at)
+    /// <summary>Places a copy of the tile. Returns false if any cell that it would cover is not empty.</summary>
+    bool TryPlace(BaseTileData tile, Coord position)
     {
-        var cells = MultiCollect2X2TilePlacementProcessor.CellsOf(tile, at);
-        if (cells.Any(cell => CountEmpty(new(cell.X, cell.Y, cell.X + 1, cell.Y + 1)) == 0)) return 0;
-        fieldAdapter.SpawnTile(at, UIHelpers.CloneSerializedValues(tile));
-        return 1;
+        var cells = MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position);
+        if (!cells.All(IsEmpty)) return false;
+        fieldAdapter.SpawnTile(position, UIHelpers.CloneSerializedValues(tile));
+        return true;
     }
 
-    int CountEmpty(CellRange area) => fieldAdapter.GetAllEmptyCellsPositions(area).Count;
+    bool IsEmpty(Coord cell) => CountFilled(cell.X, cell.Y, width: 1, height: 1) == 0;
+
+    Coord Mirror(Coord position) => position with { X = bounds.Size.X - 1 - position.X };
+
+    int CountFilled(int x, int y, int width, int height)
+    {
+        var area = new CellRange(x, y, x + width, y + height);
+        var empty = fieldAdapter.GetAllEmptyCellsPositions(area);
+        return width * height - empty.Count;
+    }
 }

@@ -8,7 +8,9 @@ public sealed class SimpleBoardCreator : AbstractNewGameProcessor
     public SimpleBoardCreator(int tilesAmount)
     {
         if (tilesAmount <= 0)
+        {
             throw new ArgumentException($"TilesAmount must be non negative and bigger than zero! TilesAmount: {tilesAmount}");
+        }
         this.tilesAmount = tilesAmount;
     }
 

@@ -41,6 +41,7 @@ public sealed class RegionCreatorNoMatches : IRegionCreator
     sealed class NoMatchController : IBoardRegionController
     {
         public void RefreshMatches(List<Coord> tilesToDestroy, ScoreChanging? result) { }
+
         public void CheckMatches(
             List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result)
         { }

@@ -8,7 +8,9 @@ public static class FlavourTextLocalisationKeyProvider
     public static string GetComboKey(int count) => GetLocalisationKey(count, "Combo");
     public static string GetStreakKey(int count) => GetLocalisationKey(count, "Streak");
 
-    /// <summary>Returns the key for a combo or streak, or an empty string if the count is 0. High counts share keys.</summary>
+    /// <summary>
+    /// Returns the key for a combo or streak, or an empty string if the count is 0. High counts share keys.
+    /// </summary>
     public static string GetLocalisationKey(int count, string actionType) => count switch
     {
         <= 0 => "",

@@ -5,7 +5,8 @@ public enum FlavourTextState { Clear, Combo, Streak, None }
 /// <summary>Shows the flavour text for a clear, combo or streak.</summary>
 public sealed class FlavourTextView : Component
 {
-    public Localized? flavourComboText, flavourStreakText;
+    public Localized? flavourComboText;
+    public Localized? flavourStreakText;
     public UIState<FlavourTextState> flavourTextStates = new();
 
     public void Show(IScoringModel model)

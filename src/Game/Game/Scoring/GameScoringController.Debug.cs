@@ -3,13 +3,14 @@ namespace Zorvane.Scripts.Game;
 // Debug options that force a particular score popup, whatever the move achieved.
 public sealed partial class GameScoringController
 {
-    const string StyleWithParticles = "with_particles", DefaultStyle = "default";
+    const string StyleWithParticles = "with_particles";
+    const string DefaultStyle = "default";
 
     static GameScoringController() => Statics.OnReset(static () => DebugScoreChanging = null);
 
     /// <summary>
-    /// If set, its record, combo, streak and badge settings replace those of every move, after the move's points have been added to the
-    /// game's score.
+    /// If set, its record, combo, streak and badge settings replace those of every move, after the move's points have
+    /// been added to the game's score.
     /// </summary>
     public static ScoreChanging? DebugScoreChanging { get; set; }
 
@@ -25,7 +26,10 @@ public sealed partial class GameScoringController
         Stats = new() { Style = DebugStyle },
     };
 
-    /// <summary>If enabled, shows a different popup after each move: a record for each of the five periods, a combo and a streak.</summary>
+    /// <summary>
+    /// If enabled, shows a different popup after each move: a record for each of the five periods, a combo and a
+    /// streak.
+    /// </summary>
     void ApplyDebugScoreChangingInLoop(ScoreChanging score)
     {
         if (!DebugOptions.DebugScoreChangingInLoop) return;
@@ -43,7 +47,10 @@ public sealed partial class GameScoringController
         if (DebugScoreChanging is not { } forcedScore) return;
         score.BadgesConfig = forcedScore.BadgesConfig;
         if (score.BadgesConfig?.Stats is { } stats) stats.Style = DebugStyle;
-        (score.BeatenScoreType, score.AreBadgesEnabled) = (forcedScore.BeatenScoreType, forcedScore.AreBadgesEnabled);
-        (score.Combos, score.Streak, score.IsHighScore) = (forcedScore.Combos, forcedScore.Streak, forcedScore.IsHighScore);
+        score.BeatenScoreType = forcedScore.BeatenScoreType;
+        score.AreBadgesEnabled = forcedScore.AreBadgesEnabled;
+        score.Combos = forcedScore.Combos;
+        score.Streak = forcedScore.Streak;
+        score.IsHighScore = forcedScore.IsHighScore;
     }
 }

@@ -9,7 +9,9 @@ public sealed partial class GameScoringController : Component
     const float ScoreFadeInTime = 0.3f;
 
     public ScoringTemplateProvider scoringTemplateProvider = null!;
-    public readonly WiredEvent onHighScore = new(), onCombo = new(), onStreak = new();
+    public readonly WiredEvent onHighScore = new();
+    public readonly WiredEvent onCombo = new();
+    public readonly WiredEvent onStreak = new();
 
     IRemoteConfig remoteConfig = null!;
     ICaptureRegionToSprite captureRegionToSprite = null!;
@@ -58,7 +60,9 @@ public sealed partial class GameScoringController : Component
 
     public ScoreChanging CreateScoreChanging() => new(clearsScoreMultiplier, remoteConfig);
 
-    /// <summary>Shows the popup for a move, if any. Returns true for records, combos and streaks, for which it raises an event.</summary>
+    /// <summary>
+    /// Shows the popup for a move, if any. Returns true for records, combos and streaks, for which it raises an event.
+    /// </summary>
     public bool CheckAndPushScoringEffect(ScoreChanging scoreChanging, Vector3 position)
     {
         Complete(scoreChanging);
@@ -85,7 +89,10 @@ public sealed partial class GameScoringController : Component
         if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
     }
 
-    /// <summary>Decides whether a move counts as a new record and whether to show a badge. Each record only counts once per game.</summary>
+    /// <summary>
+    /// Decides whether a move counts as a new record and whether to show a badge. Each record only counts once per
+    /// game.
+    /// </summary>
     void Complete(ScoreChanging score)
     {
         score.GameController = gameController;
@@ -126,8 +133,8 @@ public sealed partial class GameScoringController : Component
     }
 
     /// <summary>
-    /// Moves the popup sideways if it would leave the screen, and down if it would extend above the board. Waits for one frame, until the
-    /// texts have their final size.
+    /// Moves the popup sideways if it would leave the screen, and down if it would extend above the board. Waits for
+    /// one frame, until the texts have their final size.
     /// </summary>
     IEnumerator AdjustRectScreenPosition(ScoreChangingView view, Vector3 position)
     {

@@ -24,7 +24,9 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
 {
     /// <summary>The number of cells in which a tile was placed.</summary>
     public int Placing;
-    public int Rows, Columns, Regions;
+    public int Rows;
+    public int Columns;
+    public int Regions;
 
     /// <summary>The number of regions cleared at once, not counting the first.</summary>
     public int Combos { get; set; }
@@ -32,7 +34,10 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int Streak { get; set; }
     /// <summary>Bonus points, to which the score multiplier does not apply.</summary>
     public int ExtraPoints { get; set; }
-    /// <summary>The longest period whose best score the move has beaten, or None. Combo and Streak only occur with debug options.</summary>
+    /// <summary>
+    /// The longest period whose best score the move has beaten, or None. Combo and Streak only occur with debug
+    /// options.
+    /// </summary>
     public ScoreInfo.ScoreType BeatenScoreType { get; set; }
     public bool IsPowerUpUsed { get; set; }
     public bool IsHighScore { get; set; }
@@ -55,7 +60,9 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int PointsByCombos => Combos * RewardByCombo;
     public int PointsByStreak => Streak * RewardByStreak;
 
-    /// <summary>The total points for the move. The score multiplier applies only to clears, with halves rounded to even.</summary>
+    /// <summary>
+    /// The total points for the move. The score multiplier applies only to clears, with halves rounded to even.
+    /// </summary>
     public int PointsSummary
     {
         get
@@ -68,7 +75,9 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     /// <summary>The current total score of the game. 0 until this move has been scored.</summary>
     public int Score => GameController?.Score ?? 0;
 
-    /// <summary>Whether the points can be shown to the player. Depends on the game mode and the badge settings.</summary>
+    /// <summary>
+    /// Whether the points can be shown to the player. Depends on the game mode and the badge settings.
+    /// </summary>
     public bool IsScoreRelevantMode =>
         BadgesConfig?.Scores is not null
         && GameController is { CurrentScoreMode: not GameLogic.ScoreMode.TilesCollect, CurrentGameMode: not GameLogic.GameMode.Minigame };

@@ -7,7 +7,9 @@ public interface IScoreChangingManager
     bool IsDefaultBadgeStyle { get; }
 }
 
-/// <summary>Provides the remote config settings that control which badges are shown after a move, and in which style.</summary>
+/// <summary>
+/// Provides the remote config settings that control which badges are shown after a move, and in which style.
+/// </summary>
 public sealed class ScoreChangingManager : IScoreChangingManager
 {
     readonly IRemoteConfig remoteConfig;

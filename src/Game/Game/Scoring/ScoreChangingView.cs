@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>The popup shown after a move. It can contain the points, and either a flavour text or the record that was beaten.</summary>
+/// <summary>
+/// The popup shown after a move. It can contain the points, and either a flavour text or the record that was beaten.
+/// </summary>
 [Requires(typeof(Animator))]
 public sealed class ScoreChangingView : Component
 {
@@ -12,13 +14,17 @@ public sealed class ScoreChangingView : Component
     public const int MaxSparkCount = 28;
     const int RecordSparkCount = 24;
 
-    /// <summary>The text size and the number of sparks for clearing one, two, three, and four or more regions.</summary>
+    /// <summary>
+    /// The text size and the number of sparks for clearing one, two, three, and four or more regions.
+    /// </summary>
     static readonly (float WordSize, int Sparks)[] looks = [(44, 0), (50, 12), (56, 20), (56, MaxSparkCount)];
-    static readonly int close = Animator.Hash("Close"), makeRoom = Animator.Hash("MakeRoom");
+    static readonly int close = Animator.Hash("Close");
+    static readonly int makeRoom = Animator.Hash("MakeRoom");
 
     public GameScreenScores gameScreenScores = null!;
     public FlavourTextView flavourTextView = null!;
-    public TextLabel? xComboText, xStreakText;
+    public TextLabel? xComboText;
+    public TextLabel? xStreakText;
     public HighestTextState highestTextState = new();
     public UIStateBool badgesState = new();
     public bool isTutorial;
@@ -28,7 +34,8 @@ public sealed class ScoreChangingView : Component
     /// <summary>The parent of all visible parts of the popup.</summary>
     public Rectangle inside = null!;
     /// <summary>How far the popup rises, and the padding above and below its content.</summary>
-    public float rise, padding;
+    public float rise;
+    public float padding;
 
     Animator animator = null!;
     int sparkCount;
@@ -50,7 +57,9 @@ public sealed class ScoreChangingView : Component
         flavourTextView.Show(model);
     }
 
-    /// <summary>Moves the content down if it would extend above the board, where it would cover the goal or the score.</summary>
+    /// <summary>
+    /// Moves the content down if it would extend above the board, where it would cover the goal or the score.
+    /// </summary>
     /// <param name="edge">The upper edge of the board's cells, in world units.</param>
     /// <param name="unit">The size of one popup unit, in world units.</param>
     public void StayBelow(float edge, float unit)
@@ -74,7 +83,9 @@ public sealed class ScoreChangingView : Component
     public void EmitSparks()
     {
         foreach (var system in sparks)
+        {
             if (system.Object.ActiveInHierarchy) system.Emit(sparkCount);
+        }
     }
 
     /// <summary>Starts the closing animation.</summary>

@@ -3,19 +3,28 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>Builds the score popups, which rise from the placed or cleared tiles, stay for a moment and fade out.</summary>
+/// <summary>
+/// Builds the score popups, which rise from the placed or cleared tiles, stay for a moment and fade out.
+/// </summary>
 static class ScorePopups
 {
     const string Inside = "Inside";
-    const float Outline = 10, RiseDistance = 36;
+    const float Outline = 10;
+    const float RiseDistance = 36;
     const int Padding = 24;
 
-    /// <summary>The extra delay before a record popup appears, in seconds, so that the displayed score can pass the record first.</summary>
+    /// <summary>
+    /// The extra delay before a record popup appears, in seconds, so that the displayed score can pass the record
+    /// first.
+    /// </summary>
     const float RecordDelay = 0.35f;
 
-    static readonly AnimatorGraph graph = CreateGraph(0), recordGraph = CreateGraph(RecordDelay);
+    static readonly AnimatorGraph graph = CreateGraph(0);
+    static readonly AnimatorGraph recordGraph = CreateGraph(RecordDelay);
 
-    /// <summary>Creates the popup's animations. The content appears with a delay, so that cleared tiles can start to disappear.</summary>
+    /// <summary>
+    /// Creates the popup's animations. The content appears with a delay, so that cleared tiles can start to disappear.
+    /// </summary>
     static AnimatorGraph CreateGraph(float delay) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
         .State("Open", new Clip("Open", delay + 0.6f)
             .Scale(Inside, new(0, 0), new(delay + 0.17f, 0), new(delay + 0.32f, 1.18f), new(delay + 0.42f, 1, Ease.InOutQuad))
@@ -27,12 +36,16 @@ static class ScorePopups
         .Go("Stay", "Close", When.Trigger("MakeRoom"))
         .Go("Open", "Stay").Go("Stay", "Close").Go(AnimatorGraph.Any, "Close", When.Trigger("Close"));
 
-    static readonly GameScreenScores.BadgeProperties
-        plain = CreateColors(Ink), combo = CreateColors(Coral), streak = CreateColors(Leaf), best = CreateColors(Coral);
+    static readonly GameScreenScores.BadgeProperties plain = CreateColors(Ink);
+    static readonly GameScreenScores.BadgeProperties combo = CreateColors(Coral);
+    static readonly GameScreenScores.BadgeProperties streak = CreateColors(Leaf);
+    static readonly GameScreenScores.BadgeProperties best = CreateColors(Coral);
 
     static readonly ScoreInfo.ScoreType[] periods = [Today, ThisWeek, ThisMonth, ThisYear, AllTime];
 
-    /// <summary>Builds all popup templates of a screen, each in the default style and in a style with more sparks.</summary>
+    /// <summary>
+    /// Builds all popup templates of a screen, each in the default style and in a style with more sparks.
+    /// </summary>
     public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
     {
         (provider.scoringBaseDefaultTemplate, provider.scoringBaseTemplate) = Build("ScoreBase", BuildWords, isTutorial);
@@ -50,8 +63,11 @@ static class ScorePopups
         var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, Padding, Padding);
         Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores)
             .With(inside);
-        (view.inside, view.rise, view.padding) = (inside.Rectangle, RiseDistance, Padding);
-        (animator.Graph, view.isTutorial) = (addWords == BuildPeriods ? recordGraph : graph, isTutorial);
+        view.inside = inside.Rectangle;
+        view.rise = RiseDistance;
+        view.padding = Padding;
+        animator.Graph = addWords == BuildPeriods ? recordGraph : graph;
+        view.isTutorial = isTutorial;
         var light = Glow(420).Floating().Pin(Align.Center);
         light.Rectangle.LocalScale = new(1.4f, 0.8f, 1);
         inside.With(light);
@@ -104,7 +120,10 @@ static class ScorePopups
     {
         var sparks = Sparks(ScoreChangingView.MaxSparkCount).Floating().Pin(Align.Center).Get(out ParticleSystem system);
         // Wide enough to be visible around the text.
-        (system.Box, system.StartSpeed, system.StartSize, system.StartLifetime) = (new(300, 60), 380, 60, 0.9f);
+        system.Box = new(300, 60);
+        system.StartSpeed = 380;
+        system.StartSize = 60;
+        system.StartLifetime = 0.9f;
         view.sparks.Add(system);
         return sparks;
     }
@@ -115,7 +134,8 @@ static class ScorePopups
     static SceneObject Outlined(SceneObject label)
     {
         var text = label.Get<TextLabel>()!;
-        (text.OutlineColor, text.OutlineWidth) = (Paper, Outline);
+        text.OutlineColor = Paper;
+        text.OutlineWidth = Outline;
         return label;
     }
 

@@ -18,7 +18,9 @@ public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter
     public static ScoringModel Create(IScoreChanging scoreChanging, IScoringPresenter presenter) =>
         new(scoreChanging, presenter, GetClearFlavourTextEnabled(scoreChanging.BadgesConfig?.Flavour?.OnClearProbability ?? 0));
 
-    /// <summary>Decides at random whether a plain clear gets a flavour text. Does not use the game's seeded random generator.</summary>
+    /// <summary>
+    /// Decides at random whether a plain clear gets a flavour text. Does not use the game's seeded random generator.
+    /// </summary>
     public static bool GetClearFlavourTextEnabled(float probability)
     {
         var enabled = RandomExtensions.GetValueFromProbability(probability, RandomExtensions.Random, out var roll) != 0;

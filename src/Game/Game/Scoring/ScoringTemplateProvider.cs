@@ -3,10 +3,15 @@ namespace Zorvane.Scripts.Game.ScoreChanges;
 /// <summary>Selects the popup template for a move.</summary>
 public sealed class ScoringTemplateProvider : Component
 {
-    public ScoreChangingView? scoringBaseTemplate, scoringComboTemplate, scoringStreakTemplate, scoringHighestTemplate;
+    public ScoreChangingView? scoringBaseTemplate;
+    public ScoreChangingView? scoringComboTemplate;
+    public ScoreChangingView? scoringStreakTemplate;
+    public ScoreChangingView? scoringHighestTemplate;
     /// <summary>The templates that replace the ones above in the default style.</summary>
-    public ScoreChangingView?
-        scoringBaseDefaultTemplate, scoringComboDefaultTemplate, scoringStreakDefaultTemplate, scoringHighestDefaultTemplate;
+    public ScoreChangingView? scoringBaseDefaultTemplate;
+    public ScoreChangingView? scoringComboDefaultTemplate;
+    public ScoreChangingView? scoringStreakDefaultTemplate;
+    public ScoreChangingView? scoringHighestDefaultTemplate;
 
     /// <summary>Returns the popup template for a move, or null if no popup should be shown.</summary>
     public ScoreChangingView? GetTemplate(IScoringModel model, bool isDefaultStyle)
@@ -15,7 +20,8 @@ public sealed class ScoringTemplateProvider : Component
         if (move.IsHighScore && scoringHighestTemplate is not null) return Choose(scoringHighestTemplate, scoringHighestDefaultTemplate);
         if (move.IsCombo && scoringComboTemplate is not null) return Choose(scoringComboTemplate, scoringComboDefaultTemplate);
         if (move.IsStreak && scoringStreakTemplate is not null) return Choose(scoringStreakTemplate, scoringStreakDefaultTemplate);
-        // Flavour texts are for clears only. Without this check, a move that clears nothing would replace the last popup with an empty one.
+        // Flavour texts are for clears only. Without this check, a move that clears nothing would replace the last
+        // popup with an empty one.
         var hasFlavourText = model.ClearFlavourTextEnabled && move.IsMatching;
         var isShown = model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || hasFlavourText;
         return isShown && scoringBaseTemplate is not null ? Choose(scoringBaseTemplate, scoringBaseDefaultTemplate) : null;

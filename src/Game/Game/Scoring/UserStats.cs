@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The player's best scores in classic mode, for several periods, and their total score in that mode.</summary>
+/// <summary>
+/// The player's best scores in classic mode, for several periods, and their total score in that mode.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UserStats
 {
@@ -11,7 +13,9 @@ public sealed class UserStats
     [JsonProperty] public ScoreInfo BestScoreThisMonth { get; private set; } = new(ScoreInfo.ScoreType.ThisMonth);
     [JsonProperty] public ScoreInfo BestScoreThisYear { get; private set; } = new(ScoreInfo.ScoreType.ThisYear);
     [JsonProperty("BestScoreEver")] public ScoreInfo BestScoreAllTime { get; private set; } = new(ScoreInfo.ScoreType.AllTime);
-    /// <summary>The longest period whose record was beaten in the last call to <see cref="CheckScoreAndSave"/>.</summary>
+    /// <summary>
+    /// The longest period whose record was beaten in the last call to <see cref="CheckScoreAndSave"/>.
+    /// </summary>
     [JsonProperty] public ScoreInfo.ScoreType LastBestScoreType { get; private set; }
     [JsonProperty] public long TotalScoreInClassicMode { get; set; }
 
@@ -26,12 +30,15 @@ public sealed class UserStats
     public ScoreInfo.ScoreType GetBeatenHighScoreType(long score) =>
         GetScoresSorted().LastOrDefault(record => record.Score < score)?.Type ?? ScoreInfo.ScoreType.None;
 
-    /// <summary>Like <see cref="GetBeatenHighScoreType"/>, but a score equal to a record is treated as having beaten it.</summary>
+    /// <summary>
+    /// Like <see cref="GetBeatenHighScoreType"/>, but a score equal to a record is treated as having beaten it.
+    /// </summary>
     public ScoreInfo.ScoreType GetRecordedHighScoreType(long score) =>
         GetScoresSorted().LastOrDefault(record => record.Score <= score)?.Type ?? ScoreInfo.ScoreType.None;
 
     /// <summary>
-    /// Returns the next record to beat, or the all-time record if none is left. If several periods share it, returns the longest of them.
+    /// Returns the next record to beat, or the all-time record if none is left. If several periods share it, returns
+    /// the longest of them.
     /// </summary>
     public ScoreInfo GetNextTargetScoreInfo(long score)
     {
@@ -40,7 +47,9 @@ public sealed class UserStats
         return records.Last(record => record.Score == target.Score);
     }
 
-    /// <summary>Resets expired records, raises those below the score, and returns the longest period whose record was beaten.</summary>
+    /// <summary>
+    /// Resets expired records, raises those below the score, and returns the longest period whose record was beaten.
+    /// </summary>
     public ScoreInfo.ScoreType CheckScoreAndSave(long score)
     {
         ResetScoresForPeriods();

@@ -8,8 +8,8 @@ public interface IGameOpening
 }
 
 /// <summary>
-/// Provides the rewards and popups that can appear when a game opens, in order. If a feature cannot be created, only its own popups
-/// are skipped.
+/// Provides the rewards and popups that can appear when a game opens, in order. If a feature cannot be created, only
+/// its own popups are skipped.
 /// </summary>
 public sealed class GameOpening(
     LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,
@@ -19,7 +19,8 @@ public sealed class GameOpening(
     /// <summary>Returns the jobs for a game. Tutorials only show the app's general popups.</summary>
     public IEnumerable<IJob> GetJobs(GameScreen screen)
     {
-        var (intent, name) = (screen.Intent, screen.ScreenName());
+        var intent = screen.Intent;
+        var name = screen.ScreenName();
         if (intent.Tutorial)
         {
             yield return SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob);
@@ -31,10 +32,14 @@ public sealed class GameOpening(
         yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
         yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
         if (intent.HighScoreWasBeatenInPreviousGame)
+        {
             yield return SimpleJob.Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
+        }
         yield return SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob);
         if (intent.NewGame)
+        {
             yield return SimpleJob.Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
+        }
         yield return SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob());
         yield return SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : ScreenNames.DailyChallengeGameScreen,
@@ -43,7 +48,9 @@ public sealed class GameOpening(
             tutorials.Value!.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
     }
 
-    /// <summary>Returns the last job, which shows the goal in a popup. When the popup closes, the goal moves to the game screen.</summary>
+    /// <summary>
+    /// Returns the last job, which shows the goal in a popup. When the popup closes, the goal moves to the game screen.
+    /// </summary>
     public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
         screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
 

@@ -2,14 +2,17 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    /// <summary>The height that the game requires. In shorter windows, the game is scaled down, but not the corner buttons.</summary>
+    /// <summary>
+    /// The height that the game requires. In shorter windows, the game is scaled down, but not the corner buttons.
+    /// </summary>
     public const float Height = 1620;
     const float TilesY = 680;
     /// <summary>The vertical position and the total width of the board, including its frame.</summary>
-    public const float BoardY = 56, BoardWidth = 984;
+    public const float BoardY = 56;
+    public const float BoardWidth = 984;
     /// <summary>
-    /// How far the centre of a dragged figure's top tiles stays below the upper edge of the board. At this distance, the figure can still
-    /// be placed in the top row.
+    /// How far the centre of a dragged figure's top tiles stays below the upper edge of the board. At this distance,
+    /// the figure can still be placed in the top row.
     /// </summary>
     const float DragAreaInset = 50;
     /// <summary>The maximum number of sparks, which is enough for clearing every cell of a 9 × 9 board.</summary>
@@ -19,12 +22,13 @@ public partial class GameScreen
     /// <summary>The height of the ad banner area at the top of the screen.</summary>
     public const float BannerHeight = 96;
     /// <summary>The vertical positions of the goal and the score, relative to the centre of the game.</summary>
-    public const float GoalY = 736, ScoreY = 630;
+    public const float GoalY = 736;
+    public const float ScoreY = 630;
     const string Game = "Things/Game/";
 
     /// <summary>
-    /// The opening and closing animations. If <see cref="FindBoardBelow"/> returns a board, the game's board moves in from there, and
-    /// returns there on closing. The elements around the board appear later and disappear earlier.
+    /// The opening and closing animations. If <see cref="FindBoardBelow"/> returns a board, the game's board moves in
+    /// from there, and returns there on closing. The elements around the board appear later and disappear earlier.
     /// </summary>
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: BoardTravel.AddKeys(
@@ -72,11 +76,15 @@ public partial class GameScreen
         buttons.Object.With(GamePowerUpViewsHolder.Build().Get(out game.gameScreenBottomContainer.powerUpViewsHolder));
         screen.aroundBoard = [goal, buttons];
         goal.Object.Tag = EndGameAnimationGemEffect.ScoresArea;
-        (game.clearSparks.Bursts, game.clearSparks.StartSpeed, game.clearSparks.StartSize) = ([], 240, 44);
+        game.clearSparks.Bursts = [];
+        game.clearSparks.StartSpeed = 240;
+        game.clearSparks.StartSize = 44;
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(withInactive: true)];
         screen.gameScreenRewardAssistant = GameScreenRewardAssistant.AddTo(root);
         screen.boardTravel.cells = game.fieldController.gridContainer;
-        (game.tileCreator, game.scoringController, game.gameGoalsViewController) = (tiles, scoring, goals);
+        game.tileCreator = tiles;
+        game.scoringController = scoring;
+        game.gameGoalsViewController = goals;
         scoring.scoringTemplateProvider = popups;
         ScorePopups.Fill(popups, isTutorial: screen is GameScreenTutorial);
         GameSounds.AddTo(game);
@@ -100,11 +108,14 @@ public partial class GameScreen
     SceneObject BuildAdBadge()
     {
         var badge = Badge("Ad").Term("Adverts/Badge").Pin(Align.TopLeft, Edge, ButtonInset + 120).Add(out GameScreenAdBadgeWidget widget);
-        (widget.adBadgeId, widget.gameScreen) = ("game_screen", this);
+        widget.adBadgeId = "game_screen";
+        widget.gameScreen = this;
         return badge;
     }
 
-    /// <summary>Builds the restart button, which is in a different corner from the others to leave room for the goal.</summary>
+    /// <summary>
+    /// Builds the restart button, which is in a different corner from the others to leave room for the goal.
+    /// </summary>
     SceneObject BuildRestart()
     {
         var button = RoundButton(Icons.Restart).Pin(Align.BottomRight, Edge, Edge).OnClick(this, static s => s.OnClickRetryButton());

@@ -10,15 +10,22 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>How long the board takes to return to its place when a lost game is continued, in seconds.</summary>
     const float ReturnSeconds = 0.3f;
 
-    /// <summary>Completes with the screen's intent while the screen is loading. Views that need the intent wait for this.</summary>
+    /// <summary>
+    /// Completes with the screen's intent while the screen is loading. Views that need the intent wait for this.
+    /// </summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
     public GameControllerVexo gameControllerVexo = null!;
     /// <summary>An area whose upper edge limits how far up a figure can be dragged.</summary>
     public Rectangle middleContainer = null!;
     public BoardTravel boardTravel = null!;
-    /// <summary>Parents for the views of other features: the first is behind the board, the second in front of it.</summary>
-    public SceneObject powerUps = null!, aboveBoard = null!;
-    /// <summary>The parent of the elements in the corners, and of the view that shows the progress of a collection event.</summary>
+    /// <summary>
+    /// Parents for the views of other features: the first is behind the board, the second in front of it.
+    /// </summary>
+    public SceneObject powerUps = null!;
+    public SceneObject aboveBoard = null!;
+    /// <summary>
+    /// The parent of the elements in the corners, and of the view that shows the progress of a collection event.
+    /// </summary>
     public SceneObject buttons = null!;
     /// <summary>The area for an ad banner at the top of the screen. Hidden if there are no banners.</summary>
     public SceneObject topBannerContainer = null!;
@@ -39,10 +46,11 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     CollectionEventsProgressView collectionProgressView = null!;
     IGameOpening opening = null!;
     IAdManager ads = null!;
-    bool videoAdShowing, screenPopupSequenceCompleted;
+    bool videoAdShowing;
+    bool screenPopupSequenceCompleted;
     /// <summary>
-    /// Whether the player is abandoning this game for a new one. Only logged when this screen closes, because opening the new game may
-    /// still fail.
+    /// Whether the player is abandoning this game for a new one. Only logged when this screen closes, because opening
+    /// the new game may still fail.
     /// </summary>
     bool isAbandoned;
 
@@ -68,6 +76,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public GameControllerVexo GameController => gameControllerVexo;
     public Rectangle Board => boardTravel.cells;
     public new GameIntent Intent => base.Intent!;
+
     public Vector3 MiddleContainerTopInWorldSpace
     {
         get
@@ -129,7 +138,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (gameControllerVexo.GetState() is { AvailableToPlay: true }) FadeAroundBoard(1);
     }
 
-    /// <summary>Hides the elements around the board at the end of a game. They reappear if the game is continued.</summary>
+    /// <summary>
+    /// Hides the elements around the board at the end of a game. They reappear if the game is continued.
+    /// </summary>
     public void HideAllButBoard() => FadeAroundBoard(0);
 
     CanvasGroup[] AroundBoard => [.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!];
@@ -168,8 +179,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// Delays the opening animation by a few frames while the game is being set up. For the first game after launch, the setup takes
-    /// longer than a frame, and the start of the animation would otherwise be skipped.
+    /// Delays the opening animation by a few frames while the game is being set up. For the first game after launch,
+    /// the setup takes longer than a frame, and the start of the animation would otherwise be skipped.
     /// </summary>
     public override async Task StartOpenAnimation()
     {
@@ -185,8 +196,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// Moves the board to where the screen below shows a board. If that screen has none, the whole game fades out quickly. A tutorial does
-    /// not, because the first regular game usually covers it.
+    /// Moves the board to where the screen below shows a board. If that screen has none, the whole game fades out
+    /// quickly. A tutorial does not, because the first regular game usually covers it.
     /// </summary>
     public override Task StartCloseAnimation()
     {
@@ -194,13 +205,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (!boardTravel.HasStart && !Intent.Tutorial) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, FadeSeconds);
         // The closing clip does not include items that are still flying to their goals, so they are faded out here.
         foreach (var thing in Object.Children)
+        {
             if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, FadeSeconds);
+        }
         return base.StartCloseAnimation();
     }
 
     /// <summary>
-    /// Plays the animation for continuing a lost game. The end screen closes immediately. The board moves from its place on that screen to
-    /// its own place, and everything around it fades in.
+    /// Plays the animation for continuing a lost game. The end screen closes immediately. The board moves from its
+    /// place on that screen to its own place, and everything around it fades in.
     /// </summary>
     /// <param name="board">The board as shown on the end screen.</param>
     public void PlayReturnAnimation(Rectangle board)
@@ -217,7 +230,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         Tweens.Fade(theme, 1, ReturnSeconds);
     }
 
-    /// <summary>Returns the board of the screen below, if any. Levels ignore the lobby's board, which shows the classic game.</summary>
+    /// <summary>
+    /// Returns the board of the screen below, if any. Levels ignore the lobby's board, which shows the classic game.
+    /// </summary>
     Rectangle? FindBoardBelow() => this.FindPage(above: false) is IBoardScreen below
         && (below is not ILobbyScreen || base.Intent?.Info?.LevelInfo is null) ? below.Board : null;
 
@@ -230,7 +245,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         foreach (var part in (SceneObject[])[gameControllerVexo.Object, buttons]) part.Fill(0, 0, BannerHeight, 0);
     }
 
-    /// <summary>Shows the progress of the current collection event, if any, and notifies it that a game has been opened.</summary>
+    /// <summary>
+    /// Shows the progress of the current collection event, if any, and notifies it that a game has been opened.
+    /// </summary>
     public void OnControllerReady()
     {
         var collects = collectEvent.Value;
@@ -241,15 +258,22 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         collects?.Objective.SetLevelOpened();
     }
 
-    /// <summary>Returns whether to show the goal of a new game in a popup. In classic games, the goal is the next record, if any.</summary>
+    /// <summary>
+    /// Returns whether to show the goal of a new game in a popup. In classic games, the goal is the next record, if
+    /// any.
+    /// </summary>
     public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
         && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic }
             || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
 
-    /// <summary>Whether play can start. A game that was already ended by a debug command must be continued first.</summary>
+    /// <summary>
+    /// Whether play can start. A game that was already ended by a debug command must be continued first.
+    /// </summary>
     bool CanBegin => this.IsActive() && gameControllerVexo.GetState() is { AvailableToPlay: true };
 
-    /// <summary>Shows all pre-game popups, then starts the game once they are closed and this screen is on top.</summary>
+    /// <summary>
+    /// Shows all pre-game popups, then starts the game once they are closed and this screen is on top.
+    /// </summary>
     async Task ShowScreenPopups()
     {
         while (this.Alive() && !gameControllerVexo.Initialized) await Time.NextFrame();
@@ -263,7 +287,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         screenPopupSequenceCompleted = true;
     }
 
-    /// <summary>Shows the goal in a popup once this screen is on top. The goal appears on the game screen when the popup closes.</summary>
+    /// <summary>
+    /// Shows the goal in a popup once this screen is on top. The goal appears on the game screen when the popup closes.
+    /// </summary>
     async Task ShowGoal()
     {
         while (this.Alive() && (!CanBegin || this.IsOpening())) await Time.NextFrame();
@@ -339,7 +365,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     {
         var intent = Intent;
         intent.FirstGameAfterOnboardingTutorialFinished = false;
-        (intent.NewGame, intent.Retry, intent.ForceRestrictShowPopupGameStart) = (true, true, true);
+        intent.NewGame = true;
+        intent.Retry = true;
+        intent.ForceRestrictShowPopupGameStart = true;
         intent.ScreenName = screenName ?? ScreenName();
         intent.LastGameResult = null;
         if (gameControllerVexo.CurrentGameMode == GameLogic.GameMode.Classic)

@@ -8,13 +8,16 @@ static class GameSounds
         game.onFigureSpawn.Wire(game, static _ => Sounds.Deal.Play());
         game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
         game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
-        // Each scored move raises exactly one of these events, for its most important result. The sounds depend on all of its results.
+        // Each scored move raises exactly one of these events, for its most important result. The sounds depend on all
+        // of its results.
         var scoring = game.scoringController;
         WiredEvent[] events = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
         foreach (var moveScored in events) moveScored.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
     }
 
-    /// <param name="owner">The component that delayed sounds depend on. If it has been destroyed, they are not played.</param>
+    /// <param name="owner">
+    /// The component that delayed sounds depend on. If it has been destroyed, they are not played.
+    /// </param>
     static void Play(ScoreChanging move, Component owner)
     {
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();

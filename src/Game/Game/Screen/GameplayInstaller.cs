@@ -11,8 +11,11 @@ public sealed class GameplayInstaller : SceneInstaller
     IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers = [];
 
     [Inject]
-    void Construct(IEndGameFlowInstallerProvider endGameFlowProvider, IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers) =>
-        (this.endGameFlowProvider, this.customGameplayInstallers) = (endGameFlowProvider, customGameplayInstallers);
+    void Construct(IEndGameFlowInstallerProvider endGameFlowProvider, IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers)
+    {
+        this.endGameFlowProvider = endGameFlowProvider;
+        this.customGameplayInstallers = customGameplayInstallers;
+    }
 
     public override void InstallBindings()
     {

@@ -9,7 +9,9 @@ public interface IGameExitBehaviour
     void ContinueGame(string sourceScreen);
 }
 
-/// <summary>Opens the lobby when the player leaves a game, or a classic game when they continue after a finished one.</summary>
+/// <summary>
+/// Opens the lobby when the player leaves a game, or a classic game when they continue after a finished one.
+/// </summary>
 public sealed class DefaultExitBehaviour(
     IZorvaneNavigation navigation, GameScreen gameScreen, ClassicGameUtil classicGames) : IGameExitBehaviour
 {

@@ -18,7 +18,9 @@ public sealed partial class ShapeFillFieldController
         picture.SiblingIndex = 1;
         root.With(
             Art(Tiles.FrameShadow, "FrameShadow").Fill().Get(out board.bevelFrameShadowTemplate), Sparks(60).Get(out board.sparks));
-        (board.sparks.Bursts, board.sparks.StartSpeed, board.sparks.StartSize) = ([], 260, 48);
+        board.sparks.Bursts = [];
+        board.sparks.StartSpeed = 260;
+        board.sparks.StartSize = 48;
         return root;
     }
 }

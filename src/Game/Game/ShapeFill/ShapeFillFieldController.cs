@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>The board of shape-fill games, where a picture covers the cells and every figure has a single correct position.</summary>
+/// <summary>
+/// The board of shape-fill games, where a picture covers the cells and every figure has a single correct position.
+/// </summary>
 public sealed partial class ShapeFillFieldController : FieldController
 {
     const int SparksPerTile = 4;
@@ -15,7 +17,10 @@ public sealed partial class ShapeFillFieldController : FieldController
     /// <summary>The figures that were last placed in the wrong position, with the cells they covered there.</summary>
     readonly Dictionary<FigureController, Coord[]> misplaced = [];
 
-    /// <summary>Places a figure. A misplaced figure can still be moved, and returns to the bank if another one is placed over it.</summary>
+    /// <summary>
+    /// Places a figure. A misplaced figure can still be moved, and returns to the bank if another one is placed over
+    /// it.
+    /// </summary>
     public override Vector3 PlaceFigureToField(FigureController figureController, Coord offset)
     {
         using var _ = Borrow.List<Coord>(out var targets);
@@ -50,6 +55,7 @@ public sealed partial class ShapeFillFieldController : FieldController
     protected override void OnSocketsInitialized()
     {
         bevelFrameShadowTemplate.Object.SetParent(fieldTransform.Object);
-        (bevelFrameShadowTemplate.OffsetMin, bevelFrameShadowTemplate.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+        bevelFrameShadowTemplate.OffsetMin = Vector2.Zero;
+        bevelFrameShadowTemplate.OffsetMax = Vector2.Zero;
     }
 }

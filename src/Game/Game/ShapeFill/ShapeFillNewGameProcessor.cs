@@ -8,6 +8,8 @@ public sealed class ShapeFillNewGameProcessor(IShapeFillDataProvider shapeData) 
     public override void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator)
     {
         foreach (var cell in shapeData.Get().BoardStart)
+        {
             fieldAdapter.SpawnTile(cell, TilesConfig.GetTileById(BlockedSocketId) ?? new SimpleTileData());
+        }
     }
 }

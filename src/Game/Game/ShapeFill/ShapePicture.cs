@@ -3,11 +3,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>The picture that the player completes in shape-fill games, cut into one piece per cell of the board.</summary>
+/// <summary>
+/// The picture that the player completes in shape-fill games, cut into one piece per cell of the board.
+/// </summary>
 public static class ShapePicture
 {
     const int Tiles = 9;
-    const float TileSide = Slab.Side, Side = Tiles * TileSide;
+    const float TileSide = Slab.Side;
+    const float Side = Tiles * TileSide;
 
     static readonly Lazy<SKPicture> whole = new(static () =>
     {
@@ -20,7 +23,8 @@ public static class ShapePicture
     public static void PutOn(BaseTile tile)
     {
         var body = tile.Object.Children.First(static child => child.Name == TileGraphs.Body);
-        var (piece, glaze) = (BuildPiece(margin: 0), Art(Look.Tiles.Glaze, "Glaze").Fill());
+        var piece = BuildPiece(margin: 0);
+        var glaze = Art(Look.Tiles.Glaze, "Glaze").Fill();
         glaze.SetParent(body);
         piece.SetParent(body);
         glaze.MoveFirst();
@@ -40,8 +44,8 @@ public static class ShapePicture
     }), variant: row * Tiles + column);
 
     /// <summary>
-    /// Draws a potted sunflower on a windowsill. The flower and its pot lie within the diamond that the player fills; the corners are
-    /// filled from the start.
+    /// Draws a potted sunflower on a windowsill. The flower and its pot lie within the diamond that the player fills;
+    /// the corners are filled from the start.
     /// </summary>
     static void Draw(SKCanvas canvas)
     {

@@ -11,8 +11,8 @@ public interface IInGameSignal
 public readonly record struct MoveFinishedSignal(string LevelId, ScoreChanging ScoreChanging) : IInGameSignal;
 
 /// <summary>
-/// Fired after tiles have been cleared, whether by a placed figure, a power-up or a play-on. Listeners must copy the map if they keep it,
-/// because it is reused.
+/// Fired after tiles have been cleared, whether by a placed figure, a power-up or a play-on. Listeners must copy the
+/// map if they keep it, because it is reused.
 /// </summary>
 public readonly record struct TilesCollectedSignal(string LevelId, IReadOnlyDictionary<int, int> CollectedTileAmountById) : IInGameSignal;
 

@@ -31,10 +31,13 @@ public sealed class GameStateVexo : ITilesCollectState
     [JsonProperty] public int placeableBankCount;
     /// <summary>The time played, in seconds.</summary>
     [JsonProperty] public float GameLength;
-    /// <summary>Whether this game was selected for figures that are guaranteed to fit. Null if this has not been decided yet.</summary>
+    /// <summary>
+    /// Whether this game was selected for figures that are guaranteed to fit. Null if this has not been decided yet.
+    /// </summary>
     [JsonProperty] public bool? GenerateValidShapesThisSession;
 
-    bool hasGameStarted, availableToPlay;
+    bool hasGameStarted;
+    bool availableToPlay;
 
     public GameStateVexo() => availableToPlay = true;
 
@@ -46,7 +49,9 @@ public sealed class GameStateVexo : ITilesCollectState
 
     public event Action<bool>? OnAvailabilityChanged;
 
-    /// <summary>Whether the game has started. Older saves lack this property and are treated as started if any move was made.</summary>
+    /// <summary>
+    /// Whether the game has started. Older saves lack this property and are treated as started if any move was made.
+    /// </summary>
     [JsonProperty]
     public bool HasGameStarted
     {
@@ -69,7 +74,9 @@ public sealed class GameStateVexo : ITilesCollectState
     /// <summary>Returns whether there is a started game that can be resumed.</summary>
     public bool IsActiveState() => AvailableToPlay && HasGameStarted;
 
-    /// <summary>Converts a board that is stored as text. If there is no board at all, marks the game as not playable.</summary>
+    /// <summary>
+    /// Converts a board that is stored as text. If there is no board at all, marks the game as not playable.
+    /// </summary>
     public void MigrateData()
     {
         if (FieldData is not null) return;

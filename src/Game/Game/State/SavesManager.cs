@@ -1,6 +1,8 @@
 using Newtonsoft.Json;
 
-/// <summary>Provides several saved documents, such as the player's statistics. Each is loaded on first access.</summary>
+/// <summary>
+/// Provides several saved documents, such as the player's statistics. Each is loaded on first access.
+/// </summary>
 public static class SavesManager
 {
     /// <summary>The player's best score and number of finished games in classic mode.</summary>
@@ -29,14 +31,18 @@ public static class SavesManager
         set;
     }
 
-    /// <summary>Analytics events to log at the next launch. Discarded if the player returns to the app before it has quit.</summary>
+    /// <summary>
+    /// Analytics events to log at the next launch. Discarded if the player returns to the app before it has quit.
+    /// </summary>
     public static CachedValueObserved<List<ZorvaneAnalytics.AnalyticsEventData>> AnalyticsQuitData
     {
         get => field ??= new([], "simple_quit_data");
         set;
     }
 
-    /// <summary>Loads the user data. If it is damaged, the best score is restored from the statistics, where it is also stored.</summary>
+    /// <summary>
+    /// Loads the user data. If it is damaged, the best score is restored from the statistics, where it is also stored.
+    /// </summary>
     static CachedValueObserved<UserData> LoadUserInfo()
     {
         var best = StatsInfo.Value.BestScoreAllTime.Score;

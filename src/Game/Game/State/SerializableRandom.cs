@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>The random generator of a game. It is saved as a seed and a number of draws, and restored by repeating the draws.</summary>
+/// <summary>
+/// The random generator of a game. It is saved as a seed and a number of draws, and restored by repeating the draws.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SerializableRandom : Random
 {

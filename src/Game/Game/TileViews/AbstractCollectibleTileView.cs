@@ -26,6 +26,7 @@ public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
     public ParticleSystem? particleEffect;
 
     public override Canvas? Canvas => Get<Canvas>();
+
     public override void SetItemVisibility(bool visible)
     {
         tile.SetActive(visible);

@@ -2,10 +2,14 @@ namespace Zorvane.Scripts.Game;
 
 public enum TileShadowState { Off, Down, Up, PlaceInGrid }
 
-/// <summary>The view of a tile, with the rules that apply to its type. Its appearance is controlled by its animator.</summary>
+/// <summary>
+/// The view of a tile, with the rules that apply to its type. Its appearance is controlled by its animator.
+/// </summary>
 public abstract class BaseTile : Component
 {
-    /// <summary>Whether the merge animation starts immediately instead of as part of the wave of cleared tiles.</summary>
+    /// <summary>
+    /// Whether the merge animation starts immediately instead of as part of the wave of cleared tiles.
+    /// </summary>
     public virtual bool HasInstantMergeAnimation => false;
     /// <summary>Whether the tile, while it is alive, prevents the tile below it from being collected.</summary>
     public virtual bool BlocksOtherLayerTileCollection => false;

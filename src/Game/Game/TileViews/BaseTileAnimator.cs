@@ -5,8 +5,8 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The base class for tile animators. They refer to the states and parameters of the tile's animator graph by name. The graph must always
-/// return to "Idle", because used-up tiles are destroyed only in that state.
+/// The base class for tile animators. They refer to the states and parameters of the tile's animator graph by name. The
+/// graph must always return to "Idle", because used-up tiles are destroyed only in that state.
 /// </summary>
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {
@@ -20,14 +20,19 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     static BaseTileAnimator() => Statics.OnReset(static () => lastTimeGemEnd = 0);
 
     public Animator animator = null!;
-    /// <summary>The tile's picture, which is moved and scaled by animations. Does not include the shadow and the hint.</summary>
+    /// <summary>
+    /// The tile's picture, which is moved and scaled by animations. Does not include the shadow and the hint.
+    /// </summary>
     public Rectangle body = null!;
     /// <summary>The overlays shown while the tile is highlighted, greyed out or hinted.</summary>
-    public TileStateOverlay? highlightedOverlay, inactiveOverlay, hintOverlay;
+    public TileStateOverlay? highlightedOverlay;
+    public TileStateOverlay? inactiveOverlay;
+    public TileStateOverlay? hintOverlay;
     /// <summary>Animates the tile's shadow while it lands on the board.</summary>
     public ClipPlayer? shadowAnimation;
     public float delayBetweenMergeTileAnimation = 0.12f;
-    public float bounceSize = 1.032f, bounceTime = 0.024f;
+    public float bounceSize = 1.032f;
+    public float bounceTime = 0.024f;
 
     readonly Dictionary<Image, Material?> originalMaterials = [];
     protected GameProgressView? flyTarget;
@@ -58,7 +63,11 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         if (tileData is { IsAlive: false }) Run(DestroyWhenIdle());
     }
 
-    public virtual void Initialize(TData data) => (tileData, sounds) = (data, TileSounds.Groups);
+    public virtual void Initialize(TData data)
+    {
+        tileData = data;
+        sounds = TileSounds.Groups;
+    }
 
     public void SetHint(bool isHinted)
     {
@@ -72,7 +81,9 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public virtual void PlayStartAnimation() { }
     public virtual void SetVisibility(bool isVisible) { }
 
-    /// <summary>Animates the placement of the tile. The tiles of a figure are still part of the dragged figure at this point.</summary>
+    /// <summary>
+    /// Animates the placement of the tile. The tiles of a figure are still part of the dragged figure at this point.
+    /// </summary>
     public virtual void PlayPlaceAnimation() => SlideIntoCell();
 
     public virtual void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
@@ -82,7 +93,9 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Run(CollectRoutine(collectiblesAmount));
     }
 
-    /// <summary>Slides the tile's body from the dragged figure into the cell. The tile itself is moved there immediately.</summary>
+    /// <summary>
+    /// Slides the tile's body from the dragged figure into the cell. The tile itself is moved there immediately.
+    /// </summary>
     protected void SlideIntoCell()
     {
         var releasedAt = Rectangle.WorldPosition;
@@ -115,7 +128,9 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Object.Destroy();
     }
 
-    /// <summary>Makes the tile itself fly to its goal, or shrink if it has none. Tiles that contain items send an item instead.</summary>
+    /// <summary>
+    /// Makes the tile itself fly to its goal, or shrink if it has none. Tiles that contain items send an item instead.
+    /// </summary>
     public override void DoFlyToTarget()
     {
         var item = Get<FlyItem>() ?? Object.Add<FlyItem>();
@@ -146,7 +161,9 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     {
         if (originalMaterials.Count > 0) return;
         foreach (var image in GetImagesInTiles())
+        {
             if (originalMaterials.TryAdd(image, image.Material)) image.Material = desaturateMat;
+        }
         if (originalMaterials.Count == 0) return;
         Bounce(Rectangle);
         if (GetInChildren<AnimatableContainer>() is { } container) Bounce(container.Rectangle);
@@ -155,7 +172,9 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public void ResetEndGameState()
     {
         foreach (var image in GetImagesInTiles())
+        {
             if (originalMaterials.TryGetValue(image, out var material)) image.Material = material;
+        }
         originalMaterials.Clear();
     }
 

@@ -5,7 +5,9 @@ public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData
 {
     public List<FlyItem> FlyItems = [];
 
-    /// <summary>Makes the last item fly to its goal, or shrink if it has none. Does nothing if the tile is empty.</summary>
+    /// <summary>
+    /// Makes the last item fly to its goal, or shrink if it has none. Does nothing if the tile is empty.
+    /// </summary>
     public override void DoFlyToTarget()
     {
         if (FlyItems.Count == 0) return;
@@ -42,14 +44,18 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
         animator.Set("CollectibleCount", data.ClearsLeft);
     }
 
-    /// <summary>Removes an item from the tile, and refills its slot if the tile contains more items than it has slots.</summary>
+    /// <summary>
+    /// Removes an item from the tile, and refills its slot if the tile contains more items than it has slots.
+    /// </summary>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();
         FillPlaces();
     }
 
-    /// <summary>Updates the item count first, because the animator graph uses it to decide whether the tile bursts.</summary>
+    /// <summary>
+    /// Updates the item count first, because the animator graph uses it to decide whether the tile bursts.
+    /// </summary>
     protected override void SetMergeAnimationTrigger()
     {
         animator.Set("CollectibleCount", tileData.IsAlive ? tileData.ClearsLeft : 0);
@@ -59,7 +65,9 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
     void FillPlaces()
     {
         for (var i = FlyItems.Count; i < Math.Min(tileData.ClearsLeft, collectiblePlaces.Count); i++)
+        {
             FlyItems.Add(collectibleTemplates[i % collectibleTemplates.Count].Instantiate(collectiblePlaces[i].Object));
+        }
     }
 }
 

@@ -7,12 +7,14 @@ namespace Zorvane.Scripts.Game;
 public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>, IAnimatedValuesListener
 {
     const float BurstSeconds = 3;
-    const int AppearParticles = 300, BurstParticles = 900;
+    const int AppearParticles = 300;
+    const int BurstParticles = 900;
 
     public FlyItem flyItemTemplate = null!;
     /// <summary>The item layouts. The layout for n items is at index n - 1.</summary>
     public List<MultiCollect2X2TilePlacement> bigTilePlacements = [];
-    public ParticleSystem? appearPs, disappearPs;
+    public ParticleSystem? appearPs;
+    public ParticleSystem? disappearPs;
     public Image backgroundImage = null!;
     /// <summary>How much of the tile is filled with its colour, from 0 to 1. Set by animation clips.</summary>
     public float fillProgress = 1;
@@ -97,7 +99,10 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
 
     public void DoSimpleMergeAnimation() => SetMergeAnimationTrigger();
 
-    /// <summary>Switches to the layout for the number of items left. Destroys surplus items if <paramref name="cleanup"/> is set.</summary>
+    /// <summary>
+    /// Switches to the layout for the number of items left. Destroys surplus items if <paramref name="cleanup"/> is
+    /// set.
+    /// </summary>
     public void SetCollectibleCountParameter(int clearsLeft, bool cleanup)
     {
         while (cleanup && FlyItems.Count > Math.Max(clearsLeft, 0))

@@ -5,11 +5,14 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The animator for tiles that are closed at first, and open in a wave from the upper left.</summary>
 public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where TData : BaseTileData
 {
-    public float openAnimationInitialDelay = 4, openAnimationDelayMultiplier = 0.025f;
+    public float openAnimationInitialDelay = 4;
+    public float openAnimationDelayMultiplier = 0.025f;
 
     bool isOpenPending;
 
-    /// <summary>Opens the tile. Ignored while it waits to open, because a tile on several cells receives one call per cell.</summary>
+    /// <summary>
+    /// Opens the tile. Ignored while it waits to open, because a tile on several cells receives one call per cell.
+    /// </summary>
     public override void PlayStartAnimation()
     {
         if (isOpenPending) return;

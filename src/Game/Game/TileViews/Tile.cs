@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Game;
 public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>
 {
     public TAnimator tileAnimator = null!;
-    /// <summary>Whether to play the merge animation even if the tile's counter is complete, or the game only counts other tiles.</summary>
+    /// <summary>
+    /// Whether to play the merge animation even if the tile's counter is complete, or the game only counts other tiles.
+    /// </summary>
     public bool doMergeAnimationAfterGoalReaching = true;
 
     readonly BoolObserved baseLayerHasTileObserver = new(false);
@@ -38,8 +40,8 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 
     /// <summary>
-    /// Plays the merge animation, with the counter for this tile as its goal. In target-score games without counters, the goal of plain
-    /// tiles is the target score.
+    /// Plays the merge animation, with the counter for this tile as its goal. In target-score games without counters,
+    /// the goal of plain tiles is the target score.
     /// </summary>
     public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount)
     {

@@ -18,7 +18,9 @@ public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
     {
         base.DoFlyToTarget();
         if (tileData.IsCollectible && ProgressView?.EmitParticles(Rectangle.WorldPosition, 1) == true)
-            Get<SimpleTile>()!.overlay.Object.SetActive(false);   // the item has left the tile
+        {
+            Get<SimpleTile>()!.overlay.Object.SetActive(false);
+        }   // the item has left the tile
     }
 }
 
@@ -50,7 +52,8 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
         face.Enabled = false;
         highlightedOverlay!.Object.SetActive(false);
         bed.SetParent(Object.Parent);
-        (bed.Rectangle.SizeDelta, bed.Rectangle.WorldPosition) = (body.Size, body.WorldPosition);
+        bed.Rectangle.SizeDelta = body.Size;
+        bed.Rectangle.WorldPosition = body.WorldPosition;
         Tweens.Scale(bed.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad).OnComplete(() => bed.Destroy());
     }
 }
@@ -80,9 +83,12 @@ public sealed class LetterBoxTileAnimator : ItemSpawningTileAnimator<LetterBoxTi
 {
     public float closeAnimationDelay = 2;
 
-    bool isClosed, isClosePending;
+    bool isClosed;
+    bool isClosePending;
 
-    /// <summary>Closes the box once no more letters are needed, with a delay if the last one is still being collected.</summary>
+    /// <summary>
+    /// Closes the box once no more letters are needed, with a delay if the last one is still being collected.
+    /// </summary>
     public override void SetCollectedState(bool collectAnim)
     {
         if (isClosed || isClosePending) return;
@@ -108,7 +114,8 @@ public sealed class LetterBoxTileAnimator : ItemSpawningTileAnimator<LetterBoxTi
 
     void Close()
     {
-        (isClosed, isClosePending) = (true, false);
+        isClosed = true;
+        isClosePending = false;
         animator.Set("CollectedStateClosed", true);
     }
 }

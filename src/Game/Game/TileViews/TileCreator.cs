@@ -10,7 +10,9 @@ public interface ITileCreator
 /// <summary>Creates the views of tiles and the icons that represent them in goals.</summary>
 public sealed class TileCreator : Component, ITileCreator
 {
-    /// <summary>The background that an icon is shown on. Currently makes no difference, because all icons are visible on both.</summary>
+    /// <summary>
+    /// The background that an icon is shown on. Currently makes no difference, because all icons are visible on both.
+    /// </summary>
     public enum ViewType { Dark, Light }
 
     /// <summary>The template id shared by all gems.</summary>
@@ -25,12 +27,15 @@ public sealed class TileCreator : Component, ITileCreator
 
     GemsConfig GemsConfig => gemsConfig ?? ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
 
-    /// <summary>Sets the assets for a game. If a collection event is active, tiles that count towards its goal show its icon.</summary>
+    /// <summary>
+    /// Sets the assets for a game. If a collection event is active, tiles that count towards its goal show its icon.
+    /// </summary>
     public void Initialize(
         GemsConfig? gemsConfig, Objective? collectionObjective, CollectionEventsAssets? collectionEventsAssets,
         CollectionEventsProgressView? collectionProgressView)
     {
-        (this.gemsConfig, this.collectionProgressView) = (gemsConfig, collectionProgressView);
+        this.gemsConfig = gemsConfig;
+        this.collectionProgressView = collectionProgressView;
         collectionTileSet = null;
         if (collectionObjective is null) return;
         var tile = collectionObjective.GetCurrentStepConfig().Tile.Id;

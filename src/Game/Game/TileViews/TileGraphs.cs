@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The animator graphs for tiles. Every path returns to the "Idle" state, which keeps all values as the previous clip left them. Tile
-/// animators set the parameters by name.
+/// The animator graphs for tiles. Every path returns to the "Idle" state, which keeps all values as the previous clip
+/// left them. Tile animators set the parameters by name.
 /// </summary>
 static class TileGraphs
 {
@@ -63,14 +63,18 @@ static class TileGraphs
         .State("Swell", new Clip("Swell", 0.3f).Scale($"{Body}/Bubble", new(0.18f, 1.06f), new(0.3f, 1, Ease.InOutQuad)))
         .Go("Idle", "Swell", When.Trigger("IncreaseSize")).Go("Swell", "Idle");
 
-    /// <summary>The animations of 2x2 tiles, which fill with colour as they appear. Items on the tile are animated separately.</summary>
+    /// <summary>
+    /// The animations of 2x2 tiles, which fill with colour as they appear. Items on the tile are animated separately.
+    /// </summary>
     public static readonly AnimatorGraph Big = Opening(burst, new Clip("Appear", 0.35f)
         .Scale(Body, new(0, 0.85f), new(0.2f, 1.04f), new(0.35f, 1, Ease.InOutQuad))
         .Float<MultiCollect2X2TileAnimator>(
             "", static tile => tile.fillProgress, static (tile, v) => tile.fillProgress = v, new(0, 0), new(0.24f, 1))
         .Call<MultiCollect2X2TileAnimator>(0.05f, static tile => tile.EmitStartParticles()));
 
-    /// <summary>Creates the graph for a tile that is closed at first. "Open" opens it with an animation, "QuickOpen" without.</summary>
+    /// <summary>
+    /// Creates the graph for a tile that is closed at first. "Open" opens it with an animation, "QuickOpen" without.
+    /// </summary>
     static AnimatorGraph Opening(Clip merge, Clip? appear = null, string afterMerge = "Idle") => AddStateFlags(new AnimatorGraph("Closed"))
         .Bool("QuickOpen").Trigger("Open").Trigger("Attention").Trigger("Merge")
         .State("Closed", closed).State("Opening", appear ?? open).State("Shown", shown).State("Idle")
@@ -80,7 +84,9 @@ static class TileGraphs
         .Go("Closed", "Shown", When.Is("QuickOpen")).Go("Shown", "Idle")
         .Go("Idle", "Attention", When.Trigger("Attention")).Go("Attention", "Idle");
 
-    /// <summary>Adds the parameters that are set on highlighted, greyed-out and hinted tiles. They cause no state transitions.</summary>
+    /// <summary>
+    /// Adds the parameters that are set on highlighted, greyed-out and hinted tiles. They cause no state transitions.
+    /// </summary>
     static AnimatorGraph AddStateFlags(AnimatorGraph graph) => graph.Bool("Highlighted").Bool("Inactive").Bool("Hint");
 
     static Clip Swing(string name, float degrees) => new Clip(name, 0.28f).Turn(

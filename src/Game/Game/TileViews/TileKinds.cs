@@ -32,7 +32,9 @@ public sealed class MultiCollect2X2Tile : MultiClearTile<MultiCollect2X2TileData
     /// <summary>The cells that the tile covers; empty if it is not on a board.</summary>
     public Socket[] Cells { private get; set; } = [];
 
-    /// <summary>Keeps the tile highlighted while any of its cells is. Otherwise, a single cell could turn the highlight off.</summary>
+    /// <summary>
+    /// Keeps the tile highlighted while any of its cells is. Otherwise, a single cell could turn the highlight off.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (Cells.Length > 0 && Data.IsAlive) Highlighted.Value = Array.Exists(Cells, static cell => cell.IsHighlighted);

@@ -12,14 +12,20 @@ static class TileParticles
     {
         Box("Particles").Add(out ParticleSystem particles).Add(out ParticleSystemCanvasRenderer _);
         particles.Sheet.Sprite = picture;
-        (particles.MaxParticles, particles.StartSize, particles.StartSpeed, particles.Gravity) = (count, size, speed, gravity);
-        (particles.StartLifetime, particles.Randomness, particles.Spin, particles.SizeOverLife) = (seconds, 0.6f, 200, shrink);
+        particles.MaxParticles = count;
+        particles.StartSize = size;
+        particles.StartSpeed = speed;
+        particles.Gravity = gravity;
+        particles.StartLifetime = seconds;
+        particles.Randomness = 0.6f;
+        particles.Spin = 200;
+        particles.SizeOverLife = shrink;
         return particles;
     }
 
     /// <summary>
-    /// Emits particles from a tile, by default as many as the system allows. They remain visible even if the tile is destroyed, and are
-    /// removed automatically.
+    /// Emits particles from a tile, by default as many as the system allows. They remain visible even if the tile is
+    /// destroyed, and are removed automatically.
     /// </summary>
     public static void Burst(ParticleSystem particles, Rectangle tile, int count = int.MaxValue)
     {

@@ -1,14 +1,13 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The shadow of a tile while it lands on the board. A dragged figure has its own shadow, and resting tiles have none, to reduce
-/// drawing time.
+/// The shadow of a tile while it lands on the board. A dragged figure has its own shadow, and resting tiles have none,
+/// to reduce drawing time.
 /// </summary>
 static class TileShadow
 {
-    static readonly Clip
-        landing = Fade("Landing", new(0, 1), new(0.07f, 0)),
-        off = Fade("Off", new ClipKey(0, 0));
+    static readonly Clip landing = Fade("Landing", new(0, 1), new(0.07f, 0));
+    static readonly Clip off = Fade("Off", new ClipKey(0, 0));
 
     public static ClipPlayer Make(SceneObject shadow)
     {

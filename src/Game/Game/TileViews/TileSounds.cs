@@ -25,7 +25,9 @@ static class TileSounds
     {
         var group = new TileSoundGroupConfig { Name = $"Tiles{moment}", TileSoundBehaviour = moment };
         foreach (var (type, sound) in sounds)
+        {
             group.tileSounds.Add(new() { TileType = type, TileSoundEffect = sound, AudioOverlapThreshold = 0.3f });
+        }
         group.LoadConfig();
         return group;
     }

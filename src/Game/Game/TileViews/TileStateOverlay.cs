@@ -1,24 +1,31 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// An overlay that temporarily marks a tile as highlighted, greyed out or hinted. It fades in and out. The component is disabled while
-/// nothing changes, to save processing time.
+/// An overlay that temporarily marks a tile as highlighted, greyed out or hinted. It fades in and out. The component is
+/// disabled while nothing changes, to save processing time.
 /// </summary>
 [Requires(typeof(Image))]
 public sealed class TileStateOverlay : Component
 {
-    const float PulseSeconds = 1.2f, MinPulseAlpha = 0.35f;
+    const float PulseSeconds = 1.2f;
+    const float MinPulseAlpha = 0.35f;
 
     /// <summary>Whether the overlay pulses to attract attention.</summary>
     public bool pulses;
     public float fadeSeconds = 0.12f;
-    /// <summary>The image below the overlay. It is hidden while completely covered, because its edge would show through.</summary>
+    /// <summary>
+    /// The image below the overlay. It is hidden while completely covered, because its edge would show through.
+    /// </summary>
     public Image? coveredImage;
 
     bool isOn;
-    float currentOpacity, phase, createdAt;
+    float currentOpacity;
+    float phase;
+    float createdAt;
 
-    /// <summary>Records the creation time, which is used to skip the fade-in if the overlay is shown in the same frame.</summary>
+    /// <summary>
+    /// Records the creation time, which is used to skip the fade-in if the overlay is shown in the same frame.
+    /// </summary>
     protected override void OnCreated() => createdAt = Time.Now;
 
     public void Show(bool on)

@@ -6,7 +6,8 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The templates for all tiles, by tile id. All gems share the template with the id 1.</summary>
 static class TileTemplates
 {
-    const float Side = 100, Gap = 3;
+    const float Side = 100;
+    const float Gap = 3;
     const int MaxBigTileItems = 9;
 
     static readonly Dictionary<int, Func<BaseTile>> builders = new()
@@ -40,7 +41,9 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>Builds the icon that represents a tile type in goals. Not for gems, which have their own icons.</summary>
+    /// <summary>
+    /// Builds the icon that represents a tile type in goals. Not for gems, which have their own icons.
+    /// </summary>
     public static AbstractCollectibleTileView BuildCollectible(TileType type)
     {
         var art = type switch
@@ -77,19 +80,26 @@ static class TileTemplates
         if (body == Tiles.Plain) HideBodyBelow(animator.inactiveOverlay);
         return tile;
 
-        void HideBodyBelow(TileStateOverlay overlay) =>
-            (overlay.coveredImage, overlay.fadeSeconds) = (animator.body.Object.Get<Image>(), overlay.fadeSeconds / 2);
+        void HideBodyBelow(TileStateOverlay overlay)
+        {
+            overlay.coveredImage = animator.body.Object.Get<Image>();
+            overlay.fadeSeconds = overlay.fadeSeconds / 2;
+        }
     }
 
     /// <summary>Builds the parts common to all tiles: an animated body, a shadow and a hint.</summary>
     static TTile Frame<TTile, TData, TAnimator>(string name, SceneObject body, AnimatorGraph graph)
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
-        var (shadow, hint) = (Art(Tiles.Shadow, "Shadow").Fill(), Art(Tiles.Hint, "Hint").Fill());
+        var shadow = Art(Tiles.Shadow, "Shadow").Fill();
+        var hint = Art(Tiles.Hint, "Hint").Fill();
         Box(name).Size(Side, Side).Add(out TTile tile).Add(out TAnimator tileAnimator).Add(out Animator animator)
             .With(shadow, body.Named(TileGraphs.Body).Fill(Gap).Add(out AnimatableContainer _), hint);
-        (animator.Graph, animator.KeepState) = (graph, true);
-        (tileAnimator.animator, tileAnimator.body, tile.tileAnimator) = (animator, body.Rectangle, tileAnimator);
+        animator.Graph = graph;
+        animator.KeepState = true;
+        tileAnimator.animator = animator;
+        tileAnimator.body = body.Rectangle;
+        tile.tileAnimator = tileAnimator;
         (tileAnimator.shadowAnimation, tileAnimator.hintOverlay) = (TileShadow.Make(shadow), MakeOverlay(hint, pulses: true));
         return tile;
     }
@@ -159,8 +169,11 @@ static class TileTemplates
     }
 
     /// <summary>Makes overlay tiles open later than the tiles below them.</summary>
-    static void DelayOpening<TData>(OpeningTileAnimator<TData> overlay) where TData : BaseTileData =>
-        (overlay.openAnimationInitialDelay, overlay.openAnimationDelayMultiplier) = (25, 0.075f);
+    static void DelayOpening<TData>(OpeningTileAnimator<TData> overlay) where TData : BaseTileData
+    {
+        overlay.openAnimationInitialDelay = 25;
+        overlay.openAnimationDelayMultiplier = 0.075f;
+    }
 
     static MultiCollect2X2Tile BuildBig()
     {
@@ -177,18 +190,22 @@ static class TileTemplates
     }
 
     /// <summary>
-    /// Builds the layout for a number of items on a 2x2 tile, in rows of up to three. An incomplete last row is centred. Every other row is
-    /// reversed, so that items move less when they are rearranged.
+    /// Builds the layout for a number of items on a 2x2 tile, in rows of up to three. An incomplete last row is
+    /// centred. Every other row is reversed, so that items move less when they are rearranged.
     /// </summary>
     static SceneObject BuildLayout(int count)
     {
-        const float size = 0.27f, wideStep = 0.34f, narrowStep = 0.255f;
+        const float size = 0.27f;
+        const float wideStep = 0.34f;
+        const float narrowStep = 0.255f;
         var columns = count == 1 ? 1 : count <= 4 ? 2 : 3;
-        var (rows, step) = ((count + columns - 1) / columns, columns == 3 ? narrowStep : wideStep);
+        var rows = (count + columns - 1) / columns;
+        var step = columns == 3 ? narrowStep : wideStep;
         var layout = Box($"Layout{count}").Fill().Hidden().Add(out MultiCollect2X2TilePlacement placement);
         for (var i = 0; i < count; i++)
         {
-            var (row, fromMiddle) = (i / columns, i % columns - (Math.Min(columns, count - i / columns * columns) - 1) / 2f);
+            var row = i / columns;
+            var fromMiddle = i % columns - (Math.Min(columns, count - i / columns * columns) - 1) / 2f;
             var place = BuildSlot(new Vector2(row % 2 == 0 ? fromMiddle : -fromMiddle, (rows - 1) / 2f - row) * step, size);
             placement.collectiblePlaces.Add(place.Rectangle);
             layout.With(place);
@@ -196,20 +213,27 @@ static class TileTemplates
         return layout;
     }
 
-    /// <summary>Builds a square slot on a tile. Its offset from the centre and its size are fractions of the tile's side.</summary>
+    /// <summary>
+    /// Builds a square slot on a tile. Its offset from the centre and its size are fractions of the tile's side.
+    /// </summary>
     static SceneObject BuildSlot(Vector2 at, float size)
     {
         var place = Box("Place").Fill();
-        (place.Rectangle.AnchorMin, place.Rectangle.AnchorMax) = (new Vector2(0.5f - size / 2) + at, new Vector2(0.5f + size / 2) + at);
+        place.Rectangle.AnchorMin = new Vector2(0.5f - size / 2) + at;
+        place.Rectangle.AnchorMax = new Vector2(0.5f + size / 2) + at;
         return place;
     }
 
-    /// <summary>Builds an item that fills its parent, except for a margin given as a fraction of the parent's side.</summary>
+    /// <summary>
+    /// Builds an item that fills its parent, except for a margin given as a fraction of the parent's side.
+    /// </summary>
     static FlyItem BuildItem(Sprite art, float inset = 0)
     {
         Art(art, "Thing").Fill().Add(out FlyItem item);
-        (item.Rectangle.AnchorMin, item.Rectangle.AnchorMax) = (new(inset), new(1 - inset));
-        (item.animationDuration, item.destroyDelay) = (0.45f, 0);
+        item.Rectangle.AnchorMin = new(inset);
+        item.Rectangle.AnchorMax = new(1 - inset);
+        item.animationDuration = 0.45f;
+        item.destroyDelay = 0;
         return item;
     }
 }

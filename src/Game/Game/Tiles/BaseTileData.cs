@@ -20,10 +20,14 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
 
     public TileLayer Layer => layer;
 
-    /// <summary>Whether a clear can collect the tile. A full region is not cleared if none of its base tiles is collectable.</summary>
+    /// <summary>
+    /// Whether a clear can collect the tile. A full region is not cleared if none of its base tiles is collectable.
+    /// </summary>
     public virtual bool IsCollectable => true;
 
-    /// <summary>The types of tiles that this tile can lie on in a figure, or null if it does not need a tile below it.</summary>
+    /// <summary>
+    /// The types of tiles that this tile can lie on in a figure, or null if it does not need a tile below it.
+    /// </summary>
     public virtual IReadOnlySet<TileType>? RequiredTileTypes => null;
 
     [OnDeserialized]

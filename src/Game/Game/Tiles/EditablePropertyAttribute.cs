@@ -3,7 +3,9 @@ using System.Reflection;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Marks a tile property that can be edited in the level editor.</summary>
-/// <param name="validationMethod">The method of the tile's <see cref="ValidationConfig"/> that corrects new values.</param>
+/// <param name="validationMethod">
+/// The method of the tile's <see cref="ValidationConfig"/> that corrects new values.
+/// </param>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class EditablePropertyAttribute(string validationMethod) : Attribute
 {

@@ -11,7 +11,12 @@ public sealed record MarkPoint(int x, int y, MarkPoint.Info info)
     public Info info { get; set; } = info;
 
     public Coord GetPoint() => new(x, y);
-    public void SetPoint(Coord point) => (x, y) = (point.X, point.Y);
+
+    public void SetPoint(Coord point)
+    {
+        x = point.X;
+        y = point.Y;
+    }
 
     /// <summary>The gem's type, which is a month. If no type is stored, the current month is used.</summary>
     [JsonObject(MemberSerialization.OptIn)]

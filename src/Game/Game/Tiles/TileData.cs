@@ -11,7 +11,9 @@ public interface IMultiCollectTileData
 /// <summary>A plain tile.</summary>
 public sealed class SimpleTileData() : BaseTileData(TileType.Simple)
 {
-    /// <summary>Whether the tile shows the icon of the current collection event, and counts towards it when cleared.</summary>
+    /// <summary>
+    /// Whether the tile shows the icon of the current collection event, and counts towards it when cleared.
+    /// </summary>
     [JsonProperty("is_collectible")] public bool IsCollectible { get; set; }
 }
 

@@ -9,7 +9,8 @@ public interface ITileDataFactory
 }
 
 /// <summary>
-/// Uses the factory for the tile's id, if there is one and the level specifies properties for the tile. Otherwise, uses the fallback.
+/// Uses the factory for the tile's id, if there is one and the level specifies properties for the tile. Otherwise, uses
+/// the fallback.
 /// </summary>
 public sealed class TilesDataFactory(IReadOnlyDictionary<int, ITileDataFactory> factories, ITileDataFactory fallback) : ITileDataFactory
 {

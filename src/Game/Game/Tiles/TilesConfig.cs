@@ -3,7 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The tile catalogue. All tiles except gems are loaded from the resource "TilesConfig"; gems are created from their id.</summary>
+/// <summary>
+/// The tile catalogue. All tiles except gems are loaded from the resource "TilesConfig"; gems are created from their
+/// id.
+/// </summary>
 public static class TilesConfig
 {
     const int FirstSpecialId = 100;
@@ -57,17 +60,23 @@ public static class TilesConfig
 
     public static bool IsGem(int tileId) => tileId is > 0 and < FirstSpecialId;
 
-    /// <summary>Returns a tile from the catalogue, or null if there is none. Do not modify it: the instance may be shared.</summary>
+    /// <summary>
+    /// Returns a tile from the catalogue, or null if there is none. Do not modify it: the instance may be shared.
+    /// </summary>
     public static BaseTileData? FindTileDataById(int tileId)
     {
         if (IsGem(tileId)) return new GemTileData { Id = tileId };
         var tile = tilesInfo.Tiles.Find(tile => tile.Id == tileId);
         if (tile is null && tileId >= FirstSpecialId)
+        {
             ZorvaneLogger.LogError($"Tile id {tileId} doesn't exist", ZorvaneLogger.Context.Config);
+        }
         return tile;
     }
 
-    /// <summary>Returns a copy of a tile from the catalogue, or null if there is none. The copy can be modified.</summary>
+    /// <summary>
+    /// Returns a copy of a tile from the catalogue, or null if there is none. The copy can be modified.
+    /// </summary>
     public static BaseTileData? GetTileById(int tileId) =>
         FindTileDataById(tileId) is { } tile ? (BaseTileData)JObject.FromObject(tile).ToObject(tile.GetType())! : null;
 
@@ -84,6 +93,8 @@ public static class TilesConfig
             .. Enumerable.Range(1, Math.Max(0, gemTypesCount)),
         ];
 
-    /// <summary>Returns the ids of the special tiles and gems that can be goals, which are all except blockers and ice.</summary>
+    /// <summary>
+    /// Returns the ids of the special tiles and gems that can be goals, which are all except blockers and ice.
+    /// </summary>
     public static List<int> GetDebugTilesForGoals() => GetDebugTileIds(12).FindAll(static id => id is not (400 or 500));
 }

@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The values allowed for a tile in the level editor. The properties in the JSON determine the subclass.</summary>
+/// <summary>
+/// The values allowed for a tile in the level editor. The properties in the JSON determine the subclass.
+/// </summary>
 [JsonConverter(typeof(Converter))]
 public abstract class ValidationConfig
 {

@@ -22,7 +22,9 @@ public sealed partial class GameScreenTutorial
         var game = screen.gameControllerVexo;
         game.Object.With(TutorialHand.Build().Get(out screen.hand));
         game.fieldController.Object.With(Sparks(40).Get(out screen.sparks));
-        (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (900, 0.9f, 56);
+        screen.sparks.StartSpeed = 900;
+        screen.sparks.StartLifetime = 0.9f;
+        screen.sparks.StartSize = 56;
         game.onFigureReturnedToPool.Wire(screen, static s => s.BounceLessonText());
         game.Get<GameTutorialController>()!.tutorialScenes = [.. pages.SkipLast(1).Select(static page => TutorialScene.Load(page.Name))];
         return root;
@@ -39,12 +41,15 @@ public sealed partial class GameScreenTutorial
     protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals)
     {
         var root = Box("Lessons").Add(out lessonAnimator);
-        (lessonAnimator.Graph, lessonAnimator.KeepState) = (pageGraph, true);
+        lessonAnimator.Graph = pageGraph;
+        lessonAnimator.KeepState = true;
         foreach (var (name, title, message) in pages)
+        {
             root.With(Column(
                 Title(title).Term($"Tutorial/{name}/Title"),
                 Paragraph(message).Width(800).Term($"Tutorial/{name}/Message"))
                 .Named(name).Pin(Align.Center, 0, LessonsY - GoalY).Add(out CanvasGroup _));
+        }
         return root;
     }
 
@@ -53,8 +58,10 @@ public sealed partial class GameScreenTutorial
     {
         var graph = new AnimatorGraph("None").Int(SceneIndex, -1).State("None", FadeTo("None", -1));
         for (var page = 0; page < pages.Length; page++)
+        {
             graph.State(pages[page].Name, FadeTo(pages[page].Name, page))
                 .Go(AnimatorGraph.Any, pages[page].Name, When.Is(SceneIndex, page));
+        }
         return graph;
     }
 
@@ -62,8 +69,10 @@ public sealed partial class GameScreenTutorial
     {
         var clip = new Clip(name, 0.35f);
         for (var i = 0; i < pages.Length; i++)
+        {
             if (i == shown) clip.Alpha(pages[i].Name, new(0.1f, 0), new(0.35f, 1));
             else clip.Alpha(pages[i].Name, new ClipKey(shown < 0 ? 0 : 0.1f, 0));
+        }
         return clip;
     }
 }

@@ -6,14 +6,18 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Runs the lessons of the tutorial in order. Inactive in regular games.</summary>
 public sealed class GameTutorialController : Component
 {
-    const float NextLessonDelay = 0.5f, EndDelay = 1;
+    const float NextLessonDelay = 0.5f;
+    const float EndDelay = 1;
     /// <summary>The delay between the last move and the final page, in seconds.</summary>
     const float FinalPageDelay = 0.4f;
     /// <summary>
-    /// At the start of a lesson: how long the score popup of the previous lesson stays, and the delay before new tiles appear, in seconds.
+    /// At the start of a lesson: how long the score popup of the previous lesson stays, and the delay before new tiles
+    /// appear, in seconds.
     /// </summary>
-    const float PopupSeconds = 0.3f, TilesDelay = 0.42f;
-    const float TileDelay = 0.04f, TileSeconds = 0.25f;
+    const float PopupSeconds = 0.3f;
+    const float TilesDelay = 0.42f;
+    const float TileDelay = 0.04f;
+    const float TileSeconds = 0.25f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
 
     public TutorialScene[] tutorialScenes = [];
@@ -25,12 +29,18 @@ public sealed class GameTutorialController : Component
     GameScreenTutorial? gameScreen;
     LazyInject<ITutorialManager> tutorialManager = null!;
     IGameplayAnalyticsController gameplayAnalyticsController = null!;
-    int tutorialSceneStep, moveNumber;
-    bool requiredRefresh, hasBegun, isEnded;
+    int tutorialSceneStep;
+    int moveNumber;
+    bool requiredRefresh;
+    bool hasBegun;
+    bool isEnded;
 
     [Inject]
-    void Construct(LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController) =>
-        (this.tutorialManager, this.gameplayAnalyticsController) = (tutorialManager, gameplayAnalyticsController);
+    void Construct(LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController)
+    {
+        this.tutorialManager = tutorialManager;
+        this.gameplayAnalyticsController = gameplayAnalyticsController;
+    }
 
     /// <summary>The lesson that was started last, or null if there has been none.</summary>
     public TutorialScene? Scene { get; private set; }
@@ -43,7 +53,8 @@ public sealed class GameTutorialController : Component
 
     public void Initialize(GameControllerVexo gameController, FieldController fieldController)
     {
-        (controller, this.fieldController) = (gameController, fieldController);
+        controller = gameController;
+        this.fieldController = fieldController;
         if (gameScreen is null) return;
         foreach (var figure in controller.figureControllers) figure.DraggingChange += (_, isDragged) => ShowHand(!isDragged);
         controller.EnabledState.OnChange += ShowHand;
@@ -52,7 +63,9 @@ public sealed class GameTutorialController : Component
 
     protected override void OnDestroyed() => GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
 
-    /// <summary>Shows the hand once the game has started. If it appeared earlier, its animation would be cut off and restarted.</summary>
+    /// <summary>
+    /// Shows the hand once the game has started. If it appeared earlier, its animation would be cut off and restarted.
+    /// </summary>
     void Begin()
     {
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
@@ -60,7 +73,9 @@ public sealed class GameTutorialController : Component
         ShowHand(true);
     }
 
-    /// <summary>Shows or hides the hand. It is hidden while the player drags a figure or something covers the board.</summary>
+    /// <summary>
+    /// Shows or hides the hand. It is hidden while the player drags a figure or something covers the board.
+    /// </summary>
     void ShowHand(bool on)
     {
         if (on) requiredRefresh = IsSceneActive;
@@ -91,7 +106,9 @@ public sealed class GameTutorialController : Component
         return true;
     }
 
-    /// <summary>Completes the current lesson. After a short delay, the next lesson starts or the tutorial ends.</summary>
+    /// <summary>
+    /// Completes the current lesson. After a short delay, the next lesson starts or the tutorial ends.
+    /// </summary>
     public void FinishTutorial() => Run(AdvanceToNextLesson());
 
     /// <summary>Ends the tutorial after the player has completed or skipped it.</summary>
@@ -134,11 +151,13 @@ public sealed class GameTutorialController : Component
     {
         var middle = new Vector2(fieldController.Size.X - 1, fieldController.Size.Y - 1) / 2;
         foreach (var cell in fieldController.Sockets)
+        {
             if (cell.Tile is { } tile)
             {
                 var distance = Vector2.Distance(middle, new(cell.Coordinate.X, cell.Coordinate.Y));
                 Tweens.Scale(tile.Rectangle, 1, TileSeconds).From(0).Delay(TilesDelay + distance * TileDelay);
             }
+        }
         controller.gameScreenBottomContainer.ShowFigureContainers();
     }
 
@@ -148,11 +167,15 @@ public sealed class GameTutorialController : Component
     {
         Move = move;
         if (move is not null)
+        {
             foreach (var figure in controller.figureControllers) figure.Inactive = figure.Index != move.Figure;
+        }
         Refresh();
     }
 
-    /// <summary>Updates the hints for the current move. Tiles that stay hinted are not reset, so that their animation continues.</summary>
+    /// <summary>
+    /// Updates the hints for the current move. Tiles that stay hinted are not reset, so that their animation continues.
+    /// </summary>
     void Refresh()
     {
         requiredRefresh = false;
@@ -162,7 +185,9 @@ public sealed class GameTutorialController : Component
 
         using var _ = Borrow.List<Coord>(out var cells);
         if (figure?.FigureItem is { } item && !fieldController.TryFillPlaceFigure(cells, item, Move!.Target))
+        {
             gameplayAnalyticsController.LoggingCrashOnTutorial(item.Name, item.AsCoordsWithRotation()?.Count ?? 0);
+        }
         foreach (var cell in fieldController.Sockets) fieldController.SetSocketHint(cell.Coordinate, cells.Contains(cell.Coordinate));
         if (cells is not [] && hasBegun && controller.IsCanStartDragging()) gameScreen?.hand.Show(figure!, fieldController, Move!.Target);
     }
@@ -170,7 +195,9 @@ public sealed class GameTutorialController : Component
     void HintTiles(List<BaseTile> tiles)
     {
         foreach (var tile in tilesHinted)
+        {
             if (tile.Alive() && !tiles.Contains(tile)) tile.SetHint(false);
+        }
         tilesHinted.Clear();
         tilesHinted.AddRange(tiles);
         foreach (var tile in tilesHinted) tile.SetHint(true);

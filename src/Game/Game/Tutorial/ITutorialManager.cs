@@ -1,10 +1,13 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Manages the tutorials, both for new players and for game mechanics that a player has not seen yet.</summary>
+/// <summary>
+/// Manages the tutorials, both for new players and for game mechanics that a player has not seen yet.
+/// </summary>
 public interface ITutorialManager
 {
     /// <summary>
-    /// Marks the tutorial as completed. Then opens the first regular game, or another screen if remote config specifies one.
+    /// Marks the tutorial as completed. Then opens the first regular game, or another screen if remote config specifies
+    /// one.
     /// </summary>
     void CompleteOnboardingTutorial(string sourceScreen);
 

@@ -8,22 +8,24 @@ public sealed class TutorialHand : Component
 {
     const float RestScale = 0.5f;
 
-    static readonly Clip
-        lead = new Clip("Lead", 3, loop: true)
+    static readonly Clip lead = new Clip("Lead", 3, loop: true)
             .Alpha("", new(0, 0), new(0.5f, 0), new(0.75f, 1), new(2.2f, 1), new(2.5f, 0))
             .Scale("Hand", new(0, 1.25f), new(0.75f, 1.25f), new(0.95f, 1), new(2.05f, 1), new(2.2f, 1.2f))
             .Float<TutorialHand>("", static hand => hand.Lift, static (hand, lift) => hand.Lift = lift,
                 new(0, 0), new(0.95f, 0), new(1.15f, 1))
             .Float<TutorialHand>("", static hand => hand.Progress, static (hand, progress) => hand.Progress = progress,
-                new(0, 0), new(1, 0), new(1.95f, 1, Ease.InOutQuad)),
-        vanish = new Clip("Vanish", 0.15f).Alpha("", new ClipKey(0.15f, 0));
+                new(0, 0), new(1, 0), new(1.95f, 1, Ease.InOutQuad));
+    static readonly Clip vanish = new Clip("Vanish", 0.15f).Alpha("", new ClipKey(0.15f, 0));
 
     public ClipPlayer player = null!;
     public Rectangle figureHolder = null!;
     public SceneObject tileTemplate = null!;
 
-    Vector3 from, to;
-    float progress, lift, height;
+    Vector3 from;
+    Vector3 to;
+    float progress;
+    float lift;
+    float height;
 
     /// <summary>How far the hand has moved towards the target, from 0 to 1.</summary>
     float Progress
@@ -56,10 +58,13 @@ public sealed class TutorialHand : Component
         return root;
     }
 
-    /// <summary>Shows how to drag the figure from its slot to the board, with its lower left corner at the target.</summary>
+    /// <summary>
+    /// Shows how to drag the figure from its slot to the board, with its lower left corner at the target.
+    /// </summary>
     public void Show(FigureController figure, FieldController field, Coord target)
     {
-        var (cells, tile) = (figure.FigureItem!.GetSizeByCurrentRotation(), field.TileSize);
+        var cells = figure.FigureItem!.GetSizeByCurrentRotation();
+        var tile = field.TileSize;
         var half = new Vector2(cells.X, cells.Y) / 2;
         var place = field.GetTilePosition(target, half) - field.FieldTransform.Size / 2;
         height = figure.VerticalOffset + (half.Y - 0.5f) * tile.Y;

@@ -14,14 +14,14 @@ public sealed partial class ZorvaneTutorialManager(
         [JsonProperty] public DateTime FirstTimeShowed;
     }
 
-    public const string
-        GetKeyForOnboardingCard = "general_Onboarding",
-        GetKeyForCombosAndStreaksCard = "general_CombosAndStreaks",
-        GetKeyForComingSoonCard = "ComingSoon",
-        CollectionEventsFtueTutorialKey = "collection_events_ftue_tutorial_seen";
+    public const string GetKeyForOnboardingCard = "general_Onboarding";
+    public const string GetKeyForCombosAndStreaksCard = "general_CombosAndStreaks";
+    public const string GetKeyForComingSoonCard = "ComingSoon";
+    public const string CollectionEventsFtueTutorialKey = "collection_events_ftue_tutorial_seen";
 
     const string SaveInfoKey = "tutorial_save_info";
-    const string StarCollectFlag = "TUTORIAL_StarCollect_FTUE", MultiGemFlag = "TUTORIAL_MultiGem_FTUE";
+    const string StarCollectFlag = "TUTORIAL_StarCollect_FTUE";
+    const string MultiGemFlag = "TUTORIAL_MultiGem_FTUE";
 
     static readonly PrefsValue<float> allocationRandomValue = new("TUTORIAL_Random", 0);
     static readonly PrefsValue<bool> tutorialCompleted = new("TUTORIAL_Basic_FTUE", false);
@@ -63,7 +63,9 @@ public sealed partial class ZorvaneTutorialManager(
         saved.Save();
     }
 
-    /// <summary>Returns the intent for the tutorial library: the basic cards, those already seen, and "coming soon".</summary>
+    /// <summary>
+    /// Returns the intent for the tutorial library: the basic cards, those already seen, and "coming soon".
+    /// </summary>
     public static TutorialIntent GetIntentForLibrary(string sourceScreen) => new(
         sourceScreen,
         new HashSet<string>([
@@ -117,8 +119,9 @@ public sealed partial class ZorvaneTutorialManager(
     }
 
     /// <summary>
-    /// Opens the first regular game, or another screen if remote config specifies one. Waits until input is enabled: navigation is blocked
-    /// while a popup closes, so nothing would open, and the player would be stuck in the completed tutorial.
+    /// Opens the first regular game, or another screen if remote config specifies one. Waits until input is enabled:
+    /// navigation is blocked while a popup closes, so nothing would open, and the player would be stuck in the
+    /// completed tutorial.
     /// </summary>
     public async Task OpenGameAfterOnboarding(string sourceScreen)
     {
@@ -126,7 +129,9 @@ public sealed partial class ZorvaneTutorialManager(
         var first = ApplicationActionsManager.GetApplicationAction(remoteConfig.GetString("starting_game_mode_after_onboarding"));
         // An unknown name yields the fallback action, which would leave the player in the completed tutorial.
         if (first == ApplicationActionsManager.Action.FallbackAction || !ApplicationActionsManager.RunAction(first, sourceScreen))
+        {
             ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction("classic_game_new"), sourceScreen);
+        }
     }
 
     public bool IsCollectionEventsFtueTutorialAvailable() => IsTutorialAvailable(CollectionEventsFtueTutorialKey);
@@ -151,7 +156,8 @@ public sealed partial class ZorvaneTutorialManager(
     }
 
     /// <summary>
-    /// Migrates the data of earlier versions, which had two separate flags for the gem tutorial, and also a tutorial for rotating figures.
+    /// Migrates the data of earlier versions, which had two separate flags for the gem tutorial, and also a tutorial
+    /// for rotating figures.
     /// </summary>
     public static void Initialize()
     {

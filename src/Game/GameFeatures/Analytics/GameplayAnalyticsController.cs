@@ -1,9 +1,13 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Logs analytics events about a game, such as its start and its end. After a play-on, both are logged again.</summary>
+/// <summary>
+/// Logs analytics events about a game, such as its start and its end. After a play-on, both are logged again.
+/// </summary>
 public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
-    /// <summary>Score milestones are not logged for games with an average of this many points per move or more.</summary>
+    /// <summary>
+    /// Score milestones are not logged for games with an average of this many points per move or more.
+    /// </summary>
     const int MaxPointsPerMove = 30;
 
     static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
@@ -16,7 +20,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
     GameControllerVexo controller = null!;
-    /// <summary>The number of start events logged for the current daily challenge, or null in other game modes.</summary>
+    /// <summary>
+    /// The number of start events logged for the current daily challenge, or null in other game modes.
+    /// </summary>
     PrefsValue<int>? gameDCRetries;
     /// <summary>The end-of-game events to log if the app quits mid-game.</summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
@@ -25,8 +31,11 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         GameCycleEventsStateInfo cycle, IAnalytics analytics, GameModeSessionCounter sessions,
         LazyInject<CollectEventsGameIntent> collectEvent, IMissionsEntryPoint missions)
     {
-        (this.cycle, this.analytics, this.sessions, this.collectEvent, this.missions) =
-            (cycle, analytics, sessions, collectEvent, missions);
+        this.cycle = cycle;
+        this.analytics = analytics;
+        this.sessions = sessions;
+        this.collectEvent = collectEvent;
+        this.missions = missions;
         analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
     }
 
@@ -73,23 +82,32 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         foreach (var data in CreateGameEndAndNewHighScoreEventsData(final)) analytics.LogEvent(data.ToEvent(), data.createdAt);
         analytics.LogEventCounted(ZorvaneAnalyticEvents.GameEndX, 5, 25, 50, 100, 125, 150, 175, 200);
         if (final is { GameMode: GameLogic.GameMode.DailyChallenge, Success: true })
+        {
             analytics.LogEventCounted(ZorvaneAnalyticEvents.DailyChallengeWinX, 1, 3, 5);
+        }
         if (final.GameMode == GameLogic.GameMode.Journey)
         {
             analytics.LogEventCounted(ZorvaneAnalyticEvents.JourneyGameEndX, 1, 5, 10, 25, 50);
             if (final.Success)
+            {
                 analytics.LogEventCounted(ZorvaneAnalyticEvents.JourneyLevelWonX, 1, 2, 4, 5, 12, 20, 32, 60, 72, 84, 132, 216);
+            }
         }
         cycle.GameEndLogged = true;
     }
 
-    /// <summary>Logs the highest score milestone that has been reached, unless the average number of points per move is too high.</summary>
+    /// <summary>
+    /// Logs the highest score milestone that has been reached, unless the average number of points per move is too
+    /// high.
+    /// </summary>
     public void LoggingScoreReachedEvent(int score)
     {
         var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
         var moves = controller.GetState()!.Moves;
         if (milestone > 0 && (moves == 0 || score / moves < MaxPointsPerMove))
+        {
             analytics.LogEvent(new() { Name = $"ScoreReached_{milestone}" });
+        }
     }
 
     public void LoggingCrashOnTutorial(string? figureName, int coordsCount) => analytics.LogEvent(new()
@@ -124,11 +142,13 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions, gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
+        {
             // Guarded so that the event is logged even if a step fails.
             Log.Guard(() =>
             {
                 if (step.Validate(payload, eventName)) step.Execute(payload);
             });
+        }
         return payload.Build();
     }
 

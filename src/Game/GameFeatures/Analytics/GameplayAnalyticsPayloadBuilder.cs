@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game.Logging;
 
-/// <summary>Builds the payload of a gameplay analytics event. If a key is set more than once, the last value wins.</summary>
+/// <summary>
+/// Builds the payload of a gameplay analytics event. If a key is set more than once, the last value wins.
+/// </summary>
 public sealed class GameplayAnalyticsPayloadBuilder(
     GameControllerVexo controller, GameCycleEventsStateInfo cycle, CollectEventsGameIntent? collectEvent, IMissionsEntryPoint missions,
     int placedFigures)
@@ -72,8 +74,8 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     }
 
     /// <summary>
-    /// Adds how many tiles were collected for the collection event since the game was opened, and how many more are needed to complete the
-    /// step that was current at that time.
+    /// Adds how many tiles were collected for the collection event since the game was opened, and how many more are
+    /// needed to complete the step that was current at that time.
     /// </summary>
     public void WithCollectionEventObjective()
     {
@@ -83,13 +85,16 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     }
 
     /// <summary>
-    /// Adds the screen from which the game was opened. After a play-on, adds the result screen, or the shop if the player had to visit it.
+    /// Adds the screen from which the game was opened. After a play-on, adds the result screen, or the shop if the
+    /// player had to visit it.
     /// </summary>
     public void WithSource() =>
         payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName
             : cycle.AfterShop ? ScreenNames.IAPStore : ScreenNames.GameEndScreen;
 
-    /// <summary>Adds the deep link that opened the game, or the screen from which a restarted game was first opened.</summary>
+    /// <summary>
+    /// Adds the deep link that opened the game, or the screen from which a restarted game was first opened.
+    /// </summary>
     public void WithSpecificDetails()
     {
         if (Intent.ScreenName == ScreenNames.DeepLink) payload["details"] = App.LastLink;

@@ -4,7 +4,8 @@ using Mode = Zorvane.Scripts.Game.GameLogic.GameMode;
 namespace Zorvane.Scripts.Game.Logging;
 
 /// <summary>
-/// Adds values to the payload of an event. Only applies to the given events and game modes, and only if the condition, if any, is met.
+/// Adds values to the payload of an event. Only applies to the given events and game modes, and only if the condition,
+/// if any, is met.
 /// </summary>
 public sealed record PayloadBuildingStep(
     IReadOnlySet<Mode> GameModes, IReadOnlySet<string> EventNames, Action<Builder> Execute, Predicate<Builder>? Condition = null)
@@ -16,15 +17,13 @@ public sealed record PayloadBuildingStep(
 /// <summary>Defines the payloads of the events for the start and end of a game and for a new high score.</summary>
 public static class PayloadBuildingSteps
 {
-    static readonly HashSet<Mode>
-        minigame = [Mode.Minigame],
-        allExceptMinigame = [Mode.Classic, Mode.DailyChallenge, Mode.Journey, Mode.BonusLevel];
-    static readonly HashSet<string>
-        gameStart = [AnalyticEvents.GameStart],
-        gameEnd = [AnalyticEvents.GameEnded],
-        gameStartAndEnd = [.. gameStart, .. gameEnd],
-        highScore = [ZorvaneAnalyticEvents.NewHighScore],
-        gameEndAndHighScore = [.. gameEnd, .. highScore];
+    static readonly HashSet<Mode> minigame = [Mode.Minigame];
+    static readonly HashSet<Mode> allExceptMinigame = [Mode.Classic, Mode.DailyChallenge, Mode.Journey, Mode.BonusLevel];
+    static readonly HashSet<string> gameStart = [AnalyticEvents.GameStart];
+    static readonly HashSet<string> gameEnd = [AnalyticEvents.GameEnded];
+    static readonly HashSet<string> gameStartAndEnd = [.. gameStart, .. gameEnd];
+    static readonly HashSet<string> highScore = [ZorvaneAnalyticEvents.NewHighScore];
+    static readonly HashSet<string> gameEndAndHighScore = [.. gameEnd, .. highScore];
 
     /// <summary>All steps, in execution order.</summary>
     public static IReadOnlyList<PayloadBuildingStep> All { get; } =

@@ -25,7 +25,9 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
         navigation.PushNewGame(intent, placement, null, skipBlockOfflineCheck);
     }
 
-    /// <summary>Preloads what a game needs, spread over several frames, so that the first game after a launch opens faster.</summary>
+    /// <summary>
+    /// Preloads what a game needs, spread over several frames, so that the first game after a launch opens faster.
+    /// </summary>
     public IEnumerator Preload()
     {
         CreateGameInfo();

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Runs the end-of-game steps in order until one of them breaks the flow or the game screen is closed.</summary>
+/// <summary>
+/// Runs the end-of-game steps in order until one of them breaks the flow or the game screen is closed.
+/// </summary>
 public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, IZorvaneNavigation navigation, IGameExitBehaviour exit)
 {
     /// <summary>How long a step may take, in seconds, as measured by <see cref="CompletesInTime"/>.</summary>
@@ -9,14 +11,18 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
     public async Task Execute(GameFinalResult result)
     {
         for (var i = 0; i < endGameSteps.Count && result.Game.screen.IsOpen(); i++)
+        {
             if (await Run(endGameSteps[i], result) != FlowExecutionResult.Continue)
             {
                 LogFlowInterruption(i);
                 return;
             }
+        }
         // If steps have failed, leave the game now. Otherwise the player would be stuck with a finished board.
         if (result.Game.screen.IsActive() && result.Game.GetState() is { AvailableToPlay: false })
+        {
             exit.ReturnFromGame(ScreenNames.GameScreen);
+        }
     }
 
     /// <summary>Runs one step. If it throws or times out, the error is logged and the flow continues.</summary>
@@ -34,8 +40,8 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
     }
 
     /// <summary>
-    /// Waits for the step and returns whether it completed before the timeout. The timer pauses while the window is minimised, and restarts
-    /// after a screen or an ad has covered the board.
+    /// Waits for the step and returns whether it completed before the timeout. The timer pauses while the window is
+    /// minimised, and restarts after a screen or an ad has covered the board.
     /// </summary>
     static async Task<bool> CompletesInTime(Task execution, GameScreen board)
     {

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>
-/// Binds the end-of-game steps of a game mode, and the configurators for its result screen. Steps and configurators run in the order in
-/// which they are bound.
+/// Binds the end-of-game steps of a game mode, and the configurators for its result screen. Steps and configurators run
+/// in the order in which they are bound.
 /// </summary>
 public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installer
 {

@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class CollectionEventsProgressView
 {
-    const string View = "Place/View", Short = "Short", IsLow = "IsLow";
+    const string View = "Place/View";
+    const string Short = "Short";
+    const string IsLow = "IsLow";
     /// <summary>How far above its place the view is when it is hidden.</summary>
     const float HiddenOffset = 190;
 
@@ -17,8 +19,8 @@ public sealed partial class CollectionEventsProgressView
         .Go(Close, Open, When.Trigger(Open)).Go(Open, Close, When.Trigger(Close));
 
     /// <summary>
-    /// Keeps the view visible for the whole game and enlarges it slightly while the bar fills. In short windows, where it would cover the
-    /// goal, the compact view is shown instead.
+    /// Keeps the view visible for the whole game and enlarges it slightly while the bar fills. In short windows, where
+    /// it would cover the goal, the compact view is shown instead.
     /// </summary>
     static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Bool(IsLow)
         .State("Away", Hidden("Away", 0))
@@ -37,10 +39,13 @@ public sealed partial class CollectionEventsProgressView
 
     static readonly Clip caughtClip = new Clip("Caught", 0.24f).Scale("", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <summary>Builds the view, which sits between the buttons in the upper corners if the window is tall enough.</summary>
+    /// <summary>
+    /// Builds the view, which sits between the buttons in the upper corners if the window is tall enough.
+    /// </summary>
     public static SceneObject Build(CollectionEventsViewConfigProvider.ViewType type)
     {
-        const float side = 92, width = 600;
+        const float side = 92;
+        const float width = 600;
         var root = Box($"EventProgress{type}").Fill().Add(out CollectionEventsProgressView view).Add(out view.animator).Hidden().With(
             Box("Place").Size(width, side).Pin(Align.Top).Get(out view.place).With(
                 Box("View").Fill().Add(out CanvasGroup group).With(
@@ -54,17 +59,28 @@ public sealed partial class CollectionEventsProgressView
                     Art(Tiles.CollectionEventItems[0], "Icon").Fill(6).Get(out view.compactIcon)),
                 Title("", Small).Get(out view.compactText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup compact)
                 .Get(out view.compactPlace));
-        (group.TakesHits, compact.TakesHits, compact.Alpha) = (false, false, 0);
+        group.TakesHits = false;
+        compact.TakesHits = false;
+        compact.Alpha = 0;
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
         view.animator.KeepState = true;   // so that it does not reset when another screen covers the game
         // Keep the animation short, because the end-of-game flow waits until the bar has filled.
-        (view.progressBar.animationTime, view.progressBar.particleDuration) = (0.4f, 0.2f);
+        view.progressBar.animationTime = 0.4f;
+        view.progressBar.particleDuration = 0.2f;
         view.tile.Clips = view.compactTile.Clips = [caughtClip];
         var system = view.particles.particleSystem;
-        (system.Bursts, system.InWorld, system.Spin, system.Randomness) = ([], true, 0, 0.2f);
-        (system.StartSize, system.StartSpeed, system.StartLifetime) = (76, 260, 1);
-        (system.SizeOverLife, system.AlphaOverLife) = (null, null);
-        (view.attractor.Emitter, view.attractor.Target, view.attractor.MaxSpeed) = (system, view.tile.Rectangle, 11);
+        system.Bursts = [];
+        system.InWorld = true;
+        system.Spin = 0;
+        system.Randomness = 0.2f;
+        system.StartSize = 76;
+        system.StartSpeed = 260;
+        system.StartLifetime = 1;
+        system.SizeOverLife = null;
+        system.AlphaOverLife = null;
+        view.attractor.Emitter = system;
+        view.attractor.Target = view.tile.Rectangle;
+        view.attractor.MaxSpeed = 11;
         view.attractor.Arrived.Wire(view, static v => v.OnItemArrived());
         return root;
     }

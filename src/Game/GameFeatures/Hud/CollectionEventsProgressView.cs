@@ -5,27 +5,42 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Shows the progress of a collection event during a game.</summary>
 public sealed partial class CollectionEventsProgressView : Component
 {
-    const string InputBlockerKey = "Collection Events Tutorial", Open = "Open", Close = "Close";
-    /// <summary>How long the view stays open after the last collected tile, and the delay before the bar fills, in seconds.</summary>
-    const float OpenTime = 1.5f, PauseTime = 0.5f;
+    const string InputBlockerKey = "Collection Events Tutorial";
+    const string Open = "Open";
+    const string Close = "Close";
     /// <summary>
-    /// The view sits above the goal if the window is tall enough for both. Otherwise, it covers part of the goal, or the compact view is
-    /// shown elsewhere.
+    /// How long the view stays open after the last collected tile, and the delay before the bar fills, in seconds.
     /// </summary>
-    const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
-    /// <summary>The usual position of the compact view, which has no progress bar, and its distance from a second goal.</summary>
-    const float CompactX = -330, CompactY = GameScreen.ScoreY, CompactGap = 12;
+    const float OpenTime = 1.5f;
+    const float PauseTime = 0.5f;
+    /// <summary>
+    /// The view sits above the goal if the window is tall enough for both. Otherwise, it covers part of the goal, or
+    /// the compact view is shown elsewhere.
+    /// </summary>
+    const float HeightForBoth = 1890;
+    const float TopY = 60;
+    const float OverGoalY = GameScreen.GoalY + 10;
+    const float SizeOverGoal = 0.86f;
+    /// <summary>
+    /// The usual position of the compact view, which has no progress bar, and its distance from a second goal.
+    /// </summary>
+    const float CompactX = -330;
+    const float CompactY = GameScreen.ScoreY;
+    const float CompactGap = 12;
 
     public Animator animator = null!;
     public ParticleAttractor attractor = null!;
     /// <summary>The targets that collected items fly to in the full and in the compact view.</summary>
-    public ClipPlayer tile = null!, compactTile = null!;
+    public ClipPlayer tile = null!;
+    public ClipPlayer compactTile = null!;
     public ProgressBarWithDividers progressBar = null!;
     public CollectionEventsParticles particles = null!;
     /// <summary>The icon of the collected item.</summary>
-    public Image icon = null!, compactIcon = null!;
+    public Image icon = null!;
+    public Image compactIcon = null!;
     public TextLabel compactText = null!;
-    public Rectangle place = null!, compactPlace = null!;
+    public Rectangle place = null!;
+    public Rectangle compactPlace = null!;
     public SceneObject ground = null!;
 
     CollectionEventsAssets? assets;
@@ -34,7 +49,9 @@ public sealed partial class CollectionEventsProgressView : Component
     IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
     Tween? openTween;
-    /// <summary>The number of items that were collected last, reset to 0 as soon as the first of them leaves the board.</summary>
+    /// <summary>
+    /// The number of items that were collected last, reset to 0 as soon as the first of them leaves the board.
+    /// </summary>
     int lastCollectedAmount;
     bool waitingForProgressBar;
     /// <summary>Whether the compact view is shown, because the bar would cover the goal.</summary>
@@ -43,12 +60,16 @@ public sealed partial class CollectionEventsProgressView : Component
     Rectangle? goalBesideScore;
 
     [Inject]
-    void Construct(LazyInject<ITutorialManager> tutorialManager, IZorvaneNavigation navigation, GameCycleEvents cycle) =>
-        (this.tutorialManager, this.navigation, this.cycle) = (tutorialManager, navigation, cycle);
+    void Construct(LazyInject<ITutorialManager> tutorialManager, IZorvaneNavigation navigation, GameCycleEvents cycle)
+    {
+        this.tutorialManager = tutorialManager;
+        this.navigation = navigation;
+        this.cycle = cycle;
+    }
 
     /// <summary>
-    /// Completes when the running progress animation and the tutorial that may follow it have finished; null if neither is running. The
-    /// end-of-game flow waits for it.
+    /// Completes when the running progress animation and the tutorial that may follow it have finished; null if neither
+    /// is running. The end-of-game flow waits for it.
     /// </summary>
     public Task? ActiveBusyTask { get; private set; }
 
@@ -59,15 +80,17 @@ public sealed partial class CollectionEventsProgressView : Component
         cycle.GameStartSequenceCompleted += ReturnToIdle;
     }
 
-    /// <summary>Positions the view. Where it overlaps the goal, it is scaled down so that it does not cover the score.</summary>
+    /// <summary>
+    /// Positions the view. Where it overlaps the goal, it is scaled down so that it does not cover the score.
+    /// </summary>
     protected override void OnRectangleChanged()
     {
         var height = Rectangle.Size.Y;
         var isLow = height < HeightForBoth;
         var game = Math.Min(1, height / GameScreen.Height);
         var size = isLow ? SizeOverGoal * game : 1;
-        (place.LocalScale, place.AnchoredPosition) =
-            (new(size), new(0, isLow ? OverGoalY * game + place.Size.Y / 2 * size - height / 2 : -TopY));
+        place.LocalScale = new(size);
+        place.AnchoredPosition = new(0, isLow ? OverGoalY * game + place.Size.Y / 2 * size - height / 2 : -TopY);
         PlaceCompactView();
         ground.SetActive(isLow);
         var staysOn = animator.Graph == alwaysOn;
@@ -135,11 +158,15 @@ public sealed partial class CollectionEventsProgressView : Component
             icon.Sprite = compactIcon.Sprite = tileSet.Icon;
         }
         else
+        {
             ZorvaneLogger.LogError(
                 $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
+        }
     }
 
-    /// <summary>Whether the objective is still incomplete, or none of the items that were collected last has left the board yet.</summary>
+    /// <summary>
+    /// Whether the objective is still incomplete, or none of the items that were collected last has left the board yet.
+    /// </summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
 
     /// <summary>Emits items as particles if <see cref="HasValidObjective"/> returns true.</summary>

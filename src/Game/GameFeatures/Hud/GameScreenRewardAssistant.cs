@@ -14,12 +14,18 @@ public sealed class GameScreenRewardAssistant : Component
 
     /// <summary>Resolves the wallet lazily, because it is only needed if there is a reward.</summary>
     [Inject]
-    void Construct(LazyInject<IWalletDisplayer> wallet, INavigation navigation) => (this.wallet, this.navigation) = (wallet, navigation);
+    void Construct(LazyInject<IWalletDisplayer> wallet, INavigation navigation)
+    {
+        this.wallet = wallet;
+        this.navigation = navigation;
+    }
 
     public static GameScreenRewardAssistant AddTo(SceneObject screen)
     {
         screen.Add(out GameScreenRewardAssistant assistant).Add(out assistant.shopCoinReward);
-        (assistant.shopCoinReward.maxCoins, assistant.shopCoinReward.coinSize, assistant.shopCoinReward.radius) = (8, 72, 0.5f);
+        assistant.shopCoinReward.maxCoins = 8;
+        assistant.shopCoinReward.coinSize = 72;
+        assistant.shopCoinReward.radius = 0.5f;
         Sparks(8).Get(out assistant.initialObjectOnScreenTemplate).Get(out ParticleSystem sparks);
         sparks.PlayOnEnable = true;
         return assistant;
@@ -37,7 +43,10 @@ public sealed class GameScreenRewardAssistant : Component
         }
     }
 
-    /// <summary>Waits until the screen has opened, because the previous screen is visible until then and may show its own wallet.</summary>
+    /// <summary>
+    /// Waits until the screen has opened, because the previous screen is visible until then and may show its own
+    /// wallet.
+    /// </summary>
     async Task WaitUntilScreenOpened()
     {
         while (Get<GameScreen>() is { } screen && screen.IsOpening()) await Time.NextFrame();

@@ -6,7 +6,8 @@ public sealed class GameScreenTopContainerLayoutHelper : Component
     public SceneObject sceneObjectObserving = null!;
     /// <summary>Defaults to the layout element on the same object.</summary>
     public LayoutElement? layoutElement;
-    public int whenActiveHeight = 1400, whenDisabledHeight = 1980;
+    public int whenActiveHeight = 1400;
+    public int whenDisabledHeight = 1980;
 
     protected override void OnCreated() => layoutElement ??= Get<LayoutElement>();
 

@@ -6,7 +6,9 @@ public sealed class HudInstaller : ICustomGameplayInstaller
     public static void RegisterTemplates()
     {
         foreach (var type in Enum.GetValues<CollectionEventsViewConfigProvider.ViewType>())
+        {
             Templates.Register<CollectionEventsProgressView>(NameOf(type), () => CollectionEventsProgressView.Build(type));
+        }
         Templates.Register<MidGameAdWidgetView>("MidGameAdWidget", MidGameAdWidgetView.Build);
     }
 

@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Game;
 /// <summary>A notice below the board that announces an ad between two banks.</summary>
 public sealed class MidGameAdWidgetView : Component
 {
-    const string CloseState = "Close", OpenTrigger = "Open", IdleState = "Idle";
+    const string CloseState = "Close";
+    const string OpenTrigger = "Open";
+    const string IdleState = "Idle";
 
     static readonly AnimatorGraph motion = new AnimatorGraph("Away").Trigger(OpenTrigger).Trigger(CloseState)
         .State("Away", new Clip("Away", 0).Alpha("", new ClipKey(0, 0)).Scale("", new ClipKey(0, 0.6f)))
@@ -26,7 +28,11 @@ public sealed class MidGameAdWidgetView : Component
     bool isOpenedState;
 
     [Inject]
-    void Construct(GameControllerVexo game, GameCycleEvents cycle) => (this.game, this.cycle) = (game, cycle);
+    void Construct(GameControllerVexo game, GameCycleEvents cycle)
+    {
+        this.game = game;
+        this.cycle = cycle;
+    }
 
     public static SceneObject Build()
     {
@@ -35,7 +41,8 @@ public sealed class MidGameAdWidgetView : Component
         widget.Term("Adverts/Soon").Get(out Localized text);
         view.textCountdown = text.Object.Add<TextParameters>();
         group.TakesHits = false;
-        (view.animator.Graph, view.animator.KeepState) = (motion, true);
+        view.animator.Graph = motion;
+        view.animator.KeepState = true;
         return widget;
     }
 

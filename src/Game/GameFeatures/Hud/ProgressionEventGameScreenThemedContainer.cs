@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the background of the active journey behind its levels, if this is enabled in remote config.</summary>
+/// <summary>
+/// Shows the background of the active journey behind its levels, if this is enabled in remote config.
+/// </summary>
 public sealed class ProgressionEventGameScreenThemedContainer : Component
 {
     LazyInject<IJourneyManager> journey = null!;
@@ -8,8 +10,12 @@ public sealed class ProgressionEventGameScreenThemedContainer : Component
     LazyInject<IRemoteConfig> remoteConfig = null!;
 
     [Inject]
-    void Construct(LazyInject<IJourneyManager> journey, LazyInject<IAssetBundleProvider> bundles, LazyInject<IRemoteConfig> remoteConfig) =>
-        (this.journey, this.bundles, this.remoteConfig) = (journey, bundles, remoteConfig);
+    void Construct(LazyInject<IJourneyManager> journey, LazyInject<IAssetBundleProvider> bundles, LazyInject<IRemoteConfig> remoteConfig)
+    {
+        this.journey = journey;
+        this.bundles = bundles;
+        this.remoteConfig = remoteConfig;
+    }
 
     public void Initialize(GameLogic.GameMode mode)
     {

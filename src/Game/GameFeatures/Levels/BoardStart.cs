@@ -26,7 +26,8 @@ public sealed class BoardStart
     LayoutData? layout;
 
     /// <summary>
-    /// The fixed layout, or an empty one if the JSON is missing or invalid. Parsed lazily, because a journey has many levels.
+    /// The fixed layout, or an empty one if the JSON is missing or invalid. Parsed lazily, because a journey has many
+    /// levels.
     /// </summary>
     public LayoutData Layout
     {
@@ -38,7 +39,11 @@ public sealed class BoardStart
     JRaw? LayoutJson
     {
         get => layout is null ? layoutJson : new(JSON.Serialize(layout));
-        set => (layoutJson, layout) = (value, null);
+        set
+        {
+            layoutJson = value;
+            layout = null;
+        }
     }
 
     /// <summary>The tiles to scatter, with the number of each. If there are any, the layout is ignored.</summary>
@@ -71,7 +76,9 @@ public sealed class SocketTiles
         var converted = new OrderedDictionary<int, BaseTileData>();
         if (tiles is null) return converted;
         foreach (var (name, json) in tiles)
+        {
             if (int.TryParse(name, out var id) && TilesConfig.TilesDataFactory.CreateTileData(id, json) is { } tile) converted[id] = tile;
+        }
         return converted;
     }
 }

@@ -7,7 +7,9 @@ namespace Zorvane.Scripts.Managers.Levels.Data
     public sealed class Level<TLevelConfig>
     {
         [JsonProperty("number")] public int Number;
-        /// <summary>The ID of this version of the rules. An unfinished game is only resumed if the ID still matches.</summary>
+        /// <summary>
+        /// The ID of this version of the rules. An unfinished game is only resumed if the ID still matches.
+        /// </summary>
         [JsonProperty("level_config_id")] public int LevelConfigId;
         [JsonProperty("config")] public TLevelConfig? Config;
         [JsonProperty("rewards")] public LevelReward[]? Rewards;
@@ -17,7 +19,9 @@ namespace Zorvane.Scripts.Managers.Levels.Data
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class LevelReward
     {
-        /// <summary>The <see cref="Type"/> of medallions. Their <see cref="Value"/> is an index into the awards of the journey.</summary>
+        /// <summary>
+        /// The <see cref="Type"/> of medallions. Their <see cref="Value"/> is an index into the awards of the journey.
+        /// </summary>
         public const string Medallion = "bundle_asset";
 
         [JsonProperty("type")] public string? Type;

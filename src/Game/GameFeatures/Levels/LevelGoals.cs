@@ -22,7 +22,9 @@ public sealed class DynamicLevelConfig
     [JsonProperty("id")] public string? Id;
     /// <summary>The number of finished attempts after which the figure sets start to get easier.</summary>
     [JsonProperty("lose_threshold")] public int LoseThreshold;
-    /// <summary>How many figure sets to advance with each further attempt. Fractions add up over several attempts.</summary>
+    /// <summary>
+    /// How many figure sets to advance with each further attempt. Fractions add up over several attempts.
+    /// </summary>
     [JsonProperty("lose_step")] public float LoseStep;
     [JsonProperty("start_index")] public int StartIndex;
 }

@@ -2,7 +2,8 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 public partial class NewGameLogicProvider
 {
-    const int GemKinds = 12, GoalCountLimit = 7;
+    const int GemKinds = 12;
+    const int GoalCountLimit = 7;
 
     /// <summary>Generates a random level.</summary>
     public override void GenerateDebugConfig(GameLogic.ScoreMode mode)
@@ -18,7 +19,9 @@ public partial class NewGameLogicProvider
 
         WinConditions = new();
         if (mode != GameLogic.ScoreMode.TargetScore && (mode == GameLogic.ScoreMode.TilesCollect || random.NextDouble() > 0.3f))
+        {
             for (var i = 0; i < goalsCount; i++) WinConditions.Collect!.Add(goals.PopRandomElement(random), random.Next(1, 15));
+        }
         else WinConditions.ScoreToWin = random.Next(40, 300);
 
         var tiles = TilesConfig.GetDebugTileIds(GemKinds);
@@ -29,6 +32,8 @@ public partial class NewGameLogicProvider
         }
         BoardStart = new();
         foreach (var (id, _) in TileProbabilities)
+        {
             if (random.Next(0, 3) is > 0 and var count) BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(id)!, count);
+        }
     }
 }

@@ -17,20 +17,25 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     /// <summary>The average number of special tiles to add to a bank on the first attempt.</summary>
     [JsonProperty("special_tiles_chance")] public float SpecialTilesChance;
     /// <summary>
-    /// Makes each new attempt easier: the number of special tiles and the points for clears are multiplied by one plus this value.
+    /// Makes each new attempt easier: the number of special tiles and the points for clears are multiplied by one plus
+    /// this value.
     /// </summary>
     [JsonProperty("special_multiplier")] public float SpecialMultiplier;
     [JsonProperty("tiles_generation_type")] public string? RawTilesGenerationType;
     [JsonProperty("dynamic_level_config")] public DynamicLevelConfig? DynamicLevelConfig;
     [JsonProperty("special_level_config")] public SpecialLevelConfig SpecialLevelConfig;
-    /// <summary>The number of random values to skip before the board is set up. Changes what the level's seed produces.</summary>
+    /// <summary>
+    /// The number of random values to skip before the board is set up. Changes what the level's seed produces.
+    /// </summary>
     [JsonProperty("random_init_steps")] public int RandomInitSteps;
     [JsonProperty("board_config")] public string BoardConfig = "board_id_0";
 
     public TileGenerationType TilesGenerationType =>
         RawTilesGenerationType == ExcludeReachedGoal ? TileGenerationType.ExcludeReachedGoal : TileGenerationType.Default;
 
-    /// <summary>The IDs of the figure sets that <see cref="DynamicLevelConfig"/> steps through, from hardest to easiest.</summary>
+    /// <summary>
+    /// The IDs of the figure sets that <see cref="DynamicLevelConfig"/> steps through, from hardest to easiest.
+    /// </summary>
     public IReadOnlyList<string>? EventDynamicLevelConfig { get; set; }
 
     public GameLogic.ScoreMode GetModeVariant() =>
@@ -61,7 +66,8 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
 
     /// <summary>
-    /// Returns the figure set for the number of attempts or, if there is none, the level's own. Defaults to the classic figure set.
+    /// Returns the figure set for the number of attempts or, if there is none, the level's own. Defaults to the classic
+    /// figure set.
     /// </summary>
     public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() =>
         GetDynamicFigureSet() ?? (FiguresSetsArray is { Length: > 0 } own ? own : ZorvaneConfig.ClassicFigureSet);
@@ -73,7 +79,10 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
             Log($"[FigureSet] Can't apply dynamic figure set, configs are missed");
             return null;
         }
-        var (id, step, threshold, start) = (config.Id, config.LoseStep, config.LoseThreshold, config.StartIndex);
+        var id = config.Id;
+        var step = config.LoseStep;
+        var threshold = config.LoseThreshold;
+        var start = config.StartIndex;
         Log($"[FigureSet] Dynamic figure set config values, id: {id}, step: {step}, lose threshold: {threshold}, start index: {start}");
         var index = GetDynamicFigureSetIndex(GetLevelNumberOfAttempts(), config, EventDynamicLevelConfig);
         var setId = EventDynamicLevelConfig.ElementAtOrDefault(index);
@@ -83,7 +92,9 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 
     public int GetDynamicFigureSetIndex(int attempts, DynamicLevelConfig config, IReadOnlyList<string> eventList)
     {
-        var (threshold, step, start) = (config.LoseThreshold, config.LoseStep, config.StartIndex);
+        var threshold = config.LoseThreshold;
+        var step = config.LoseStep;
+        var start = config.StartIndex;
         var value = step * (attempts - threshold + 1) + start;
         const string formula = "(numberOfAttempts - DynamicLevelConfig.LoseThreshold + 1) * DynamicLevelConfig.LoseStep";
         Log($"[FigureSet] currentDynamicValue: {formula} => ({attempts} - {threshold} + 1) * {step} = {value}");
@@ -113,19 +124,21 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         };
 
     /// <summary>
-    /// Returns the average if it is an integer, otherwise the integers directly below and above it. They are weighted so that random picks
-    /// yield the average to within 0.001.
+    /// Returns the average if it is an integer, otherwise the integers directly below and above it. They are weighted
+    /// so that random picks yield the average to within 0.001.
     /// </summary>
     static Dictionary<int, float> GetTileCountWeights(float average)
     {
-        var (low, high) = (Truncate(MathF.Floor(average)), Truncate(MathF.Ceiling(average)));
+        var low = Truncate(MathF.Floor(average));
+        var high = Truncate(MathF.Ceiling(average));
         if (low == high) return new() { [high] = 1 };
         var share = (int)((average - low) * 1000);
         return new() { [low] = 1000 - share, [high] = share };
     }
 
     /// <summary>
-    /// Truncates to an integer. After very many attempts the value may be infinite, in which case int.MinValue is returned.
+    /// Truncates to an integer. After very many attempts the value may be infinite, in which case int.MinValue is
+    /// returned.
     /// </summary>
     static int Truncate(float value) => float.IsFinite(value) ? (int)value : int.MinValue;
 

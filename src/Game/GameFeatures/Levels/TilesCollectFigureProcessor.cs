@@ -3,31 +3,38 @@ using System.Text;
 namespace Zorvane.Scripts.Managers.TilesCollect;
 
 /// <summary>
-/// Adds the special tiles of a level to new figures. The order and number of random draws must not change, because the same seed and
-/// moves must always give the same tiles.
+/// Adds the special tiles of a level to new figures. The order and number of random draws must not change, because the
+/// same seed and moves must always give the same tiles.
 /// </summary>
 public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 {
-    /// <summary>If a bank gets at most this many special tiles, each goes into a different figure. More are spread evenly.</summary>
+    /// <summary>
+    /// If a bank gets at most this many special tiles, each goes into a different figure. More are spread evenly.
+    /// </summary>
     const int OnePerFigureLimit = 3;
     const string SingleCell = "1";
 
     readonly IReadOnlyDictionary<int, float> figuresWithTilesCollectProbabilities;
-    readonly Dictionary<int, float> defaultTilesCollectProbabilities = [], available = [], fitting = [];
+    readonly Dictionary<int, float> defaultTilesCollectProbabilities = [];
+    readonly Dictionary<int, float> available = [];
+    readonly Dictionary<int, float> fitting = [];
     readonly bool shouldGenerateOnlyUncollectedTiles;
     readonly WinConditions? winConditions;
     readonly StringBuilder stringBuilder = new();
 
     /// <param name="counts">The possible numbers of special tiles per bank, with their weights.</param>
     /// <param name="tiles">
-    /// The special tiles to choose from. Unknown tiles are skipped. So are big tiles, because they do not fit into a single cell.
+    /// The special tiles to choose from. Unknown tiles are skipped. So are big tiles, because they do not fit into a
+    /// single cell.
     /// </param>
     public TilesCollectFigureProcessor(
         IReadOnlyDictionary<int, float> counts, IEnumerable<TileProbability> tiles, bool onlyUncollected, WinConditions? winConditions)
     {
         figuresWithTilesCollectProbabilities = counts;
         foreach (var (id, weight) in tiles)
+        {
             if (TilesConfig.FindTileDataById(id) is { Type: not TileType.Big }) defaultTilesCollectProbabilities[id] = weight;
+        }
         shouldGenerateOnlyUncollectedTiles = onlyUncollected;
         this.winConditions = winConditions;
     }
@@ -35,7 +42,9 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState? state)
     {
         if (figuresWithTilesCollectProbabilities.Count == 0)
+        {
             throw new InvalidOperationException("No FiguresWithTileProb have been defined, won't process any figures.");
+        }
         var count = figuresWithTilesCollectProbabilities.GetRandomElement(gameRandomGenerator);
         if (count <= 0) return;
         UpdateAvailableTiles(state);
@@ -50,8 +59,12 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         var isLimited = shouldGenerateOnlyUncollectedTiles && goals is not null && state is not null;
         available.Clear();
         foreach (var (id, weight) in defaultTilesCollectProbabilities)
+        {
             if (!isLimited || (goals!.TryGetValue(id, out var required) && state!.GetCollectedTilesAmount(id) < required))
+            {
                 available.Add(id, weight);
+            }
+        }
 
         stringBuilder.AppendLine("Filling new figures with tiles...");
         stringBuilder.AppendLine(isLimited ? "Only uncollected tiles are taken into account:"
@@ -61,12 +74,16 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
             : "All tile probabilities are taken into account:");
         if (available.Count == 0) stringBuilder.AppendLine("There are no available tiles.");
         foreach (var (id, weight) in available)
+        {
             stringBuilder.AppendLine($"> Type {TilesConfig.GetTileTypeById(id)}   ID: {id}   Weight: {weight}");
+        }
         ZorvaneLogger.Log(stringBuilder.ToString(), ZorvaneLogger.Context.FigureGeneration);
         stringBuilder.Clear();
     }
 
-    /// <summary>Gives every figure with several cells a tile before any gets a second one. Only plain tiles are replaced.</summary>
+    /// <summary>
+    /// Gives every figure with several cells a tile before any gets a second one. Only plain tiles are replaced.
+    /// </summary>
     void Spread(int count, FigureItem[] figures, Random random)
     {
         using var _ = Engine.Borrow.List<FigureItem>(out var candidates);
@@ -82,8 +99,8 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     }
 
     /// <summary>
-    /// Never picks the last figure or the last cell, unless it is the only one left. Keep it that way: otherwise, the seeds of existing
-    /// levels would produce different figures.
+    /// Never picks the last figure or the last cell, unless it is the only one left. Keep it that way: otherwise, the
+    /// seeds of existing levels would produce different figures.
     /// </summary>
     void PlaceOnePerFigure(int count, FigureItem[] figures, Random random)
     {
@@ -98,8 +115,8 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     }
 
     /// <summary>
-    /// Replaces the tile in a cell. If the new tile needs another tile below it, adds a suitable special tile, or a plain one if there is
-    /// none. A single random draw selects both tiles.
+    /// Replaces the tile in a cell. If the new tile needs another tile below it, adds a suitable special tile, or a
+    /// plain one if there is none. A single random draw selects both tiles.
     /// </summary>
     void ReplaceCell(FigureItem figure, Coord at, Random random)
     {
@@ -110,7 +127,9 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         if (tile.RequiredTileTypes is not { Count: > 0 } required) return;
         fitting.Clear();
         foreach (var (id, weight) in available)
+        {
             if (required.Contains(TilesConfig.GetTileTypeById(id))) fitting.Add(id, weight);
+        }
         cell.SetTileData(TilesConfig.GetTileById(fitting.Count > 0 ? fitting.GetRandomElementByValue(value) : 0)!);
     }
 }

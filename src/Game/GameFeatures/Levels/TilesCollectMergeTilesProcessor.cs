@@ -6,6 +6,8 @@ public sealed class TilesCollectMergeTilesProcessor : AbstractMergeTilesProcesso
     public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state)
     {
         foreach (var (tile, merging) in mergeTilesProcessorData)
+        {
             if (tile.Type != TileType.Simple) state.RecordTileCollection(tile.Id, merging.CollectiblesAmount);
+        }
     }
 }

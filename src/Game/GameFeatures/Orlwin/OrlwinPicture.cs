@@ -7,24 +7,34 @@ namespace Zorvane.Scripts.Orlwin;
 /// <summary>Draws Orlwin, a hedgehog with a straw hat and a green apron, looking to the right.</summary>
 static class OrlwinPicture
 {
-    public const float Width = 300, Height = 360;
+    public const float Width = 300;
+    public const float Height = 360;
 
-    const string
-        HandOnHip = "M206 228 Q244 246 214 276",
-        BothArmsForward = "M108 236 Q92 270 120 280 M206 236 Q224 270 196 280",
-        Smile = "M188 180 Q206 192 226 177",
-        Laugh = "M184 176 Q206 186 230 172 Q226 202 204 202 Q188 200 184 176Z",
-        Doubt = "M194 186 Q206 178 218 184";
+    const string HandOnHip = "M206 228 Q244 246 214 276";
+    const string BothArmsForward = "M108 236 Q92 270 120 280 M206 236 Q224 270 196 280";
+    const string Smile = "M188 180 Q206 192 226 177";
+    const string Laugh = "M184 176 Q206 186 230 172 Q226 202 204 202 Q188 200 184 176Z";
+    const string Doubt = "M194 186 Q206 178 218 184";
 
-    static readonly SKColor
-        skin = Opaque(0xFAE8CC), skinShade = Opaque(0xEBCBA0), skinEdge = Opaque(0xCFA575), spikeLight = Opaque(0x9A7757),
-        spike = Opaque(0x745740), eye = Opaque(0x23443C), blush = Opaque(0xF98C73).WithAlpha(110), straw = Opaque(0xFFDF8A),
-        strawShade = Opaque(0xEBA93C), ribbon = Opaque(0xEA6348), apron = Opaque(0x45BFA5), apronShade = Opaque(0x249080),
-        water = Opaque(0x6FC3DE);
+    static readonly SKColor skin = Opaque(0xFAE8CC);
+    static readonly SKColor skinShade = Opaque(0xEBCBA0);
+    static readonly SKColor skinEdge = Opaque(0xCFA575);
+    static readonly SKColor spikeLight = Opaque(0x9A7757);
+    static readonly SKColor spike = Opaque(0x745740);
+    static readonly SKColor eye = Opaque(0x23443C);
+    static readonly SKColor blush = Opaque(0xF98C73).WithAlpha(110);
+    static readonly SKColor straw = Opaque(0xFFDF8A);
+    static readonly SKColor strawShade = Opaque(0xEBA93C);
+    static readonly SKColor ribbon = Opaque(0xEA6348);
+    static readonly SKColor apron = Opaque(0x45BFA5);
+    static readonly SKColor apronShade = Opaque(0x249080);
+    static readonly SKColor water = Opaque(0x6FC3DE);
 
     enum Eyes { Open, Laughing, Worried }
 
-    /// <summary>Orlwin's arms behind and in front of his body, his face, and optionally an object that he holds.</summary>
+    /// <summary>
+    /// Orlwin's arms behind and in front of his body, his face, and optionally an object that he holds.
+    /// </summary>
     sealed record Pose(string? ArmBehind, string ArmInFront, Eyes Eyes, string Mouth, Action<SKCanvas>? DrawHeldObject = null);
 
     static readonly Dictionary<EndPopup, Pose> poses = new()
@@ -58,7 +68,9 @@ static class OrlwinPicture
         DrawArms(canvas, pose.ArmInFront);
     }
 
-    /// <summary>Draws a round, spiky back. The spikes point backwards and vary in length; the front and the bottom have none.</summary>
+    /// <summary>
+    /// Draws a round, spiky back. The spikes point backwards and vary in length; the front and the bottom have none.
+    /// </summary>
     static void DrawSpikes(SKCanvas canvas, float x, float y, float width, float height)
     {
         const int count = 18;

@@ -11,7 +11,9 @@ public sealed partial class OrlwinPopupUIStates
             Box("Side").Fill().Get(out view.flippableContainer).With(
                 Box("Place").Size(OrlwinPicture.Width, OrlwinPicture.Height).Pin(Align.BottomLeft, 24, 12).Get(out Rectangle place)));
         view.popupAligner = root.Add<RatioUIPopupAligner>();
-        (view.popupAligner.popup, view.popupAligner.scaleFactor, view.popupAligner.Enabled) = (place, 0.8f, false);
+        view.popupAligner.popup = place;
+        view.popupAligner.scaleFactor = 0.8f;
+        view.popupAligner.Enabled = false;
         // On short screens, Orlwin stands further outwards in these poses.
         view.adjustedImagePositions = [new(EndPopup.TargetScoreLose, new(-36, 0)), new(EndPopup.MultiGemLose, new(-36, 0))];
         foreach (var kind in Enum.GetValues<EndPopup>())

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>Shows Orlwin on some result screens, usually in a lower corner. The object itself fills the screen.</summary>
+/// <summary>
+/// Shows Orlwin on some result screens, usually in a lower corner. The object itself fills the screen.
+/// </summary>
 public sealed partial class OrlwinPopupUIStates : Component
 {
     /// <summary>Orlwin's poses, named after the results that they are for.</summary>
@@ -11,8 +13,12 @@ public sealed partial class OrlwinPopupUIStates : Component
     /// <summary>How far Orlwin is moved from his usual position on short screens, for one pose.</summary>
     public readonly record struct AdjustedImagePosition(EndPopup EndGamePopup, Vector2 ImagePosition);
 
-    /// <summary>The delay and duration of Orlwin's entrance, in seconds. The delay gives the player time to see the result first.</summary>
-    const float EnterDelay = 0.6f, EnterSeconds = 0.35f;
+    /// <summary>
+    /// The delay and duration of Orlwin's entrance, in seconds. The delay gives the player time to see the result
+    /// first.
+    /// </summary>
+    const float EnterDelay = 0.6f;
+    const float EnterSeconds = 0.35f;
 
     static readonly HashSet<EndPopup> statesToFlip =
         [EndPopup.DailyChallengeLose, EndPopup.TargetScoreWin, EndPopup.MultiGemWin, EndPopup.MultiGemLose];
@@ -28,16 +34,20 @@ public sealed partial class OrlwinPopupUIStates : Component
     {
         Object.SetActive(visible);
         if (visible)
+        {
             Tweens.MoveAnchoredY(flippableContainer, 0, EnterSeconds).From(-2 * OrlwinPicture.Height).Delay(EnterDelay).Ease(Ease.OutCubic);
+        }
     }
 
     /// <summary>Makes Orlwin peek over another element, for screens where his corner is taken.</summary>
     /// <param name="edge">
-    /// An object at the top edge of the element. It must precede the element in the tree, so that Orlwin is drawn behind the element.
+    /// An object at the top edge of the element. It must precede the element in the tree, so that Orlwin is drawn
+    /// behind the element.
     /// </param>
     public void PeekOver(SceneObject edge)
     {
-        const float visiblePart = 0.62f, scale = 0.66f;
+        const float visiblePart = 0.62f;
+        const float scale = 0.66f;
         popupAligner.Enabled = false;
         var figure = popupAligner.popup!;
         figure.Object.SetParent(edge);
@@ -51,7 +61,8 @@ public sealed partial class OrlwinPopupUIStates : Component
     public void MakeSmaller()
     {
         popupAligner.Enabled = false;
-        (popupAligner.popup!.LocalScale, popupAligner.popup.AnchoredPosition) = (new(0.65f), new(-18, 12));
+        popupAligner.popup!.LocalScale = new(0.65f);
+        popupAligner.popup.AnchoredPosition = new(-18, 12);
     }
 
     public void SetEndPopupImageState(EndPopup kind)

@@ -8,12 +8,14 @@ public sealed partial class PlayOnButton
         var coins = Row(Art(Tiles.Coin).Size(56, 56), Title("-100", Medium).Tinted(Bright).Add(out PlayOnPriceNotificationDisplayer price))
             .AsRow(spacing: 12).Named("Coins");
         var advert = Row(Art(Icons.Play).Tinted(Bright).Size(52, 52).Get(out SceneObject video)).Named("Advert");
-        var (offline, noVideo) = (Reason("No connection", "Result/PlayOn/Offline"), Reason("No video right now", "Result/PlayOn/NoVideo"));
+        var offline = Reason("No connection", "Result/PlayOn/Offline");
+        var noVideo = Reason("No video right now", "Result/PlayOn/NoVideo");
         var wait = TimerView.Build().Named("Wait").Hidden();
         foreach (var number in wait.GetAllInChildren<TextLabel>(withInactive: true)) number.Object.Tinted(Bright);
-        var (rocket, figures) = (EffectIcon(Icons.Rocket), EffectIcon(Icons.Figure));
-        var (rocketHelp, figuresHelp) = (Text("Clears the middle of the board").Term("Result/PlayOn/Rocket"),
-            Text("Gives you pieces that fit").Term("Result/PlayOn/Revive"));
+        var rocket = EffectIcon(Icons.Rocket);
+        var figures = EffectIcon(Icons.Figure);
+        var rocketHelp = Text("Clears the middle of the board").Term("Result/PlayOn/Rocket");
+        var figuresHelp = Text("Gives you pieces that fit").Term("Result/PlayOn/Revive");
         var button = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn").With(
             coins, advert, wait, rocket, figures);
         var root = Column(button, rocketHelp.Tinted(QuietInk), figuresHelp.Tinted(QuietInk)).AsColumn(spacing: 18)
@@ -27,7 +29,9 @@ public sealed partial class PlayOnButton
         figures.MoveFirst();
         view.playOnButtonState = new() { { PlayOnType.Rocket, rocket, rocketHelp }, { PlayOnType.Revive, figures, figuresHelp } };
         view.button.Clicked.Wire(view, static v => v.OnClickButton());
-        (coinsView.objectsToShow, coinsView.priceDisplayers, adView.objectsToShow) = ([coins], [price], [advert]);
+        coinsView.objectsToShow = [coins];
+        coinsView.priceDisplayers = [price];
+        adView.objectsToShow = [advert];
         adView.adsState = new()
         {
             { AdSurfacingState.ActiveAd, video }, { AdSurfacingState.Offline, offline }, { AdSurfacingState.NoAd, noVideo },

@@ -11,7 +11,11 @@ public sealed partial class PlayOnButton : BaseBuyButton
     IAnalytics analytics = null!;
 
     [Inject]
-    void Construct(IAdManager ads, IAnalytics analytics) => (this.ads, this.analytics) = (ads, analytics);
+    void Construct(IAdManager ads, IAnalytics analytics)
+    {
+        this.ads = ads;
+        this.analytics = analytics;
+    }
 
     /// <summary>Raised when the purchase is complete and the game can continue.</summary>
     public event Action? PlayOnPurchased;
@@ -20,9 +24,11 @@ public sealed partial class PlayOnButton : BaseBuyButton
 
     public void Initialize(BasePurchaseController purchaseController, GameControllerVexo gameController, string screenName)
     {
-        (game, this.screenName) = (gameController, screenName);
+        game = gameController;
+        this.screenName = screenName;
         playOnButtonState.SetState(PlayOn.Config.PlayOnType);
-        var (lastUse, now) = (GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime, Time.Local);
+        var lastUse = GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime;
+        var now = Time.Local;
         // The last use lies in the future if the device clock was set back. The cooldown then starts now.
         cooldownTimerView.SetTime((lastUse < now ? lastUse : now).AddSeconds(PlayOn.Config.PurchaseCooldown));
         SetupPurchaseController(purchaseController);

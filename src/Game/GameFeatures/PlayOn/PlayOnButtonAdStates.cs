@@ -21,7 +21,11 @@ public sealed class PlayOnButtonAdStates : Component
         SetPlayOnButtonActive(isButtonActive);
     }
 
-    public void SetPlayOnButtonActive(bool active) => (group.TakesHits, group.Alpha) = (active, active ? 1 : Dimmed);
+    public void SetPlayOnButtonActive(bool active)
+    {
+        group.TakesHits = active;
+        group.Alpha = active ? 1 : Dimmed;
+    }
 
     public void TogglePlayOnAdIcon() => adIconState.SetState(!adGroupContainer.ActiveSelf);
 

@@ -3,12 +3,14 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The effect of a play-on. Rocket clears part of the board and guarantees that the next bank fits. Revive clears nothing, but guarantees
-/// this for as many banks as configured.
+/// The effect of a play-on. Rocket clears part of the board and guarantees that the next bank fits. Revive clears
+/// nothing, but guarantees this for as many banks as configured.
 /// </summary>
 public enum PlayOnType { Rocket, Revive }
 
-/// <summary>Defines when the player can continue a lost game (a play-on), what this costs and what effect it has.</summary>
+/// <summary>
+/// Defines when the player can continue a lost game (a play-on), what this costs and what effect it has.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PlayOnConfig
 {
@@ -46,8 +48,8 @@ public sealed class PlayOnConfig
     [JsonProperty("rocket_coins_cost")] public int[] RocketCoinsCost = [];
 
     /// <summary>
-    /// The effect of a play-on. Unknown types are treated as Revive. They are never offered, but can still occur if the config changes
-    /// after the player has paid for a play-on.
+    /// The effect of a play-on. Unknown types are treated as Revive. They are never offered, but can still occur if the
+    /// config changes after the player has paid for a play-on.
     /// </summary>
     public PlayOnType PlayOnType => Type == "rocket" ? PlayOnType.Rocket : PlayOnType.Revive;
 

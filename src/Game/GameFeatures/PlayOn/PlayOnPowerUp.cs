@@ -14,8 +14,8 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     public AdType GetAdType() => config.AdType();
 
     /// <summary>
-    /// Whether the config has everything that a play-on needs. An incomplete config would cause errors on the result screen or, worse,
-    /// after the player has paid.
+    /// Whether the config has everything that a play-on needs. An incomplete config would cause errors on the result
+    /// screen or, worse, after the player has paid.
     /// </summary>
     bool IsComplete => config is { RocketLayout.Type: { } layout, Level: not null, FigureBankConfig: not null }
         && (config.PlayOnType != PlayOnType.Rocket || LayoutConfigProvider.Has(layout, LayoutConfigType.PlayOn))

@@ -3,13 +3,21 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class RocketAnimationHelper
 {
-    /// <summary>The rocket's Y position at the start, at the bank and after take-off, relative to the centre of the board.</summary>
-    const float StartY = -1300, BankY = -690, AwayY = 1500;
     /// <summary>
-    /// The times in seconds at which the fuse is lit, the rocket takes off, returns and explodes, and its debris explodes. The explosions
-    /// must match the delays in the component's fields.
+    /// The rocket's Y position at the start, at the bank and after take-off, relative to the centre of the board.
     /// </summary>
-    const float Ignition = 1, TakeOff = 2.9f, Return = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
+    const float StartY = -1300;
+    const float BankY = -690;
+    const float AwayY = 1500;
+    /// <summary>
+    /// The times in seconds at which the fuse is lit, the rocket takes off, returns and explodes, and its debris
+    /// explodes. The explosions must match the delays in the component's fields.
+    /// </summary>
+    const float Ignition = 1;
+    const float TakeOff = 2.9f;
+    const float Return = 4.7f;
+    const float FirstBurst = 5.5f;
+    const float SecondBurst = 7;
     /// <summary>How long the rocket flies upwards after take-off, in seconds.</summary>
     const float FlySeconds = 0.9f;
     const int SparksPerCrackle = 12;
@@ -31,10 +39,18 @@ public sealed partial class RocketAnimationHelper
                 Art(Brush.Shared("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame)), "Flame").Pin(Align.Bottom)
                     .Get(out Rectangle flame),
                 Art(Brush.Shared("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket))).Pin(Align.Top)));
-        (burst.StartSpeed, burst.StartLifetime, burst.StartSize) = (1100, 0.9f, 64);
-        (flame.Pivot, flame.AnchoredPosition) = (new(0.5f, 1), new(0, 120));   // it grows from the rocket's nozzle
-        (fuse.InWorld, fuse.Bursts, fuse.Rate, fuse.Duration) = (true, [], 70, TakeOff + FlySeconds - Ignition);
-        (fuse.StartSpeed, fuse.StartSize, fuse.StartLifetime) = (240, 44, 0.5f);
+        burst.StartSpeed = 1100;
+        burst.StartLifetime = 0.9f;
+        burst.StartSize = 64;
+        flame.Pivot = new(0.5f, 1);
+        flame.AnchoredPosition = new(0, 120);   // it grows from the rocket's nozzle
+        fuse.InWorld = true;
+        fuse.Bursts = [];
+        fuse.Rate = 70;
+        fuse.Duration = TakeOff + FlySeconds - Ignition;
+        fuse.StartSpeed = 240;
+        fuse.StartSize = 44;
+        fuse.StartLifetime = 0.5f;
         rocket.rocketTemplate.Graph = flight;
         sounds.fuseBurning.Wire(sounds, static _ => Sounds.Rustle.Play());
         sounds.rocketLaunch.Wire(sounds, static _ => Sounds.Unfold.Play());
@@ -42,8 +58,11 @@ public sealed partial class RocketAnimationHelper
         sounds.firstExplosion.Wire(sounds, static _ => Sounds.Knock.Play());
         sounds.secondExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
         sounds.mergeSound.Wire(sounds, static _ => Sounds.Knock.Play());
-        (rocket.rocketContainer, rocket.shaker.target) = (helper, board);
-        (rocket.shaker.maxShakeX, rocket.shaker.maxShakeY, rocket.shaker.shakeDuration) = (18, 18, 0.6f);
+        rocket.rocketContainer = helper;
+        rocket.shaker.target = board;
+        rocket.shaker.maxShakeX = 18;
+        rocket.shaker.maxShakeY = 18;
+        rocket.shaker.shakeDuration = 0.6f;
         return helper;
     }
 
@@ -64,9 +83,13 @@ public sealed partial class RocketAnimationHelper
                 new(SecondBurst, 1), new(SecondBurst + 0.4f, 3)]);
         clip.Call<Animator>(Ignition, static rocket => rocket.GetAllInChildren<ParticleSystem>().Last().Play());
         foreach (var at in (float[])[FirstBurst, SecondBurst])
+        {
             clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
+        }
         foreach (var at in crackles)
+        {
             clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Emit(SparksPerCrackle));
+        }
         return clip
             .Call<RocketSoundHelper>(Ignition, static s => s.PlayFuseBurningSound())
             .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())

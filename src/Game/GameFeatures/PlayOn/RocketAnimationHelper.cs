@@ -8,10 +8,14 @@ public sealed partial class RocketAnimationHelper : Component
     public Animator rocketTemplate = null!;
     public SceneObject rocketContainer = null!;
     public RectTransformShaker shaker = null!;
-    public float tileHighlightDelay = 4.5f, firstExplosionDelay = 1, tileDestroyDelay = 1.5f, rocketDestroyDelay = 2;
+    public float tileHighlightDelay = 4.5f;
+    public float firstExplosionDelay = 1;
+    public float tileDestroyDelay = 1.5f;
+    public float rocketDestroyDelay = 2;
 
     /// <summary>
-    /// Plays the animation and highlights the cells that will be cleared. Cleans up even if the routine is stopped early.
+    /// Plays the animation and highlights the cells that will be cleared. Cleans up even if the routine is stopped
+    /// early.
     /// </summary>
     public IEnumerator PlayRocketAnimation(Action<bool> highlightTiles)
     {

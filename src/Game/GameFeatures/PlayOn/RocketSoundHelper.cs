@@ -1,8 +1,11 @@
 /// <summary>Raises the sound events of the rocket. Called by its animation clip.</summary>
 public sealed class RocketSoundHelper : Component
 {
-    public readonly WiredEvent
-        fuseBurning = new(), rocketLaunch = new(), firstExplosion = new(), secondExplosion = new(), mergeSound = new();
+    public readonly WiredEvent fuseBurning = new();
+    public readonly WiredEvent rocketLaunch = new();
+    public readonly WiredEvent firstExplosion = new();
+    public readonly WiredEvent secondExplosion = new();
+    public readonly WiredEvent mergeSound = new();
 
     public void PlayFuseBurningSound() => fuseBurning.Invoke();
     public void PlayRocketLaunch() => rocketLaunch.Invoke();

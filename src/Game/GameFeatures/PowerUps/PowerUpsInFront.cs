@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The layer in front of the board that shows power-up effects and the power-up that the player is dragging.</summary>
+/// <summary>
+/// The layer in front of the board that shows power-up effects and the power-up that the player is dragging.
+/// </summary>
 public sealed class PowerUpsInFront : Component
 {
     const float DraggedImageSize = 130;
@@ -27,8 +29,11 @@ public sealed class PowerUpsInFront : Component
         var effects = front.singleTileEffects;
         (effects.goldenPicture, effects.sparkles) =
             (effects.Object.Children[^1], effects.GetInChildren<ParticleSystem>(withInactive: true)!);
-        (effects.sparkles.Bursts, effects.sparkles.Rate, effects.sparkles.StartSpeed) = ([], 18, 140);
-        (effects.sparkles.Loop, effects.sparkles.PlayOnEnable) = (true, true);
+        effects.sparkles.Bursts = [];
+        effects.sparkles.Rate = 18;
+        effects.sparkles.StartSpeed = 140;
+        effects.sparkles.Loop = true;
+        effects.sparkles.PlayOnEnable = true;
         return root;
     }
 
@@ -39,7 +44,9 @@ public sealed class PowerUpsInFront : Component
     }
 }
 
-/// <summary>Adds sparks to the dragged tile, and turns it golden over a cell where it would complete a region.</summary>
+/// <summary>
+/// Adds sparks to the dragged tile, and turns it golden over a cell where it would complete a region.
+/// </summary>
 public sealed class SingleTileDraggableImageEffects : Component
 {
     public SceneObject goldenPicture = null!;

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Controls one power-up in the current game. Pressing its button uses the power-up, or buys more if none are left. Pressing it again
-/// while choosing a cell cancels the use. The button does nothing during a purchase.
+/// Controls one power-up in the current game. Pressing its button uses the power-up, or buys more if none are left.
+/// Pressing it again while choosing a cell cancels the use. The button does nothing during a purchase.
 /// </summary>
 public sealed partial class PowerupController(
     PowerupTypeWrapper type, IPowerupLogic logic, IPowerUpDraggableImage draggableImage, BasePowerupPurchasableHelper buttonView,
@@ -38,7 +38,9 @@ public sealed partial class PowerupController(
 
     public void Dispose() => economy.InventoryValueObserver.OnChangeObserved -= RefreshButton;
 
-    /// <summary>Updates the button, except during a purchase. The purchased amount is shown once the purchase has finished.</summary>
+    /// <summary>
+    /// Updates the button, except during a purchase. The purchased amount is shown once the purchase has finished.
+    /// </summary>
     void RefreshButton()
     {
         if (!isBuyProcessActive) buttonView.UpdateState(Charges);
@@ -63,7 +65,9 @@ public sealed partial class PowerupController(
         RefreshButton();
     });
 
-    /// <summary>Lets the player use the power-up. Restores the button and the screen afterwards, even if the effect fails.</summary>
+    /// <summary>
+    /// Lets the player use the power-up. Restores the button and the screen afterwards, even if the effect fails.
+    /// </summary>
     async Task Activate(PowerUpActivationSource source)
     {
         using var cancellation = usageCancellation = new();

@@ -34,7 +34,9 @@ public sealed class PowerupsConfig
     public int GetCoinsCost(RewardType type, int purchases)
     {
         if (Powerups?.GetValueOrDefault(RewardsStringTypeMapper.GetRewardStringValue(type)) is { } powerup)
+        {
             return powerup.GetCoinsCost(purchases);
+        }
         Log.Warning($"Powerup of type {type} is not implemented");
         return 0;
     }
@@ -43,13 +45,18 @@ public sealed class PowerupsConfig
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BasePowerupConfig
 {
-    /// <summary>The amount that the player receives once for free, unless they have already owned the power-up.</summary>
+    /// <summary>
+    /// The amount that the player receives once for free, unless they have already owned the power-up.
+    /// </summary>
     [JsonProperty("initial_amount")] public int InitialAmount;
     [JsonProperty("purchase_amount")] public int PurchaseAmount;
     [JsonProperty("coins_cost")] public int[]? CoinsCost;
     [JsonProperty("unlock_config")] public UnlockConfig? UnlockConfig;
 
-    /// <summary>Returns the price after the given number of purchases in a game. The last price applies to all further purchases.</summary>
+    /// <summary>
+    /// Returns the price after the given number of purchases in a game. The last price applies to all further
+    /// purchases.
+    /// </summary>
     public int GetCoinsCost(int purchases) =>
         CoinsCost is not { Length: > 0 } ? 0 : CoinsCost[Math.Clamp(purchases, 0, CoinsCost.Length - 1)];
 }
@@ -74,6 +81,7 @@ public sealed class UnlockConfig
 }
 
 /// <summary>
-/// What counts towards the unlock: the score of a single classic game, the total classic score, or the games played in a mode.
+/// What counts towards the unlock: the score of a single classic game, the total classic score, or the games played in
+/// a mode.
 /// </summary>
 public enum UnlockType { ClassicScore = 1, ClassicGames, ClassicTotalScore, DcGames, JourneyGames }

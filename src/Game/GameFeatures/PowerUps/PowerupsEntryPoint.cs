@@ -12,8 +12,10 @@ public sealed class PowerupsEntryPoint(
         powerups.ApplyLatestConfig();
         if (!ShouldActivatePowerups()) return;
         foreach (var key in powerups.Config.Powerups!.Keys)
+        {
             if (PowerupTypeWrapper.Find(key) is { } type) controllers.Add(factory.Value!.Create(type));
             else ZorvaneLogger.LogError($"Skipped the unknown power-up \"{key}\"");
+        }
         foreach (var controller in controllers) controller.Initialize();
         bar.Value!.ShowPowerUpButtons();
         cycle.GameStarted += HandleGameStarted;

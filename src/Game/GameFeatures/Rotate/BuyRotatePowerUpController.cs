@@ -7,7 +7,8 @@ public sealed partial class BuyRotatePowerUpController : AbstractBuyItemControll
 {
     const int Amount = 1;
 
-    public Button button = null!, turnOffButton = null!;
+    public Button button = null!;
+    public Button turnOffButton = null!;
     public RotateCurrencyDisplayer itemDisplayer = null!;
     public RotateTokenStates rotateTokenStates = null!;
 

@@ -5,7 +5,9 @@ public abstract class BasePowerUpView : Component
 {
     public abstract RewardType PowerUpType { get; }
 
-    /// <summary>Sets up the view. Returns whether the game has this power-up. Called again whenever that may have changed.</summary>
+    /// <summary>
+    /// Sets up the view. Returns whether the game has this power-up. Called again whenever that may have changed.
+    /// </summary>
     public abstract bool Init(GameControllerVexo gameController);
 }
 

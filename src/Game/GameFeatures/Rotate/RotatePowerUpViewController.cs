@@ -6,8 +6,8 @@ namespace Zorvane.Scripts.Managers.PowerUps;
 public enum ButtonAction { None, Buy, EnablePowerUpUI }
 
 /// <summary>
-/// Lets the player rotate the figures in the bank. While rotation mode is on, tapping a figure rotates it instead of picking it up. The
-/// button is only created once a game has the power-up.
+/// Lets the player rotate the figures in the bank. While rotation mode is on, tapping a figure rotates it instead of
+/// picking it up. The button is only created once a game has the power-up.
 /// </summary>
 public sealed class RotatePowerUpViewController : BasePowerUpView
 {
@@ -91,7 +91,9 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         gameController.FigureBank.RefreshFigureStates();
     }
 
-    /// <summary>Turns rotation mode off. Figures whose rotation requires a token return to their initial rotation.</summary>
+    /// <summary>
+    /// Turns rotation mode off. Figures whose rotation requires a token return to their initial rotation.
+    /// </summary>
     public void OnClickTurnOffPowerUpButton()
     {
         if (!isRotateViewActive) return;
@@ -108,13 +110,17 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         RefreshUI(false);
     }
 
-    /// <summary>Called when a figure has been placed on the board. Spends a token if the figure's rotation requires one.</summary>
+    /// <summary>
+    /// Called when a figure has been placed on the board. Spends a token if the figure's rotation requires one.
+    /// </summary>
     void PlaceFigure(FigureController slot)
     {
         Tokens.ResetToken(slot.Index);
         UpdateRotateIcons();
         if (FigureItemExtension.IsTokenNeededForCurrentRotation(slot.FigureItem!))
+        {
             economy.Value!.UseReward(new RotatePowerUpData(1), new(ScreenNames.GameScreen, "in_game"));
+        }
     }
 
     protected override void OnDestroyed()
@@ -164,7 +170,9 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     void UpdateRotateIcons()
     {
         for (var i = 0; i < Tokens.spinningTokens.Count; i++)
+        {
             Tokens.spinningTokens[i].SetActive(isRotateViewActive && !gameController.FigureBank.FigureItems()[i].IsFigureItemEmpty);
+        }
     }
 
     ButtonAction GetButtonAction() => TokenDisplayer.GetValue() <= 0 ? ButtonAction.Buy

@@ -6,17 +6,23 @@ namespace Zorvane.Scripts.UI;
 public sealed partial class RotateTokenStates
 {
     const int SlotCount = 3;
-    const string
-        ViewEnabled = "view_enabled", HasTokens = "has_tokens", TokensPurchased = "tokens_purchased",
-        ContinueWithPowerUp = "continue_with_power_up", NoTokensWannaMove = "no_tokens_wanna_move",
-        PurchaseDone = "purchase_done", PurchaseAdsDone = "purchase_ads_done";
-    const string
-        Buy = "Buy", Ready = "Ready", On = "On", Highlight = "Highlight", Refuse = "Refuse", Receive = "Receive",
-        ReceiveAfterAd = "ReceiveAfterAd";
+    const string ViewEnabled = "view_enabled";
+    const string HasTokens = "has_tokens";
+    const string TokensPurchased = "tokens_purchased";
+    const string ContinueWithPowerUp = "continue_with_power_up";
+    const string NoTokensWannaMove = "no_tokens_wanna_move";
+    const string PurchaseDone = "purchase_done";
+    const string PurchaseAdsDone = "purchase_ads_done";
+    const string Buy = "Buy";
+    const string Ready = "Ready";
+    const string On = "On";
+    const string Highlight = "Highlight";
+    const string Refuse = "Refuse";
+    const string Receive = "Receive";
+    const string ReceiveAfterAd = "ReceiveAfterAd";
 
-    static readonly Clip
-        vanish = new Clip("TokenVanishes", 0.25f).Scale("", new(0.1f, 1.2f), new(0.25f, 0, Ease.InQuad)),
-        offer = new Clip("Offer", 0.5f).Alpha("", new(0, 0), new(0.15f, 1)).Turn("", new(0, 180), new(0.5f, 0, Ease.OutCubic));
+    static readonly Clip vanish = new Clip("TokenVanishes", 0.25f).Scale("", new(0.1f, 1.2f), new(0.25f, 0, Ease.InQuad));
+    static readonly Clip offer = new Clip("Offer", 0.5f).Alpha("", new(0, 0), new(0.15f, 1)).Turn("", new(0, 180), new(0.5f, 0, Ease.OutCubic));
 
     /// <summary>The button's states, which show either the price or the number of tokens.</summary>
     static readonly AnimatorGraph graph = new AnimatorGraph(Buy)
@@ -33,7 +39,9 @@ public sealed partial class RotateTokenStates
         .Go(Buy, On, When.Is(ViewEnabled)).Go(Ready, On, When.Is(ViewEnabled)).Go(On, Ready, When.Is(ViewEnabled, false))
         .Go(Buy, Ready, When.Is(HasTokens)).Go(Ready, Buy, When.Is(HasTokens, false));
 
-    /// <summary>For every slot, adds a token, the path it moves along, and the icon shown next to the figure in rotation mode.</summary>
+    /// <summary>
+    /// For every slot, adds a token, the path it moves along, and the icon shown next to the figure in rotation mode.
+    /// </summary>
     internal void BuildInto(SceneObject root)
     {
         root.Add(out tokenAnimations).With(
@@ -46,13 +54,19 @@ public sealed partial class RotateTokenStates
             var end = Box($"End{i + 1}").Size(0, 0);
             end.Rectangle.AnchorMin = end.Rectangle.AnchorMax = new((i + 0.5f) / SlotCount, 0);
             var path = CorvantisUILine.Build(Hollow, thickness: 12).Get(out CorvantisUILine line);
-            (line.controlPoints, line.bevelSize, line.Enabled) = ([end.Rectangle, corner, socket], 60, false);
+            line.controlPoints = [end.Rectangle, corner, socket];
+            line.bevelSize = 60;
+            line.Enabled = false;
             var token = Token(Icons.Rotate).Hidden().Add(out TokenUIFollow follow)
                 .Add(out FigureControllerRotateToken figureToken).Add(out figureToken.player);
-            (follow.UILine, follow.TargetRectTransform) = (line, token.Rectangle);
-            (figureToken.lineFollow, figureToken.selfDestroyClip, figureToken.player.Clips) = (follow, vanish, [vanish]);
+            follow.UILine = line;
+            follow.TargetRectTransform = token.Rectangle;
+            figureToken.lineFollow = follow;
+            figureToken.selfDestroyClip = vanish;
+            figureToken.player.Clips = [vanish];
             var icon = Art(Icons.Rotate, "CanTurn").Tinted(Leaf).Size(52, 52).Hidden().Add(out CanvasGroup _).Add(out ClipPlayer player);
-            (player.Clips, player.PlayOnEnable) = ([offer], true);
+            player.Clips = [offer];
+            player.PlayOnEnable = true;
             icon.Rectangle.AnchorMin = icon.Rectangle.AnchorMax = new((i + 0.5f) / SlotCount, 1);
             icon.Rectangle.AnchoredPosition = new(96, -36);
             bankLayer.With(end, path, token, icon);

@@ -3,13 +3,18 @@ using System.Numerics;
 namespace Zorvane.Scripts.UI;
 
 /// <summary>
-/// Animates the button of the rotate power-up and its tokens. If a figure's rotation requires a token, one moves from the button to the
-/// figure and stays there until it is spent or returned.
+/// Animates the button of the rotate power-up and its tokens. If a figure's rotation requires a token, one moves from
+/// the button to the figure and stays there until it is spent or returned.
 /// </summary>
 public sealed partial class RotateTokenStates : Component
 {
-    const float InSocket = 1, AtFigure = 0, Large = 1.5f;
-    const float JiggleSeconds = 1, JiggleStrength = 15, BulgeSeconds = 0.5f, BulgeStrength = 0.2f;
+    const float InSocket = 1;
+    const float AtFigure = 0;
+    const float Large = 1.5f;
+    const float JiggleSeconds = 1;
+    const float JiggleStrength = 15;
+    const float BulgeSeconds = 0.5f;
+    const float BulgeStrength = 0.2f;
 
     public Animator tokenAnimations = null!;
     /// <summary>The layer over the bank that contains the tokens, their paths and the icons at the figures.</summary>
@@ -45,7 +50,9 @@ public sealed partial class RotateTokenStates : Component
     {
         tokenAnimations.Set(ViewEnabled, false);
         for (var i = 0; i < tokens.Count; i++)
+        {
             if (tokens[i].Object.ActiveSelf) ReturnToken(i, callback);
+        }
     }
 
     public void ReceiveToken(int count)
@@ -74,7 +81,9 @@ public sealed partial class RotateTokenStates : Component
     public void ReturnToken(int index, Action? callback)
     {
         if (tokens[index].factor != InSocket)
+        {
             MoveTokenSocketToShapeBank(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
+        }
     }
 
     /// <summary>Returns the token to the button without an animation.</summary>
@@ -114,7 +123,9 @@ public sealed partial class RotateTokenStates : Component
         activeTween = Tweens.PunchScale(container, strength, duration, vibrato: 1, elasticity: 1);
     }
 
-    /// <summary>Moves a token to one end of its line. Does nothing if the token is already there or on its way.</summary>
+    /// <summary>
+    /// Moves a token to one end of its line. Does nothing if the token is already there or on its way.
+    /// </summary>
     void MoveTokenSocketToShapeBank(
         TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
     {
@@ -132,6 +143,8 @@ public sealed partial class RotateTokenStates : Component
         Tweens.Scale(token.Rectangle, endScale, duration).From(startScale);
     }
 
-    /// <summary>Returns how long a token travels: a third of a second for the first slot, and less for each subsequent one.</summary>
+    /// <summary>
+    /// Returns how long a token travels: a third of a second for the first slot, and less for each subsequent one.
+    /// </summary>
     static float TravelSeconds(int index) => (1 - 0.2f * index) / 3;
 }

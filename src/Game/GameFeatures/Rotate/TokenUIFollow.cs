@@ -28,6 +28,7 @@ public sealed class TokenUIFollow : Component
         var isInPlace = lastPosition is { } last && Vector3.DistanceSquared(last, TargetRectTransform.WorldPosition) < MoveToleranceSquared;
         if (isInPlace && factor == lastFactor && !UILine.ControlPointsChangedThisFrame) return;
         TargetRectTransform.WorldPosition = UILine.Rectangle.ToWorld(UILine.Interpolate(factor).AsVector3());
-        (lastFactor, lastPosition) = (factor, TargetRectTransform.WorldPosition);
+        lastFactor = factor;
+        lastPosition = TargetRectTransform.WorldPosition;
     }
 }

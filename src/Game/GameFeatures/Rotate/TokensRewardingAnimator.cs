@@ -6,16 +6,20 @@ namespace Zorvane.UI;
 /// <summary>Shows tokens being awarded one by one, next to those that the player already has.</summary>
 public sealed class TokensRewardingAnimator : Component
 {
-    const string Placed = "Placed", Award = "Award";
+    const string Placed = "Placed";
+    const string Award = "Award";
 
     /// <summary>One animator per slot that can hold a token.</summary>
     public Animator[] animators = [];
-    public Rectangle tokensBaseTransform = null!, middle = null!;
+    public Rectangle tokensBaseTransform = null!;
+    public Rectangle middle = null!;
     /// <summary>The Y position at which the tokens are hidden.</summary>
     public float tokensBaseStartYPos = -200;
-    public Rectangle? shadowContainer, gemMedalContainer;
+    public Rectangle? shadowContainer;
+    public Rectangle? gemMedalContainer;
     public TextLabel textContainer = null!;
-    public int userAmount, rewardsGiven;
+    public int userAmount;
+    public int rewardsGiven;
 
     float originalY;
 

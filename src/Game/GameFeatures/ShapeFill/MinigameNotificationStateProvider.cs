@@ -5,7 +5,9 @@ public interface INotificationStateProvider
     bool ShouldNotificationBeDisplayed();
 }
 
-/// <summary>Decides whether to show the badge for the minigames. It disappears once the player has opened a minigame.</summary>
+/// <summary>
+/// Decides whether to show the badge for the minigames. It disappears once the player has opened a minigame.
+/// </summary>
 public sealed class MinigameNotificationStateProvider(IRemoteConfig remoteConfig, ISavedValue<MinigameData> data)
     : INotificationStateProvider
 {

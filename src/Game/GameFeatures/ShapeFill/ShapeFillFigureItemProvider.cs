@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>Provides the figures of a picture puzzle in random order, three per bank. Once they run out, the slots stay empty.</summary>
+/// <summary>
+/// Provides the figures of a picture puzzle in random order, three per bank. Once they run out, the slots stay empty.
+/// </summary>
 public sealed class ShapeFillFigureItemProvider : IFigureItemProvider
 {
     const int FiguresInBank = 3;

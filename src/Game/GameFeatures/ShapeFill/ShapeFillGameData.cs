@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>A picture puzzle: the cells that are filled from the start, and the figures that complete the picture.</summary>
+/// <summary>
+/// A picture puzzle: the cells that are filled from the start, and the figures that complete the picture.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ShapeFillGameData
 {
@@ -11,7 +13,10 @@ public sealed class ShapeFillGameData
 
     public ShapeFillFigureSet FigureSetWithCoords => figureSetWithCoords;
 
-    /// <summary>The cells that are filled from the start. The JSON alternates between x and y; an unpaired last value is ignored.</summary>
+    /// <summary>
+    /// The cells that are filled from the start. The JSON alternates between x and y; an unpaired last value is
+    /// ignored.
+    /// </summary>
     public IEnumerable<Coord> BoardStart =>
         (boardStart ?? []).Chunk(2).Where(static pair => pair.Length == 2).Select(static pair => new Coord(pair[0], pair[1]));
 }
@@ -32,7 +37,9 @@ public sealed class ShapeFillFigureSet
         {
             if (shapes is null || coords is null) return [];
             if (coords.Length >= 2 * shapes.Length)
+            {
                 return shapes.Select((shape, i) => new ShapeFillFigure(shape, new(coords[2 * i], coords[2 * i + 1])));
+            }
             ZorvaneLogger.LogError("Shape fill figure set is missing coordinates");
             return [];
         }

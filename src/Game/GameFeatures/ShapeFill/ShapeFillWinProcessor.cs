@@ -7,8 +7,12 @@ public sealed class ShapeFillWinProcessor(IShapeFillDataProvider data) : Abstrac
     {
         if (state.Moves < data.Get().FigureSetWithCoords.FiguresAmount || state.FieldData is not { } field) return false;
         for (var x = 0; x < field.Size.X; x++)
+        {
             for (var y = 0; y < field.Size.Y; y++)
+            {
                 if (field.GetSocketData(new(x, y)).IsEmpty) return false;
+            }
+        }
         return true;
     }
 }

@@ -5,8 +5,11 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows up to ten medallions of a journey. There is a layout for each number of medallions.</summary>
 public sealed class AwardsBanner : Component
 {
-    const int awardsAmount = 10, Columns = 5;
-    const float Width = 740, MaxSide = 200, Spacing = 12;
+    const int awardsAmount = 10;
+    const int Columns = 5;
+    const float Width = 740;
+    const float MaxSide = 200;
+    const float Spacing = 12;
 
     public Image outline = null!;
     /// <summary>The layouts for one medallion, two medallions, and so on.</summary>
@@ -31,7 +34,9 @@ public sealed class AwardsBanner : Component
         awardHolder.SetModel(0, item);
     }
 
-    /// <summary>Builds the layout for the given number of medallions. More than five are split into two rows of similar length.</summary>
+    /// <summary>
+    /// Builds the layout for the given number of medallions. More than five are split into two rows of similar length.
+    /// </summary>
     static AwardsHolder BuildHolder(int count)
     {
         var columns = count <= Columns ? count : (count + 1) / 2;

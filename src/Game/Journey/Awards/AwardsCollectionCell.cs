@@ -2,13 +2,19 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A journey on the awards page, with its name, its dates, the medallions won and optionally the last level won.</summary>
+/// <summary>
+/// A journey on the awards page, with its name, its dates, the medallions won and optionally the last level won.
+/// </summary>
 public sealed class AwardsCollectionCell : MedallionsCell
 {
-    const int Columns = 5, Places = 14;
-    const float Side = 163, Shine = 260, TitleWidth = 540;
+    const int Columns = 5;
+    const int Places = 14;
+    const float Side = 163;
+    const float Shine = 260;
+    const float TitleWidth = 540;
 
-    public Localized eventLabelLocalize = null!, dateLabelLocalize = null!;
+    public Localized eventLabelLocalize = null!;
+    public Localized dateLabelLocalize = null!;
     public TextParameters dates = null!;
     public BestLevelBadge bestLevelLevelBadge = null!;
 
@@ -44,7 +50,9 @@ public sealed class AwardsCollectionCell : MedallionsCell
     protected override void OnCreated() => Localization.Changed += UpdateDates;
     protected override void OnDestroyed() => Localization.Changed -= UpdateDates;
 
-    /// <summary>Formats the dates for the current language. The end time is exclusive, so the last day shown is the day before.</summary>
+    /// <summary>
+    /// Formats the dates for the current language. The end time is exclusive, so the last day shown is the day before.
+    /// </summary>
     void UpdateDates()
     {
         if (Model is not { EventSaveData: var journey }) return;
@@ -62,15 +70,19 @@ public sealed class AwardsCollectionCell : MedallionsCell
         return badge;
     }
 
-    /// <summary>Adds the shine effect to a medallion's place. Each place starts shining slightly after the previous one.</summary>
+    /// <summary>
+    /// Adds the shine effect to a medallion's place. Each place starts shining slightly after the previous one.
+    /// </summary>
     static ProgressionEventAwardShineAnimation BuildShine(SceneObject place, int index)
     {
-        const float Reach = 190, Step = 0.07f;
+        const float Reach = 190;
+        const float Step = 0.07f;
         place.Add(out ProgressionEventAwardShineAnimation shine);
         shine.sparkleTemplate = Glow(140).Pin(Align.Center, 40, 44);
         shine.shineTemplate = Art(Icons.Minus).Tinted(Bright with { A = 0.75f }).Size(Shine, Shine).Pin(Align.Center);
         shine.shineTemplate.Rectangle.RotationZ = 60;
-        (shine.shineStartPos, shine.shineEndPos) = (new(-Reach, 0), new(Reach, 0));
+        shine.shineStartPos = new(-Reach, 0);
+        shine.shineEndPos = new(Reach, 0);
         shine.shineDelay = Step * index;
         shine.sparkleDelay += shine.shineDelay;
         return shine;

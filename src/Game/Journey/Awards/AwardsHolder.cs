@@ -6,7 +6,8 @@ public sealed class AwardsHolder : MedallionsCell
     const int AwardCountToDisplay = 10;
 
     /// <summary>The delay between two medallions and the duration of each medallion's animation, in seconds.</summary>
-    public float interval = 0.15f, clipLength = 0.5f;
+    public float interval = 0.15f;
+    public float clipLength = 0.5f;
     /// <summary>The angle from which each medallion swings into place, in degrees.</summary>
     public float startAngle = -50;
 
@@ -23,10 +24,12 @@ public sealed class AwardsHolder : MedallionsCell
         var sequence = Tweens.Sequence(this);
         for (var i = 0; i < awardPlaces.Length; i++)
         {
-            var (place, group) = (awardPlaces[i].Rectangle, awardPlaces[i].Get<CanvasGroup>() ?? awardPlaces[i].Add<CanvasGroup>());
+            var place = awardPlaces[i].Rectangle;
+            var group = awardPlaces[i].Get<CanvasGroup>() ?? awardPlaces[i].Add<CanvasGroup>();
             var goal = place.AnchoredPosition;
             place.AnchoredPosition = goal with { Y = goal.Y + place.Size.Y / 2 };
-            (place.RotationZ, group.Alpha) = (startAngle, 0);
+            place.RotationZ = startAngle;
+            group.Alpha = 0;
             sequence.Insert(interval * i, Tweens.MoveAnchored(place, goal, clipLength))
                 .Insert(interval * i, Tweens.Rotate(place, 0, clipLength))
                 .Insert(interval * i, Tweens.Fade(group, 1, clipLength / 2));

@@ -9,7 +9,9 @@ public sealed class AwardsPageHeaderView : Component
 {
     const int ShortNameLength = 3;
 
-    /// <summary>The translation key of the date pattern, which has placeholders for the months (M) and the year (y).</summary>
+    /// <summary>
+    /// The translation key of the date pattern, which has placeholders for the months (M) and the year (y).
+    /// </summary>
     public string i2lPattern = "Journey/Awards/Months";
     public TextLabel headerLabel = null!;
     public IReadOnlyList<string> monthsTerms = DateTimeLocalizedViewer.Months;
@@ -22,7 +24,8 @@ public sealed class AwardsPageHeaderView : Component
     public void Initialize(int monthsOnPage, DateTime firstDateOnPage)
     {
         if (this.monthsOnPage == 0) Localization.Changed += OnLocalize;
-        (this.monthsOnPage, this.firstDateOnPage) = (monthsOnPage, firstDateOnPage);
+        this.monthsOnPage = monthsOnPage;
+        this.firstDateOnPage = firstDateOnPage;
     }
 
     protected override void OnDestroyed() => Localization.Changed -= OnLocalize;
@@ -35,19 +38,26 @@ public sealed class AwardsPageHeaderView : Component
 
     void OnLocalize() => UpdateHeaderLabel(firstDateOnPage);
 
-    /// <summary>Replaces the placeholders in the date pattern. A repeated letter, such as "MMM", counts as one. Days are omitted.</summary>
+    /// <summary>
+    /// Replaces the placeholders in the date pattern. A repeated letter, such as "MMM", counts as one. Days are
+    /// omitted.
+    /// </summary>
     string Fill(string pattern)
     {
         var text = new StringBuilder();
         for (var i = 0; i < pattern.Length; i++)
+        {
             if (pattern[i] is not ('d' or 'M' or 'y')) text.Append(pattern[i]);
             else if (i == 0 || pattern[i - 1] != pattern[i])
+            {
                 text.Append(pattern[i] switch
                 {
                     'M' => $"{GetShortMonthName(firstDateOnPage.Month)} - {GetShortMonthName(firstDateOnPage.Month + monthsOnPage - 1)}",
                     'y' => firstDateOnPage.Year.ToString(CultureInfo.InvariantCulture),
                     _ => "",
                 });
+            }
+        }
         return text.ToString();
     }
 

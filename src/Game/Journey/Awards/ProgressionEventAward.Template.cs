@@ -29,7 +29,8 @@ public sealed partial class ProgressionEventAward
         var image = picture.GetInChildren<Image>()!;
         image.PreserveAspect = true;
         var whole = Box(picture.Name).Size(Side, Side).Add(out award).With(picture.Named(AwardName).Fill());
-        (award.awardSprite, award.animationDuration) = (image.Sprite, 0.7f);
+        award.awardSprite = image.Sprite;
+        award.animationDuration = 0.7f;
         return whole;
     }
 

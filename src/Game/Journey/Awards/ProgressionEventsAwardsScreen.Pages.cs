@@ -7,20 +7,26 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ProgressionEventsAwardsScreen
 {
     const int monthsOnPage = 3;
-    /// <summary>Scrolling is logged once the list's normalized position drops below this value. The top of the list is 1.</summary>
+    /// <summary>
+    /// Scrolling is logged once the list's normalized position drops below this value. The top of the list is 1.
+    /// </summary>
     const float ScrollThreshold = 0.9f;
 
     public AwardsPageHeaderView headerView = null!;
     public ScrollView scrollRect = null!;
-    public SceneObject nextPageButton = null!, previousPageButton = null!;
+    public SceneObject nextPageButton = null!;
+    public SceneObject previousPageButton = null!;
 
     DateTime currentPageFirstDate;
     /// <summary>The journeys with medallions, newest first. Those whose award bundle is missing are left out.</summary>
     IReadOnlyList<AwardsCollectionItem> collectionItems = [];
     IReadOnlyList<string> loadedBundles = [];
-    /// <summary>The number of levels won in all listed journeys when the newest page was last opened automatically.</summary>
+    /// <summary>
+    /// The number of levels won in all listed journeys when the newest page was last opened automatically.
+    /// </summary>
     int levelsWon;
-    bool logScrollOnce, logPageChangeOnce = true;
+    bool logScrollOnce;
+    bool logPageChangeOnce = true;
 
     public override Event ScreenShownEvent() => new()
     {

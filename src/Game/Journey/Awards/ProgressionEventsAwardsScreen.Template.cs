@@ -6,7 +6,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsAwardsScreen
 {
-    const float HeaderTop = 204, ListTop = 330, FooterSpacing = 18;
+    const float HeaderTop = 204;
+    const float ListTop = 330;
+    const float FooterSpacing = 18;
 
     public static SceneObject Build()
     {
@@ -43,7 +45,9 @@ public sealed partial class ProgressionEventsAwardsScreen
         scrollRect.Object.Fill(0, 0, ListTop, Edge + footer.Size.Y + FooterSpacing);
     }
 
-    /// <summary>Builds the footer: the play button and a timer, or the download progress of the pending journey.</summary>
+    /// <summary>
+    /// Builds the footer: the play button and a timer, or the download progress of the pending journey.
+    /// </summary>
     static SceneObject BuildFooter(ProgressionEventsAwardsScreen screen)
     {
         var play = ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView)

@@ -7,7 +7,9 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ProgressionEventsAwardsScreen
     : CollectionsScreen<ProgressionEventMapIntent, AwardsCollectionCell, AwardsCollectionItem>
 {
-    /// <summary>If remote config sets a popup delay longer than this, the journey's popups are not shown on this page at all.</summary>
+    /// <summary>
+    /// If remote config sets a popup delay longer than this, the journey's popups are not shown on this page at all.
+    /// </summary>
     const float MaxPopupDelaySeconds = 999;
 
     /// <summary>Whether there are any awards to show.</summary>
@@ -34,9 +36,13 @@ public sealed partial class ProgressionEventsAwardsScreen
     [Inject]
     void Construct(
         IAssetBundleProvider assetBundleProvider, IBasicScreenJobProvider basicScreenJobProvider,
-        ILiveOpsCreativeManager liveOpsCreativeManager, IJourneyConfigManager journeyConfigManager) =>
-        (this.assetBundleProvider, this.basicScreenJobProvider, this.liveOpsCreativeManager, this.journeyConfigManager) =
-            (assetBundleProvider, basicScreenJobProvider, liveOpsCreativeManager, journeyConfigManager);
+        ILiveOpsCreativeManager liveOpsCreativeManager, IJourneyConfigManager journeyConfigManager)
+    {
+        this.assetBundleProvider = assetBundleProvider;
+        this.basicScreenJobProvider = basicScreenJobProvider;
+        this.liveOpsCreativeManager = liveOpsCreativeManager;
+        this.journeyConfigManager = journeyConfigManager;
+    }
 
     public override void OnScreenLoaded()
     {
@@ -96,7 +102,9 @@ public sealed partial class ProgressionEventsAwardsScreen
                 if (!journey.IsEventEndTimeSet()) StartTimer(journey.EndTime, TimerState.Completed);
                 else if (!journey.IsEventCompleted()) StartTimer(journey.EndTime, TimerState.Active, StartNewJourney);
                 else if (Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
+                {
                     StartTimer(start, TimerState.Countdown, StartNewJourney);
+                }
                 else StartTimer(journey.EndTime, TimerState.Completed);
                 break;
             case EventStates.Countdown when journey is not null:
@@ -128,7 +136,10 @@ public sealed partial class ProgressionEventsAwardsScreen
         return screenSequenceJob.Execute();
     }
 
-    /// <summary>When a journey is finished, makes the newest journey's medallions shine and waits before announcing the next one.</summary>
+    /// <summary>
+    /// When a journey is finished, makes the newest journey's medallions shine and waits before announcing the next
+    /// one.
+    /// </summary>
     async Task PlayAnimationOnAwards()
     {
         if (!Intent!.IsEventFinished) return;

@@ -3,13 +3,19 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Previews a journey's medallions as grey silhouettes under glass. Shown while the awards page has no awards.</summary>
+/// <summary>
+/// Previews a journey's medallions as grey silhouettes under glass. Shown while the awards page has no awards.
+/// </summary>
 public sealed class UpcomingAwardsPreview : Component
 {
     const int MaxPerRow = 5;
-    const float Width = 692, Spacing = 36, MaxSide = 180;
+    const float Width = 692;
+    const float Spacing = 36;
+    const float MaxSide = 180;
 
-    /// <summary>Shown instead of the medallions if there are none to preview, for example because their bundle is missing.</summary>
+    /// <summary>
+    /// Shown instead of the medallions if there are none to preview, for example because their bundle is missing.
+    /// </summary>
     public SceneObject placeholder = null!;
 
     public static SceneObject Build() => Box("AwardsToCome").AsColumn(spacing: 30).Add(out UpcomingAwardsPreview awards).With(
@@ -34,7 +40,9 @@ public sealed class UpcomingAwardsPreview : Component
         var inRow = (awards.Length + rows - 1) / rows;
         var side = Math.Min(MaxSide, (Width + Spacing) / inRow - Spacing);
         foreach (var row in awards.Chunk(inRow))
+        {
             Object.With(Row([.. row.Select(award => BuildPlace(award.Picture, award.Level, side))]).AsRow(Spacing));
+        }
     }
 
     static SceneObject BuildPlace(SceneObject picture, int level, float side)

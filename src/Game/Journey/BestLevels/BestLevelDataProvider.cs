@@ -4,12 +4,15 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 public interface IBestLevelDataProvider
 {
     BestLevelBadgeData GetBestLevelBadgeDataMap();
-    /// <summary>Returns the badge that the player passes by winning the given level, or the default value if there is none.</summary>
+    /// <summary>
+    /// Returns the badge that the player passes by winning the given level, or the default value if there is none.
+    /// </summary>
     BestLevelBadgeData GetBestLevelBadgeDataGame(int level);
 }
 
 /// <summary>
-/// Provides a badge for the last level won in the previous journey. Once the player has passed it, provides one for their best level ever.
+/// Provides a badge for the last level won in the previous journey. Once the player has passed it, provides one for
+/// their best level ever.
 /// </summary>
 public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey)
     : IBestLevelDataProvider

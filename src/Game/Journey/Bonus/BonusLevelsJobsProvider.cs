@@ -3,9 +3,13 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Provides the jobs that show bonus level popups on the journey's map.</summary>
 public interface IBonusLevelsJobsProvider
 {
-    /// <summary>Returns a job that introduces the bonus levels button, once and only while the bonus levels are still locked.</summary>
+    /// <summary>
+    /// Returns a job that introduces the bonus levels button, once and only while the bonus levels are still locked.
+    /// </summary>
     IJob GetShowFtuePopupJob();
-    /// <summary>Returns a job that opens the list of bonus levels for the first time, if the player has asked to see it.</summary>
+    /// <summary>
+    /// Returns a job that opens the list of bonus levels for the first time, if the player has asked to see it.
+    /// </summary>
     IJob GetShowBonusLevelsPopupJob();
 }
 

@@ -8,7 +8,9 @@ public sealed class BonusLevelsManager(
     public bool IsCheckingOutBonusLevelPopupRequested { get; set; }
     public ZorvaneBonusLevelsData? CurrentBonusLevelsData => loader.CurrentBonusLevelsData;
 
-    /// <summary>Whether a regular journey is active. Activation events, which are for new players, do not unlock bonus levels.</summary>
+    /// <summary>
+    /// Whether a regular journey is active. Activation events, which are for new players, do not unlock bonus levels.
+    /// </summary>
     bool IsValidJourneyActive => journey.Value!.IsEventActive() && journey.Value.GetActiveEventSaveData() is { ActivationType: false };
     int LastJourneyLevelWon => journey.Value!.GetActiveEventSaveData()?.LevelCompleted ?? -1;
 
@@ -21,7 +23,9 @@ public sealed class BonusLevelsManager(
     public bool AreBonusLevelsCompleted() =>
         CurrentBonusLevelsData?.Data.Levels is [.., var last] && last.Number <= saved.Value!.HighestLevelWon;
 
-    /// <summary>Requires an active journey at first. Once the button has been shown, it stays visible between journeys as well.</summary>
+    /// <summary>
+    /// Requires an active journey at first. Once the button has been shown, it stays visible between journeys as well.
+    /// </summary>
     public bool AreBonusLevelsConfigured() =>
         loader.IsDataLoaded
         && (DebugOptions.ForceBonusLevelsUnlocked

@@ -8,9 +8,15 @@ public class LevelBanksConfigLoader(string fileKey) : ConfigLoadJob<ZorvaneProgr
     internal static void Complete(IEnumerable<ProgressionEvent> events)
     {
         foreach (var journey in events)
+        {
             foreach (var level in journey.Levels)
+            {
                 if (level.Config is NewGameLogicProvider rules)
+                {
                     Complete(rules, journey.Config.FiguresSetsArray, journey.Config.DynamicLevelConfigs);
+                }
+            }
+        }
     }
 
     internal static void Complete(

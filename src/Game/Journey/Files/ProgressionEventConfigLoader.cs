@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads journey events, sorted by priority. Regular events that overlap with the one before them are removed.</summary>
+/// <summary>
+/// Loads journey events, sorted by priority. Regular events that overlap with the one before them are removed.
+/// </summary>
 public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 {
     public ProgressionEventConfigLoader(string fileKey) : base(fileKey) => Preload();
@@ -26,14 +28,16 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
     }
 
     /// <summary>
-    /// Removes events that overlap with the one before them. Returns whether any were removed. If so, call this again, because the new
-    /// neighbours may overlap as well.
+    /// Removes events that overlap with the one before them. Returns whether any were removed. If so, call this again,
+    /// because the new neighbours may overlap as well.
     /// </summary>
     static bool RemoveOverlapping(List<ProgressionEvent> events)
     {
         var count = events.Count;
         for (var i = 0; i < events.Count - 1; i++)
+        {
             if (events[i].EventOverlaps(events[i + 1])) events.RemoveAt(i + 1);
+        }
         return events.Count < count;
     }
 }

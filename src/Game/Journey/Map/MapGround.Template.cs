@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class MapGround
 {
-    const float Width = 1080, Height = 1200;
+    const float Width = 1080;
+    const float Height = 1200;
 
     public static SceneObject Build()
     {
@@ -17,7 +18,8 @@ public sealed partial class MapGround
     }
 
     /// <summary>
-    /// Draws the lawn in its final colour. Without a graphics card, tinting a white sprite would require a second copy of its pixels.
+    /// Draws the lawn in its final colour. Without a graphics card, tinting a white sprite would require a second copy
+    /// of its pixels.
     /// </summary>
     static Sprite Lawn(Color color) =>
         Brush.Shared("Lawn", () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color.ToSkia())), (int)(uint)color.ToSkia());
@@ -28,11 +30,15 @@ public sealed partial class MapGround
         canvas.RoundRect(new(0, 0, Width, Height), 0, color);
         foreach (var (x, y, length, lean) in (ReadOnlySpan<(float, float, float, float)>)
             [(150, 180, 520, 24), (930, 420, 620, -18), (300, 760, 560, 14), (860, 1010, 480, -30), (120, 1130, 420, 40)])
+        {
             DrawWrapped(canvas, x, y, reach: 0.6f * length, c => DrawPatch(c, length, lean));
+        }
         for (var i = 0; i < 64; i++)
         {
             // Distribute the tufts evenly, but without a visible pattern.
-            var (x, y, size) = (i * 0.618034f % 1 * Width, i * 0.754878f % 1 * Height, 0.75f + i * 0.569840f % 1 * 0.5f);
+            var x = i * 0.618034f % 1 * Width;
+            var y = i * 0.754878f % 1 * Height;
+            var size = 0.75f + i * 0.569840f % 1 * 0.5f;
             DrawWrapped(canvas, x, y, reach: 30 * size, c => DrawTuft(c, size));
         }
     }
@@ -41,6 +47,7 @@ public sealed partial class MapGround
     static void DrawWrapped(SKCanvas canvas, float x, float y, float reach, Action<SKCanvas> draw)
     {
         foreach (var right in (ReadOnlySpan<float>)[-Width, 0, Width])
+        {
             foreach (var down in (ReadOnlySpan<float>)[-Height, 0, Height])
             {
                 canvas.Save();
@@ -48,6 +55,7 @@ public sealed partial class MapGround
                 if (!canvas.QuickReject(new SKRect(-reach, -reach, reach, reach))) draw(canvas);
                 canvas.Restore();
             }
+        }
     }
 
     static void DrawPatch(SKCanvas canvas, float length, float lean)

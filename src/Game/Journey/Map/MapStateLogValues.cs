@@ -3,9 +3,13 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The analytics names of the map's states.</summary>
 public static class MapStateLogValues
 {
-    public const string
-        EventIsActive = "event_active", Offline = "offline", Downloading = "downloading", ComingSoon = "coming_soon", Inactive = "inactive",
-        Incompatible = "incompatible", Locked = "locked";
+    public const string EventIsActive = "event_active";
+    public const string Offline = "offline";
+    public const string Downloading = "downloading";
+    public const string ComingSoon = "coming_soon";
+    public const string Inactive = "inactive";
+    public const string Incompatible = "incompatible";
+    public const string Locked = "locked";
 
     public static string GetCurrentMapState(ProgressionEventManager.EventStates state) => state switch
     {

@@ -28,10 +28,15 @@ public sealed partial class MapViewAnimationController
         }
     }
 
-    /// <summary>Whether the map is the top visible screen. Reward popups wait for this, so that they do not cover another screen.</summary>
+    /// <summary>
+    /// Whether the map is the top visible screen. Reward popups wait for this, so that they do not cover another
+    /// screen.
+    /// </summary>
     bool IsMapOnTop() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
-    /// <summary>Whether the map shows the active journey. The medallion popup can only show medallions of that journey.</summary>
+    /// <summary>
+    /// Whether the map shows the active journey. The medallion popup can only show medallions of that journey.
+    /// </summary>
     bool IsActiveJourneyShown => journey.ActiveProgressionEventData?.EventData.Id == map.InitializedWithEventId;
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)

@@ -4,12 +4,14 @@ using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.Sta
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Animates the player's progress along the map to the next level, presenting the rewards of the won levels on the way. If all levels
-/// are won, ends with the celebration at the end of the path.
+/// Animates the player's progress along the map to the next level, presenting the rewards of the won levels on the way.
+/// If all levels are won, ends with the celebration at the end of the path.
 /// </summary>
 public sealed partial class MapViewAnimationController
 {
-    const float PauseSeconds = 0.5f, SecondsBeforeSharing = 1, SecondsAfterSharing = 2;
+    const float PauseSeconds = 0.5f;
+    const float SecondsBeforeSharing = 1;
+    const float SecondsAfterSharing = 2;
 
     readonly Queue<MapElementController> nonProcessedMapElements = [];
     ProgressionEventMapController map = null!;
@@ -19,7 +21,8 @@ public sealed partial class MapViewAnimationController
     IJourneySaveManager saves = null!;
     EconomyManager economy = null!;
     int startAnimationLevel;
-    bool showedAwardPopup, mapAnimationCanceled;
+    bool showedAwardPopup;
+    bool mapAnimationCanceled;
     PopupEmpty? emptyScreen;
 
     /// <summary>The level that the animation has reached, or 0 if no animation is running.</summary>
@@ -30,8 +33,15 @@ public sealed partial class MapViewAnimationController
 
     public void Initialize(
         ProgressionEventMapController map, MapProgressElementsController line, IMapElementsLayoutHelper layout, IJourneyManager journey,
-        IJourneySaveManager saves, EconomyManager economy) =>
-        (this.map, this.line, this.layout, this.journey, this.saves, this.economy) = (map, line, layout, journey, saves, economy);
+        IJourneySaveManager saves, EconomyManager economy)
+    {
+        this.map = map;
+        this.line = line;
+        this.layout = layout;
+        this.journey = journey;
+        this.saves = saves;
+        this.economy = economy;
+    }
 
     /// <param name="progressLineAwardPopupDelay">
     /// The delay before a level's reward popups, in seconds. Skipped for the level where the animation starts.
@@ -41,14 +51,18 @@ public sealed partial class MapViewAnimationController
         SetupController(out var nextLevelNumber);
         yield return Wait.Seconds(PauseSeconds);
         foreach (var element in map.ActiveMapElements.Values.OrderBy(static element => element.LevelNumber))
+        {
             AddMapElementToProcessingQueue(element);
+        }
         while (!mapAnimationCanceled)
+        {
             if (!nonProcessedMapElements.TryDequeue(out var element)) yield return null;
             else if (ShouldProcessMapElement(element, startAnimationLevel, nextLevelNumber))
             {
                 var lineMoveDuration = map.ScrollMapToLevel(element.LevelNumber, skipAnimation: false);
                 yield return ProcessMapElementAnimation(element, nextLevelNumber, progressLineAwardPopupDelay, lineMoveDuration);
             }
+        }
         if (showedAwardPopup)
         {
             yield return Wait.Seconds(PauseSeconds);
@@ -57,7 +71,9 @@ public sealed partial class MapViewAnimationController
         ResetController();
     }
 
-    /// <summary>Cleans up after the animation was stopped early. If the journey is completed, its celebration counts as shown.</summary>
+    /// <summary>
+    /// Cleans up after the animation was stopped early. If the journey is completed, its celebration counts as shown.
+    /// </summary>
     public void Cancel()
     {
         if (saves.IsCompleted(map.InitializedWithEventId)) MarkAsCelebrated();
@@ -74,7 +90,10 @@ public sealed partial class MapViewAnimationController
         if (lineMoveDuration <= 0) move.Complete();
     }
 
-    /// <summary>Prepares the animation. Saves its result up front, so that it is not repeated if the player leaves the map early.</summary>
+    /// <summary>
+    /// Prepares the animation. Saves its result up front, so that it is not repeated if the player leaves the map
+    /// early.
+    /// </summary>
     void SetupController(out int nextLevelNumber)
     {
         ResetController();
@@ -120,7 +139,9 @@ public sealed partial class MapViewAnimationController
         var isFirst = element.LevelNumber == startAnimationLevel;
         if (!isFirst) DoMapLineProgress(element.LevelNumber, lineMoveDuration);
         if (element.HasReward && nodeState == State.Completed)
+        {
             yield return PlayAwardsPopupAnimation(element, nodeState, isFirst ? 0 : delay);
+        }
         yield return element.SetState(nodeState, lineMoveDuration);
         if (element.IsBannerNode) yield return PlayBannerNodeAnimation();
     }

@@ -9,7 +9,8 @@ public sealed partial class ProgressionEventMapController
     {
         var element = elements.GetItem(levelNumber);
         var level = config.MapNodeConfigProvider.GetConfig(levelNumber);
-        // Show the level that the running animation has reached, and all above it, as not yet won, with their rewards still in place.
+        // Show the level that the running animation has reached, and all above it, as not yet won, with their rewards
+        // still in place.
         if (IsMapAnimationInProgress && levelNumber >= config.MapView.LastAnimatedLevelWhileAnimationIsInProgress)
             level = level with { State = State.Off };
         config.MapView.SetupMapElementPosition(element);
@@ -29,7 +30,9 @@ public sealed partial class ProgressionEventMapController
         if (ActiveMapPipes.Remove(element.LevelNumber, out var pipe)) pipes.ReleaseItem(pipe);
         if (element.ThemeImageContainer is { } container) images.Release(container);
         if (element.NodeElement is { } node)
+        {
             foreach (var award in node.PlacedAwards) awards.ReleaseItem(award);
+        }
         ActiveMapElements.Remove(element.LevelNumber);
         elements.ReleaseItem(element);
     }
@@ -38,8 +41,12 @@ public sealed partial class ProgressionEventMapController
     {
         if (element.NodeElement is not { } node) return;
         foreach (var reward in level.Rewards)
+        {
             if (awards.GetItem(reward) is { } award && !node.PlaceAward(reward, award, level.AssetBundleRewards, level.State))
+            {
                 awards.ReleaseItem(award);
+            }
+        }
         // Apply the colours after placing the awards, because levels with a medallion have a different colour.
         if (level.MapConfig is { } look) node.Customize(look);
     }
@@ -47,7 +54,9 @@ public sealed partial class ProgressionEventMapController
     void ProcessMapElementImage(MapElementController element)
     {
         if (enableImages && !element.IsBannerNode && images.HasImageForLevel(element.LevelNumber))
+        {
             element.PlaceImage(images.GetContainer(element.LevelNumber));
+        }
     }
 
     void TrySpawnMapPipe(MapElementController element)
@@ -62,7 +71,9 @@ public sealed partial class ProgressionEventMapController
     {
         MapElementController? above = null;
         foreach (var (level, other) in ActiveMapElements)
+        {
             if (level > element.LevelNumber && (above is null || level < above.LevelNumber)) above = other;
+        }
         if (above is null) element.Object.MoveFirst();
         else element.Object.SiblingIndex = above.Object.SiblingIndex;
     }

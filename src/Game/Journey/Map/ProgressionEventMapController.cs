@@ -8,7 +8,8 @@ public sealed partial class ProgressionEventMapController
     MapAwardsObjectsPoolManager awards = null!;
     MapPipeObjectsPoolManager pipes = null!;
     MapImageObjectsPoolHelper images = null!;
-    bool initialized, enableImages;
+    bool initialized;
+    bool enableImages;
 
     /// <summary>Raised when a map element has been created because it is in view.</summary>
     public event Action<MapElementController>? NewMapElementActiveOnScreenEvent;
@@ -67,7 +68,9 @@ public sealed partial class ProgressionEventMapController
     public void PopulateMapElements()
     {
         for (var level = MinLevelNumber; level <= MaxLevelNumberIncludeBanner; level++)
+        {
             if (!ActiveMapElements.ContainsKey(level) && config.MapView.IsMapElementVisibleOnViewPort(level)) CreateNewMapElement(level);
+        }
     }
 
     public void ReleaseOutOfScreenObjects()
@@ -77,7 +80,9 @@ public sealed partial class ProgressionEventMapController
         MapElementController? FindOutOfScreen()
         {
             foreach (var (level, element) in ActiveMapElements)
+            {
                 if (!config.MapView.IsMapElementVisibleOnViewPort(level)) return element;
+            }
             return null;
         }
     }

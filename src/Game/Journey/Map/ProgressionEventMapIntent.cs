@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The intent for the journey's pages. The caller sets what to show; the containing screen adds the services.</summary>
+/// <summary>
+/// The intent for the journey's pages. The caller sets what to show; the containing screen adds the services.
+/// </summary>
 public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEventMapIntent>
 {
     public enum ScreenTabs { Map = 0, Awards = 1 }
@@ -10,7 +12,8 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
 
     public ScreenTabs ScreenTab { get; set; }
     /// <summary>
-    /// Whether a journey has just been completed or has ended. If so, the awards page makes the newest journey's medallions shine.
+    /// Whether a journey has just been completed or has ended. If so, the awards page makes the newest journey's
+    /// medallions shine.
     /// </summary>
     public bool IsEventFinished { get; set; }
 
@@ -30,8 +33,8 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public ProgressionEventManager.EventStates GetEventState() => debugState ?? JourneyManager.GetEventState();
 
     /// <summary>
-    /// Returns how many more daily challenges must be won to unlock the journey. If only one is left, also returns whether it can be won
-    /// today.
+    /// Returns how many more daily challenges must be won to unlock the journey. If only one is left, also returns
+    /// whether it can be won today.
     /// </summary>
     public ChallengesLeftView.UnlockData GetUnlockMapData()
     {
@@ -51,7 +54,8 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public ProgressionEventMapIntent BindDebugState(
         ProgressionEventManager.EventStates? state, ChallengesLeftView.UnlockData? unlockData = null)
     {
-        (debugState, unlockStateData) = (state, unlockData);
+        debugState = state;
+        unlockStateData = unlockData;
         JobSequenceProvider = new DummyPopupSequence();
         return this;
     }

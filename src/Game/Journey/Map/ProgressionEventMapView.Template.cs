@@ -7,7 +7,9 @@ public sealed partial class ProgressionEventMapView
     /// <summary>How far the mist at the top extends above the view, where the map continues behind the logo.</summary>
     const float AboveView = 100;
 
-    /// <summary>Builds the map. Horizontal swipes are reported by the <see cref="SwipeComponent"/> on the same object.</summary>
+    /// <summary>
+    /// Builds the map. Horizontal swipes are reported by the <see cref="SwipeComponent"/> on the same object.
+    /// </summary>
     public static SceneObject Build()
     {
         var whole = Box("Map").Fill().Add(out Image area).Add(out ScrollView scroll).Add(out SwipeComponent _)

@@ -16,17 +16,24 @@ public sealed partial class ProgressionEventMapView : Component
     public ScrollView scrollRect = null!;
     /// <summary>Covers the map and blocks touches on it while active.</summary>
     public SceneObject scrollBlocker = null!;
-    /// <summary>The duration of scrolling to a level, and the delay before the level's reward popups, in seconds.</summary>
-    public float scrollDuration = 0.65f, progressLineAwardPopupDelay = 0.9f;
+    /// <summary>
+    /// The duration of scrolling to a level, and the delay before the level's reward popups, in seconds.
+    /// </summary>
+    public float scrollDuration = 0.65f;
+    public float progressLineAwardPopupDelay = 0.9f;
     /// <summary>How far outside the view a map element still counts as visible.</summary>
     public float extraViewPortPadding = 200;
     public Rectangle mapProgressLineParent = null!;
-    public SceneObject mapPipesContainer = null!, mapElementsContainer = null!, mapAwardsStorage = null!, mapImagesStorage = null!;
+    public SceneObject mapPipesContainer = null!;
+    public SceneObject mapElementsContainer = null!;
+    public SceneObject mapAwardsStorage = null!;
+    public SceneObject mapImagesStorage = null!;
     /// <summary>The layer in front of everything along the path.</summary>
     public SceneObject frontLayer = null!;
     public MapGround ground = null!;
     /// <summary>The mist at the top and bottom of the view, behind the heading and the play button.</summary>
-    public Image topMist = null!, bottomMist = null!;
+    public Image topMist = null!;
+    public Image bottomMist = null!;
 
     MapViewConfigProvider config = null!;
     MapLineLayoutHelper lineLayout = null!;
@@ -54,8 +61,8 @@ public sealed partial class ProgressionEventMapView : Component
     }
 
     /// <summary>
-    /// Sets the height of the scrollable area. In tall windows, the lawn extends past the path, so that the next level appears at the same
-    /// height throughout the journey.
+    /// Sets the height of the scrollable area. In tall windows, the lawn extends past the path, so that the next level
+    /// appears at the same height throughout the journey.
     /// </summary>
     void SetupScrollContainerSize() => scrollRect.Content!.SetSize(Axis.Vertical, Math.Max(
         config.MapElementsLayoutHelper.MapElementsRectHeightSum,
@@ -92,8 +99,8 @@ public sealed partial class ProgressionEventMapView : Component
     }
 
     /// <returns>
-    /// The scroll duration in seconds, or 0 if the animation is skipped. If the map is already scrolling to a level, does nothing and
-    /// returns 0.
+    /// The scroll duration in seconds, or 0 if the animation is skipped. If the map is already scrolling to a level,
+    /// does nothing and returns 0.
     /// </returns>
     public float ScrollMapTo(int levelNumber, bool skipAnimation)
     {
@@ -129,7 +136,9 @@ public sealed partial class ProgressionEventMapView : Component
     public void StartPlayMapAnimationRoutine()
     {
         if (IsMapAnimationInProgress)
+        {
             ZorvaneLogger.LogError("Can't start map animation cause it's already running!", ZorvaneLogger.Context.ProgressionEventsMap);
+        }
         else activeMapAnimation = Run(PlayMapAnimation());
     }
 

@@ -14,7 +14,9 @@ public sealed partial class ProgressionEventsMapScreen
         save.CollectibleAwards.Clear();
         save.SetLevelCompleted(0, []);
         foreach (var level in journey.EventData.Levels.Where(level => level.Number < levelNumber))
+        {
             Journey.ProgressionEventLevelCompleted(new(journey.EventData.Id, journey.EventData.LevelBankId, level));
+        }
         Saves.SaveEventState(journey.EventData.Id, Saves.GetEventState(journey.EventData.Id) with { LastAnimatedLevel = levelNumber });
         foreach (var pendingId in save.LevelPendingIds.Values.Where(economy.HasReward)) economy.CollectAllReward(pendingId);
         NavigationZorvane.SwitchToProgressionScreen(new(), animated: false);

@@ -25,10 +25,13 @@ public sealed partial class ProgressionEventsMapScreen
     void SetUpMap()
     {
         if (MapInitialized || Intent!.GetEventState() != ProgressionEventManager.EventStates.Active || ActiveEventData is not { } journey)
+        {
             return;
+        }
         mapOpenedEventIds.Add(journey.EventData.Id);
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
-        // Journeys without assets, such as the built-in one, have no popup to announce them, so they are marked as announced here.
+        // Journeys without assets, such as the built-in one, have no popup to announce them, so they are marked as
+        // announced here.
         if (eventConfig is null && !Saves.GetEventState(journey.EventData.Id).WasPopupShown) Journey.SeeSurfacingPopupForActiveEvent();
         SetupMapController(journey, eventConfig);
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
@@ -45,7 +48,9 @@ public sealed partial class ProgressionEventsMapScreen
     void SetupMapController(ZorvaneProgressionEventData journey, ProgressionEventsConfig? eventConfig)
     {
         var levels = journey.GetLevelsIndexes();
-        var (first, last, save) = (levels[0], levels[^1], Saves.GetEventSaveData(journey.EventData.Id)!);
+        var first = levels[0];
+        var last = levels[^1];
+        var save = Saves.GetEventSaveData(journey.EventData.Id)!;
         var line = (eventConfig?.LineController ?? buildInConfig.progressLineElement).Instantiate(mapView.mapProgressLineParent.Object);
         JourneyMapNodeTemplateProvider templates = new(Journey, Intent!.ConfigManager, buildInConfig, levels.Count);
         MapElementsLayoutHelper layout = new();
@@ -89,13 +94,17 @@ public sealed partial class ProgressionEventsMapScreen
     static bool CanShare(ZorvaneProgressionEventData journey) =>
         ZorvaneConfig.ShareButtonEnabledConfig is { JourneyWin: true } && !journey.EventData.IsEventActivation();
 
-    /// <summary>Collects the rewards that were not presented because the player left the map during its animation.</summary>
+    /// <summary>
+    /// Collects the rewards that were not presented because the player left the map during its animation.
+    /// </summary>
     IEnumerator CollectSkippedRewards(int lastAnimatedLevel)
     {
         yield return Wait.Seconds(CollectDelaySeconds);
         if (Saves.GetEventSaveData(MapInitializedId) is not { } save) yield break;
         foreach (var (level, pendingId) in save.LevelPendingIds)
+        {
             if (level < lastAnimatedLevel && economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
+        }
     }
 
     /// <summary>Plays the map's progress animation if it is due, and completes when it has finished.</summary>

@@ -22,7 +22,8 @@ public sealed partial class ProgressionEventsMapScreen
         IScreenData source = Intent.ProgressionEventNavigationScreen;
         // Log the page before its popups.
         if (isNew) TryLogScreenShown(eventState);
-        // Keep the popup queue for the lifetime of the page, so that returning to it does not restart popups in progress.
+        // Keep the popup queue for the lifetime of the page, so that returning to it does not restart popups in
+        // progress.
         popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));
         await popups.Execute();
         if (this.Alive()) TryLogScreenShown(eventState);
@@ -39,19 +40,24 @@ public sealed partial class ProgressionEventsMapScreen
                 var hasEnd = journey.IsEventEndTimeSet();
                 if (hasEnd && !journey.IsEventCompleted()) StartTimer(journey.EndTime, TimerState.Active, OnTimeUp);
                 else if (hasEnd && Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
+                {
                     StartTimer(start, TimerState.Countdown, OnTimeUp);
+                }
                 else StartTimer(journey.EndTime, TimerState.Completed);
                 break;
             case EventStates.Locked:
                 challengesLeftView.SetUnlockData(Intent!.GetUnlockMapData());
                 if (Intent.ConfigManager.GetUnlockJourneyType() != UnlockJourneyType.WithXDailyChallengeWins)
+                {
                     StartTimer(Journey.GetTimeTargetForJourneyUnlock(), TimerState.Locked, Begin);
+                }
                 break;
         }
     }
 
     /// <param name="onTimeEnd">
-    /// Called when the visible timer runs out. Not called if the target is already in the past, because the page would refresh endlessly.
+    /// Called when the visible timer runs out. Not called if the target is already in the past, because the page would
+    /// refresh endlessly.
     /// </param>
     void StartTimer(DateTime target, TimerState state, Action? onTimeEnd = null)
     {
@@ -61,7 +67,9 @@ public sealed partial class ProgressionEventsMapScreen
         timerState.SetState(state);
     }
 
-    /// <summary>Returns the analytics event for the map's current state, or null if it does not need to be logged again.</summary>
+    /// <summary>
+    /// Returns the analytics event for the map's current state, or null if it does not need to be logged again.
+    /// </summary>
     public override Event? ScreenShownEvent() => UpdateLoggedState(Intent!.GetEventState()) is { } stateName
         ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), stateName, MapInitialized, MapInitializedId, OpenSource)
         : null;
@@ -69,14 +77,17 @@ public sealed partial class ProgressionEventsMapScreen
     /// <summary>Logs that the player returned to the map from a screen that covered it.</summary>
     public void LogOpenedFrom(string source)
     {
-        (OpenSource, lastLoggedMapState) = (source, null);
+        OpenSource = source;
+        lastLoggedMapState = null;
         TryLogScreenShown(Intent!.GetEventState());
     }
 
     void TryLogScreenShown(EventStates state)
     {
         if ((state != EventStates.Active || MapInitialized) && UpdateLoggedState(state) is { } stateName)
+        {
             Intent!.JourneyAnalytics.LogScreenShown(state, stateName, MapInitialized, MapInitializedId, OpenSource);
+        }
     }
 
     string? UpdateLoggedState(EventStates state)

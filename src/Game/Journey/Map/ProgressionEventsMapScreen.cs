@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The journey's map page, where the player advances from level to level. If no journey is active, shows the reason instead.
+/// The journey's map page, where the player advances from level to level. If no journey is active, shows the reason
+/// instead.
 /// </summary>
 public sealed partial class ProgressionEventsMapScreen : BackwardScreen<ProgressionEventMapIntent>, IMapViewInfoProvider
 {
@@ -26,9 +27,12 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public ProgressionEventsDownloadView downloadProgressView = null!;
     public SwipeComponent swipe = null!;
     public BestLevelBadge[] bestLevelBadges = [];
-    public SoundEffectPlayer levelCompleteSoundEffect = null!, bannerCompleteSoundEffect = null!;
+    public SoundEffectPlayer levelCompleteSoundEffect = null!;
+    public SoundEffectPlayer bannerCompleteSoundEffect = null!;
     public ShareButtonContainer shareButtonContainerTemplate = null!;
-    /// <summary>The position of the share button, relative to the lower right corner of the map element at the end of the path.</summary>
+    /// <summary>
+    /// The position of the share button, relative to the lower right corner of the map element at the end of the path.
+    /// </summary>
     public Vector2 shareButtonContainerPosition = new(-Look.Edge, MapElementController.DoorHeight - 140);
     public CollectionEventWidgetView collectionEventWidgetView = null!;
 
@@ -53,9 +57,14 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     [Inject]
     void Construct(
         IUpdateManager updates, IBestLevelDataProvider bestLevels, IRemoteConfig remoteConfig, IEconomyInitializeHelper economyInitializer,
-        EconomyManager economy) =>
-        (this.updates, this.bestLevels, this.remoteConfig, this.economyInitializer, this.economy) =
-            (updates, bestLevels, remoteConfig, economyInitializer, economy);
+        EconomyManager economy)
+    {
+        this.updates = updates;
+        this.bestLevels = bestLevels;
+        this.remoteConfig = remoteConfig;
+        this.economyInitializer = economyInitializer;
+        this.economy = economy;
+    }
 
     public override void OnScreenLoading()
     {
@@ -108,7 +117,9 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     public void OnClickUpdateButton() => updates.ShowUpdateFlow(immediate: false);
 
-    /// <summary>Starts the next level. Further clicks are ignored for a moment, so that a double click does not start it twice.</summary>
+    /// <summary>
+    /// Starts the next level. Further clicks are ignored for a moment, so that a double click does not start it twice.
+    /// </summary>
     public void OnClickPlayLevelButton() => TaskExtensions.RunTask(async () =>
     {
         if (isTryOpenNextGameClicked) return;
@@ -135,7 +146,9 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
 
-    /// <summary>Reopens the journey's pages if a different journey has become active. Returns whether they were reopened.</summary>
+    /// <summary>
+    /// Reopens the journey's pages if a different journey has become active. Returns whether they were reopened.
+    /// </summary>
     bool CheckNewEventReInit()
     {
         if (!MapInitialized || IsMapAnimationInProgress) return false;
@@ -151,7 +164,9 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         if (Intent!.ProgressionEventNavigationScreen.IsActive()) RefreshState();
     }
 
-    /// <summary>Refreshes the page. If the journey has ended during the map's animation, the animation finishes first.</summary>
+    /// <summary>
+    /// Refreshes the page. If the journey has ended during the map's animation, the animation finishes first.
+    /// </summary>
     void RefreshState()
     {
         if (!(IsMapAnimationInProgress && IsJourneyOver) && !CheckNewEventReInit()) SetMapScreenState(isNew: false);

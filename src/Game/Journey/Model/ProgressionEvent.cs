@@ -4,9 +4,9 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// A journey event: a map of levels, usually available for a limited time. All times are in the player's local time. The instances are
-/// shared by everything that reads the event file, so when an activation event (an event for new players) starts and its times are set,
-/// all readers see them.
+/// A journey event: a map of levels, usually available for a limited time. All times are in the player's local time.
+/// The instances are shared by everything that reads the event file, so when an activation event (an event for new
+/// players) starts and its times are set, all readers see them.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ProgressionEvent
@@ -20,11 +20,17 @@ public sealed class ProgressionEvent
     [JsonProperty("start_time")] public DateTime StartTime { get; set; }
     [JsonProperty("end_time")] public DateTime EndTime { get; set; }
 
-    /// <summary>The duration of an activation event in seconds, from when it starts for the player. Regular events have 0.</summary>
+    /// <summary>
+    /// The duration of an activation event in seconds, from when it starts for the player. Regular events have 0.
+    /// </summary>
     [JsonProperty("duration")] public int Duration { get; set; }
-    /// <summary>The maximum age of the install, in days, at which a player can still start this activation event.</summary>
+    /// <summary>
+    /// The maximum age of the install, in days, at which a player can still start this activation event.
+    /// </summary>
     [JsonProperty("cohort_day_activation_rule")] public int CohortDayActivationRule { get; set; }
-    /// <summary>Whether the event always ends on time. If false, it may be extended until the next regular event starts.</summary>
+    /// <summary>
+    /// Whether the event always ends on time. If false, it may be extended until the next regular event starts.
+    /// </summary>
     [JsonProperty("disable_flexible_rule")] public bool DisableFlexibleRule { get; set; }
     [JsonProperty("min_app_version")] public string? MinimumSupportedVersion { get; set; }
 
@@ -43,6 +49,7 @@ public sealed class ProgressionEvent
 
     [JsonProperty("config", NullValueHandling = NullValueHandling.Ignore)] public ProgressionEventConfig Config { get; set; } = new();
     [JsonProperty("level_bank_id")] public int LevelBankId { get; set; }
+
     /// <summary>The levels in map order, numbered from 1.</summary>
     [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)]
     public List<Level<IGameLogicComponentsProvider>> Levels { get; set; } = [];

@@ -6,7 +6,9 @@ public sealed partial class ProgressionEventConfig
 {
     /// <summary>A notification about the event.</summary>
     /// <param name="Type">Either "event_start" or "time_before_end".</param>
-    /// <param name="X">For "time_before_end": how many seconds before the end of the event the notification is sent.</param>
+    /// <param name="X">
+    /// For "time_before_end": how many seconds before the end of the event the notification is sent.
+    /// </param>
     public readonly record struct PushSettingsConfig(
         [property: JsonProperty("type")] string? Type,
         [property: JsonProperty("translation_key_title")] string? TranslationKeyTitle,

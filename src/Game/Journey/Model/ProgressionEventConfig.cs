@@ -12,7 +12,9 @@ public sealed partial class ProgressionEventConfig
         [property: JsonProperty("game_popups")] bool GamePopups,
         [property: JsonProperty("game_screen")] bool GameScreen);
 
-    /// <summary>Figure set IDs, from hard to easy. Levels refer to the list by its key in <see cref="DynamicLevelConfigs"/>.</summary>
+    /// <summary>
+    /// Figure set IDs, from hard to easy. Levels refer to the list by its key in <see cref="DynamicLevelConfigs"/>.
+    /// </summary>
     public readonly record struct DynamicLevelConfig([property: JsonProperty("figure_sets")] string[]? FigureSets);
 
     /// <summary>The figure sets for levels that do not define their own.</summary>
@@ -26,10 +28,11 @@ public sealed partial class ProgressionEventConfig
     /// <summary>The time from which a popup may remind the player that the event ends soon.</summary>
     [JsonProperty("not_long_left_time")] public DateTime NotLongLeftTime { get; set; }
     /// <summary>
-    /// The number of seconds from <see cref="NotLongLeftTime"/> to the end of the event. Only used for activation events, which are for new
-    /// players.
+    /// The number of seconds from <see cref="NotLongLeftTime"/> to the end of the event. Only used for activation
+    /// events, which are for new players.
     /// </summary>
     [JsonProperty("not_long_left_before_end")] public int NotLongLeftBeforeEnd { get; set; }
+
     [JsonProperty("push_settings", NullValueHandling = NullValueHandling.Ignore)]
     public PushSettingsConfig[] PushSettings { get; set; } = [];
 

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// Creates the inventory rewards for a won level, combining those of the same kind. Skips medallions and unsupported rewards, and also
-/// coins until the economy is active.
+/// Creates the inventory rewards for a won level, combining those of the same kind. Skips medallions and unsupported
+/// rewards, and also coins until the economy is active.
 /// </summary>
 public sealed class ProgressionEventRewardFactory : SimpleRewardCreator
 {

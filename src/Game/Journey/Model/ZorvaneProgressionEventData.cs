@@ -11,8 +11,8 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
         eventData.Levels.Find(level => level.Number == levelNumber);
 
     /// <summary>
-    /// Returns the number of the level after the given one. If the given level is the last, returns its number plus one, or its number
-    /// unchanged if <paramref name="useClampCheck"/> is true.
+    /// Returns the number of the level after the given one. If the given level is the last, returns its number plus
+    /// one, or its number unchanged if <paramref name="useClampCheck"/> is true.
     /// </summary>
     public int GetNextLevelNumber(int nextToLevelNumber, bool useClampCheck)
     {
@@ -23,7 +23,9 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
             : numbers[^1] + 1;
     }
 
-    /// <summary>Gets the number of levels to win for the next medallion. Returns false if there are no medallions left.</summary>
+    /// <summary>
+    /// Gets the number of levels to win for the next medallion. Returns false if there are no medallions left.
+    /// </summary>
     /// <param name="startIndex">The list index of the next level to play.</param>
     public bool TryCalculateLevelsUntilNextAssetReward(int startIndex, out int levelsUntilNextReward)
     {

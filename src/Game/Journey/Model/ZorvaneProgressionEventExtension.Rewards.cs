@@ -11,7 +11,9 @@ public static partial class ZorvaneProgressionEventExtension
     public static SceneObject? GetAwardTemplate(this LevelReward reward, ProgressionEventAwardsConfig? awards) =>
         awards?.GetAwardTemplate(reward);
 
-    /// <summary>Returns the shape of the blossom at a won level that awards this medallion, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the shape of the blossom at a won level that awards this medallion, or null if there is none.
+    /// </summary>
     public static Sprite? GetLevelNodeAwardShape(this LevelReward reward, string? rewardsBundleId) =>
         ConfigManager?.GetLevelNodeAwardShape(reward, rewardsBundleId);
 }

@@ -20,7 +20,8 @@ public static partial class ZorvaneProgressionEventExtension
         string.IsNullOrEmpty(save.AssetBundleRewards) || bundleProvider.IsBundleCached(save.AssetBundleRewards);
 
     /// <summary>
-    /// Whether to tell the player that the event ended before they completed it. Not needed if they never played it or already know.
+    /// Whether to tell the player that the event ended before they completed it. Not needed if they never played it or
+    /// already know.
     /// </summary>
     public static bool NeedShowEventEndPopup(this ProgressionEventSaveData? save, IAssetBundleProvider bundleProvider) =>
         save is { EventState: { LastPlayedLevel: > 0, WasPopupEndShown: false } }
@@ -38,7 +39,9 @@ public static partial class ZorvaneProgressionEventExtension
         return Saves?.IsCompleted(journey.Id, out mapAnimShown) ?? false;
     }
 
-    /// <summary>Whether the event has ended, or its completion has been celebrated, so that another event can replace it.</summary>
+    /// <summary>
+    /// Whether the event has ended, or its completion has been celebrated, so that another event can replace it.
+    /// </summary>
     public static bool IsEndedByTimeOrCompleted(this ProgressionEvent journey) =>
         journey.IsEndedByTime() || journey.IsEventCompleted(out var mapAnimShown) && mapAnimShown;
 

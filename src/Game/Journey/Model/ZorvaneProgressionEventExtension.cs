@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Queries about events, the player's progress and the awards. All times are in the player's local time.</summary>
+/// <summary>
+/// Queries about events, the player's progress and the awards. All times are in the player's local time.
+/// </summary>
 public static partial class ZorvaneProgressionEventExtension
 {
     /// <summary>Whether this is an activation event, which is an event for new players.</summary>
@@ -22,7 +24,9 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool AvailableByVersion(this ProgressionEvent journey) =>
         ZorvaneApplication.MinVersionLessOrEqualCurrent(journey.MinimumSupportedVersion);
 
-    /// <summary>Whether two regular events overlap in time. They do not if one starts exactly when the other ends.</summary>
+    /// <summary>
+    /// Whether two regular events overlap in time. They do not if one starts exactly when the other ends.
+    /// </summary>
     public static bool EventOverlaps(this ProgressionEvent journey, ProgressionEvent other) =>
         !journey.IsEventActivation() && !other.IsEventActivation()
         && (other.StartTime <= journey.StartTime && other.EndTime >= journey.EndTime

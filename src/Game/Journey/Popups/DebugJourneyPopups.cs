@@ -20,7 +20,9 @@ static class DebugJourneyPopups
         return new(save, bundle.LoadAll<ProgressionEventsConfig>().First(), JourneySurfacingTriggerType.MapOpen, ScreenNames.DebugScreen);
     }
 
-    /// <summary>Creates an intent for the active journey's first medallion, which flies to the bottom of the current screen.</summary>
+    /// <summary>
+    /// Creates an intent for the active journey's first medallion, which flies to the bottom of the current screen.
+    /// </summary>
     public static async Task<ProgressionEventAwardPopup.ProgressionEventAwardPopupData> PrepareAward()
     {
         var journey = SingleInstance<ProgressionEventManager>.Instance!;

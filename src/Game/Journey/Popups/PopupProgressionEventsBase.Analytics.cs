@@ -17,7 +17,9 @@ public abstract partial class PopupProgressionEventsBase
         },
     };
 
-    /// <summary>Returns the name that analytics reports as the source if the player opens the journey from this popup.</summary>
+    /// <summary>
+    /// Returns the name that analytics reports as the source if the player opens the journey from this popup.
+    /// </summary>
     protected string ScreenNameDetailed() => $"{ScreenNames.EventPopup}_{GetDetails()}".ToLowerInvariant();
 
     static string GetAnalyticsTriggerName(JourneySurfacingTriggerType trigger) => trigger switch

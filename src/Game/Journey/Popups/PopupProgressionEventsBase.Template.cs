@@ -4,10 +4,14 @@ namespace Zorvane.Scripts.Screens;
 
 public abstract partial class PopupProgressionEventsBase
 {
-    /// <summary>The scale of the decoration. At full size, it is as wide as the popup and would extend behind the close button.</summary>
+    /// <summary>
+    /// The scale of the decoration. At full size, it is as wide as the popup and would extend behind the close button.
+    /// </summary>
     const float DecorationScale = 0.82f;
 
-    /// <summary>Builds a popup with the journey's name and decoration, a heading, a message and the given elements below.</summary>
+    /// <summary>
+    /// Builds a popup with the journey's name and decoration, a heading, a message and the given elements below.
+    /// </summary>
     /// <param name="termSection">The section of the translation keys, such as "End" in "Journey/End/Title".</param>
     protected static SceneObject Build<TPopup>(
         string termSection, string heading, string message, out TPopup popup, params ReadOnlySpan<SceneObject> below)

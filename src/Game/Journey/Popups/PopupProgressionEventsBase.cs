@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for the popups that tell the player that a journey has started, will end soon or is over.</summary>
+/// <summary>
+/// Base class for the popups that tell the player that a journey has started, will end soon or is over.
+/// </summary>
 public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgressionEventsBase.PopupProgressionEventIntent>
 {
     public enum PopupType { Surfacing = 0, NotLongLeft = 1 }
@@ -27,7 +29,9 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
 
     /// <summary>The parent of the journey's decoration.</summary>
     public SceneObject? DecorationParent;
-    public Localized? EventNameText, headerLocalization, messageLocalization;
+    public Localized? EventNameText;
+    public Localized? headerLocalization;
+    public Localized? messageLocalization;
     public TimerView? timerView;
     /// <summary>Hides the timer if the journey has no end time.</summary>
     public UIStateBool timeViewEnabled = [];
@@ -41,8 +45,13 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
 
     [Inject]
     void Construct(
-        IRemoteConfig remoteConfig, IZorvaneNavigation zorvaneNavigation, IJourneyManager journey, IJourneySaveManager saves) =>
-        (RemoteConfig, this.zorvaneNavigation, Journey, this.saves) = (remoteConfig, zorvaneNavigation, journey, saves);
+        IRemoteConfig remoteConfig, IZorvaneNavigation zorvaneNavigation, IJourneyManager journey, IJourneySaveManager saves)
+    {
+        RemoteConfig = remoteConfig;
+        this.zorvaneNavigation = zorvaneNavigation;
+        Journey = journey;
+        this.saves = saves;
+    }
 
     /// <summary>Returns the name that identifies the popup in analytics.</summary>
     protected abstract string GetDetails();
@@ -50,7 +59,9 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     /// <summary>Returns the popup's own decoration, or null to use the decoration of the start popup.</summary>
     protected virtual SceneObject? GetPopupDecoration() => null;
 
-    /// <summary>Returns the translation keys of the journey's own texts. If a key has no translation, the default text is used.</summary>
+    /// <summary>
+    /// Returns the translation keys of the journey's own texts. If a key has no translation, the default text is used.
+    /// </summary>
     protected abstract (string? Heading, string? Message) GetTerms();
 
     /// <summary>Records that the player has seen the popup, so that it is not shown again.</summary>

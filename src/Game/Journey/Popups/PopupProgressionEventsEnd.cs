@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells the player that the journey is over, with a button that leads to the medallions they won, if any.</summary>
+/// <summary>
+/// Tells the player that the journey is over, with a button that leads to the medallions they won, if any.
+/// </summary>
 public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
 {
     public UIStateBool hasAwards = [];

@@ -8,7 +8,9 @@ public abstract class PopupProgressionEventsEndBase : PopupProgressionEventsBase
         (SaveData.EndHeadingTranslationKey, SaveData.EndMessageTranslationKey);
     protected override void Remember(ref ProgressionEventsSave.EventState state) => state.WasPopupEndShown = true;
 
-    /// <summary>Returns the journey's own template for this type of end popup, or null if its bundle has none.</summary>
+    /// <summary>
+    /// Returns the journey's own template for this type of end popup, or null if its bundle has none.
+    /// </summary>
     protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups)
     {
         var template = popups.PopupProgressionEventsEnd;

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Announces a new journey. The play button opens the map or the next level, depending on remote config.</summary>
+/// <summary>
+/// Announces a new journey. The play button opens the map or the next level, depending on remote config.
+/// </summary>
 public sealed class PopupProgressionEventsSurfacing : PopupProgressionEventsBase
 {
     IApplicationActionsManager actionsManager = null!;

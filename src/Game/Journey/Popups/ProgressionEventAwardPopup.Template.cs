@@ -4,9 +4,13 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventAwardPopup
 {
-    const float Size = 420, AutoCollectDelay = 1.5f;
-    /// <summary>The time at which the award appears, in seconds. After a chest, it waits for the coins to leave the centre.</summary>
-    const float DefaultDelay = 0.1f, DelayAfterCoins = 0.75f;
+    const float Size = 420;
+    const float AutoCollectDelay = 1.5f;
+    /// <summary>
+    /// The time at which the award appears, in seconds. After a chest, it waits for the coins to leave the centre.
+    /// </summary>
+    const float DefaultDelay = 0.1f;
+    const float DelayAfterCoins = 0.75f;
 
     /// <param name="opening">The clip that the award's animation is added to.</param>
     /// <param name="at">The time at which the award appears, in seconds.</param>
@@ -28,7 +32,8 @@ public sealed partial class ProgressionEventAwardPopup
     public static SceneObject Build()
     {
         var root = Build(Motion(Opening(DefaultDelay).Darken(Dusk), DefaultDelay));
-        // The variant shown after a chest darkens almost at once. Otherwise, the map would flash up while the chest popup closes.
+        // The variant shown after a chest darkens almost at once. Otherwise, the map would flash up while the chest
+        // popup closes.
         root.Get<ProgressionEventAwardPopup>()!.afterCoinsTemplate = Build(Motion(Opening(DelayAfterCoins), DelayAfterCoins));
         return root;
     }

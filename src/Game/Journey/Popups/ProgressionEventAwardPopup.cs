@@ -5,7 +5,9 @@ public sealed partial class ProgressionEventAwardPopup
     : PopupWithFlyItemAndCollectibles<ProgressionEventAwardPopup.ProgressionEventAwardPopupData>
 {
     /// <param name="FlyTarget">The medallion's destination, such as the level's node on the map.</param>
-    /// <param name="FollowsCoins">Whether the popup follows a chest, whose coins may still be flying to the wallet.</param>
+    /// <param name="FollowsCoins">
+    /// Whether the popup follows a chest, whose coins may still be flying to the wallet.
+    /// </param>
     public sealed record ProgressionEventAwardPopupData(
         int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig, bool FollowsCoins = false);
 
@@ -22,7 +24,9 @@ public sealed partial class ProgressionEventAwardPopup
     public override SceneObject? ScreenTemplateOverride(ProgressionEventAwardPopupData? data) =>
         data is { FollowsCoins: true } ? afterCoinsTemplate : null;
 
-    /// <summary>Returns null, because medallions are not pending rewards of the economy. They are saved when the level is won.</summary>
+    /// <summary>
+    /// Returns null, because medallions are not pending rewards of the economy. They are saved when the level is won.
+    /// </summary>
     protected override uint? GetPendingId() => null;
 
     protected override IFlyTarget GetFlyTarget() => Intent!.FlyTarget!;

@@ -2,7 +2,9 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 public sealed partial class ProgressionEventSaveData
 {
-    /// <summary>Migrates save data from earlier versions. If the event is completed, its celebration on the map counts as seen.</summary>
+    /// <summary>
+    /// Migrates save data from earlier versions. If the event is completed, its celebration on the map counts as seen.
+    /// </summary>
     public void ResolveOldSaveData()
     {
         if (string.IsNullOrEmpty(AssetBundle)) AssetBundle = ResolveAndReturnAssetBundleId("");
@@ -19,7 +21,8 @@ public sealed partial class ProgressionEventSaveData
     }
 
     /// <summary>
-    /// Registers an asset bundle of an early event, whose bundles share a base URL. Returns its ID, or null without a base URL.
+    /// Registers an asset bundle of an early event, whose bundles share a base URL. Returns its ID, or null without a
+    /// base URL.
     /// </summary>
     string? ResolveAndReturnAssetBundleId(string postfix) =>
         !string.IsNullOrEmpty(AssetBundleUrl) && SDK.AssetBundles is ZorvaneAssetBundleManager bundles
@@ -30,7 +33,10 @@ public sealed partial class ProgressionEventSaveData
     void CorrectTerms()
     {
         if ((TitleTranslationText, TitleTranslationKey) == ("The Solar System", "pe_space_1_2021_title"))
-            (TitleTranslationKey, AwardsDateTranslationKey) = ("pe_planets_2021_title", "pe_planets_2021_subtitle");
+        {
+            TitleTranslationKey = "pe_planets_2021_title";
+            AwardsDateTranslationKey = "pe_planets_2021_subtitle";
+        }
         if (TitleTranslationKey == "pe_air_travel_2021") TitleTranslationKey = "pe_air_travel_2021_title";
         if (AwardsDateTranslationKey == "pe_air_travel_2021") AwardsDateTranslationKey = "pe_air_travel_2021_subtitle";
     }

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>The player's progress in a journey, with the event data that is still needed after the event file is gone.</summary>
+/// <summary>
+/// The player's progress in a journey, with the event data that is still needed after the event file is gone.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed partial class ProgressionEventSaveData
 {
@@ -42,7 +44,9 @@ public sealed partial class ProgressionEventSaveData
     [JsonProperty] public int LevelCompleted { get; set; }
     /// <summary>The medallions won, with one array for each level that awarded any.</summary>
     [JsonProperty("Awards", NullValueHandling = NullValueHandling.Ignore)] public List<LevelReward[]> CollectibleAwards { get; set; } = [];
-    /// <summary>The IDs of the pending rewards in the economy, by level number. They are kept after the rewards are collected.</summary>
+    /// <summary>
+    /// The IDs of the pending rewards in the economy, by level number. They are kept after the rewards are collected.
+    /// </summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public Dictionary<int, uint> LevelPendingIds { get; set; } = [];
     [JsonProperty] public ProgressionEventsSave.EventState? EventState { get; set; }
 
@@ -62,26 +66,37 @@ public sealed partial class ProgressionEventSaveData
     /// <summary>Updates the record from the event file, keeping the player's progress.</summary>
     public void UpdateValues(ZorvaneProgressionEventData data)
     {
-        var (journey, config) = (data.EventData, data.EventData.Config);
+        var journey = data.EventData;
+        var config = data.EventData.Config;
         (LevelBankId, Levels, ActivationType) = (journey.LevelBankId, [.. data.GetLevelsIndexes()], journey.IsEventActivation());
         if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // the event may have been shortened
-        // While the device clock is reset, activation events get dates in the wrong year. Keep the known dates in that case, so that the
-        // awards page shows the right ones.
+        // While the device clock is reset, activation events get dates in the wrong year. Keep the known dates in that
+        // case, so that the awards page shows the right ones.
         if (!TimeUtils.IsFromResetClock(journey.StartTime) || TimeUtils.IsFromResetClock(StartTime))
-            (StartTime, EndTime, NotLongLeftTime) = (journey.StartTime, journey.EndTime, config.NotLongLeftTime);
+        {
+            StartTime = journey.StartTime;
+            EndTime = journey.EndTime;
+            NotLongLeftTime = config.NotLongLeftTime;
+        }
         MinimumSupportedVersion = journey.MinimumSupportedVersion;
 
-        (TitleTranslationKey, TitleTranslationText) = (journey.TitleTranslationKey, journey.TitleTranslationText);
-        (AwardsDateTranslationKey, AwardsDateTranslationText) = (journey.SubtitleTranslationKey, journey.SubtitleTranslationText);
-        (SurfacingHeadingTranslationKey, SurfacingMessageTranslationKey) =
-            (config.SurfacingHeadingTranslationKey, config.SurfacingMessageTranslationKey);
-        (NotLongLeftHeadingTranslationKey, NotLongLeftMessageTranslationKey) =
-            (config.NotLongLeftHeadingTranslationKey, config.NotLongLeftMessageTranslationKey);
-        (EndHeadingTranslationKey, EndMessageTranslationKey) = (config.EndHeadingTranslationKey, config.EndMessageTranslationKey);
+        TitleTranslationKey = journey.TitleTranslationKey;
+        TitleTranslationText = journey.TitleTranslationText;
+        AwardsDateTranslationKey = journey.SubtitleTranslationKey;
+        AwardsDateTranslationText = journey.SubtitleTranslationText;
+        SurfacingHeadingTranslationKey = config.SurfacingHeadingTranslationKey;
+        SurfacingMessageTranslationKey = config.SurfacingMessageTranslationKey;
+        NotLongLeftHeadingTranslationKey = config.NotLongLeftHeadingTranslationKey;
+        NotLongLeftMessageTranslationKey = config.NotLongLeftMessageTranslationKey;
+        EndHeadingTranslationKey = config.EndHeadingTranslationKey;
+        EndMessageTranslationKey = config.EndMessageTranslationKey;
 
-        (AssetBundleUrl, AssetBundle, AssetBundleRewards) = (journey.AssetBundleUrl, journey.AssetBundleMain, journey.AssetBundleRewards);
-        (AssetBundleGems, AssetBundlePopups, AssetBundleUiTheme) =
-            (config.AssetBundleGems, config.AssetBundlePopups, config.AssetBundleUiTheme);
+        AssetBundleUrl = journey.AssetBundleUrl;
+        AssetBundle = journey.AssetBundleMain;
+        AssetBundleRewards = journey.AssetBundleRewards;
+        AssetBundleGems = config.AssetBundleGems;
+        AssetBundlePopups = config.AssetBundlePopups;
+        AssetBundleUiTheme = config.AssetBundleUiTheme;
         ResolveOldSaveData();
     }
 

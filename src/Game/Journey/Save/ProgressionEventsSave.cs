@@ -7,11 +7,14 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ProgressionEventsSave
 {
-    /// <summary>What has already happened in an event. A value type, so a modified copy must be saved explicitly.</summary>
+    /// <summary>
+    /// What has already happened in an event. A value type, so a modified copy must be saved explicitly.
+    /// </summary>
     public record struct EventState
     {
         /// <summary>
-        /// The level that the map last showed as the next one to play. If the journey was completed, a number above that of the last level.
+        /// The level that the map last showed as the next one to play. If the journey was completed, a number above
+        /// that of the last level.
         /// </summary>
         [JsonProperty] public int LastAnimatedLevel { get; set; }
         [JsonProperty] public int LastPlayedLevel { get; set; }
@@ -26,7 +29,8 @@ public sealed class ProgressionEventsSave
         [JsonProperty] public DateTime StartedAtTime { get; set; }
 
         /// <summary>
-        /// Whether the event has been announced. Setting this to true also records the current time as the player's start time.
+        /// Whether the event has been announced. Setting this to true also records the current time as the player's
+        /// start time.
         /// </summary>
         [JsonIgnore]
         public bool PopupShown

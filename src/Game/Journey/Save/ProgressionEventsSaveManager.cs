@@ -3,7 +3,9 @@ using EventState = Zorvane.Scripts.Managers.ProgressEvents.ProgressionEventsSave
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stores the player's progress in a single document, with one record for each journey event that became active.</summary>
+/// <summary>
+/// Stores the player's progress in a single document, with one record for each journey event that became active.
+/// </summary>
 public sealed class ProgressionEventsSaveManager(
     IJourneySaveKeyProvider saveKey, IAssetBundleProvider bundleProvider, IAnalytics analytics, LazyInject<EconomyManager> economy)
     : IJourneySaveManager
@@ -56,14 +58,20 @@ public sealed class ProgressionEventsSaveManager(
         {
             record.ResolveOldSaveData();
             if (record.GetRemainingTime() <= TimeSpan.Zero && !record.NeedShowEventEndPopup(bundleProvider))
+            {
                 ForEachKeptBundle(record, SDK.AssetBundles.RemovePersistentBundle);
+            }
         }
         saved.Save();
         foreach (var record in Records.Where(static record => record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.Zero))
+        {
             CheckEventEnd(record.Id);
+        }
     }
 
-    /// <summary>Fixes save data copied from a player on another platform, where the asset bundles have different URLs.</summary>
+    /// <summary>
+    /// Fixes save data copied from a player on another platform, where the asset bundles have different URLs.
+    /// </summary>
     public void DebugFixSaveFile()
     {
         foreach (var record in Records) record.AssetBundleUrl = ZorvaneAssetBundleManager.ForThisPlatform(record.AssetBundleUrl);
@@ -128,7 +136,9 @@ public sealed class ProgressionEventsSaveManager(
     public void CollectRewardsOfOtherEvents(int id)
     {
         foreach (var pendingId in Records.Where(record => record.Id != id).SelectMany(static record => record.LevelPendingIds.Values))
+        {
             if (economy.Value!.HasReward(pendingId)) economy.Value.CollectAllReward(pendingId);
+        }
     }
 
     public void ResetEventSaveData(ZorvaneProgressionEventData data)
@@ -153,7 +163,9 @@ public sealed class ProgressionEventsSaveManager(
     static void ForEachKeptBundle(ProgressionEventSaveData record, Action<string> action)
     {
         foreach (var bundle in new[] { record.AssetBundle, record.AssetBundlePopups })
+        {
             if (!string.IsNullOrEmpty(bundle)) action(bundle);
+        }
     }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

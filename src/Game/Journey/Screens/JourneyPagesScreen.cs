@@ -23,14 +23,22 @@ public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIn
     [Inject]
     void Construct(
         IJourneyManager journey, IJourneySaveManager saves, IJourneyConfigManager configs, IJourneyAnalytics analytics,
-        IMapScreenJobSequenceProvider jobs) =>
-        (this.journey, this.saves, this.configs, this.analytics, this.jobs) = (journey, saves, configs, analytics, jobs);
+        IMapScreenJobSequenceProvider jobs)
+    {
+        this.journey = journey;
+        this.saves = saves;
+        this.configs = configs;
+        this.analytics = analytics;
+        this.jobs = jobs;
+    }
 
     /// <summary>Adds the services to the intent, because the pages take them from there.</summary>
     public override void OnScreenLoading()
     {
         Intent ??= new();
-        (Intent.JourneyManager, Intent.SaveManager, Intent.ConfigManager) = (journey, saves, configs);
+        Intent.JourneyManager = journey;
+        Intent.SaveManager = saves;
+        Intent.ConfigManager = configs;
         Intent.JourneyAnalytics = analytics;
         Intent.JobSequenceProvider ??= jobs;
         base.OnScreenLoading();

@@ -37,7 +37,9 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
             () => DebugJourneyPopups.Prepare(hasAwards), animated: true);
 
-    /// <summary>Registers the journey's pages for debugging, and the map also in every state other than Active.</summary>
+    /// <summary>
+    /// Registers the journey's pages for debugging, and the map also in every state other than Active.
+    /// </summary>
     static void BindPages()
     {
         DebugNavigationOpenScreen.BindScreen(static () =>
@@ -54,8 +56,12 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         BindPage<ProgressionEventNavigationScreenAwards>(static () => new());
         BindPage<ProgressionEventNavigationScreen>(static () => new());
         foreach (var state in Enum.GetValues<ProgressionEventManager.EventStates>())
+        {
             if (state != ProgressionEventManager.EventStates.Active)
+            {
                 BindState(state, new(3, ChallengesLeftView.ChallengesLeftType.Number));
+            }
+        }
         BindState(ProgressionEventManager.EventStates.Locked, new(0, ChallengesLeftView.ChallengesLeftType.No));
         BindState(ProgressionEventManager.EventStates.Locked, new(1, ChallengesLeftView.ChallengesLeftType.Today));
         BindState(ProgressionEventManager.EventStates.Locked, new(1, ChallengesLeftView.ChallengesLeftType.Tomorrow));

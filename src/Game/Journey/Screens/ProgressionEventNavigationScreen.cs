@@ -2,14 +2,17 @@ using ScreenTabs = Zorvane.Scripts.Screens.ProgressionEventMapIntent.ScreenTabs;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The journey's tab. The map and the awards are pages side by side, unless the awards have their own screen.</summary>
+/// <summary>
+/// The journey's tab. The map and the awards are pages side by side, unless the awards have their own screen.
+/// </summary>
 public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScreen
 {
     /// <summary>Whether the player opens the awards with a tab or with a button.</summary>
     public UIState<NavigationType> navigationState = [];
     public ProgressionEventLogoState progressionEventLogoState = null!;
     /// <summary>The page tabs. The selected one indicates the current page.</summary>
-    public TabFace mapTab = null!, awardsTab = null!;
+    public TabFace mapTab = null!;
+    public TabFace awardsTab = null!;
 
     IProgressionEventNavigationStrategy navigationStrategy = null!;
     IRemoteConfig remoteConfig = null!;
@@ -34,8 +37,11 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
         Open(Intent.ScreenTab);
         // Without an awards screen, show neither the tabs nor the button.
         if (Templates.Has(typeof(ProgressionEventsAwardsScreen)))
+        {
             navigationState.SetState(NewNavigationEnabled ? NavigationType.New : NavigationType.Old);
-        var (showsLogo, showsPurse) = (remoteConfig.GetBool("show_logo_in_journey"), remoteConfig.GetBool("show_purse_in_journey"));
+        }
+        var showsLogo = remoteConfig.GetBool("show_logo_in_journey");
+        var showsPurse = remoteConfig.GetBool("show_purse_in_journey");
         progressionEventLogoState.SetState(showsLogo ? NavigationLogoType.Logo : NavigationLogoType.NoLogo);
         progressionEventLogoState.SetTitleState(!showsLogo && !showsPurse);
     }

@@ -1,14 +1,16 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows the map and the awards as pages side by side: the new page pushes the old one out. In wide windows, where the background extends
-/// beyond the page, the old page fades out before the new one fades in.
+/// Shows the map and the awards as pages side by side: the new page pushes the old one out. In wide windows, where the
+/// background extends beyond the page, the old page fades out before the new one fades in.
 /// </summary>
 public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen screensNavigation, IZorvaneNavigation navigation)
     : IProgressionEventNavigationStrategy
 {
     const string InputKey = "progression_event_tab_navigation";
-    const float SlideSeconds = 0.5f, FadeOutSeconds = 0.1f, FadeInSeconds = 0.16f;
+    const float SlideSeconds = 0.5f;
+    const float FadeOutSeconds = 0.1f;
+    const float FadeInSeconds = 0.16f;
 
     public Task NavigateToMap(ProgressionEventMapIntent intent) =>
         NavigateTo<ProgressionEventsMapScreen>(intent, ProgressionEventMapIntent.ScreenTabs.Map, side: -1);
@@ -26,13 +28,16 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         var next = screensNavigation.Push<TScreen, ProgressionEventMapIntent>(intent, animated: false);
         if (previous is null) return;
         using (navigation.LockInput(InputKey))
+        {
             await (Screen.AreaInWindow.X > 0 ? FadePages(previous, next) : SlidePages(previous, next, side));
+        }
         if (previous.IsOpen()) await screensNavigation.Remove(previous, animated: false);
     }
 
     static async Task FadePages(UIScreenWithoutIntent previous, UIScreenWithoutIntent next)
     {
-        var (previousGroup, nextGroup) = (previous.Get<CanvasGroup>()!, next.Get<CanvasGroup>()!);
+        var previousGroup = previous.Get<CanvasGroup>()!;
+        var nextGroup = next.Get<CanvasGroup>()!;
         nextGroup.Alpha = 0;
         await WaitForFirstFrames();
         Tweens.Fade(previousGroup, 0, FadeOutSeconds);

@@ -4,12 +4,14 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 static class CandidateEvents
 {
     /// <summary>
-    /// Returns the event to offer: preferably a running event that is not completed, then a running one that is completed, then one in its
-    /// countdown, and otherwise the first in the list. <paramref name="nextEvent"/> is the event to announce as the next one, or null.
+    /// Returns the event to offer: preferably a running event that is not completed, then a running one that is
+    /// completed, then one in its countdown, and otherwise the first in the list. <paramref name="nextEvent"/> is the
+    /// event to announce as the next one, or null.
     /// </summary>
     public static ProgressionEvent? FindAvailableEventData(IReadOnlyList<ProgressionEvent> events, out ProgressionEvent? nextEvent)
     {
-        ProgressionEvent? current = null, next = null;
+        ProgressionEvent? current = null;
+        ProgressionEvent? next = null;
         var running = events.Where(static journey => journey.IsAvailableByTime())
             .OrderByDescending(static journey => journey.IsEventActivation()).ThenByDescending(static journey => journey.Priority).ToLookup(
                 static journey => journey.IsEventCompleted());

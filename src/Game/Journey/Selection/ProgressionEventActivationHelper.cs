@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// Sets the start and end times of activation events. The start time is saved when an event first starts, and reused from then on,
-/// unless it turns out to come from a wrong device clock.
+/// Sets the start and end times of activation events. The start time is saved when an event first starts, and reused
+/// from then on, unless it turns out to come from a wrong device clock.
 /// </summary>
 public sealed class ProgressionEventActivationHelper(string storageKey)
 {
@@ -17,9 +17,9 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
     }
 
     /// <summary>
-    /// Sets the times of the last activation event. A flexible event runs for at least its duration, and then until the next regular event
-    /// starts, or forever if there is none. Regular events that start before its duration is over are removed from
-    /// <paramref name="regularEvents"/>.
+    /// Sets the times of the last activation event. A flexible event runs for at least its duration, and then until the
+    /// next regular event starts, or forever if there is none. Regular events that start before its duration is over
+    /// are removed from <paramref name="regularEvents"/>.
     /// </summary>
     public void ActivateLastEvent(ProgressionEvent journey, List<ProgressionEvent> regularEvents)
     {
@@ -39,10 +39,13 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
 
     DateTime GetStartTime(int id)
     {
-        // Keep the saved start time while the device clock is reset. After that, replace a time from the reset clock or the future.
+        // Keep the saved start time while the device clock is reset. After that, replace a time from the reset clock or
+        // the future.
         if (activatedEvents.Value!.TryGetValue(id, out var start)
             && (TimeUtils.IsClockReset || (start <= Time.Local && !TimeUtils.IsFromResetClock(start))))
+        {
             return TimeUtils.Min(start, Time.Local);
+        }
         activatedEvents.ChangeValue(dates => dates[id] = Time.Local);
         return activatedEvents.Value[id];
     }

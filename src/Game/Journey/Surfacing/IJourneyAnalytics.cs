@@ -10,7 +10,9 @@ public interface IJourneyAnalytics
 
     /// <summary>Logs that the map was shown, and in which state.</summary>
     /// <param name="currentMapState">The analytics name of the state.</param>
-    /// <param name="mapInitializedId">The ID of the journey on the map, if <paramref name="isMapInitialized"/> is true.</param>
+    /// <param name="mapInitializedId">
+    /// The ID of the journey on the map, if <paramref name="isMapInitialized"/> is true.
+    /// </param>
     /// <param name="openSource">Where the player opened the map from.</param>
     void LogScreenShown(
         EventStates eventStates, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource);

@@ -15,15 +15,19 @@ public static class JourneySurfacingManager
     public static ConditionsForJourneyTrigger ConditionsForTrigger { get; private set; } = new();
 
     /// <summary>
-    /// Whether the conditions for the trigger are met. Always true on the journey's own pages, and on all screens if remote config lacks
-    /// the setting.
+    /// Whether the conditions for the trigger are met. Always true on the journey's own pages, and on all screens if
+    /// remote config lacks the setting.
     /// </summary>
     public static bool PopupShowConditionsForScreenReached(JourneySurfacingTriggerType triggerType)
     {
         if (triggerType is JourneySurfacingTriggerType.MapOpen or JourneySurfacingTriggerType.AwardsOpen)
+        {
             return LogConditionsMet(triggerType);
+        }
         if (SDK.RemoteConfig.GetObject<JourneySurfacingTriggerConfig>("journey_surfacing_popups") is not { } config)
+        {
             return LogConditionsMet(triggerType, " config is null.");
+        }
         return config.Find(triggerType) is { } rule && triggerType switch
         {
             JourneySurfacingTriggerType.LobbyStatsViewADay => Reached(ScreenShownHelper.LobbyStatsViewsToday, rule.LobbyStatsViews),

@@ -14,7 +14,9 @@ public sealed record JourneySurfacingTriggerConfig
     public sealed record JourneySurfacingTrigger
     {
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
-        /// <summary>How many lobby views must have been counted today. Only the first after a launch or a game is counted.</summary>
+        /// <summary>
+        /// How many lobby views must have been counted today. Only the first after a launch or a game is counted.
+        /// </summary>
         [JsonProperty("x_lobby_stats_view")] public int LobbyStatsViews { get; init; }
         /// <summary>How many classic games the player must have finished today.</summary>
         [JsonProperty("x_classic_games")] public int ClassicGames { get; init; }

@@ -14,7 +14,9 @@ public static class LiveOpsJourneyAttributesCalculator
         var current = eventSaves.FirstOrDefault(save => save.Id == currentEventData?.EventData.Id);
         if (currentEventData is null || current is null) return;
         if (currentEventData.TryCalculateLevelsUntilNextAssetReward(current.LevelCompleted, out var levels) || current.IsCompleted())
+        {
             attributes.SetAttribute("current_journey_levels_till_reward_count", levels);
+        }
     }
 
     static float GetProgress(ProgressionEventSaveData save) =>

@@ -6,7 +6,9 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows how many more daily challenges the player must win to unlock the journey.</summary>
 public sealed class ChallengesLeftView : Component
 {
-    /// <summary>The challenges left: none, one that can be won today, one that has to wait until tomorrow, or several.</summary>
+    /// <summary>
+    /// The challenges left: none, one that can be won today, one that has to wait until tomorrow, or several.
+    /// </summary>
     public enum ChallengesLeftType { No = 0, Today = 1, Tomorrow = 2, Number = 3 }
 
     public readonly record struct UnlockData(int ChallengesLeft, ChallengesLeftType Type);

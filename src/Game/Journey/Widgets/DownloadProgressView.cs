@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the download progress of the bundles a screen is waiting for, or a message that there is no connection.</summary>
+/// <summary>
+/// Shows the download progress of the bundles a screen is waiting for, or a message that there is no connection.
+/// </summary>
 public sealed class DownloadProgressView : Component
 {
     /// <param name="DownloadProgress">The progress from 0 to 1.</param>
@@ -36,10 +38,13 @@ public sealed class DownloadProgressView : Component
         return view;
     }
 
-    /// <param name="onAssetsLoaded">Called in every frame in which the view is visible and all bundles are loaded.</param>
+    /// <param name="onAssetsLoaded">
+    /// Called in every frame in which the view is visible and all bundles are loaded.
+    /// </param>
     public void Initialize(IReadOnlyList<string> assetBundleIds, Action? onAssetsLoaded)
     {
-        (this.assetBundleIds, this.onAssetsLoaded) = (assetBundleIds, onAssetsLoaded);
+        this.assetBundleIds = assetBundleIds;
+        this.onAssetsLoaded = onAssetsLoaded;
         Enabled = initialized = true;
     }
 

@@ -10,7 +10,10 @@ public sealed class JourneyStation : Component
     enum State { Won, Next, Later }
 
     public TextLabel number = null!;
-    public SceneObject won = null!, next = null!, later = null!, reward = null!;
+    public SceneObject won = null!;
+    public SceneObject next = null!;
+    public SceneObject later = null!;
+    public SceneObject reward = null!;
 
     public static SceneObject Build() => Box("Station").Size(108, 108).Add(out JourneyStation station).With(
         Disc(0x48C4AA, 0x249080, 0x15635A).Get(out station.won),
@@ -29,12 +32,14 @@ public sealed class JourneyStation : Component
         next.SetActive(state == State.Next);
         later.SetActive(state == State.Later);
         reward.SetActive(state != State.Won && level.Rewards is { Length: > 0 });
-        (number.Text, number.FaceColor) = (level.Number.ToString(CultureInfo.InvariantCulture), state == State.Won ? Bright : Ink);
+        number.Text = level.Number.ToString(CultureInfo.InvariantCulture);
+        number.FaceColor = state == State.Won ? Bright : Ink;
     }
 
     static SceneObject Disc(uint top, uint bottom, uint lip) => Art(Brush.Shared("Disc", () => Sprite.Draw(108, 108, canvas =>
     {
-        const float corner = 49, depth = 10;
+        const float corner = 49;
+        const float depth = 10;
         SKRect face = new(5, 0, 103, 98);
         canvas.Shadow(face with { Bottom = face.Bottom + depth }, corner, 6, 6, 0.2f);
         canvas.RoundRect(face with { Top = depth, Bottom = face.Bottom + depth }, corner, Opaque(lip));

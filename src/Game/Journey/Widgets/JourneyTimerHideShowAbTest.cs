@@ -13,7 +13,9 @@ public sealed class JourneyTimerHideShowAbTest : Component
     protected override void OnFirstFrame()
     {
         if (journeyManager.IsEventActive() && !journeyManager.ActiveProgressionEventData!.EventData.Config.ShowTimer)
+        {
             HideTimerView(timerView);
+        }
     }
 
     public static void HideTimerView(TimerView timerView) => timerView.SetVisibilityState(false);

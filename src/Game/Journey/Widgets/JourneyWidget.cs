@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The lobby widget that shows the player's progress in the journey and opens its map. The large variant can also start the next level.
+/// The lobby widget that shows the player's progress in the journey and opens its map. The large variant can also start
+/// the next level.
 /// </summary>
 public sealed partial class JourneyWidget : LobbyScreenWidget
 {
@@ -13,7 +14,9 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     public UIStateBool journeyRunningState = [];
     /// <summary>The text that shows the number of levels won and the total.</summary>
     public TextParameters progress = null!;
-    /// <summary>The journey's name. The small variant of the widget has neither this nor any of the following elements.</summary>
+    /// <summary>
+    /// The journey's name. The small variant of the widget has neither this nor any of the following elements.
+    /// </summary>
     public Localized? title;
     public TimerView? timer;
     public UIStateBool hasTimer = [];
@@ -35,14 +38,22 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     [Inject]
     void Construct(
         LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneySaveManager> saves, IZorvaneNavigation navigation,
-        IAssetBundleProvider bundles) =>
-        (this.journeyManager, this.saves, this.navigation, this.bundles) = (journeyManager, saves, navigation, bundles);
+        IAssetBundleProvider bundles)
+    {
+        this.journeyManager = journeyManager;
+        this.saves = saves;
+        this.navigation = navigation;
+        this.bundles = bundles;
+    }
 
     public override void Refresh()
     {
-        // Resume a journey that has already been announced, for example after a launch or once a reset device clock has been corrected.
+        // Resume a journey that has already been announced, for example after a launch or once a reset device clock has
+        // been corrected.
         if ((!Journey.IsEventPlayableByConditions(out var wasCompleted) || wasCompleted) && saves.Value!.EventsSaves.Any(IsUnderWay))
+        {
             Journey.TrySetNewActiveEvent();
+        }
         // A journey may become active before it has been announced to the player. Do not show it here until then.
         IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
             && IsUnderWay(Journey.GetActiveEventSaveData()!);
@@ -54,7 +65,9 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
             nextRefresh = Tweens.After(this, RefreshIntervalSeconds, RefreshIfVisible).Unscaled();
     }
 
-    /// <summary>Refreshes the widget if its tab is visible. A tab hidden by a game is refreshed when the player returns to it.</summary>
+    /// <summary>
+    /// Refreshes the widget if its tab is visible. A tab hidden by a game is refreshed when the player returns to it.
+    /// </summary>
     void RefreshIfVisible()
     {
         if (Object.Parent!.ActiveInHierarchy) Refresh();
@@ -78,15 +91,19 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     void OpenMap()
     {
         if (IsScreenActive())
+        {
             navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
+        }
     }
 
     void PlayNextLevel()
     {
         if (IsScreenActive())
+        {
             Journey.OpenNextGame(
                 ScreenNames.GetScreenNameByLobbyType(LobbyType), cancelIfBlockingOfflineMatch: false,
                 ZorvaneAdPlacements.GameStartFromLobby);
+        }
     }
 
     bool IsScreenActive() => Object.GetInParents<UIScreenWithoutIntent>().IsActive();

@@ -11,7 +11,9 @@ public sealed class ProgressionEventsDownloadView : Component
 
     Action? assetsLoadedCallback;
 
-    /// <summary>Cached, because <see cref="Statics.Reset"/> clears the instance before it disables this component.</summary>
+    /// <summary>
+    /// Cached, because <see cref="Statics.Reset"/> clears the instance before it disables this component.
+    /// </summary>
     readonly ProgressionEventManager? journey = SingleInstance<ProgressionEventManager>.Instance;
 
     public static SceneObject Build()
@@ -51,7 +53,9 @@ public sealed class ProgressionEventsDownloadView : Component
             yield return Wait.Seconds(RetryIntervalSeconds);
             if (Device.Network == Network.None) continue;
             foreach (var id in journey!.PendingEventAssets().Where(SDK.AssetBundles.IsBundleFailed))
+            {
                 TaskExtensions.RunTask(() => SDK.AssetBundles.DownloadBundle(id));
+            }
         }
     }
 }

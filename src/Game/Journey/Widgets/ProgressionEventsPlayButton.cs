@@ -8,7 +8,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed class ProgressionEventsPlayButton : Component
 {
     public TextParameters? playLevelButtonText;
-    public Image? glowBorderImage, glowVfxImage;
+    public Image? glowBorderImage;
+    public Image? glowVfxImage;
     public ParticleSystem? glowVfxParticleSystem;
 
     LazyInject<IJourneyManager> journeyManager = null!;
@@ -24,8 +25,11 @@ public sealed class ProgressionEventsPlayButton : Component
     }
 
     [Inject]
-    void Construct(LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneyConfigManager> configs) =>
-        (this.journeyManager, this.configs) = (journeyManager, configs);
+    void Construct(LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneyConfigManager> configs)
+    {
+        this.journeyManager = journeyManager;
+        this.configs = configs;
+    }
 
     public void RefreshPlayLevelButton()
     {
@@ -36,7 +40,9 @@ public sealed class ProgressionEventsPlayButton : Component
         if (Object.ActiveInHierarchy) Run(ApplyJourneyColor());
     }
 
-    /// <summary>Applies the journey's colour one frame later, so that loading the journey's bundle does not delay the screen.</summary>
+    /// <summary>
+    /// Applies the journey's colour one frame later, so that loading the journey's bundle does not delay the screen.
+    /// </summary>
     IEnumerator ApplyJourneyColor()
     {
         yield return null;

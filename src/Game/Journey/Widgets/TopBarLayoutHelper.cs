@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The contents of the top bar: always the awards, plus the wallet and the missions if they are available.</summary>
+/// <summary>
+/// The contents of the top bar: always the awards, plus the wallet and the missions if they are available.
+/// </summary>
 public enum TopNavigationBarState { All3, AwardTasks, AwardWallet, Award }
 
 /// <summary>Whether the top bar contains the wallet, the bonus levels, both or neither.</summary>

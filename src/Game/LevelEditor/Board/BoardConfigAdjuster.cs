@@ -79,7 +79,9 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
     {
         if (TilesConfig.GetTileById(tileId) is { } tile && grid.HasRoomFor(tile, socket)
             && (tile.Type != TileType.Ice || socket.IsOccupied))
+        {
             Add(tile, socket);
+        }
     }
 
     void Add(BaseTileData tile, Socket socket)
@@ -88,7 +90,9 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         GetLayoutEntry(socket).SetTile(tile);
     }
 
-    /// <summary>Clears a cell. A big tile is removed from all its cells, together with everything on top of it.</summary>
+    /// <summary>
+    /// Clears a cell. A big tile is removed from all its cells, together with everything on top of it.
+    /// </summary>
     void Clear(Socket socket)
     {
         var tile = socket.Tile;
@@ -106,6 +110,8 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         BaseTileData?[] tiles = [socket.Data.TileData, socket.Data.OverlayTileData];
         Clear(socket);
         foreach (var tile in tiles)
+        {
             if (tile is not null) Add(tile, socket);
+        }
     }
 }

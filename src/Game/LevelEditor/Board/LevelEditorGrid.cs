@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The board where the designer edits the start of a level. It has the same cells and tiles as a game.</summary>
+/// <summary>
+/// The board where the designer edits the start of a level. It has the same cells and tiles as a game.
+/// </summary>
 [FrameOrder(-1)]
 public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
 {
@@ -17,10 +19,16 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     Vector2 dragPosition;
 
     [Inject]
-    void Construct(TileCreator tileCreator, IBoardModel boardModel, IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors) =>
-        (this.tileCreator, this.boardModel, this.tilePlacementProcessors) = (tileCreator, boardModel, tilePlacementProcessors);
+    void Construct(TileCreator tileCreator, IBoardModel boardModel, IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors)
+    {
+        this.tileCreator = tileCreator;
+        this.boardModel = boardModel;
+        this.tilePlacementProcessors = tilePlacementProcessors;
+    }
 
-    /// <summary>Raised when a cell is pressed, or when the pointer is dragged over it with the left button held.</summary>
+    /// <summary>
+    /// Raised when a cell is pressed, or when the pointer is dragged over it with the left button held.
+    /// </summary>
     public event Action<PointerEvent, Socket>? SocketClicked;
 
     public IEnumerable<Socket> Sockets => fieldController.Sockets;
@@ -59,15 +67,20 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
         if (e.Button is PointerButton.Left) RaiseSocketClicked(RoundToCell(dragPosition), e);
     }
 
-    /// <summary>Reports the cells that the pointer has crossed since the last event, so that fast movements leave no gaps.</summary>
+    /// <summary>
+    /// Reports the cells that the pointer has crossed since the last event, so that fast movements leave no gaps.
+    /// </summary>
     void IDrag.OnDrag(PointerEvent e)
     {
         if (e.Button is not PointerButton.Left) return;
-        var (from, to) = (dragPosition, GetBoardPosition(e.Position, e.PressCamera));
+        var from = dragPosition;
+        var to = GetBoardPosition(e.Position, e.PressCamera);
         var steps = (int)MathF.Ceiling(2 * Vector2.Distance(from, to));
         var last = RoundToCell(from);
         for (var step = 1; step <= steps; step++)
+        {
             if (RoundToCell(Vector2.Lerp(from, to, (float)step / steps)) is var next && next != last) RaiseSocketClicked(last = next, e);
+        }
         dragPosition = to;
     }
 
@@ -82,7 +95,9 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     static Coord RoundToCell(Vector2 place) => new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
 }
 
-/// <summary>Installs the editor board's own model and tile placement processors. Each test game installs its own.</summary>
+/// <summary>
+/// Installs the editor board's own model and tile placement processors. Each test game installs its own.
+/// </summary>
 public sealed class LevelEditorGridInstaller : SceneInstaller
 {
     public override void InstallBindings()

@@ -12,7 +12,8 @@ public sealed class LevelEditorTilesSelection : Component
     const int ExcludedTile = 201;
 
     /// <summary>The parents of the tiles in the palette: one for the gems, and one for all other tiles.</summary>
-    public SceneObject contentParent = null!, gemsParent = null!;
+    public SceneObject contentParent = null!;
+    public SceneObject gemsParent = null!;
     public Socket socketPrefab = null!;
     /// <summary>Explains how to edit the properties of the selected tile. Hidden if the tile has none.</summary>
     public SceneObject contentHint = null!;
@@ -23,8 +24,12 @@ public sealed class LevelEditorTilesSelection : Component
     INavigation navigation = null!;
 
     [Inject]
-    void Construct(TileCreator tileCreator, IHotkeysEmitter hotkeys, INavigation navigation) =>
-        (this.tileCreator, this.hotkeys, this.navigation) = (tileCreator, hotkeys, navigation);
+    void Construct(TileCreator tileCreator, IHotkeysEmitter hotkeys, INavigation navigation)
+    {
+        this.tileCreator = tileCreator;
+        this.hotkeys = hotkeys;
+        this.navigation = navigation;
+    }
 
     public IReadOnlyList<Socket> Sockets => sockets;
     public int? SelectedTileId { get; private set; }
@@ -32,7 +37,9 @@ public sealed class LevelEditorTilesSelection : Component
     protected override void OnFirstFrame()
     {
         foreach (var id in (IEnumerable<int>)[PlainTile, .. TilesConfig.GetDebugTileIds(GemKinds)])
+        {
             if (id != ExcludedTile) sockets.Add(CreateSocketWithTile(id));
+        }
         OnSocketClick(sockets[0]);
         hotkeys.TileSelectPressed += SelectTile;
         hotkeys.GemTileSelectPressed += SelectGem;
@@ -72,7 +79,9 @@ public sealed class LevelEditorTilesSelection : Component
         contentHint.SetActive(EditablePropertyAttribute.Of(ShownTile(clicked).GetData()).Any());
     }
 
-    /// <summary>Selects a tile by its index. Ignores the indices of gems, which come last and have their own hotkeys.</summary>
+    /// <summary>
+    /// Selects a tile by its index. Ignores the indices of gems, which come last and have their own hotkeys.
+    /// </summary>
     void SelectTile(int index) =>
         SelectByHotkey(index < sockets.Count(static socket => !TilesConfig.IsGem(GetTileId(socket))) ? sockets[index] : null);
 

@@ -17,8 +17,11 @@ public sealed class LevelEditorView : Component, ILevelEditorView
     IBoardConfigAdjuster boardConfigAdjuster = null!;
 
     [Inject]
-    void Construct(IGeneralConfigAdjuster generalConfigAdjuster, IBoardConfigAdjuster boardConfigAdjuster) =>
-        (this.generalConfigAdjuster, this.boardConfigAdjuster) = (generalConfigAdjuster, boardConfigAdjuster);
+    void Construct(IGeneralConfigAdjuster generalConfigAdjuster, IBoardConfigAdjuster boardConfigAdjuster)
+    {
+        this.generalConfigAdjuster = generalConfigAdjuster;
+        this.boardConfigAdjuster = boardConfigAdjuster;
+    }
 
     public void PresentData(LevelData data)
     {

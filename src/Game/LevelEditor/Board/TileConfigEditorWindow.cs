@@ -12,7 +12,9 @@ public sealed class TileConfigEditorWindow : Component
 
     Socket? currentSocket;
 
-    /// <summary>Raised when the window closes. By then, the new values are stored in the data of the cell's tiles.</summary>
+    /// <summary>
+    /// Raised when the window closes. By then, the new values are stored in the data of the cell's tiles.
+    /// </summary>
     public event Action<Socket>? EditingFinished;
 
     /// <summary>Builds a window that covers the editor while it is open.</summary>
@@ -26,7 +28,9 @@ public sealed class TileConfigEditorWindow : Component
         return veil.Hidden();
     }
 
-    /// <summary>Opens the window for a cell. Does nothing if the tiles of the cell have no editable properties.</summary>
+    /// <summary>
+    /// Opens the window for a cell. Does nothing if the tiles of the cell have no editable properties.
+    /// </summary>
     public void Open(Socket socket)
     {
         List<DebugItem> rows = [.. GetRows(socket.Tile)];
@@ -60,14 +64,17 @@ public sealed class TileConfigEditorWindow : Component
         if (view?.GetData() is not { } tile) return [];
         List<DebugItem> rows = [];
         foreach (var (property, declaration) in EditablePropertyAttribute.Of(tile))
+        {
             if (CreateRow(tile, property, declaration) is { } row) rows.Add(row);
+        }
         if (rows.Count > 0) rows.Insert(0, DebugItem.Heading($"{tile.Type}"));
         return rows;
     }
 
     static DebugItem? CreateRow(BaseTileData tile, PropertyInfo property, EditablePropertyAttribute declaration)
     {
-        var (name, type) = (property.Name, property.PropertyType);
+        var name = property.Name;
+        var type = property.PropertyType;
         if (type == typeof(int)) return DebugItem.Integer(name, Read<int>(), Write);
         if (type == typeof(float)) return DebugItem.Float(name, Read<float>(), Write);
         if (type == typeof(bool)) return DebugItem.Toggle(name, Read<bool>, Write);

@@ -8,7 +8,9 @@ public abstract class BaseCollectionItem<T> : Component where T : BaseCollection
 
     public event Action? OnValueChanged;
 
-    /// <summary>Called whenever the row is added to the list. This can happen repeatedly, because removed rows are reused.</summary>
+    /// <summary>
+    /// Called whenever the row is added to the list. This can happen repeatedly, because removed rows are reused.
+    /// </summary>
     public virtual void Init() { }
 
     /// <summary>Called when the row is removed from the list.</summary>

@@ -7,7 +7,8 @@ public abstract class BaseDynamicCollectionField<T> : Component where T : BaseCo
     public T collectionItemPrefab = null!;
     /// <summary>The titles above the rows. Hidden while the list is empty.</summary>
     public SceneObject titles = null!;
-    public int defaultCapacity = 10, maxSize = 30;
+    public int defaultCapacity = 10;
+    public int maxSize = 30;
 
     readonly List<T> items = [];
 

@@ -9,9 +9,14 @@ public sealed class DropdownCallbacks : Dropdown
     readonly List<ItemWrapper> pendingItems = [];
     bool creatingDropdownList;
 
-    public event Action? OnCreateDropdownList, OnDropdownListCreated, OnDestroyDropdownList;
-    /// <summary>OnCreateItem is raised when a row has been created but has no text yet, OnItemCreated once the row is complete.</summary>
-    public event Action<ItemWrapper>? OnCreateItem, OnItemCreated;
+    public event Action? OnCreateDropdownList;
+    public event Action? OnDropdownListCreated;
+    public event Action? OnDestroyDropdownList;
+    /// <summary>
+    /// OnCreateItem is raised when a row has been created but has no text yet, OnItemCreated once the row is complete.
+    /// </summary>
+    public event Action<ItemWrapper>? OnCreateItem;
+    public event Action<ItemWrapper>? OnItemCreated;
 
     protected override SceneObject CreateList(SceneObject template)
     {

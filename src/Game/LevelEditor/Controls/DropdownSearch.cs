@@ -30,7 +30,8 @@ public sealed class DropdownSearch : Component
     }
 
     /// <summary>
-    /// Shows the matching rows and links them for the arrow keys. Scrolls to the top, because Return focuses the first match.
+    /// Shows the matching rows and links them for the arrow keys. Scrolls to the top, because Return focuses the first
+    /// match.
     /// </summary>
     void Filter(string text)
     {

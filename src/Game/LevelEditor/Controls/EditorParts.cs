@@ -5,8 +5,11 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The building blocks of the editor's forms, which are smaller than the game's controls.</summary>
 static class EditorParts
 {
-    public const float LineHeight = 72, NumberWidth = 114;
-    const float FieldWidth = 246, LongFieldWidth = 366, ListWidth = 468;
+    public const float LineHeight = 72;
+    public const float NumberWidth = 114;
+    const float FieldWidth = 246;
+    const float LongFieldWidth = 366;
+    const float ListWidth = 468;
 
     /// <summary>Builds a section of a form that collapses when its title is clicked.</summary>
     public static SceneObject Section(string title, params ReadOnlySpan<SceneObject> lines)
@@ -19,7 +22,8 @@ static class EditorParts
             Box("Lines").AsColumn(spacing: 12, stretch: true).With(lines).Get(out SceneObject content));
         header.IgnoreParents = true;   // can be collapsed even if no level is open
         toggle.SetSilently(true);
-        (folding.toggle, folding.state) = (toggle, new() { { Bool.True, unfolded, content }, { Bool.False, folded } });
+        folding.toggle = toggle;
+        folding.state = new() { { Bool.True, unfolded, content }, { Bool.False, folded } };
         return section;
     }
 
@@ -40,7 +44,9 @@ static class EditorParts
     {
         var entry = Entry("", name).Get(out field).Add(out TValidator validator).With(
             Title("!", Normal).Tinted(Color.Clear).Named("Invalid").Pin(Align.Right, 18).Get(out TextLabel sign));
-        (validator.inputField, validator.colorChangeTargets, validator.validNumberValueType) = (field, [field.Label!, sign], valid);
+        validator.inputField = field;
+        validator.colorChangeTargets = [field.Label!, sign];
+        validator.validNumberValueType = valid;
         field.SetSilently("0");
         return entry;
     }
@@ -54,7 +60,9 @@ static class EditorParts
         var choice = Choice<TDropdown>().Get(out dropdown);
         dropdown.Caption!.Object.Fill(24, 66, 0, 0).Get<FittedText>()!.Size = Small;
         var list = dropdown.ListTemplate!.Rectangle;
-        (list.AnchorMin, list.Pivot, list.SizeDelta) = (list.AnchorMax, new(1, 1), new(ListWidth, list.SizeDelta.Y));
+        list.AnchorMin = list.AnchorMax;
+        list.Pivot = new(1, 1);
+        list.SizeDelta = new(ListWidth, list.SizeDelta.Y);
         return choice;
     }
 
@@ -64,7 +72,9 @@ static class EditorParts
 
     /// <summary>Builds a list of tiles, each with a number next to it, and a button that adds a row.</summary>
     /// <param name="numbers">The heading above the numbers.</param>
-    /// <param name="tilesToWarnAbout">Tiles that make no sense in this list, and the warning to show while one of them is selected.</param>
+    /// <param name="tilesToWarnAbout">
+    /// Tiles that make no sense in this list, and the warning to show while one of them is selected.
+    /// </param>
     public static SceneObject TileList<TField>(
         string numbers, string add, out TField field, (IEnumerable<BaseTileData> Tiles, string Reason)? tilesToWarnAbout = null)
         where TField : TileTypeIntCollectionField, new()
@@ -111,7 +121,8 @@ static class EditorParts
         choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput).With(
             Note("No matching tile").Pin(Align.BottomLeft, 24, -LineHeight).Hidden().Get(out search.nothingFound)));
         var above = search.searchVisibility.Add<Canvas>();
-        (above.OverrideSorting, above.SortingOrder) = (true, Dropdown.ListSortingOrder + 1);
+        above.OverrideSorting = true;
+        above.SortingOrder = Dropdown.ListSortingOrder + 1;
         search.dropdownCallbacks = dropdown;
         return choice;
     }

@@ -66,7 +66,9 @@ public sealed class IntInputFieldValueValidator : BaseNumberInputFieldValueValid
 
 public sealed class FloatInputFieldValueValidator : BaseNumberInputFieldValueValidator
 {
-    /// <summary>Parses a number. Rejects thousands separators, because "1,5" would otherwise be read as 15 in some cultures.</summary>
+    /// <summary>
+    /// Parses a number. Rejects thousands separators, because "1,5" would otherwise be read as 15 in some cultures.
+    /// </summary>
     public static bool TryParse(string text, out float number) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out number) && float.IsFinite(number);
 

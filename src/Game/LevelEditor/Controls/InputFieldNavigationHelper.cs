@@ -3,7 +3,9 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Lets the designer move between the fields of the editor with the keyboard.</summary>
 public sealed class InputFieldNavigationHelper : Component
 {
-    static readonly Key[] forcedForwardKeys = [Key.Tab], forwardKeys = [Key.Down], backwardKeys = [Key.Up];
+    static readonly Key[] forcedForwardKeys = [Key.Tab];
+    static readonly Key[] forwardKeys = [Key.Down];
+    static readonly Key[] backwardKeys = [Key.Up];
 
     protected override void OnFrame()
     {

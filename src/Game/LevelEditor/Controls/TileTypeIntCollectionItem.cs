@@ -53,7 +53,9 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     public TileTypeIntCollectionItemData GetData()
     {
         if (!tileIdByLabel.TryGetValue(TileType, out var id))
+        {
             ZorvaneLogger.LogError($"Tile type ({TileType}) can't be converted into int.");
+        }
         else if (!int.TryParse(Value, out var number)) ZorvaneLogger.LogError($"Value ({Value}) can't be converted into int.");
         else return new(id, number);
         return default;
@@ -70,7 +72,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         {
             if (FindTile(id) is not { } tile) continue;
             var label = GetLabel(tile.GetData());
-            (tileIdByLabel[label], labelByTileId[id]) = (id, label);
+            tileIdByLabel[label] = id;
+            labelByTileId[id] = label;
         }
         tileType.ClearOptions();
         tileType.AddOptions(labelByTileId.Values);
@@ -80,7 +83,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         tileTypeSelector.Sockets.Select(LevelEditorTilesSelection.ShownTile).FirstOrDefault(tile => tile.GetData().Id == id);
 
     /// <summary>
-    /// Selects an option. Raises <see cref="Dropdown.Changed"/> even if the index stays the same, because the options may have changed.
+    /// Selects an option. Raises <see cref="Dropdown.Changed"/> even if the index stays the same, because the options
+    /// may have changed.
     /// </summary>
     void SelectOption(int option)
     {

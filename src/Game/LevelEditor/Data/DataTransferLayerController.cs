@@ -6,7 +6,8 @@ public sealed class DataTransferLayerController(
     : IDataTransferLayer
 {
     /// <summary>
-    /// The maximum number of times to ask for a level. Prevents an endless loop if the selector returns null without asking.
+    /// The maximum number of times to ask for a level. Prevents an endless loop if the selector returns null without
+    /// asking.
     /// </summary>
     const int MaxAttempts = 100;
 
@@ -28,7 +29,9 @@ public sealed class DataTransferLayerController(
     async Task<LevelKey> ChooseLevel()
     {
         for (var i = 0; i < MaxAttempts; i++)
+        {
             if ((await levelSelector.SelectLevel() ?? currentLevel) is { IsDefault: false } level) return level;
+        }
         throw new InvalidOperationException("No level was selected");
     }
 }

@@ -5,7 +5,9 @@ public interface IDataTransferLayer
 {
     /// <summary>Overwrites the most recently opened level.</summary>
     Task Save(LevelData data);
-    /// <summary>Selects a level and loads it. If none is selected, loads the current one again, or asks again if there is none.</summary>
+    /// <summary>
+    /// Selects a level and loads it. If none is selected, loads the current one again, or asks again if there is none.
+    /// </summary>
     Task<LevelData> Load();
 }
 

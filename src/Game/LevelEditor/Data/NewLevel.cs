@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The initial content of a new level, with an empty board and a low target score.</summary>
 static class NewLevel
 {
-    const int Cells = 81, TargetScore = 100;
+    const int Cells = 81;
+    const int TargetScore = 100;
 
     public static NewGameLogicProvider CreateConfig() => new()
     {

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Loads and saves levels through the levels API, which accesses either the game server or local files.</summary>
+/// <summary>
+/// Loads and saves levels through the levels API, which accesses either the game server or local files.
+/// </summary>
 public sealed class RemoteDataService(ILevelsAPI levels) : IDataLayerService
 {
     public async Task<LevelData> Load(LevelKey levelKey)

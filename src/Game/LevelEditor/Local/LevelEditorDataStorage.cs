@@ -35,8 +35,8 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
     }
 
     /// <summary>
-    /// Returns the full path of a file. Throws if it is outside the folder, which is possible because some file names are read from other
-    /// files.
+    /// Returns the full path of a file. Throws if it is outside the folder, which is possible because some file names
+    /// are read from other files.
     /// </summary>
     string GetSavePath(string filename) => SafeFile.TryResolve(basePath, filename, out var path)
         ? path

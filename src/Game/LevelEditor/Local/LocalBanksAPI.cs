@@ -8,10 +8,14 @@ public sealed class LocalBanksAPI : IBankAPI
     public const string FilenameBanksData = "LocalBanksAPI_data.json";
 
     const int BankId = 417;
-    const string BankName = "[DEV] level editor", FirstBankType = "journey", Goal = "goals";
+    const string BankName = "[DEV] level editor";
+    const string FirstBankType = "journey";
+    const string Goal = "goals";
 
     readonly ILevelEditorDataStorage storage;
-    /// <summary>The names of the level files, keyed by bank type. If the list of banks cannot be read, all operations fail.</summary>
+    /// <summary>
+    /// The names of the level files, keyed by bank type. If the list of banks cannot be read, all operations fail.
+    /// </summary>
     readonly Task<Dictionary<string, List<string>>> levelFiles;
 
     public LocalBanksAPI(ILevelEditorDataStorage storage)

@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Provides a single figure set, for levels that are stored in local files.</summary>
 public sealed class LocalConfigsAPI : IConfigsAPI
 {
-    const int FigureSet = 1, Row = 0;
+    const int FigureSet = 1;
+    const int Row = 0;
 
     public Task<GetConfigsResponse> GetConfigs() =>
         Task.FromResult<GetConfigsResponse>(new(new("local figure sets", "local rows of figure sets", "local names")));

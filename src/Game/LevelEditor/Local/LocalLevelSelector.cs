@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Selects the first level of the first bank without asking the designer. If the bank is empty, creates a level.</summary>
+/// <summary>
+/// Selects the first level of the first bank without asking the designer. If the bank is empty, creates a level.
+/// </summary>
 public sealed class LocalLevelSelector(IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
 {
     public async Task<LevelKey?> SelectLevel()

@@ -16,7 +16,8 @@ public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAP
         [JsonProperty] public NewGameLogicProvider Config = new();
     }
 
-    const int SmallestId = 1024, IdsEnd = 1 << 30;
+    const int SmallestId = 1024;
+    const int IdsEnd = 1 << 30;
 
     public async Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request)
     {
@@ -30,8 +31,10 @@ public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAP
     public async Task<GetLevelResponse> GetLevel(GetLevelRequest request)
     {
         if (await storage.Load(GetFilename(request.bankType, request.levelId)) is not { Length: > 0 } text)
+        {
             return new("dummy-level",
                 (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None));
+        }
         var level = JSON.Deserialize<DataInternal>(text)!;
         return new(level.Name, level.Config);
     }

@@ -13,12 +13,15 @@ public sealed class ExceptionDisplay : Component
         [nameof(UnprocessableEntityException)] = "The server rejected the level",
     };
 
-    public TextLabel title = null!, exceptionText = null!;
+    public TextLabel title = null!;
+    public TextLabel exceptionText = null!;
     public ScrollView scroll = null!;
 
     string condition = "";
 
-    /// <summary>Builds a card that is hidden until an exception is logged. Must be placed above everything else in the editor.</summary>
+    /// <summary>
+    /// Builds a card that is hidden until an exception is logged. Must be placed above everything else in the editor.
+    /// </summary>
     public static SceneObject Build()
     {
         var panel = Card("ExceptionDisplay").Size(1000, 1080).Pin(Align.Center).Add(out ExceptionDisplay display).With(

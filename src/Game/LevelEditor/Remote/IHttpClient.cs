@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>
-/// Sends requests, with the designer's token if they go to the game server. Paths are relative to its URL. Does not throw if the server
-/// responds with an error status.
+/// Sends requests, with the designer's token if they go to the game server. Paths are relative to its URL. Does not
+/// throw if the server responds with an error status.
 /// </summary>
 public interface IHttpClient
 {

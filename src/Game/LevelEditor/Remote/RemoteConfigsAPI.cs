@@ -2,7 +2,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Fetches the figure sets that the game server lists. Files that cannot be fetched are treated as empty.</summary>
+/// <summary>
+/// Fetches the figure sets that the game server lists. Files that cannot be fetched are treated as empty.
+/// </summary>
 public sealed class RemoteConfigsAPI(IHttpClient client) : IConfigsAPI
 {
     public async Task<GetConfigsResponse> GetConfigs() =>

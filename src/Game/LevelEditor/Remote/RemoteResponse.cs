@@ -21,7 +21,8 @@ public readonly record struct RemoteResponse(long Code, string Text)
     };
 
     /// <summary>
-    /// Like <see cref="Read"/>, but throws an <see cref="UnprocessableEntityException"/> if the server reports validation errors.
+    /// Like <see cref="Read"/>, but throws an <see cref="UnprocessableEntityException"/> if the server reports
+    /// validation errors.
     /// </summary>
     public T ReadValidated<T>(string? errorMessage = null) => Code == (long)UnprocessableEntity
         ? throw new UnprocessableEntityException(JSON.Deserialize<JObject>(Text)?["errors"] as JObject ?? [])

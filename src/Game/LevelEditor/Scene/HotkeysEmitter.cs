@@ -3,9 +3,12 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Raises events for the editor's keyboard shortcuts.</summary>
 public interface IHotkeysEmitter
 {
-    event Action? SavePressed, OpenPressed, PlayPressed;
+    event Action? SavePressed;
+    event Action? OpenPressed;
+    event Action? PlayPressed;
     /// <summary>Raised with the index of the tile or gem.</summary>
-    event Action<int>? TileSelectPressed, GemTileSelectPressed;
+    event Action<int>? TileSelectPressed;
+    event Action<int>? GemTileSelectPressed;
 }
 
 /// <inheritdoc cref="IHotkeysEmitter"/>
@@ -13,8 +16,11 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
 {
     const int Digits = 10;
 
-    public event Action? SavePressed, OpenPressed, PlayPressed;
-    public event Action<int>? TileSelectPressed, GemTileSelectPressed;
+    public event Action? SavePressed;
+    public event Action? OpenPressed;
+    public event Action? PlayPressed;
+    public event Action<int>? TileSelectPressed;
+    public event Action<int>? GemTileSelectPressed;
 
     /// <summary>The label of the modifier key for commands.</summary>
     public static string CommandKeyLabel => Device.IsMac ? "⌘" : "Ctrl+";
@@ -26,7 +32,8 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
 
     public void Tick()
     {
-        // The modifier may have been pressed and released since the last frame, so it is not enough to check whether it is held now.
+        // The modifier may have been pressed and released since the last frame, so it is not enough to check whether it
+        // is held now.
         var isHeld = commandKeys.Any(Keys.Held);
         var isCommand = isHeld || wasCommandHeld || commandKeys.Any(Keys.Down);
         wasCommandHeld = isHeld;
@@ -46,7 +53,9 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
     static int? FindDigit()
     {
         for (var digit = 0; digit < Digits; digit++)
+        {
             if (Keys.Down(Key.D0 + digit)) return digit;
+        }
         return null;
     }
 }

@@ -14,7 +14,8 @@ public sealed class LevelEditorEndGameScreen : UIScreen<EmptyIntent>
                 Title("").Get(out screen.title),
                 MainButton("Back to the level").OnClick(screen, static s => s.Close())));
         cover.Color = Color.Clear;
-        (screen.Transparent, screen.AndroidBackClosesScreen) = (true, false);   // OnFrame handles the keys
+        screen.Transparent = true;
+        screen.AndroidBackClosesScreen = false;   // OnFrame handles the keys
         return root;
     }
 

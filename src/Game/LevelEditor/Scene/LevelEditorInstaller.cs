@@ -3,7 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>
-/// Installs the services of the editor and of test games. Some of the game's services, such as ads and analytics, are replaced with stubs.
+/// Installs the services of the editor and of test games. Some of the game's services, such as ads and analytics, are
+/// replaced with stubs.
 /// </summary>
 public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tileCreator, string? token) : Installer
 {
@@ -24,8 +25,8 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
     }
 
     /// <summary>
-    /// Gives the editor its own score records, so that test games do not change those of a player on the same computer. The minigame data
-    /// is shared with the player. Test games themselves are not saved.
+    /// Gives the editor its own score records, so that test games do not change those of a player on the same computer.
+    /// The minigame data is shared with the player. Test games themselves are not saved.
     /// </summary>
     void BindSeparateSaveData()
     {

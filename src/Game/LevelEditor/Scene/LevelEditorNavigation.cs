@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The stack of screens above the editor: test games and dialogs. Leaving a test game returns to the level.</summary>
+/// <summary>
+/// The stack of screens above the editor: test games and dialogs. Leaving a test game returns to the level.
+/// </summary>
 public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation, IBasicScreenJobProvider
 {
     const float FadeSeconds = 0.2f;
@@ -51,6 +53,7 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
 
     public void PushNewGame(
         GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) { }
+
     public void PushNewGameWithoutAD(GameIntent intent) { }
     public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated) { }
     public void PushNewAwardsScreen(ProgressionEventMapIntent intent) { }

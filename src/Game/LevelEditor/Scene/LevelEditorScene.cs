@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The scene where designers create levels. Loaded instead of the game's start scene.</summary>
 public static class LevelEditorScene
 {
-    const float MinAspect = 5 / 4f, MaxAspect = 16 / 9f, PhoneWidth = 1080;
+    const float MinAspect = 5 / 4f;
+    const float MaxAspect = 16 / 9f;
+    const float PhoneWidth = 1080;
 
     /// <param name="server">The URL of the game server, or null to use the one from the game's settings.</param>
     /// <param name="token">The designer's token for the server, if it is already known.</param>
@@ -18,11 +20,14 @@ public static class LevelEditorScene
         var scene = new SceneObject("LevelEditor");
         new SceneObject("Camera", scene).Add<Camera>();
         var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
-        (sound.audioMixer, sound.fallbackAudioGroup) = (Sounds.Mixer, Sounds.EffectsGroup);
+        sound.audioMixer = Sounds.Mixer;
+        sound.fallbackAudioGroup = Sounds.EffectsGroup;
         var desk = new SceneObject("Desk", scene);
         desk.Add<Canvas>();
         var scaler = desk.Add<CanvasScaler>();
-        (scaler.ReferenceSize, scaler.MinAspect, scaler.MaxAspect) = (new(LevelEditorScreen.Width, 0), MinAspect, MaxAspect);
+        scaler.ReferenceSize = new(LevelEditorScreen.Width, 0);
+        scaler.MinAspect = MinAspect;
+        scaler.MaxAspect = MaxAspect;
         desk.Add<Raycaster>();
         desk.With(LevelEditorScreen.Build());
         var tiles = new SceneObject("Tiles", scene).Add<TileCreator>();
@@ -31,7 +36,9 @@ public static class LevelEditorScene
         Scene.Load(scene, new LevelEditorInstaller(ZorvaneDailyChallengeGemsHolder.GetGemsConfig(), tiles, token));
     }
 
-    /// <summary>Builds a phone-shaped area in the centre of the wide window, because the screens are made for phones.</summary>
+    /// <summary>
+    /// Builds a phone-shaped area in the centre of the wide window, because the screens are made for phones.
+    /// </summary>
     static void BuildPhone(SceneObject scene)
     {
         var canvas = new SceneObject("Phone", scene);
@@ -41,9 +48,11 @@ public static class LevelEditorScene
         canvas.Add<UIScreenFactory>();
         var screens = Box("Screens").Fill().Add(out LevelEditorNavigation navigation).Add(out RectMask _);
         canvas.With(Box("Backdrop").Fill().Add(out navigation.backdrop), screens, ExceptionDisplay.Build().Get(out navigation.errors));
-        (navigation.backdrop.Color, navigation.backdrop.TakesHits, navigation.backdrop.RepeatsInMargins) =
-            (Shade with { A = 0 }, false, true);
-        (screens.Rectangle.AnchorMin, screens.Rectangle.AnchorMax) = (new(0.5f, 0), new(0.5f, 1));
+        navigation.backdrop.Color = Shade with { A = 0 };
+        navigation.backdrop.TakesHits = false;
+        navigation.backdrop.RepeatsInMargins = true;
+        screens.Rectangle.AnchorMin = new(0.5f, 0);
+        screens.Rectangle.AnchorMax = new(0.5f, 1);
         screens.Rectangle.SetSize(Axis.Horizontal, PhoneWidth);
         navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;
     }

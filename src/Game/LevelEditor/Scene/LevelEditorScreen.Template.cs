@@ -8,10 +8,16 @@ public sealed partial class LevelEditorScreen
     /// <summary>The width of the editor in canvas units. Its height depends on the shape of the window.</summary>
     public const float Width = 2400;
 
-    const float LeftWidth = 564, RightWidth = 684, BoardSide = 984, PaletteCell = 74;
-    const int PaletteColumns = 6, Margin = 36;
+    const float LeftWidth = 564;
+    const float RightWidth = 684;
+    const float BoardSide = 984;
+    const float PaletteCell = 74;
+    const int PaletteColumns = 6;
+    const int Margin = 36;
 
-    /// <summary>Builds the board and the commands in the middle, the palette on the left, and forms on both sides.</summary>
+    /// <summary>
+    /// Builds the board and the commands in the middle, the palette on the left, and forms on both sides.
+    /// </summary>
     public static SceneObject Build()
     {
         var desk = Page("LevelEditorScreen").Add(out LevelEditorScreen screen).Add(out UserController user)
@@ -98,7 +104,8 @@ public sealed partial class LevelEditorScreen
         var section = Section("General",
             TextLine("Name", out var name), NumberLine<IntInputFieldValueValidator>("Seed", out var seed, NumberValueType.Any))
             .Add(out GeneralLevelEditorConfigTab tab);
-        (tab.levelNameField, tab.seedField) = (name, seed);
+        tab.levelNameField = name;
+        tab.seedField = seed;
         return section;
     }
 
@@ -109,8 +116,10 @@ public sealed partial class LevelEditorScreen
             NumberLine<IntInputFieldValueValidator>("Losses to advance", out var losses),
             NumberLine<FloatInputFieldValueValidator>("Steps per loss", out var step),
             ChoiceLine("Starting set", out var start)).Add(out FigureSetLevelEditorConfigTab tab);
-        (tab.figureSetDynamicConfigField, tab.startFigureSetField) = (row, start);
-        (tab.lossesBeforeFigureSetDynamicConfigAppliedField, tab.dynamicStepPerLossField) = (losses, step);
+        tab.figureSetDynamicConfigField = row;
+        tab.startFigureSetField = start;
+        tab.lossesBeforeFigureSetDynamicConfigAppliedField = losses;
+        tab.dynamicStepPerLossField = step;
         return section;
     }
 
@@ -124,7 +133,8 @@ public sealed partial class LevelEditorScreen
             TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "This tile cannot be collected.")))
             .Add(out GoalsLevelEditorConfigTab tab)
             .With(Text("", Small).Wrapped().Aligned(Align.Left).Tinted(Coral).Named("Complaint").Hidden().Get(out tab.problemText));
-        (tab.scoreField, tab.goalsField) = (score, goals);
+        tab.scoreField = score;
+        tab.goalsField = goals;
         return section;
     }
 
@@ -135,7 +145,9 @@ public sealed partial class LevelEditorScreen
             NumberLine<FloatInputFieldValueValidator>("Increase per loss", out var perLoss),
             TileList<TileProbabilitiesCollectionField>("Weight", "Add a tile", out var tiles))
             .Add(out TileGenerationLevelEditorConfigTab tab);
-        (tab.nonStandardTilesPerBankField, tab.multiplierOnEachLossField, tab.tileProbabilitiesField) = (perBank, perLoss, tiles);
+        tab.nonStandardTilesPerBankField = perBank;
+        tab.multiplierOnEachLossField = perLoss;
+        tab.tileProbabilitiesField = tiles;
         return section;
     }
 }

@@ -16,7 +16,9 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     IDataTransferLayer dataTransferLayer = null!;
     IGameIntentFactory gameIntentFactory = null!;
     IReadOnlyList<ILevelEditorConfigModifier> forms = [];
-    bool hasLevel, isBusy, isAsking;
+    bool hasLevel;
+    bool isBusy;
+    bool isAsking;
     /// <summary>The content of the level when it was last loaded or saved, to detect unsaved changes.</summary>
     (string Name, string Rules) saved;
 
@@ -25,8 +27,11 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         INavigation navigation, ILevelEditorView view, IDataTransferLayer dataTransferLayer, IGameIntentFactory gameIntentFactory,
         IHotkeysEmitter hotkeys, IReadOnlyList<ILevelEditorConfigModifier> forms)
     {
-        (this.navigation, this.view) = (navigation, view);
-        (this.dataTransferLayer, this.gameIntentFactory, this.forms) = (dataTransferLayer, gameIntentFactory, forms);
+        this.navigation = navigation;
+        this.view = view;
+        this.dataTransferLayer = dataTransferLayer;
+        this.gameIntentFactory = gameIntentFactory;
+        this.forms = forms;
         hotkeys.SavePressed += Save;
         hotkeys.OpenPressed += Load;
         hotkeys.PlayPressed += Play;
@@ -62,8 +67,10 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     public void Play()
     {
         if (hasLevel && IsIdle)
+        {
             navigation.Push<GameScreen, GameIntent>(
                 gameIntentFactory.BuildGameIntent(view.GetPresentedData().LogicProvider), animated: true);
+        }
     }
 
     async Task SaveLevel()
@@ -86,7 +93,8 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     bool HasChanges => hasLevel && GetContent() != saved;
 
     /// <summary>
-    /// If there are unsaved changes, lets the designer save or discard them. Returns false if they go back to the level instead.
+    /// If there are unsaved changes, lets the designer save or discard them. Returns false if they go back to the level
+    /// instead.
     /// </summary>
     async Task<bool> ResolveUnsavedChanges()
     {
@@ -110,17 +118,19 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     }
 
     /// <summary>
-    /// Keeps the window open until the designer has decided about unsaved changes. If they close it again while the level is being saved,
-    /// they are asked again.
+    /// Keeps the window open until the designer has decided about unsaved changes. If they close it again while the
+    /// level is being saved, they are asked again.
     /// </summary>
     bool MayClose()
     {
         if (!HasChanges) return true;
         if (!isAsking)
+        {
             TaskExtensions.RunTask(async () =>
             {
                 if (await ResolveUnsavedChanges()) App.Quit();
             });
+        }
         return false;
     }
 

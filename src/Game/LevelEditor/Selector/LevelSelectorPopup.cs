@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lists the levels of a bank and lets the designer select or create one. Remembers which bank was selected.</summary>
+/// <summary>
+/// Lists the levels of a bank and lets the designer select or create one. Remembers which bank was selected.
+/// </summary>
 public sealed class LevelSelectorPopup(
     INavigation navigation, IBankSelector bankSelector, IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
 {
@@ -27,7 +29,9 @@ public sealed class LevelSelectorPopup(
         return await navigation.Ask("Select level...", rows, answer.Task);
     }
 
-    /// <summary>Selects the level with the typed number. If it cannot be loaded, the list stays open for another attempt.</summary>
+    /// <summary>
+    /// Selects the level with the typed number. If it cannot be loaded, the list stays open for another attempt.
+    /// </summary>
     async Task HandleLoadManualLevel(string text, TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         if (int.TryParse(text, out var id) && await Exists(new(id, bank.GameMode))) answer.TrySetResult(new(bank.GameMode, id));
@@ -45,7 +49,9 @@ public sealed class LevelSelectorPopup(
         catch (Exception) { return false; }
     }
 
-    /// <summary>Creates a level and selects it. If the designer closes the form, the level gets the default name.</summary>
+    /// <summary>
+    /// Creates a level and selects it. If the designer closes the form, the level gets the default name.
+    /// </summary>
     async Task HandleCreateNewLevel(TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         var name = new TaskCompletionSource<string>();

@@ -3,7 +3,9 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Asks the designer for input on a screen with a list of rows.</summary>
 static class Question
 {
-    /// <summary>Shows the rows and waits for an answer. Returns null if the designer goes back without answering.</summary>
+    /// <summary>
+    /// Shows the rows and waits for an answer. Returns null if the designer goes back without answering.
+    /// </summary>
     public static async Task<T?> Ask<T>(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows, Task<T> answer)
         where T : struct
     {

@@ -8,8 +8,10 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     /// <summary>A number of losses that is not reached in practice, so that the figure set does not change.</summary>
     const int UnreachableLossCount = 999;
 
-    public Dropdown figureSetDynamicConfigField = null!, startFigureSetField = null!;
-    public TextField lossesBeforeFigureSetDynamicConfigAppliedField = null!, dynamicStepPerLossField = null!;
+    public Dropdown figureSetDynamicConfigField = null!;
+    public Dropdown startFigureSetField = null!;
+    public TextField lossesBeforeFigureSetDynamicConfigAppliedField = null!;
+    public TextField dynamicStepPerLossField = null!;
 
     List<FigureSetEditorConfig> figureSetConfigs = [];
     /// <summary>The sequences of figure sets that a level can advance through.</summary>
@@ -19,7 +21,9 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     [Inject]
     void Construct(IConfigsService configsService) => this.configsService = configsService;
 
-    /// <summary>The level's figure set config. If the level has none, this is null until the figure sets have been loaded.</summary>
+    /// <summary>
+    /// The level's figure set config. If the level has none, this is null until the figure sets have been loaded.
+    /// </summary>
     DynamicLevelConfig? Config => LogicProvider.DynamicLevelConfig;
 
     protected override void InitFieldValues() => Completion = Complete();
@@ -41,7 +45,8 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     }
 
     /// <summary>
-    /// Fills in the form. Logs errors instead of throwing, because the rest of the level can be edited without figure sets.
+    /// Fills in the form. Logs errors instead of throwing, because the rest of the level can be edited without figure
+    /// sets.
     /// </summary>
     async Task Complete()
     {
@@ -49,7 +54,9 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         catch (Exception e) { Log.Exception(e); }
     }
 
-    /// <summary>Fills the fields once the figure sets are loaded, unless another level was opened in the meantime.</summary>
+    /// <summary>
+    /// Fills the fields once the figure sets are loaded, unless another level was opened in the meantime.
+    /// </summary>
     async Task InitFieldValuesAsync()
     {
         var level = LogicProvider;
@@ -58,7 +65,8 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         await configsService.GetFigureSetConfig(sets);
         await configsService.GetFigureSetDynamicConfig(rows);
         if (level != LogicProvider || !this.Alive()) return;
-        (figureSetConfigs, figureSetDynamicConfigs) = (sets, rows);
+        figureSetConfigs = sets;
+        figureSetDynamicConfigs = rows;
 
         var config = level.DynamicLevelConfig ??= new()
         {
@@ -72,7 +80,9 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         UpdateStartFigureSets(config);
     }
 
-    /// <summary>Offers the sets of the selected sequence as starting sets, and applies the one that the field selects.</summary>
+    /// <summary>
+    /// Offers the sets of the selected sequence as starting sets, and applies the one that the field selects.
+    /// </summary>
     void UpdateStartFigureSets(DynamicLevelConfig config)
     {
         var ids = GetFigureSets(config);

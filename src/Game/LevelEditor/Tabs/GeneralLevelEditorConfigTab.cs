@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The form for the level's name and random seed.</summary>
 public sealed class GeneralLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
-    public TextField levelNameField = null!, seedField = null!;
+    public TextField levelNameField = null!;
+    public TextField seedField = null!;
 
     protected override void InitFieldValues()
     {

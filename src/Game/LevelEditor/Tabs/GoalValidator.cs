@@ -10,15 +10,19 @@ public static class GoalValidator
         if (level.WinConditions.ScoreToWin <= 0 && goals.Count == 0) return "Without a goal, the level is won immediately.";
         var known = TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds);
         foreach (var (id, count) in goals)
+        {
             if (!known.Contains(id)) return $"The game has no tile {id}. Choose another goal.";
             else if (!AreOnBoard(level.BoardStart, id, count) && FindWhyNotInFigures(level, id) is { } reason)
+            {
                 return $"Not enough tiles ({TileTypeIntCollectionItem.GetLabel(TilesConfig.GetTileById(id)!)}). {reason}";
+            }
+        }
         return null;
     }
 
     /// <summary>
-    /// Whether the board may contain enough tiles for a goal. Each gem counts as one. Most special tiles can be collected several times, so
-    /// a single one may be enough.
+    /// Whether the board may contain enough tiles for a goal. Each gem counts as one. Most special tiles can be
+    /// collected several times, so a single one may be enough.
     /// </summary>
     static bool AreOnBoard(BoardStart board, int id, int count)
     {

@@ -20,7 +20,9 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
         hasLevel = true;
     }
 
-    /// <summary>Checks the goals regularly, because changes to the board or to tile generation can make them unreachable.</summary>
+    /// <summary>
+    /// Checks the goals regularly, because changes to the board or to tile generation can make them unreachable.
+    /// </summary>
     protected override void OnFrame()
     {
         if (!hasLevel || Time.Real < nextCheckTime) return;
@@ -57,8 +59,12 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
     {
         var goals = new Dictionary<int, int>();
         foreach (var item in goalsField.Items)
+        {
             if (item.GetData() is { AuxiliaryValue: > 0 } goal && !goals.TryAdd(goal.TileType, goal.AuxiliaryValue))
+            {
                 ZorvaneLogger.LogError("There are multiple goals with the same collection target!");
+            }
+        }
         LogicProvider.WinConditions.Collect = goals;
     }
 }

@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The form for which special tiles appear in new figures, and how many.</summary>
 public sealed class TileGenerationLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
-    public TextField nonStandardTilesPerBankField = null!, multiplierOnEachLossField = null!;
+    public TextField nonStandardTilesPerBankField = null!;
+    public TextField multiplierOnEachLossField = null!;
     public TileProbabilitiesCollectionField tileProbabilitiesField = null!;
 
     protected override void InitFieldValues()

@@ -6,7 +6,9 @@ namespace Zorvane.Scripts.Screens;
 public sealed class BoardPicture : Component
 {
     const int Box = 3;
-    const float Cell = 100, Gap = 7, Corner = 14;
+    const float Cell = 100;
+    const float Gap = 7;
+    const float Corner = 14;
 
     public Image picture = null!;
 
@@ -20,7 +22,9 @@ public sealed class BoardPicture : Component
         _ => Slab.Gold,
     });
 
-    /// <summary>Shows a board described as text, one string per row from top to bottom: G is a green tile, Y a golden one.</summary>
+    /// <summary>
+    /// Shows a board described as text, one string per row from top to bottom: G is a green tile, Y a golden one.
+    /// </summary>
     public void Show(IReadOnlyList<string> rows) => Show(new(rows[0].Length, rows.Count), at => rows[^(at.Y + 1)][at.X] switch
     {
         'G' => Slab.Green,
@@ -36,15 +40,20 @@ public sealed class BoardPicture : Component
         picture.Sprite = Sprite.Draw(size.X * Cell - Gap, size.Y * Cell - Gap, canvas =>
         {
             for (var x = 0; x < size.X; x++)
+            {
                 for (var y = 0; y < size.Y; y++)
                 {
                     canvas.Save();
                     canvas.Translate(x * Cell, (size.Y - 1 - y) * Cell);
                     if (tileAt(new(x, y)) is { } tile) tile.Draw(canvas, Cell - Gap);
-                    else canvas.RoundRect(
-                        new(0, 0, Cell - Gap, Cell - Gap), Corner, Opaque((x / Box + y / Box) % 2 == 0 ? 0xF4EEDFu : 0xE6DCC5));
+                    else
+                    {
+                        canvas.RoundRect(
+                            new(0, 0, Cell - Gap, Cell - Gap), Corner, Opaque((x / Box + y / Box) % 2 == 0 ? 0xF4EEDFu : 0xE6DCC5));
+                    }
                     canvas.Restore();
                 }
+            }
         });
     }
 }

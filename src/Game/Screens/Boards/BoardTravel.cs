@@ -9,8 +9,10 @@ public sealed class BoardTravel : Component
     public Rectangle cells = null!;
 
     Rectangle? from;
-    Vector2 place, start;
-    float arrival = 1, startScale;
+    Vector2 place;
+    Vector2 start;
+    float arrival = 1;
+    float startScale;
 
     protected override void OnCreated() => place = Rectangle.AnchoredPosition;
 
@@ -40,7 +42,8 @@ public sealed class BoardTravel : Component
     /// <summary>Updates the position and size of the other board, which may still be moving.</summary>
     void UpdateStart(Rectangle board)
     {
-        var (area, parent) = (board.WorldArea(), Rectangle.Parent!);
+        var area = board.WorldArea();
+        var parent = Rectangle.Parent!;
         var middle = parent.ToLocal(board.WorldCenter);
         start = new(middle.X, middle.Y);
         startScale = (parent.ToLocal(new(area.X + area.Width, 0, 0)).X - parent.ToLocal(new(area.X, 0, 0)).X) / cells.Size.X;

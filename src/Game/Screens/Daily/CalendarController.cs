@@ -10,7 +10,11 @@ public class CalendarController
         CalendarModel model, CalendarView view, DailyChallengeWidget? widget, DailyProgressView? progressView,
         Action<CalendarItemView>? onDateClicked)
     {
-        (Model, View, CalendarWidget, ProgressView, this.onDateClicked) = (model, view, widget, progressView, onDateClicked);
+        Model = model;
+        View = view;
+        CalendarWidget = widget;
+        ProgressView = progressView;
+        this.onDateClicked = onDateClicked;
         model.SetupMonthModel(TodayDate, onDateClicked);
         view.UpdateData(model);
         view.OnNextButtonClicked += OnNextButtonClicked;

@@ -10,8 +10,12 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
     public UIState<DayType> dayState = new();
     /// <summary>Highlights days other than today that can be pressed.</summary>
     public UIStateBool challengeReplayableState = [];
-    public UIStateBool selectedState = [], todayState = [], challengeCompleteState = [], selectedForDebugState = [];
-    public TextLabel dateText = null!, completedDateText = null!;
+    public UIStateBool selectedState = [];
+    public UIStateBool todayState = [];
+    public UIStateBool challengeCompleteState = [];
+    public UIStateBool selectedForDebugState = [];
+    public TextLabel dateText = null!;
+    public TextLabel completedDateText = null!;
     /// <summary>The month's gem, shown if the day's challenge has been won.</summary>
     public Image gem = null!;
     public Button button = null!;
@@ -34,7 +38,9 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         challengeCompleteState.SetState(day.IsCompleted);
         // Play the animation only when the calendar shows the win for the first time.
         if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.ConsumeNewWin(day.Date))
+        {
             motion.PlayAnimationClip(winClip);
+        }
     }
 
     public void OnSelectButton()

@@ -5,7 +5,9 @@ public class CalendarModel : IWidgetDateProvider
 {
     const int DaysInWeek = 7;
 
-    /// <summary>The grid's cells, row by row. The first and the last week may include days of the neighbouring months.</summary>
+    /// <summary>
+    /// The grid's cells, row by row. The first and the last week may include days of the neighbouring months.
+    /// </summary>
     public List<CalendarItemData> Dates { get; } = [];
     /// <summary>A day in the displayed month.</summary>
     public DateTime SelectedDate { get; private set; }
@@ -58,7 +60,9 @@ public class CalendarModel : IWidgetDateProvider
         : isAvailable ? CalendarItemView.DayType.Available
         : CalendarItemView.DayType.Future;
 
-    /// <summary>Whether there is an earlier month to show. The calendar starts with the month of the player's first win.</summary>
+    /// <summary>
+    /// Whether there is an earlier month to show. The calendar starts with the month of the player's first win.
+    /// </summary>
     public virtual bool IsBackButtonIsAvailable() => SelectedDate.AddMonths(-1) >= MonthOldestInfo.Get().FirstDayOfMonth();
 
     public virtual bool IsNextButtonAvailable() => SelectedDate.FirstDayOfMonth() < Today.FirstDayOfMonth();

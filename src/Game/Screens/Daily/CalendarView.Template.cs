@@ -6,7 +6,8 @@ public sealed partial class CalendarView
 {
     public const float Height = 844;
     /// <summary>The height available for the days, and the maximum height of a week.</summary>
-    const float DaysHeight = 628, WeekHeight = 120;
+    const float DaysHeight = 628;
+    const float WeekHeight = 120;
 
     public static SceneObject Build()
     {

@@ -7,12 +7,15 @@ public sealed partial class CalendarView : Component
     public CalendarItemView cell = null!;
     public GridGroup grid = null!;
     public DateTimeLocalizedViewer monthText = null!;
-    public SceneObject prevMonthButton = null!, nextMonthButton = null!;
+    public SceneObject prevMonthButton = null!;
+    public SceneObject nextMonthButton = null!;
 
     SimpleListView<CalendarItemView, CalendarItemData>? days;
     CalendarModel model = null!;
 
-    public event Action? VisibleMonthChanged, OnPrevButtonClicked, OnNextButtonClicked;
+    public event Action? VisibleMonthChanged;
+    public event Action? OnPrevButtonClicked;
+    public event Action? OnNextButtonClicked;
 
     public DateTime SelectedDate => model.SelectedDate;
 
@@ -61,7 +64,8 @@ public sealed partial class CalendarView : Component
     public void RefreshItems() => days!.RefreshItems();
 
     /// <summary>
-    /// Returns the displayed month's last day before today that can be pressed and has not been won, or null if there is none.
+    /// Returns the displayed month's last day before today that can be pressed and has not been won, or null if there
+    /// is none.
     /// </summary>
     public CalendarItemView? GetLastUncompletedItem() => days!.Cells.LastOrDefault(static day => day.Model is
         { IsInteractable: true, IsCompleted: false, IsToday: false, DayType: CalendarItemView.DayType.Available });

@@ -31,7 +31,8 @@ public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
     /// <summary>Shows the play button only in the current month, and only until today's challenge is won.</summary>
     void ChangePlayButtonState()
     {
-        var (shown, today) = (calendarView.SelectedDate, CalendarModel.Today);
+        var shown = calendarView.SelectedDate;
+        var today = CalendarModel.Today;
         nextChallenge.Init(today.AddDays(1), () => calendarController.SetupDateViewWithTodayDate());
         playButtonState.SetState(
             (shown.Year, shown.Month) != (today.Year, today.Month) ? CalendarPlayButtonType.Disable
@@ -42,9 +43,11 @@ public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
     void OnClickPlayButton()
     {
         if (this.IsActive() && ZorvaneDailyChallengeManager.GameAvailableForSelectedDate(calendarController.WidgetDate))
+        {
             ZorvaneDailyChallengeManager.Instance.OpenGame(
                 calendarController.WidgetDate, ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false,
                 skipPopups: false);
+        }
     }
 
     public override Event ScreenShownEvent() => new() { ScreenName = ScreenName(), Subgame = SDK.Analytics.Subgame };

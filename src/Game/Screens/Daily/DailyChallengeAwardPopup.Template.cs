@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class DailyChallengeAwardPopup
 {
-    const float ClosingSeconds = 0.2f, GemSize = 380, GemY = 250;
+    const float ClosingSeconds = 0.2f;
+    const float GemSize = 380;
+    const float GemY = 250;
 
     /// <summary>The gem grows out of the light. On closing, everything around the gem fades out.</summary>
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
@@ -32,9 +34,12 @@ public sealed partial class DailyChallengeAwardPopup
                         MainButton("Collect").Term("Rewards/Collect").Width(420).Get(out popup.tapToCollectButton)
                             .OnClick(popup, static p => p.OnCollectClick())),
                 Box("Gem").Size(GemSize, GemSize).Pin(Align.Center, 0, GemY).Get(out popup.flyItemParent));
-        (shade.Color, shade.RepeatsInMargins) = (Dusk, true);
+        shade.Color = Dusk;
+        shade.RepeatsInMargins = true;
         popup.month.patternTerm = "Common/Patterns/Month";
-        (animator.Graph, animator.KeepState, popup.Transparent) = (motion, true, true);
+        animator.Graph = motion;
+        animator.KeepState = true;
+        popup.Transparent = true;
         return root;
     }
 }

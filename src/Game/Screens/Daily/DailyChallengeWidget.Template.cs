@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class DailyChallengeWidget
 {
     /// <summary>
-    /// Creates a card with today's challenge. It shows an invitation until the player has earned a gem, and then the month's progress.
+    /// Creates a card with today's challenge. It shows an invitation until the player has earned a gem, and then the
+    /// month's progress.
     /// </summary>
     public static SceneObject BuildCard()
     {

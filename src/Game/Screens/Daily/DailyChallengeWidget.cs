@@ -30,9 +30,11 @@ public sealed partial class DailyChallengeWidget : LobbyScreenWidget
     public void OnClickPlayButton()
     {
         if (FindActiveScreen() is not null)
+        {
             ZorvaneDailyChallengeManager.Instance.OpenGame(
                 dateProvider.WidgetDate, ScreenNames.GetScreenNameByLobbyType(LobbyType), highScoreWasBeatenInPreviousGame: false,
                 skipBlockOfflineCheck: false, skipPopups: false);
+        }
     }
 
     public void OnClickCalendarButton() => FindActiveScreen()?.Navigation!.Push<DailyCalendarScreen, CalendarIntent>(new(), animated: true);

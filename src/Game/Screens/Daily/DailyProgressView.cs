@@ -5,36 +5,57 @@ using static Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows the player's progress towards the month's gems. Call <see cref="Execute"/> to animate the bar to the current progress.
+/// Shows the player's progress towards the month's gems. Call <see cref="Execute"/> to animate the bar to the current
+/// progress.
 /// </summary>
 public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 {
+    /// <summary>A place on the bar for a gem. Until the gem is shown, its empty socket is visible there.</summary>
+    sealed class GemSlot(SceneObject socket, SceneObject gemHolder)
+    {
+        public SceneObject Socket => socket;
+        public SceneObject GemHolder => gemHolder;
+        public Gem? Gem { get; set; }
+    }
+
     /// <summary>The hidden template for gem slots.</summary>
     public Rectangle gemHolderTemplate = null!;
     public Slider slider = null!;
     /// <summary>The bar's area, from the centre of the first gem to the centre of the last.</summary>
     public Rectangle line = null!;
-    /// <summary>Whether the player has won any day of the month. If not, an invitation is shown instead of the number.</summary>
+    /// <summary>
+    /// Whether the player has won any day of the month. If not, an invitation is shown instead of the number.
+    /// </summary>
     public UIStateBool hasDays = [];
     public TextParameters currentDayLabel = null!;
-    public SceneObject gemSocketContainer = null!, gemContainer = null!;
+    public SceneObject gemSocketContainer = null!;
+    public SceneObject gemContainer = null!;
     /// <summary>The duration of the bar's animation, in seconds.</summary>
     public float animationDuration = 1.2f;
 
     IWidgetDateProvider widgetDateProvider = new DefaultWidgetDateProvider();
-    SceneObject[] gemHolders = [], sockets = [];
-    Gem?[] gems = [];
-    int numberOfDaysCompleted;
+    GemSlot[] slots = [];
+    int shownDays;
     Task barAnimation = Task.CompletedTask;
     bool isGemFlying;
-
-    static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
 
     /// <summary>The first day of the month whose progress the bar shows.</summary>
     public DateTime ProgressbarDate { get; private set; }
 
-    /// <summary>The number of won days to show. Until an earned gem is collected, this stays below the number needed for it.</summary>
-    int DaysToShow => ZorvaneDailyChallengeManager.Instance.GetDaysCompletedSelectedMonth(includePending: false, ProgressbarDate);
+    /// <summary>The number of days to win for each gem.</summary>
+    static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
+
+    /// <summary>
+    /// The number of won days to show. Until an earned gem is collected, this stays below the number needed for it.
+    /// </summary>
+    int DaysToShow =>
+        ZorvaneDailyChallengeManager.Instance.GetDaysCompletedSelectedMonth(includePending: false, ProgressbarDate);
+
+    /// <summary>The index of the gem that the player has just collected.</summary>
+    int CollectedGem => ZorvaneDailyChallengeManager.GetMonthProgressByDate(ProgressbarDate).GemsRewarded - 1;
+
+    /// <summary>Half the width of a slot, as a fraction of the bar.</summary>
+    float HalfSlotWidth => gemHolderTemplate.Size.X / line.Size.X / 2;
 
     public void SetDateProvider(IWidgetDateProvider provider) => widgetDateProvider = provider;
 
@@ -43,19 +64,23 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     {
         var month = widgetDateProvider.WidgetDate.FirstDayOfMonth();
         if (ProgressbarDate == month || isGemFlying) return;
+
         ProgressbarDate = month;
         Tweens.Kill(slider, complete: true);
-        numberOfDaysCompleted = DaysToShow;
-        foreach (var old in gemSocketContainer.Children.Concat(gemContainer.Children).ToArray()) old.Destroy();
-        var targets = GemDays;
-        (gems, gemHolders, sockets) = (new Gem?[targets.Length], new SceneObject[targets.Length], new SceneObject[targets.Length]);
-        for (var i = 0; i < targets.Length; i++)
+        shownDays = DaysToShow;
+
+        SceneObject[] oldParts = [.. gemSocketContainer.Children, .. gemContainer.Children];
+        foreach (var part in oldParts) part.Destroy();
+
+        var gemDays = GemDays;
+        slots = new GemSlot[gemDays.Length];
+        for (var i = 0; i < slots.Length; i++)
         {
-            sockets[i] = CreateGemSocket(month, (GemType)i, targets[i], CreateHolder(i, gemSocketContainer)).Object;
-            gemHolders[i] = CreateHolder(i, gemContainer);
-            if (numberOfDaysCompleted >= targets[i]) ShowGem(i);
+            slots[i] = CreateSlot(i, gemDays[i]);
+            if (shownDays >= gemDays[i]) ShowGem(i);
         }
-        slider.Value = GetPositionOfDay(numberOfDaysCompleted, targets);
+
+        slider.Value = GetPositionOfDay(shownDays, gemDays);
         ShowDays();
     }
 
@@ -66,28 +91,37 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     {
         while (!barAnimation.IsCompleted) await barAnimation;
         if (!this.Alive()) return;
+
         SetInitialView();
-        if (DaysToShow is var days && days == numberOfDaysCompleted) return;
+        var days = DaysToShow;
+        if (days == shownDays) return;
+
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
-        numberOfDaysCompleted = days;
+        shownDays = days;
         ShowDays();
-        barAnimation = Grow();
+        barAnimation = GrowBar();
     }
 
     /// <summary>
-    /// Returns the fill amount, from 0 to 1, for a number of won days. The bar starts at the first gem and grows towards the next one. Once
-    /// that gem is reached, the bar continues from its far edge.
+    /// Returns the fill amount, from 0 to 1, for a number of won days. The bar starts at the first gem and grows
+    /// towards the next one. Once that gem is reached, the bar continues from its far edge.
     /// </summary>
     public float GetPositionOfDay(int day, int[] gemDays)
     {
         if (day >= gemDays[^1]) return 1;
-        var next = Math.Max(1, Array.FindIndex(gemDays, target => day < target));
-        var (from, start, end) = (gemDays[next - 1], PlaceOf(next - 1) + HalfOfPlace, PlaceOf(next) - (next == 1 ? 0 : HalfOfPlace));
-        return Math.Max(0, float.Lerp(start, end, (float)(day - from) / (gemDays[next] - from)));
+
+        var nextGem = Math.Max(1, Array.FindIndex(gemDays, gemDay => day < gemDay));
+        var previousGem = nextGem - 1;
+        var progress = (float)(day - gemDays[previousGem]) / (gemDays[nextGem] - gemDays[previousGem]);
+
+        var start = PositionOfSlot(previousGem) + HalfSlotWidth;
+        var isFirstStep = nextGem == 1;
+        var end = isFirstStep ? PositionOfSlot(nextGem) : PositionOfSlot(nextGem) - HalfSlotWidth;
+        return Math.Max(0, float.Lerp(start, end, progress));
     }
 
     /// <summary>Returns the slot position of the gem that the player has just collected.</summary>
-    public Vector3 Position() => gemHolders[CollectedGem].Rectangle.WorldCenter;
+    public Vector3 Position() => slots[CollectedGem].GemHolder.Rectangle.WorldCenter;
     public Vector2? TargetSize() => gemHolderTemplate.Size * 0.8f;
     public SceneObject GetFlyTargetTransform() => Object;
     public SceneObject? GetFlyTargetParentScreenTransform() => GetInParents<UIScreenWithoutIntent>()?.Object;
@@ -104,51 +138,73 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public void OnFlyFinished()
     {
         isGemFlying = false;
-        if (gems[CollectedGem] is null) ShowGem(CollectedGem).AwardGem();
+        var gem = CollectedGem;
+        if (slots[gem].Gem is null) ShowGem(gem).AwardGem();
     }
 
-    int CollectedGem => ZorvaneDailyChallengeManager.GetMonthProgressByDate(ProgressbarDate).GemsRewarded - 1;
-    float HalfOfPlace => gemHolderTemplate.Size.X / line.Size.X / 2;
-
-    float PlaceOf(int gem) => gem / (gems.Length - 1f);
-
-    Task Grow()
+    GemSlot CreateSlot(int index, int gemDay)
     {
-        var grown = new TaskCompletionSource();
-        Tweens.Value(slider, () => slider.Value, value =>
-        {
-            slider.Value = value;
-            ShowReachedGems();
-        }, GetPositionOfDay(numberOfDaysCompleted, GemDays), animationDuration).OnComplete(grown.SetResult);
-        return grown.Task;
+        var socketHolder = CreateHolder(index, gemSocketContainer);
+        var socket = CreateGemSocket(ProgressbarDate, (GemType)index, gemDay, socketHolder).Object;
+        var gemHolder = CreateHolder(index, gemContainer);
+        return new(socket, gemHolder);
     }
 
-    void ShowReachedGems()
-    {
-        var targets = GemDays;
-        for (var i = 0; i < gems.Length; i++)
-            if (gems[i] is null && numberOfDaysCompleted >= targets[i] && slider.Value >= PlaceOf(i) - HalfOfPlace
-                && !(isGemFlying && i == CollectedGem)) ShowGem(i).AwardGem();
-    }
-
-    Gem ShowGem(int index)
-    {
-        sockets[index].SetActive(false);
-        return gems[index] = CreateGemTemplate(ProgressbarDate, (GemType)index, gemHolders[index]);
-    }
-
-    SceneObject CreateHolder(int gem, SceneObject parent)
+    SceneObject CreateHolder(int index, SceneObject parent)
     {
         var holder = gemHolderTemplate.Object.Instantiate(parent);
-        holder.Rectangle.AnchorMin = holder.Rectangle.AnchorMax = new(PlaceOf(gem), 0.5f);
+        var anchor = new Vector2(PositionOfSlot(index), 0.5f);
+        holder.Rectangle.AnchorMin = anchor;
+        holder.Rectangle.AnchorMax = anchor;
         holder.Rectangle.AnchoredPosition = default;
         holder.SetActive(true);
         return holder;
     }
 
+    /// <summary>Returns the centre of a slot, as a fraction of the bar.</summary>
+    float PositionOfSlot(int index) => index / (slots.Length - 1f);
+
+    Gem ShowGem(int index)
+    {
+        var slot = slots[index];
+        slot.Socket.SetActive(false);
+        slot.Gem = CreateGemTemplate(ProgressbarDate, (GemType)index, slot.GemHolder);
+        return slot.Gem;
+    }
+
     void ShowDays()
     {
-        hasDays.SetState(numberOfDaysCompleted > 0);
-        currentDayLabel["NUM"] = numberOfDaysCompleted.ToString(CultureInfo.InvariantCulture);
+        hasDays.SetState(shownDays > 0);
+        currentDayLabel["NUM"] = shownDays.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Animates the bar to the shown number of days. The task ends with the animation.</summary>
+    Task GrowBar()
+    {
+        var animation = new TaskCompletionSource();
+        var target = GetPositionOfDay(shownDays, GemDays);
+        Tweens.Value(slider, () => slider.Value, SetBar, target, animationDuration).OnComplete(animation.SetResult);
+        return animation.Task;
+    }
+
+    void SetBar(float value)
+    {
+        slider.Value = value;
+        ShowReachedGems();
+    }
+
+    void ShowReachedGems()
+    {
+        var gemDays = GemDays;
+        for (var i = 0; i < slots.Length; i++)
+        {
+            if (slots[i].Gem is not null || shownDays < gemDays[i]) continue;
+
+            var isReached = slider.Value >= PositionOfSlot(i) - HalfSlotWidth;
+            if (!isReached) continue;
+
+            var isStillFlying = isGemFlying && i == CollectedGem;
+            if (!isStillFlying) ShowGem(i).AwardGem();
+        }
     }
 }

@@ -21,7 +21,9 @@ public sealed partial class DailyScreen
         return page;
     }
 
-    /// <summary>Creates the row with the play button for today's challenge and the button for the collected gems.</summary>
+    /// <summary>
+    /// Creates the row with the play button for today's challenge and the button for the collected gems.
+    /// </summary>
     static SceneObject BuildToday(DailyScreen screen)
     {
         var today = Box("Today").Size(984, 142).Add(out DailyChallengeWidget widget).With(

@@ -35,7 +35,9 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         base.OnScreenLoaded();
     }
 
-    /// <summary>Shows a hint about yesterday's missed challenge, but only once and only to players who have won one before.</summary>
+    /// <summary>
+    /// Shows a hint about yesterday's missed challenge, but only once and only to players who have won one before.
+    /// </summary>
     public void ExplainMissedDay()
     {
         var yesterday = CalendarModel.Today.AddDays(-1);

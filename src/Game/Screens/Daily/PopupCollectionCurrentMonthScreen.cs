@@ -3,7 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows the gems of the latest month in which the player collected any, with buttons to close the popup and to play a classic game.
+/// Shows the gems of the latest month in which the player collected any, with buttons to close the popup and to play a
+/// classic game.
 /// </summary>
 public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
 {

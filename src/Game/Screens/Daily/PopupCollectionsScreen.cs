@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the gems that the player has collected in each month, and a button to continue a saved classic game.</summary>
+/// <summary>
+/// Shows the gems that the player has collected in each month, and a button to continue a saved classic game.
+/// </summary>
 public class PopupCollectionsScreen :
     CollectionsScreen<PopupCollectionsScreen.PopupCollectionIntent, CollectionGemCell, CollectionGemItem>
 {
@@ -20,8 +22,11 @@ public class PopupCollectionsScreen :
     ClassicGameUtil classicGames = null!;
 
     [Inject]
-    void Construct(ISavedValue<GameStateVexo> classicGame, ClassicGameUtil classicGames) =>
-        (this.classicGame, this.classicGames) = (classicGame, classicGames);
+    void Construct(ISavedValue<GameStateVexo> classicGame, ClassicGameUtil classicGames)
+    {
+        this.classicGame = classicGame;
+        this.classicGames = classicGames;
+    }
 
     public override string ScreenName() => ScreenNames.CollectionsScreen;
     protected override IReadOnlyList<CollectionGemItem> GetItems() => Intent!.Items;

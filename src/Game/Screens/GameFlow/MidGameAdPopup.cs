@@ -17,7 +17,8 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
             Title("A short break").Term("Popup/MidGameAd/Title").Wrapped().Width(700),
             Paragraph("Your game continues right after this.").Term("Popup/MidGameAd/Message").Width(700));
         // The player cannot close the popup, because it must stay open until the ad has ended.
-        (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
+        popup.Transparent = true;
+        popup.AndroidBackClosesScreen = false;
         return root;
     }
 

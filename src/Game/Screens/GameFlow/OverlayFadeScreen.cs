@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// A translucent overlay in the colours of the background. It quickly fades out, which softens an abrupt screen change. It is not part of
-/// any screen stack.
+/// A translucent overlay in the colours of the background. It quickly fades out, which softens an abrupt screen change.
+/// It is not part of any screen stack.
 /// </summary>
 public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {
@@ -19,7 +19,9 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
         var fade = Box("OverlayFadeScreen").Fill().Add(out OverlayFadeScreen screen)
             .Add(out CanvasGroup _).Add(out Animator animator).With(Light(PageTopColor, PageColor).Get(out Image light));
         light.TakesHits = true;
-        (animator.Graph, animator.KeepState, screen.Transparent) = (motion, true, true);
+        animator.Graph = motion;
+        animator.KeepState = true;
+        screen.Transparent = true;
         return fade;
     }
 

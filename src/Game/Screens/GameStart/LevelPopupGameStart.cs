@@ -26,6 +26,8 @@ public abstract class LevelPopupGameStart : PopupGameStart
     protected override void TriggerPostPopupAnimation()
     {
         if (Intent!.GameGoalsView.TilesCollectCounter is { } goal)
+        {
             tilesCollectCounter.FlyItemsTowards(goal, FlightSeconds, overrideSorting: true);
+        }
     }
 }

@@ -4,12 +4,17 @@ namespace Zorvane.Scripts.Screens;
 
 public abstract partial class PopupGameStart
 {
-    /// <summary>How long a number flies to its goal on the game screen, and how long it stays there while the goal appears.</summary>
-    const float FlightSeconds = 0.4f, LandingSeconds = 0.08f;
+    /// <summary>
+    /// How long a number flies to its goal on the game screen, and how long it stays there while the goal appears.
+    /// </summary>
+    const float FlightSeconds = 0.4f;
+    const float LandingSeconds = 0.08f;
     /// <summary>How long the popup is shown for classic games. The popups for levels stay open longer.</summary>
     const float ClassicSeconds = 0.7f;
 
-    /// <summary>Creates the popup for classic games, which also provides the templates of the popups for levels.</summary>
+    /// <summary>
+    /// Creates the popup for classic games, which also provides the templates of the popups for levels.
+    /// </summary>
     public static SceneObject Build()
     {
         var root = Card<ClassicPopupGameStart>("PopupGameStart", out var classic);
@@ -47,7 +52,8 @@ public abstract partial class PopupGameStart
 
     static SceneObject Tiles(LevelPopupGameStart popup)
     {
-        const float scale = 1.35f, room = 740;
+        const float scale = 1.35f;
+        const float room = 740;
         var counters = TilesCollectCounterPanel.BuildInRows(room / scale).Pin(Align.Center, 0, 5).Get(out popup.tilesCollectCounter);
         popup.tilesCollectCounter.tilesCounterTemplate.mask = "{1}";
         var enlarged = Box("Counters").Pin(Align.Center).With(counters);
@@ -56,7 +62,9 @@ public abstract partial class PopupGameStart
             .AsColumn(spacing: 36).Get(out popup.tiles);
     }
 
-    /// <summary>Creates the common part of the popups: a card above the game. A tap anywhere closes the popup.</summary>
+    /// <summary>
+    /// Creates the common part of the popups: a card above the game. A tap anywhere closes the popup.
+    /// </summary>
     static SceneObject Card<T>(string name, out T popup) where T : PopupGameStart, new()
     {
         var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _)
@@ -67,13 +75,16 @@ public abstract partial class PopupGameStart
     }
 
     /// <summary>
-    /// Creates a number that can fly out of the popup. It is drawn above the game screen. The box around it keeps its place in the layout.
+    /// Creates a number that can fly out of the popup. It is drawn above the game screen. The box around it keeps its
+    /// place in the layout.
     /// </summary>
     static SceneObject Number<T>(out T item) where T : BaseFlyItem, new()
     {
         var number = Title("0", Huge).Pin(Align.Center).Add(out item!).Add(out Canvas above);
-        (above.OverrideSorting, above.SortingOrder) = (true, 1);
-        (item.animationDuration, item.destroyDelay) = (FlightSeconds, LandingSeconds);
+        above.OverrideSorting = true;
+        above.SortingOrder = 1;
+        item.animationDuration = FlightSeconds;
+        item.destroyDelay = LandingSeconds;
         return Box("Number").Size(700, 150).With(number);
     }
 

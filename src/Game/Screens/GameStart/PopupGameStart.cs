@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Briefly shows the goal of a new game. When the popup closes, the goal flies to its place on the game screen.</summary>
+/// <summary>
+/// Briefly shows the goal of a new game. When the popup closes, the goal flies to its place on the game screen.
+/// </summary>
 public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartIntent>
 {
     /// <summary>Seconds until the popup closes automatically.</summary>
@@ -35,7 +37,8 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     public override void OnScreenLoaded() => specialStyleState?.SetState(Intent!.StyleVariant);
 
     /// <summary>
-    /// Starts the timer that closes the popup. The timer stops if a full screen covers the popup, and is restarted here afterwards.
+    /// Starts the timer that closes the popup. The timer stops if a full screen covers the popup, and is restarted here
+    /// afterwards.
     /// </summary>
     protected override void OnEnabled()
     {

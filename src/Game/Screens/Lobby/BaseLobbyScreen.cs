@@ -3,7 +3,9 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Base class for the screens of the lobby, most of which are tabs.</summary>
 public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen where TIntent : LobbyScreenIntent<TIntent>
 {
-    /// <summary>Whether the opening sound has been played since launch. Tracked separately for each intent type.</summary>
+    /// <summary>
+    /// Whether the opening sound has been played since launch. Tracked separately for each intent type.
+    /// </summary>
     static bool openSoundPlayed;
 
     public LobbyScreenWidget[] screenWidgets = [];
@@ -26,14 +28,16 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     [Inject]
     void Construct(SignalBus signalBus, DateChangeTracker dates)
     {
-        (this.signalBus, this.dates) = (signalBus, dates);
+        this.signalBus = signalBus;
+        this.dates = dates;
         dates.OnDateChanged += HandleDateChange;
     }
 
     protected override void OnDestroyed() => dates?.OnDateChanged -= HandleDateChange;
 
     /// <summary>
-    /// Plays the closing animation. Checks in every frame whether it has ended, because the page stays empty until the next tab opens.
+    /// Plays the closing animation. Checks in every frame whether it has ended, because the page stays empty until the
+    /// next tab opens.
     /// </summary>
     protected override async Task PlayVisibleCloseAnimation()
     {
@@ -54,7 +58,9 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         Log.Guard(static () => SingleInstance<EconomyManager>.Instance?.CollectAllPendingIds());
     }
 
-    /// <summary>Returns the jobs that show the screen's popups, in order. Each job checks its conditions when it runs.</summary>
+    /// <summary>
+    /// Returns the jobs that show the screen's popups, in order. Each job checks its conditions when it runs.
+    /// </summary>
     protected virtual IEnumerable<IJob> GetPopups() => [];
 
     async Task PlayOpenSound()
@@ -74,7 +80,9 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     /// <summary>Called when the date changes while the screen is loaded.</summary>
     protected virtual void OnDateChanged() => Refresh();
 
-    /// <summary>Called when the date changes. Does nothing if the screen is not loaded yet or has just been destroyed.</summary>
+    /// <summary>
+    /// Called when the date changes. Does nothing if the screen is not loaded yet or has just been destroyed.
+    /// </summary>
     void HandleDateChange()
     {
         if (this.Alive() && popups is not null) OnDateChanged();
@@ -89,18 +97,22 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     }
 
     /// <summary>
-    /// Shows the popups that are due. Waits until this screen is open and the previous one is gone, because the first popup would otherwise
-    /// cover the closing screen.
+    /// Shows the popups that are due. Waits until this screen is open and the previous one is gone, because the first
+    /// popup would otherwise cover the closing screen.
     /// </summary>
     async Task ShowPopups()
     {
         await OpenAnimationFinished;
         while (this.Alive() && Object.Parent!.Children.Any(static other => other.Get<UIScreenWithoutIntent>() is { HasLeftStack: true }))
+        {
             await Time.NextFrame();
+        }
         if (this.Alive()) await popups!.Execute();
     }
 
-    /// <summary>Returns the screen's template for lobbies that open on the journey, or null to use the default one.</summary>
+    /// <summary>
+    /// Returns the screen's template for lobbies that open on the journey, or null to use the default one.
+    /// </summary>
     public override SceneObject? ScreenTemplateOverride(TIntent? intent) =>
         Resources.Load<LobbyScreenTemplateProvider>(LobbyScreenTemplateProvider.ResourceName)
             ?.GetScreenTemplate(LobbyType, intent is { NewNavigation: true });

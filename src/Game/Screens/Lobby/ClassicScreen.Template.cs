@@ -23,7 +23,8 @@ public sealed partial class ClassicScreen
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
         screen.screenWidgets = [screen.classic, journey, events];
-        (screen.scoresSorted, screen.shares) = ([today, week, month, year, best], [todaysShare, weeksShare, monthsShare, yearsShare]);
+        screen.scoresSorted = [today, week, month, year, best];
+        screen.shares = [todaysShare, weeksShare, monthsShare, yearsShare];
         return page;
     }
 

@@ -32,8 +32,11 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
     ClassicGameUtil classicGames = null!;
 
     [Inject]
-    void Construct(ISavedValue<GameStateVexo> gameState, ClassicGameUtil classicGames) =>
-        (this.gameState, this.classicGames) = (gameState, classicGames);
+    void Construct(ISavedValue<GameStateVexo> gameState, ClassicGameUtil classicGames)
+    {
+        this.gameState = gameState;
+        this.classicGames = classicGames;
+    }
 
     public override void Refresh()
     {

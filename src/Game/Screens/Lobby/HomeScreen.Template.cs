@@ -23,7 +23,8 @@ public sealed partial class HomeScreen
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
         screen.hasRecord = new() { { Bool.True, [.. scores, record] }, { Bool.False, invitation } };
-        // While a journey is running, its widget replaces that of the classic game, which is then shown as a small card.
+        // While a journey is running, its widget replaces that of the classic game, which is then shown as a small
+        // card.
         screen.journey.journeyRunningState = new()
         {
             { Bool.True, screen.journey.Object, screen.classicCard.Object }, { Bool.False, screen.classic.Object, best },

@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The first tab of the lobby, with access to the main game modes.</summary>
 public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
-    public ClassicWidget classic = null!, classicCard = null!;
+    public ClassicWidget classic = null!;
+    public ClassicWidget classicCard = null!;
     public JourneyWidget journey = null!;
     public DailyChallengeWidget daily = null!;
     /// <summary>Whether the player has a high score.</summary>
@@ -32,6 +33,8 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     void OpenScores()
     {
         if (this.IsActive())
+        {
             NavigationZorvane.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: false);
+        }
     }
 }

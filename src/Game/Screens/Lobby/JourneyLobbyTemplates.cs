@@ -3,7 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Provides the tab variants for lobbies that open on the journey. These have a back button instead of the settings button.
+/// Provides the tab variants for lobbies that open on the journey. These have a back button instead of the settings
+/// button.
 /// </summary>
 static class JourneyLobbyTemplates
 {
@@ -17,8 +18,8 @@ static class JourneyLobbyTemplates
     };
 
     /// <summary>
-    /// Registers a tab's variant. Must be called after the tab's regular template is registered, because the first template of a screen is
-    /// its default.
+    /// Registers a tab's variant. Must be called after the tab's regular template is registered, because the first
+    /// template of a screen is its default.
     /// </summary>
     public static void Register<TScreen>(LobbyScreen tab, Func<SceneObject> build)
         where TScreen : BaseLobbyScreen<EmptyLobbyScreenIntent> =>

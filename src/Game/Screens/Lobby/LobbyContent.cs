@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The main content of a lobby tab or of the title screen. Scaled down in short windows. In the shortest ones, the title is hidden to save
-/// space, unless <see cref="titleStays"/> is set.
+/// The main content of a lobby tab or of the title screen. Scaled down in short windows. In the shortest ones, the
+/// title is hidden to save space, unless <see cref="titleStays"/> is set.
 /// </summary>
 public sealed class LobbyContent : Component
 {
@@ -13,7 +13,8 @@ public sealed class LobbyContent : Component
     /// <summary>The height reserved for the corner buttons at the top, and for the tab bar at the bottom.</summary>
     const float Bar = 180;
     /// <summary>The height that the content needs with and without the title.</summary>
-    const float FullHeight = 1500, HeightWithoutTitle = 1310;
+    const float FullHeight = 1500;
+    const float HeightWithoutTitle = 1310;
 
     public SceneObject title = null!;
     public bool titleStays;
@@ -23,7 +24,8 @@ public sealed class LobbyContent : Component
     public static SceneObject Build(SceneObject title, bool titleStays = false)
     {
         var place = Box("Content").Fill(0, 0, Bar, Bar).Add(out LobbyContent content).With(title.Pin(Align.Center, 0, TitleY));
-        (content.title, content.titleStays) = (title, titleStays);
+        content.title = title;
+        content.titleStays = titleStays;
         return place;
     }
 

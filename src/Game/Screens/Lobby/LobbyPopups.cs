@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Creates the jobs that show popups and hints on the Home, Classic and Daily tabs, in order. Each job checks its conditions when it runs.
+/// Creates the jobs that show popups and hints on the Home, Classic and Daily tabs, in order. Each job checks its
+/// conditions when it runs.
 /// </summary>
 public sealed class LobbyPopups(
     LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<IMissionsJobsProvider> missions, LazyInject<IJourneyManager> journey,

@@ -4,12 +4,16 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The lobby's tab bar. Each tab has its own instance, but the transitions make it look like a single bar that stays in place.
+/// The lobby's tab bar. Each tab has its own instance, but the transitions make it look like a single bar that stays in
+/// place.
 /// </summary>
 public sealed class ProgressionEventNavigation : Component
 {
-    const float FadeInSeconds = 0.16f, FadeOutSeconds = 0.06f;
-    /// <summary>How long it takes to highlight the selected button. Short, because the next tab's bar soon replaces this one.</summary>
+    const float FadeInSeconds = 0.16f;
+    const float FadeOutSeconds = 0.06f;
+    /// <summary>
+    /// How long it takes to highlight the selected button. Short, because the next tab's bar soon replaces this one.
+    /// </summary>
     const float HighlightSeconds = 0.1f;
 
     /// <summary>The last frame in which any tab's bar was visible.</summary>
@@ -57,8 +61,12 @@ public sealed class ProgressionEventNavigation : Component
     static SceneObject BuildTab(Sprite icon, string text) => Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}");
 
     [Inject]
-    void Construct(IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions) =>
-        (this.navigation, this.journey, this.missions) = (navigation, journey, missions);
+    void Construct(IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions)
+    {
+        this.navigation = navigation;
+        this.journey = journey;
+        this.missions = missions;
+    }
 
     public void OnClickHomeButton() => Open(LobbyScreen.Home, newNavigation: false);
     public void OnClickClassicButton() => Open(LobbyScreen.Classic, ZorvaneConfig.NewNavigationEnabled);
@@ -73,7 +81,9 @@ public sealed class ProgressionEventNavigation : Component
     {
         UpdateJourneyGlow();
         for (var i = 0; i < tabs.Length; i++)
+        {
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
+        }
         // Fade in only if the previous screen had no tab bar.
         if (lastVisibleFrame < Time.Frame - 1) Tweens.Fade(canvasGroup, 1, FadeInSeconds).From(0);
     }
@@ -83,9 +93,13 @@ public sealed class ProgressionEventNavigation : Component
     {
         var page = ZorvaneNavigation.Instance!.PendingTemplate ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
         if (page?.GetInChildren<ProgressionEventNavigation>(withInactive: true) is not { } next)
+        {
             Tweens.Fade(canvasGroup, 0, FadeOutSeconds);
+        }
         else
+        {
             for (var i = 0; i < tabs.Length; i++) buttons[i].Get<TabFace>()!.Select(tabs[i] == next.current, HighlightSeconds);
+        }
     }
 
     protected override void OnLateFrame() => lastVisibleFrame = Time.Frame;
@@ -96,18 +110,25 @@ public sealed class ProgressionEventNavigation : Component
         Run(WaitForMissions());
     }
 
-    /// <summary>Checks every second whether the journey's button should glow, until it does. Not needed on the journey's own tab.</summary>
+    /// <summary>
+    /// Checks every second whether the journey's button should glow, until it does. Not needed on the journey's own
+    /// tab.
+    /// </summary>
     IEnumerator WatchJourney()
     {
         yield return null;
         for (UpdateJourneyGlow(); !glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent; UpdateJourneyGlow())
+        {
             yield return Wait.Seconds(1);
+        }
     }
 
     void UpdateJourneyGlow() => glowAvailable.SetActive(
         current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent) && journey.Value!.CheckTabToGlow());
 
-    /// <summary>Shows the missions tab once missions are available, which may only be the case after the lobby has opened.</summary>
+    /// <summary>
+    /// Shows the missions tab once missions are available, which may only be the case after the lobby has opened.
+    /// </summary>
     IEnumerator WaitForMissions()
     {
         yield return null;

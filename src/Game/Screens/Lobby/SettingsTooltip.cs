@@ -14,14 +14,19 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     IScreenData? parentScreenData;
 
     /// <summary>
-    /// The minigames' services are injected lazily, so that the screen still opens, without the badge, if they cannot be created.
+    /// The minigames' services are injected lazily, so that the screen still opens, without the badge, if they cannot
+    /// be created.
     /// </summary>
     [Inject]
     void Construct(
         LazyInject<INotificationStateProvider> minigameBadgeState, ISavedValue<MinigameData> minigameData,
-        LazyInject<IMinigameAnalytics> minigameAnalytics, INavigation navigation) =>
-        (this.minigameBadgeState, this.minigameData, this.minigameAnalytics, this.navigation) =
-        (minigameBadgeState, minigameData, minigameAnalytics, navigation);
+        LazyInject<IMinigameAnalytics> minigameAnalytics, INavigation navigation)
+    {
+        this.minigameBadgeState = minigameBadgeState;
+        this.minigameData = minigameData;
+        this.minigameAnalytics = minigameAnalytics;
+        this.navigation = navigation;
+    }
 
     /// <summary>Creates the badge at the corner of its button.</summary>
     public static SceneObject Build()

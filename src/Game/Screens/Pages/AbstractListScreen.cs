@@ -10,7 +10,9 @@ public abstract class AbstractListScreen<TIntent> : BackwardScreen<TIntent> wher
         Intent!.OnSelectChanged += OnChangeSelection;
         list.SetItems(Intent.Values);
         if (list.Cells.FirstOrDefault(static cell => cell.Model!.IsSelected) is { } chosen)
+        {
             UIHelpers.VerticalScrollTo(chosen.Object, contentToViewportNormalized: 0, speed: 1)?.Complete();
+        }
     }
 
     /// <summary>Called when an item is pressed.</summary>

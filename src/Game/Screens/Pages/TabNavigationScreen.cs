@@ -9,7 +9,9 @@ public class TabNavigationScreen : NavigationScreen
     protected override void OnEnabled() => ScreenPushed += ScreenShownHelper.ScreenShown;
     protected override void OnDisabled() => ScreenPushed -= ScreenShownHelper.ScreenShown;
 
-    /// <summary>Opens a page while the previous one is still closing. If the page is already on top, returns it instead.</summary>
+    /// <summary>
+    /// Opens a page while the previous one is still closing. If the page is already on top, returns it instead.
+    /// </summary>
     public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TIntent : default =>
         Task.FromResult(Stack is [.., TScreen shown] ? shown

@@ -9,7 +9,8 @@ public sealed class PercentilesUIEndgamePopupView : Component
     public TextLabel percentileText = null!;
     public ScoreInfo.ScoreType scoreType;
     public UIStateBool state = [];
-    public float labelFadeInTime = 0.4f, labelDelayBeforeFadeTime = 1.5f;
+    public float labelFadeInTime = 0.4f;
+    public float labelDelayBeforeFadeTime = 1.5f;
 
     LazyInject<PercentilesManager> percentiles = null!;
 
@@ -23,7 +24,8 @@ public sealed class PercentilesUIEndgamePopupView : Component
                 Text("Among the best").Tinted(QuietInk).Term("Result/Percentile"),
                 Title("", Normal).Tinted(Leaf).Get(out view.percentileText!)
             ).AsRow(spacing: 12).Pin(Align.Center).Hidden().Get(out SceneObject label));
-        (view.scoreType, view.state) = (period, new() { { Bool.False }, { Bool.True, label } });
+        view.scoreType = period;
+        view.state = new() { { Bool.False }, { Bool.True, label } };
         return place;
     }
 

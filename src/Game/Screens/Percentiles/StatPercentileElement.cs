@@ -25,7 +25,8 @@ public sealed class StatPercentileElement : Component
                 .With(Text("Top", Small).Term("Lobby/Percentile/Top"), Title("", Small).Tinted(Leaf).Get(out element.percentileText!))
                 .Hidden().Get(out SceneObject badge),
             StatPercentileInfoElement.Build().Get(out element.infoElement!));
-        (element.scoreType, element.state) = (period, new() { { Bool.False }, { Bool.True, badge } });
+        element.scoreType = period;
+        element.state = new() { { Bool.False }, { Bool.True, badge } };
         badge.Get<Button>()!.Clicked.Wire(element, static e => e.GetInParents<StatPercentilesView>()!.OnElementClicked(e));
         group.elements = [.. group.elements, element];
         return place;

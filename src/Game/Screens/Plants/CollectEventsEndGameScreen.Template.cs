@@ -4,14 +4,23 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class CollectEventsEndGameScreen
 {
-    const float NeededHeight = 1760, PlantHeight = 1000, PlantY = -430, BarY = PlantY - 160, TileSide = 100;
-    /// <summary>The time at which the plant's growth is celebrated, and the interval between the bursts of particles, in seconds.</summary>
-    const float CelebrationStart = 3, BurstInterval = 0.35f;
+    const float NeededHeight = 1760;
+    const float PlantHeight = 1000;
+    const float PlantY = -430;
+    const float BarY = PlantY - 160;
+    const float TileSide = 100;
+    /// <summary>
+    /// The time at which the plant's growth is celebrated, and the interval between the bursts of particles, in
+    /// seconds.
+    /// </summary>
+    const float CelebrationStart = 3;
+    const float BurstInterval = 0.35f;
 
     public static SceneObject Build()
     {
         var plant = Box("Plant").Size(PlantHeight * 0.85f, PlantHeight);
-        (plant.Rectangle.Pivot, plant.Rectangle.AnchoredPosition) = (new(0.5f, 0), new(0, PlantY));
+        plant.Rectangle.Pivot = new(0.5f, 0);
+        plant.Rectangle.AnchoredPosition = new(0, PlantY);
         var page = Page("CollectEventsEndGameScreen").Add(out CollectEventsEndGameScreen screen).With(
             Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
                 Title("Your plant is growing!", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760).Get(out screen.title),
@@ -29,15 +38,25 @@ public sealed partial class CollectEventsEndGameScreen
         skip.Clicked.Wire(screen, static s => s.OnClickSkipButton());
         screen.tapToSkipContainerState = new() { { Bool.False }, { Bool.True, screen.tapToSkip } };
         var tileParticles = screen.collectionEventsParticles.particleSystem;
-        (tileParticles.Bursts, tileParticles.Spin, tileParticles.Randomness) = ([], 0, 0.3f);
-        (tileParticles.StartSize, tileParticles.StartSpeed, tileParticles.StartLifetime) = (80, 420, 1);
-        (tileParticles.SizeOverLife, tileParticles.AlphaOverLife) = (null, null);
-        (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (tileParticles, soil, 14);
+        tileParticles.Bursts = [];
+        tileParticles.Spin = 0;
+        tileParticles.Randomness = 0.3f;
+        tileParticles.StartSize = 80;
+        tileParticles.StartSpeed = 420;
+        tileParticles.StartLifetime = 1;
+        tileParticles.SizeOverLife = null;
+        tileParticles.AlphaOverLife = null;
+        attractor.Emitter = tileParticles;
+        attractor.Target = soil;
+        attractor.MaxSpeed = 14;
         attractor.Arrived.Wire(screen, static _ => Sounds.PlayRewardLanding());
         var celebration = screen.finalParticles;
-        (celebration.Duration, celebration.PlayOnEnable, celebration.Bursts) =
-            (CloseTimeout, true, [new() { At = CelebrationStart, Count = 30, Interval = BurstInterval }]);
-        (celebration.StartSpeed, celebration.StartSize, celebration.StartLifetime) = (760, 60, 0.9f);
+        celebration.Duration = CloseTimeout;
+        celebration.PlayOnEnable = true;
+        celebration.Bursts = [new() { At = CelebrationStart, Count = 30, Interval = BurstInterval }];
+        celebration.StartSpeed = 760;
+        celebration.StartSize = 60;
+        celebration.StartLifetime = 0.9f;
         return page;
     }
 }

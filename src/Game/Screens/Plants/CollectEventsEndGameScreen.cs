@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows how newly collected tiles make the plant grow. Closes automatically; players who have seen it before can skip it.
+/// Shows how newly collected tiles make the plant grow. Closes automatically; players who have seen it before can skip
+/// it.
 /// </summary>
 public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsEndGameScreenIntent>, IScreenData
 {
@@ -30,7 +31,8 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public UIScreenWithoutIntent Screen() => this;
 
     /// <summary>
-    /// Starts the timer that closes the screen. Done before the animation starts, so that the player can continue even if that fails.
+    /// Starts the timer that closes the screen. Done before the animation starts, so that the player can continue even
+    /// if that fails.
     /// </summary>
     public override void OnScreenLoading() => autoClose = Tweens.After(this, CloseTimeout, Close);
 
@@ -46,8 +48,10 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
             collectionEventsParticles.Initialize(tileSet.Icon);
         }
         else
+        {
             ZorvaneLogger.LogError(
                 $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
+        }
         progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: true);
         progressBar.SetProgress(objective.CollectedDifference, animate: false, keepProgress: true);
         progressBar.OnAnimationCompleted += EmitProgressParticles;
@@ -73,7 +77,9 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     {
         collectionEventsParticles.Emit(1);
         for (var i = 1; i < ParticlesToEmit; i++)
+        {
             Tweens.After(this, 0.2f + 0.1f * GlobalRandom.Value, () => collectionEventsParticles.Emit(1)).Unscaled();
+        }
         finalParticles.Bursts[0].Cycles = Intent!.Objective.CompletedStepsCount;
     }
 

@@ -12,11 +12,17 @@ public sealed class CollectionEventTabSign : Component
     LazyInject<ICollectionEventsNavigationEvaluator> evaluator = null!;
     SignalBus signalBus = null!;
 
-    /// <summary>Services are injected lazily, so that the lobby still opens if collection events are not available.</summary>
+    /// <summary>
+    /// Services are injected lazily, so that the lobby still opens if collection events are not available.
+    /// </summary>
     [Inject]
     void Construct(
-        LazyInject<ICollectionEventsManager> events, LazyInject<ICollectionEventsNavigationEvaluator> evaluator, SignalBus signalBus) =>
-        (this.events, this.evaluator, this.signalBus) = (events, evaluator, signalBus);
+        LazyInject<ICollectionEventsManager> events, LazyInject<ICollectionEventsNavigationEvaluator> evaluator, SignalBus signalBus)
+    {
+        this.events = events;
+        this.evaluator = evaluator;
+        this.signalBus = signalBus;
+    }
 
     /// <summary>Creates the badge at the corner of the tab's icon.</summary>
     public static SceneObject Build()

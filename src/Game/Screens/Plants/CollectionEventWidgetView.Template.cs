@@ -4,14 +4,19 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 
 public sealed partial class CollectionEventWidgetView
 {
-    const float Width = 984, Height = 214, InfoHeight = 172, TileSide = 84;
+    const float Width = 984;
+    const float Height = 214;
+    const float InfoHeight = 172;
+    const float TileSide = 84;
 
     /// <summary>
-    /// Creates a card that opens the plant room. The plant stands on the card and extends above it. Hidden if there is nothing to show.
+    /// Creates a card that opens the plant room. The plant stands on the card and extends above it. Hidden if there is
+    /// nothing to show.
     /// </summary>
     public static SceneObject Build()
     {
-        const float plantHeight = 300, plantWidth = 250;
+        const float plantHeight = 300;
+        const float plantWidth = 250;
         var widget = Box("CollectionEvent").AsColumn(spacing: 0).Add(out CollectionEventWidgetView w);
         var card = Raised(ButtonStyle.Quiet, "Plants", corner: 40).Size(Width, Height).OnClick(w, static w => w.OnClickWidgetButton()).With(
             Box("Plant").Size(plantWidth, plantHeight).Floating().Pin(Align.BottomLeft, 12, 12).Get(out w.plantHolder),
@@ -23,7 +28,10 @@ public sealed partial class CollectionEventWidgetView
     /// <summary>Creates a smaller version for a corner of the journey's map.</summary>
     public static SceneObject BuildSmall()
     {
-        const float width = 240, height = 142, plantHeight = 186, barWidth = 112;
+        const float width = 240;
+        const float height = 142;
+        const float plantHeight = 186;
+        const float barWidth = 112;
         var widget = Box("CollectionEvent").Size(width, height).Add(out CollectionEventWidgetView w);
         var card = Raised(ButtonStyle.Quiet, "Plants", corner: 40).Fill().OnClick(w, static w => w.OnClickWidgetButton()).With(
             Box("Plant").Size(plantHeight * 0.6f, plantHeight).Floating().Pin(Align.BottomLeft, 6, 12).Get(out w.plantHolder),
@@ -36,14 +44,18 @@ public sealed partial class CollectionEventWidgetView
         return widget.With(card.Hidden());
     }
 
-    /// <summary>Creates the version for the plant room, where the plant stands apart from the card with its progress.</summary>
+    /// <summary>
+    /// Creates the version for the plant room, where the plant stands apart from the card with its progress.
+    /// </summary>
     /// <param name="above">The distance between the top of the card and the bottom of the plant.</param>
     public static SceneObject BuildForRoom(float plantHeight, float above)
     {
         var widget = Box("CollectionEvent").Size(Width, Height).Add(out CollectionEventWidgetView w);
         var card = Card("Progress").Fill().With(BuildInfo(w, Width - 96).Pin(Align.Center));
         var plant = Box("Plant").Size(plantHeight * 0.85f, plantHeight).Get(out w.plantHolder);
-        (plant.Rectangle.AnchorMin, plant.Rectangle.AnchorMax, plant.Rectangle.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 0));
+        plant.Rectangle.AnchorMin = new(0.5f, 1);
+        plant.Rectangle.AnchorMax = new(0.5f, 1);
+        plant.Rectangle.Pivot = new(0.5f, 0);
         plant.Rectangle.AnchoredPosition = new(0, above);
         var nothing = Title("No seeds right now.", Medium).Term("Plants/None")
             .Wrapped().Width(Width).Aligned(Align.Center).Pin(Align.Center);

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>The state of the collection events, as shown by a widget. <see cref="Off"/> means that there is nothing to show.</summary>
+/// <summary>
+/// The state of the collection events, as shown by a widget. <see cref="Off"/> means that there is nothing to show.
+/// </summary>
 public enum CollectionEventWidgetStateType { Off, Active, Completed, Scheduled, NotScheduled }
 
 /// <summary>Shows the plant of a collection event with its progress and a timer.</summary>
@@ -9,9 +11,11 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     /// <summary>Whether there is anything to show.</summary>
     public UIStateBool shownState = [];
     /// <summary>
-    /// A label with the plant's name or the event's state, and the label of the timer. Both are null in the small version.
+    /// A label with the plant's name or the event's state, and the label of the timer. Both are null in the small
+    /// version.
     /// </summary>
-    public Localized? stateText, timerText;
+    public Localized? stateText;
+    public Localized? timerText;
     public TimerView timerView = null!;
     public SceneObject plantHolder = null!;
     public ProgressBarWithDividers progressBar = null!;
@@ -24,12 +28,16 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     IAnalytics analytics = null!;
     IZorvaneNavigation navigation = null!;
 
-    Objective? objective, previousObjective, lastDisplayedObjective;
+    Objective? objective;
+    Objective? previousObjective;
+    Objective? lastDisplayedObjective;
     PlantProgressView? plantProgressView;
     int[]? shownTargets;
     int nextUpdate = 1;
 
-    /// <summary>Raised when the displayed objective or the state changes, unless there is nothing left to show.</summary>
+    /// <summary>
+    /// Raised when the displayed objective or the state changes, unless there is nothing left to show.
+    /// </summary>
     public event Action? Changed;
 
     public CollectionEventWidgetStateType State { get; private set; }
@@ -37,8 +45,14 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     [Inject]
     void Construct(
         ICollectionEventsManager events, ICollectionEventsNavigationEvaluator evaluator, CollectionEventsAssets assets,
-        IAnalytics analytics, IZorvaneNavigation navigation) =>
-        (this.events, this.evaluator, this.assets, this.analytics, this.navigation) = (events, evaluator, assets, analytics, navigation);
+        IAnalytics analytics, IZorvaneNavigation navigation)
+    {
+        this.events = events;
+        this.evaluator = evaluator;
+        this.assets = assets;
+        this.analytics = analytics;
+        this.navigation = navigation;
+    }
 
     protected override void OnFirstFrame() => events.OnConfigUpdated += Refresh;
     protected override void OnDestroyed() => events?.OnConfigUpdated -= Refresh;
@@ -79,12 +93,16 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         var state = events.GetObjectiveState(objective);
         if (state == CollectEventState.Active) return CollectionEventWidgetStateType.Active;
         if (previousObjective is { IsCompleted: true } && events.IsObjectiveActive(previousObjective))
+        {
             return CollectionEventWidgetStateType.Completed;
+        }
         return state == CollectEventState.Scheduled
             ? CollectionEventWidgetStateType.Scheduled : CollectionEventWidgetStateType.NotScheduled;
     }
 
-    /// <summary>Shows the time left for the active objective, or until the next one starts. Hidden if that time is unknown.</summary>
+    /// <summary>
+    /// Shows the time left for the active objective, or until the next one starts. Hidden if that time is unknown.
+    /// </summary>
     void ShowTime()
     {
         var isActive = State == CollectionEventWidgetStateType.Active;

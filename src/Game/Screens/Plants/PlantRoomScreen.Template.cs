@@ -5,7 +5,11 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class PlantRoomScreen
 {
-    const float NeededHeight = 1860, WindowWidth = 984, WindowHeight = 1090, TableY = 130, HeaderWidth = 750;
+    const float NeededHeight = 1860;
+    const float WindowWidth = 984;
+    const float WindowHeight = 1090;
+    const float TableY = 130;
+    const float HeaderWidth = 750;
 
     public static SceneObject Build()
     {

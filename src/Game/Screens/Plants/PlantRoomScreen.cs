@@ -18,8 +18,12 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(IGameModeSelector gameModeSelector, ITutorialManager tutorialManager, ICollectionEventsManager events) =>
-        (this.gameModeSelector, this.tutorialManager, this.events) = (gameModeSelector, tutorialManager, events);
+    void Construct(IGameModeSelector gameModeSelector, ITutorialManager tutorialManager, ICollectionEventsManager events)
+    {
+        this.gameModeSelector = gameModeSelector;
+        this.tutorialManager = tutorialManager;
+        this.events = events;
+    }
 
     public override void OnScreenLoaded()
     {
@@ -34,7 +38,9 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     void OpenTutorial() => Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
         new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
 
-    /// <summary>Updates the play button and the shelf, for example when an event ends while the screen is open.</summary>
+    /// <summary>
+    /// Updates the play button and the shelf, for example when an event ends while the screen is open.
+    /// </summary>
     void UpdateRoom()
     {
         playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();
@@ -55,7 +61,9 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     {
         if (!this.IsActive()) return;
         if (Intent!.LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic)
+        {
             NavigationZorvane.PushLobby(fade: false, Intent.LobbyType, animated: true, source: "", skipPopups: false);
+        }
         else base.OnBackButton();
     }
 }

@@ -10,7 +10,11 @@ public sealed class PlantShelf : LobbyScreenWidget
     CollectionEventsAssets assets = null!;
 
     [Inject]
-    void Construct(ICollectionEventsManager events, CollectionEventsAssets assets) => (this.events, this.assets) = (events, assets);
+    void Construct(ICollectionEventsManager events, CollectionEventsAssets assets)
+    {
+        this.events = events;
+        this.assets = assets;
+    }
 
     public override void Refresh()
     {
@@ -24,7 +28,9 @@ public sealed class PlantShelf : LobbyScreenWidget
         {
             places[i].SetActive(i < grown.Length);
             if (i < grown.Length)
+            {
                 PlantProgressView.Place(assets, grown[i], places[i].Children[0])?.Init(grown[i], skipAnimation: true, isLobby: true);
+            }
         }
     }
 }

@@ -20,15 +20,19 @@ public sealed class BankSnapshot : Component
         {
             var figure = slot.Instantiate(Object);
             figure.SetViewForEndGamePopup();
-            var (picture, size) = (figure.Rectangle, slot.Rectangle.Size);
+            var picture = figure.Rectangle;
+            var size = slot.Rectangle.Size;
             picture.AnchorMin = picture.AnchorMax = picture.Pivot = new(0.5f);
-            (picture.SizeDelta, picture.AnchoredPosition) = (size, new(x + widths[i] / 2, 0));
+            picture.SizeDelta = size;
+            picture.AnchoredPosition = new(x + widths[i] / 2, 0);
             picture.LocalScale = new Vector3(scale);
             x += widths[i] + spacing;
         }
     }
 
-    /// <summary>Returns the scale of the figures. All have the same one, so a single large figure makes all of them smaller.</summary>
+    /// <summary>
+    /// Returns the scale of the figures. All have the same one, so a single large figure makes all of them smaller.
+    /// </summary>
     static float GetScale(Coord[] sizes) =>
         sizes.Any(static size => size.Y > 3) ? 0.2f
         : sizes.Any(static size => size.X > 4 || size.Y > 2) ? 0.3f

@@ -1,21 +1,30 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A static copy of the game's board. If the board has turned grey at the end of the game, the copy regains its colours.</summary>
+/// <summary>
+/// A static copy of the game's board. If the board has turned grey at the end of the game, the copy regains its
+/// colours.
+/// </summary>
 public sealed class BoardSnapshot : Component
 {
     CanvasGroup? original;
+
+    /// <summary>The grey images of the copy, starting from the top left corner.</summary>
     Image[] greyImages = [];
+    /// <summary>How many of these images have regained their colours.</summary>
     int colouredCount;
-    float colour;
 
     /// <summary>How far the colours have returned, from 0 to 1, starting from the top left corner.</summary>
     public float Colour
     {
-        get => colour;
+        get;
         set
         {
-            colour = value;
-            while (colouredCount < greyImages.Length * value) greyImages[colouredCount++].Material = null;
+            field = value;
+            while (colouredCount < greyImages.Length * value)
+            {
+                greyImages[colouredCount].Material = null;
+                colouredCount++;
+            }
         }
     }
 
@@ -23,12 +32,11 @@ public sealed class BoardSnapshot : Component
     {
         // Complete running tweens before copying, so that the copy shows the final positions and sizes.
         foreach (var part in board.Object.GetAllInChildren<Component>()) Tweens.Kill(part.Rectangle, complete: true);
-        var copy = board.Object.Instantiate(Object).Rectangle;
-        copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);
-        copy.AnchoredPosition = default;
-        copy.LocalScale = new(Rectangle.Size.X / copy.Size.X);
-        var images = copy.Object.GetAllInChildren<Image>();
-        greyImages = [.. images.Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(GetDistanceFromCorner)];
+
+        var copy = board.Object.Instantiate(Object);
+        FitInside(copy.Rectangle);
+        greyImages = [.. copy.GetAllInChildren<Image>().Where(IsGrey).OrderBy(GetDistanceFromCorner)];
+
         // The original is hidden, because otherwise both boards would cast a shadow.
         original = board.Object.GetInParents<CanvasGroup>()!;
         original.Alpha = 0;
@@ -40,5 +48,22 @@ public sealed class BoardSnapshot : Component
         if (original.Alive()) original.Alpha = 1;
     }
 
-    static float GetDistanceFromCorner(Image image) => image.Rectangle.WorldPosition.X - image.Rectangle.WorldPosition.Y;
+    /// <summary>Centres the copy and scales it to the width of this object.</summary>
+    void FitInside(Rectangle copy)
+    {
+        copy.AnchorMin = new(0.5f);
+        copy.AnchorMax = new(0.5f);
+        copy.Pivot = new(0.5f);
+        copy.AnchoredPosition = default;
+        copy.LocalScale = new(Rectangle.Size.X / copy.Size.X);
+    }
+
+    static bool IsGrey(Image image) => image.Material is { Effect: Effect.Grey };
+
+    /// <summary>Returns a number that grows with the distance from the top left corner.</summary>
+    static float GetDistanceFromCorner(Image image)
+    {
+        var position = image.Rectangle.WorldPosition;
+        return position.X - position.Y;
+    }
 }

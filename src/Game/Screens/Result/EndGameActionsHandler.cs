@@ -27,10 +27,16 @@ public sealed class EndGameActionsHandler : IDisposable
         ClassicGameUtil classicGames, LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels,
         LazyInject<IDailyChallengeManager> dailyChallenge, LazyInject<ILiveOpsPowerupAttributes> liveOpsPowerups)
     {
-        (this.screen, this.screenName, this.result) = (screen, screenName, result);
-        (this.navigation, this.exitBehaviour, this.classicGames) = (navigation, exitBehaviour, classicGames);
-        (this.journey, this.bonusLevels, this.dailyChallenge, this.liveOpsPowerups) =
-            (journey, bonusLevels, dailyChallenge, liveOpsPowerups);
+        this.screen = screen;
+        this.screenName = screenName;
+        this.result = result;
+        this.navigation = navigation;
+        this.exitBehaviour = exitBehaviour;
+        this.classicGames = classicGames;
+        this.journey = journey;
+        this.bonusLevels = bonusLevels;
+        this.dailyChallenge = dailyChallenge;
+        this.liveOpsPowerups = liveOpsPowerups;
         screen.OnNewGame += HandleNewGame;
         screen.OnContinue += HandleContinue;
         screen.OnBack += HandleBack;
@@ -65,14 +71,16 @@ public sealed class EndGameActionsHandler : IDisposable
     void HandleRetry()
     {
         var intent = result.Game.GameIntent;
-        (intent.NewGame, intent.Retry, intent.ForceRestrictShowPopupGameStart) = (true, true, true);
+        intent.NewGame = true;
+        intent.Retry = true;
+        intent.ForceRestrictShowPopupGameStart = true;
         intent.ScreenName = screenName;
         navigation.PushNewGame(intent, Placement, result.Game.TryAddPendingRewardOnInterstitialAd, skipOfflineBlockCheck: false);
     }
 
     /// <summary>
-    /// Opens the daily challenge's tab. If the game was started there and a gem is waiting to be collected, skips the closing animations,
-    /// so that the gem's popup appears sooner.
+    /// Opens the daily challenge's tab. If the game was started there and a gem is waiting to be collected, skips the
+    /// closing animations, so that the gem's popup appears sooner.
     /// </summary>
     void HandleCollectDc() => navigation.PushLobby(
         fade: false, LobbyScreen.Daily, animated: !dailyChallenge.Value!.HasPendingGem(), source: "", skipPopups: false);
@@ -82,7 +90,8 @@ public sealed class EndGameActionsHandler : IDisposable
         skipPopups: false);
 
     /// <summary>
-    /// Closes the end screen, so that the game below it continues. Works even if other screens have opened on top since the purchase.
+    /// Closes the end screen, so that the game below it continues. Works even if other screens have opened on top since
+    /// the purchase.
     /// </summary>
     void HandlePlayOnUsed()
     {
@@ -120,7 +129,9 @@ public sealed class EndGameActionsHandler : IDisposable
         navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
     });
 
-    /// <summary>Shows an interstitial if one is due. Exceptions are logged, so that the navigation always continues.</summary>
+    /// <summary>
+    /// Shows an interstitial if one is due. Exceptions are logged, so that the navigation always continues.
+    /// </summary>
     async Task ShowInterstitialIfDue()
     {
         try { await result.Game.ShowEndGameFlowInterstitialAsync(Placement); }

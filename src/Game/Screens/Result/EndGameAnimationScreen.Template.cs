@@ -13,7 +13,9 @@ public partial class EndGameAnimationScreen
     const float WonSeconds = 2.1f;
     const int Petals = 6;
 
-    /// <summary>Fades the message in and out. The clip lasts one second, but is stretched to the screen's duration.</summary>
+    /// <summary>
+    /// Fades the message in and out. The clip lasts one second, but is stretched to the screen's duration.
+    /// </summary>
     static readonly AnimatorGraph lostMotion = ScreenAnimations.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
         .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.92f, 1), new(1, 0))
         .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
@@ -25,10 +27,9 @@ public partial class EndGameAnimationScreen
             .Scale("Heart", new(0, 0), new(0.5f, 0), new(0.8f, 1.15f), new(1, 1, Ease.InOutQuad), new(WonSeconds - 0.4f, 1),
                 new(WonSeconds - 0.1f, 0, Ease.InQuad)))
         .Go("Waiting", "Shown", When.Trigger("Show"));
-    static readonly Clip
-        petalOpening = new Clip("Open", 0.45f).Scale("Petal", new(0, 0), new(0.3f, 1.08f), new(0.45f, 1, Ease.InOutQuad))
-            .Alpha("", new(0, 0), new(0.12f, 1)),
-        petalClosing = new Clip("Close", 0.3f).Scale("", new(0, 1), new(0.1f, 1.06f), new(0.3f, 0.4f, Ease.InQuad))
+    static readonly Clip petalOpening = new Clip("Open", 0.45f).Scale("Petal", new(0, 0), new(0.3f, 1.08f), new(0.45f, 1, Ease.InOutQuad))
+            .Alpha("", new(0, 0), new(0.12f, 1));
+    static readonly Clip petalClosing = new Clip("Close", 0.3f).Scale("", new(0, 1), new(0.1f, 1.06f), new(0.3f, 0.4f, Ease.InQuad))
             .Alpha("", new(0.1f, 1), new(0.3f, 0));
 
     public static void Register()
@@ -51,7 +52,9 @@ public partial class EndGameAnimationScreen
     static void BindMock<T>(GameLogic.ScoreMode goal, GameEndReason end) where T : EndGameAnimationScreen =>
         DebugNavigationOpenScreen.BindScreen<T, GameFinalResult>(async () => new(await DebugGame.Open(goal), end), animated: true);
 
-    /// <summary>Creates the screen for lost games: the board turns grey, and a message explains why the game is over.</summary>
+    /// <summary>
+    /// Creates the screen for lost games: the board turns grey, and a message explains why the game is over.
+    /// </summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen)
@@ -60,14 +63,19 @@ public partial class EndGameAnimationScreen
                     Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, MessageY).With(
                         Title("No more moves").Term("Result/NoMoves/Title"),
                         Text("None of the pieces fit.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
-        (animator.Graph, animator.KeepState, screen.Transparent) = (lostMotion, true, true);
-        (sweep.endGameAnimationScreen, sweep.desaturateMat) = (screen, new(Effect.Grey));
+        animator.Graph = lostMotion;
+        animator.KeepState = true;
+        screen.Transparent = true;
+        sweep.endGameAnimationScreen = screen;
+        sweep.desaturateMat = new(Effect.Grey);
         sweep.desaturateMat.Set("_Color", Hex(0xF4EFE2));
         sweep.desaturateMat.Set("_Shade", Hex(0x9C937C));
         return root;
     }
 
-    /// <summary>Creates the screen for won games: light runs along the edge of the board and ripples across it.</summary>
+    /// <summary>
+    /// Creates the screen for won games: light runs along the edge of the board and ripples across it.
+    /// </summary>
     static SceneObject BuildWon<T>(string name) where T : EndGameAnimationScreen, new()
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out EndGameShortWinAnimation light).With(
@@ -82,7 +90,9 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>Creates the version for lost games that also shows how close the player came to the target score.</summary>
+    /// <summary>
+    /// Creates the version for lost games that also shows how close the player came to the target score.
+    /// </summary>
     static SceneObject BuildLostWithGoal(string name, string won)
     {
         var root = BuildLost<EndGameAnimationScreen>(name);
@@ -94,7 +104,9 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>Creates the long version for won games, where the collected tiles, or stars if there are none, form a flower.</summary>
+    /// <summary>
+    /// Creates the long version for won games, where the collected tiles, or stars if there are none, form a flower.
+    /// </summary>
     static SceneObject BuildWonWithFlower(string name)
     {
         var root = BuildWon<EndGameAnimationScreen>(name);
@@ -102,12 +114,17 @@ public partial class EndGameAnimationScreen
         screen.CloseTimeout = WonSeconds;
         var flower = Box("Flower").Pin(Align.Center).Add(out EndGameAnimationGemEffect effect).Add(out screen.tilesAnimator)
             .With(Glow(1200).Named("Light").Add(out CanvasGroup _));
-        (effect.segments, screen.tiles) = (new EndGameAnimationGemEffectSegment[Petals], new SceneObject[Petals]);
+        effect.segments = new EndGameAnimationGemEffectSegment[Petals];
+        screen.tiles = new SceneObject[Petals];
         for (var i = 0; i < Petals; i++) flower.With(Petal(out effect.segments[i], out screen.tiles[i]));
         flower.With(GoldenStar(150).Named("Heart").Pin(Align.Center));
-        (effect.rotationDuration, effect.rotationEase, effect.delayBetweenOpenings) = (1.3f, Ease.OutCubic, 0.08f);
-        (effect.delayBeforeClose, effect.delayBetweenCloses) = (0.65f, 0.06f);
-        (screen.tilesAnimator.Graph, screen.tilesAnimator.KeepState) = (flowerMotion, true);
+        effect.rotationDuration = 1.3f;
+        effect.rotationEase = Ease.OutCubic;
+        effect.delayBetweenOpenings = 0.08f;
+        effect.delayBeforeClose = 0.65f;
+        effect.delayBetweenCloses = 0.06f;
+        screen.tilesAnimator.Graph = flowerMotion;
+        screen.tilesAnimator.KeepState = true;
         root.FindChildRecursively("Board")!.With(flower);
         return root;
     }
@@ -123,7 +140,9 @@ public partial class EndGameAnimationScreen
                 Box("Gem").Size(130, 130).Pin(Align.Center, 0, 215).Get(out segment.GemContainer).With(
                     GoldenStar(120).Pin(Align.Center).Get(out tile)));
         leaf.Rectangle.Pivot = new(0.5f, 0);
-        (segment.SegmentRoot, segment.openAnimation, segment.closeAnimation) = (petal.Rectangle, petalOpening, petalClosing);
+        segment.SegmentRoot = petal.Rectangle;
+        segment.openAnimation = petalOpening;
+        segment.closeAnimation = petalClosing;
         return petal;
     }
 
@@ -139,7 +158,9 @@ public partial class EndGameAnimationScreen
     static Sprite DrawBoardDistanceField() => Brush.Shared("BoardField", static () => Brush.SoftSprite(256, static canvas =>
     {
         for (var inset = 0; inset < 128; inset++)
+        {
             canvas.RoundRect(
                 new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
+        }
     }));
 }

@@ -71,7 +71,10 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         tilesAnimator?.Trigger("Show");
     }
 
-    /// <summary>Closes the screen after the timeout, even if another screen covers it. The game's input stays blocked until then.</summary>
+    /// <summary>
+    /// Closes the screen after the timeout, even if another screen covers it. The game's input stays blocked until
+    /// then.
+    /// </summary>
     async Task CloseAfterTimeout()
     {
         for (var start = Time.NowExact; !Time.HasPassed(start, CloseTimeout);) await Time.NextFrame();

@@ -3,7 +3,14 @@ namespace Zorvane.Scripts.Screens;
 // Each of the player's choices raises an event, whose subscriber carries it out.
 public sealed partial class EndGameScreen
 {
-    public event Action? OnNewGame, OnRetry, OnBack, OnPlayOnUse, OnContinue, OnCollectDc, OnDailyChallenge, OnNextBonusLevel;
+    public event Action? OnNewGame;
+    public event Action? OnRetry;
+    public event Action? OnBack;
+    public event Action? OnPlayOnUse;
+    public event Action? OnContinue;
+    public event Action? OnCollectDc;
+    public event Action? OnDailyChallenge;
+    public event Action? OnNextBonusLevel;
     public event IEndGameScreenActions.NextProgressionEventDelegate? OnNextProgressionEvent;
 
     public void OnClickNewGame() => Choose(OnNewGame);
@@ -31,8 +38,8 @@ public sealed partial class EndGameScreen
         Intent!.GameMode == GameLogic.GameMode.BonusLevel ? bonusLevels.Value!.AreBonusLevelsCompleted() : ShouldOpenMapForPe();
 
     /// <summary>
-    /// Whether to show the map before the next level. True if the level's journey has ended or is completed, or if there are awards to
-    /// show.
+    /// Whether to show the map before the next level. True if the level's journey has ended or is completed, or if
+    /// there are awards to show.
     /// </summary>
     public bool ShouldOpenMapForPe() =>
         !journey.Value!.IsEventActive() || Game.GameInfo.LevelInfo?.Id != journey.Value.ActiveProgressionEventData!.EventData.Id

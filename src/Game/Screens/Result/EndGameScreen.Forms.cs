@@ -28,14 +28,20 @@ public sealed partial class EndGameScreen
         Register(NameOf(GameLogic.GameMode.Classic, GameLogic.ScoreMode.Basic, Ending.CanPlayOn),
             static name => BuildClassic(name, ScoreInfo.ScoreType.None, static screen => PlayOn(screen, Home(screen))));
         foreach (var mode in levelModes)
+        {
             foreach (var goal in goals)
             {
                 foreach (var ending in Enum.GetValues<Ending>())
+                {
                     if (mode != GameLogic.GameMode.BonusLevel || ending != Ending.CanPlayOn)   // lost bonus levels cannot be continued
+                    {
                         Register(NameOf(mode, goal, ending), name => BuildLevel(name, mode, goal, ending));
+                    }
+                }
                 DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: true, mode: mode));
                 DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: false, mode: mode));
             }
+        }
         foreach (var ending in (Ending[])[Ending.Won, Ending.Lost])
         {
             Register(NameOf(GameLogic.GameMode.Minigame, GameLogic.ScoreMode.ShapeFill, ending), name => BuildPicture(name, ending));
@@ -92,8 +98,8 @@ public sealed partial class EndGameScreen
         : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quietMotion, RetryPicture);
 
     /// <summary>
-    /// Creates the score, with the all-time high score below it. If the score itself is the new all-time high score, it has a crown above
-    /// it instead. A new high score of any period is shown with its percentile, if available.
+    /// Creates the score, with the all-time high score below it. If the score itself is the new all-time high score, it
+    /// has a crown above it instead. A new high score of any period is shown with its percentile, if available.
     /// </summary>
     static SceneObject Score(ScoreInfo.ScoreType beaten)
     {
@@ -149,7 +155,9 @@ public sealed partial class EndGameScreen
         PlayOnButton.Build().Get(out screen.playOnButton),
         Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), exitButton), PlayerCount(screen));
 
-    /// <summary>Creates the choices after a won journey or bonus level. The main button opens either the next level or the map.</summary>
+    /// <summary>
+    /// Creates the choices after a won journey or bonus level. The main button opens either the next level or the map.
+    /// </summary>
     static SceneObject NextLevel(EndGameScreen screen)
     {
         var choices = Choices(

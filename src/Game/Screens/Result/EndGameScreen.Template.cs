@@ -10,14 +10,16 @@ public sealed partial class EndGameScreen
     const float OfferHeight = 2020;
     /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;
-    const float CountAt = 0.45f, CountSeconds = 0.9f, CountEnd = CountAt + CountSeconds;
+    const float CountAt = 0.45f;
+    const float CountSeconds = 0.9f;
+    const float CountEnd = CountAt + CountSeconds;
     /// <summary>How long the rotating light takes to slow to a stop.</summary>
     const float LightSeconds = 10;
 
-    static readonly AnimatorGraph
-        quietMotion = Motion(lightAt: null), festiveMotion = Motion(lightAt: 0.7f),
-        periodRecordMotion = Motion(lightAt: null, namesRecord: true),
-        allTimeRecordMotion = Motion(lightAt: CountEnd, namesRecord: true, hasCrown: true);
+    static readonly AnimatorGraph quietMotion = Motion(lightAt: null);
+    static readonly AnimatorGraph festiveMotion = Motion(lightAt: 0.7f);
+    static readonly AnimatorGraph periodRecordMotion = Motion(lightAt: null, namesRecord: true);
+    static readonly AnimatorGraph allTimeRecordMotion = Motion(lightAt: CountEnd, namesRecord: true, hasCrown: true);
 
     /// <param name="caption">Shown above the header.</param>
     /// <param name="headers">Translation keys, one of which is selected at random.</param>
@@ -52,10 +54,13 @@ public sealed partial class EndGameScreen
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _)
                     .Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // extends downwards, so that the buttons below the main one do not move it
-        (light.Alpha, turning.Enabled) = (0, false);
+        light.Alpha = 0;
+        turning.Enabled = false;
         // The sparks start at different places, not all at a single point.
-        (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) =
-            (new(360, 200), 800, 0.9f, 52);
+        screen.sparks.Box = new(360, 200);
+        screen.sparks.StartSpeed = 800;
+        screen.sparks.StartLifetime = 0.9f;
+        screen.sparks.StartSize = 52;
         page.Get<Animator>()!.Graph = motion;
         screen.AndroidBackClosesScreen = false;   // the player must press one of the buttons
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
@@ -74,9 +79,9 @@ public sealed partial class EndGameScreen
     }
 
     /// <summary>
-    /// Creates the screen's animation. The board shrinks into place while the other content fades in. A new high score is only announced
-    /// once the score has finished counting up. After a win or a new all-time high score, rays of light appear. A new all-time high score
-    /// also gets a crown.
+    /// Creates the screen's animation. The board shrinks into place while the other content fades in. A new high score
+    /// is only announced once the score has finished counting up. After a win or a new all-time high score, rays of
+    /// light appear. A new all-time high score also gets a crown.
     /// </summary>
     static AnimatorGraph Motion(float? lightAt, bool namesRecord = false, bool hasCrown = false)
     {
@@ -94,9 +99,11 @@ public sealed partial class EndGameScreen
         var at = (lightAt ?? CountEnd) - length;
         var idle = new Clip("Idle", at + (lightAt is null ? 0.3f : LightSeconds));
         if (lightAt is not null)
+        {
             idle.Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
                 .Turn(content + "Light/Rays/Beams", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
                 .Call<EndGameScreen>(at, static s => s.Celebrate());
+        }
         if (namesRecord)
         {
             const string header = content + "Outcome/Header";
@@ -105,7 +112,8 @@ public sealed partial class EndGameScreen
                 .Scale(header, new(0, 0.8f), new(at, 0.8f), new(at + 0.2f, 1.06f), new(at + 0.3f, 1, Ease.InOutQuad));
         }
         if (!hasCrown) return PageMotion(opening, idle);
-        const string crown = content + "Outcome/Result/Crown", score = content + "Outcome/Result/Score";
+        const string crown = content + "Outcome/Result/Crown";
+        const string score = content + "Outcome/Result/Score";
         opening.Scale(crown, new ClipKey(0, 0));
         idle.Scale(crown, new(0, 0), new(at, 0), new(at + 0.07f, 1.5f), new(at + 0.2f, 0.92f, Ease.InQuad), new(at + 0.34f, 1))
             .Scale(score, new(at + 0.16f, 1), new(at + 0.24f, 1.12f), new(at + 0.48f, 1, Ease.InOutQuad));

@@ -7,7 +7,9 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActions
 {
     const double TickSeconds = 0.06;
-    /// <summary>How long input is ignored at first, because anything pressed before the choices appear was meant for the game.</summary>
+    /// <summary>
+    /// How long input is ignored at first, because anything pressed before the choices appear was meant for the game.
+    /// </summary>
     const int InputDelayMilliseconds = 500;
 
     /// <summary>Translation keys, one of which is selected at random.</summary>
@@ -26,7 +28,8 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public ShareButtonUI? shareButtonUI;
     public OrlwinPopupUIStates presenter = null!;
     /// <summary>
-    /// The place where Orlwin peeks over the edge of the board. Used when the choices leave no space for him in his usual corner.
+    /// The place where Orlwin peeks over the edge of the board. Used when the choices leave no space for him in his
+    /// usual corner.
     /// </summary>
     public SceneObject boardEdge = null!;
     public ParticleSystem sparks = null!;
@@ -35,15 +38,22 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     readonly List<Gem> gems = [];
     double lastTick;
     int ticks;
-    bool ignoresInput, isPresenterShown, isRetried, isPlayOnPurchased;
+    bool ignoresInput;
+    bool isPresenterShown;
+    bool isRetried;
+    bool isPlayOnPurchased;
     IOrlwinDataProvider presenterChances = null!;
     LazyInject<IBonusLevelsManager> bonusLevels = null!;
     LazyInject<IJourneyManager> journey = null!;
 
     [Inject]
     void Construct(
-        IOrlwinDataProvider presenterChances, LazyInject<IBonusLevelsManager> bonusLevels, LazyInject<IJourneyManager> journey) =>
-        (this.presenterChances, this.bonusLevels, this.journey) = (presenterChances, bonusLevels, journey);
+        IOrlwinDataProvider presenterChances, LazyInject<IBonusLevelsManager> bonusLevels, LazyInject<IJourneyManager> journey)
+    {
+        this.presenterChances = presenterChances;
+        this.bonusLevels = bonusLevels;
+        this.journey = journey;
+    }
 
     SpecialLevelConfig.StyleVariant StyleVariant => Game.GameIntent.SpecialLevelConfig.GamePopups;
     int GemMonth => (Game.GameIntent.Challenge?.Date ?? Time.Local.Date).Month;
@@ -89,8 +99,8 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     }
 
     /// <summary>
-    /// Logs that the screen was shown. Done here rather than when the screen is pushed, because features that affect the event are set up
-    /// after that.
+    /// Logs that the screen was shown. Done here rather than when the screen is pushed, because features that affect
+    /// the event are set up after that.
     /// </summary>
     protected override void OnFirstFrame() => SDK.Analytics.LogScreenShown(CreateScreenShownEvent());
 
@@ -143,7 +153,8 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public override async Task StartOpenAnimation()
     {
         var animator = Get<Animator>()!;
-        (animator.Speed, ignoresInput) = (0, true);
+        animator.Speed = 0;
+        ignoresInput = true;
         var opening = base.StartOpenAnimation();
         await Time.NextFrame();   // the current frame is still creating the screen
         animator.Speed = 1;

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The choices that a player can make after a game. A screen only needs to implement the events for its own choices.</summary>
+/// <summary>
+/// The choices that a player can make after a game. A screen only needs to implement the events for its own choices.
+/// </summary>
 public interface IEndGameScreenActions
 {
     /// <param name="shouldShowMap">Whether to open the map instead of the next level.</param>

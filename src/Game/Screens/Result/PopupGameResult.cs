@@ -56,6 +56,8 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
         foreach (var button in interactionButtons) button.Interactable = false;
         await CollectPendingRewards();
         foreach (var button in interactionButtons)
+        {
             if (button.Alive()) button.Interactable = true;
+        }
     }
 }

@@ -24,10 +24,13 @@ public sealed class ShareButtonUI : Component
         return root.Hidden();
     }
 
-    /// <param name="message">Creates the message when the button is pressed, so that it is in the current language.</param>
+    /// <param name="message">
+    /// Creates the message when the button is pressed, so that it is in the current language.
+    /// </param>
     public void Initialize(Func<string>? message, Event? shareEvent)
     {
-        (this.message, this.shareEvent) = (message, shareEvent);
+        this.message = message;
+        this.shareEvent = shareEvent;
         Object.SetActive(message is not null);
     }
 

@@ -21,7 +21,8 @@ public sealed class SocialValidationSticker : Component
 
     public TextLabel scoreText = null!;
     /// <summary>Texts with a placeholder for the level number.</summary>
-    public TextParameters defaultText = null!, winText = null!;
+    public TextParameters defaultText = null!;
+    public TextParameters winText = null!;
     public UIState<StickerState> uiObjectsState = [];
     public UIStateBool stickerEnabledState = [];
 

@@ -4,10 +4,14 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ChestRewardPopup
 {
-    /// <summary>How long the wallet stays visible while the last coins land and the balance finishes counting.</summary>
+    /// <summary>
+    /// How long the wallet stays visible while the last coins land and the balance finishes counting.
+    /// </summary>
     const float WalletHideDelaySeconds = 0.9f;
     /// <summary>The times at which the chest lands, its lock falls off, and its lid opens, in seconds.</summary>
-    const float Landed = 0.5f, Unlocked = 0.95f, Opened = 1.15f;
+    const float Landed = 0.5f;
+    const float Unlocked = 0.95f;
+    const float Opened = 1.15f;
 
     static readonly Curve overshoot = new(new(0, 0, 0, 2.4f), new(0.75f, 1.07f), new(1, 1));
 
@@ -53,11 +57,15 @@ public sealed partial class ChestRewardPopup
                             Sparks(30).Pin(Align.Center, 0, 60).Get(out ParticleSystem sparks)))),
                 MainButton("Collect").Term("Rewards/Collect").Width(420).Pin(Align.Center, 0, -580).Get(out popup.tapToCollectButton)
                     .OnClick(popup, static p => p.OnCollectClick()).Add(out ClipPlayer button));
-        (button.Clips, button.PlayOnEnable) = ([buttonEntrance], true);
-        (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (700, 56, 0.9f);
+        button.Clips = [buttonEntrance];
+        button.PlayOnEnable = true;
+        sparks.StartSpeed = 700;
+        sparks.StartSize = 56;
+        sparks.StartLifetime = 0.9f;
         animator.Graph = opening;
         popup.rewards.SetFlyTarget(nextGames);
-        (popup.chestScaleEaseCurve, popup.collectRewardAnimationDelay) = (overshoot, ShopCoinReward.ArrivalSeconds);
+        popup.chestScaleEaseCurve = overshoot;
+        popup.collectRewardAnimationDelay = ShopCoinReward.ArrivalSeconds;
         popup.onPadlockOpened.Wire(popup, static _ => Sounds.Clack.Play());
         popup.onChestOpened.Wire(sparks, static sparks =>
         {

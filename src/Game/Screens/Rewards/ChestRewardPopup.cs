@@ -8,12 +8,19 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
 
     /// <summary>Contains a slot for each type of reward.</summary>
     public RewardedItemsView rewards = null!;
-    /// <summary>The delay before the rewards are collected, the chest's initial scale, and how long the chest grows.</summary>
-    public float collectRewardAnimationDelay = 1.7f, chestStartScale = 0.15f, chestTweenDuration = 0.5f;
+    /// <summary>
+    /// The delay before the rewards are collected, the chest's initial scale, and how long the chest grows.
+    /// </summary>
+    public float collectRewardAnimationDelay = 1.7f;
+    public float chestStartScale = 0.15f;
+    public float chestTweenDuration = 0.5f;
     public Rectangle chestRootContainer = null!;
-    public Curve chestScaleEaseCurve = Curve.EaseInOut, chestPositionEaseCurve = Curve.EaseInOut;
+    public Curve chestScaleEaseCurve = Curve.EaseInOut;
+    public Curve chestPositionEaseCurve = Curve.EaseInOut;
     public ShopCoinReward coinReward = null!;
-    public readonly WiredEvent onPadlockOpened = new(), onChestOpened = new(), onCoinSparkleMove = new();
+    public readonly WiredEvent onPadlockOpened = new();
+    public readonly WiredEvent onChestOpened = new();
+    public readonly WiredEvent onCoinSparkleMove = new();
 
     IWalletDisplayer wallet = null!;
 
@@ -38,7 +45,8 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
 
     void GrowChest()
     {
-        var (place, size) = (chestRootContainer.WorldPosition, chestRootContainer.LocalScale);
+        var place = chestRootContainer.WorldPosition;
+        var size = chestRootContainer.LocalScale;
         chestRootContainer.LocalScale = new(chestStartScale, chestStartScale, 1);
         if (Intent!.FlyTarget is { } node && node.Alive()) chestRootContainer.WorldPosition = node.Position();
         Tweens.MoveWorld(chestRootContainer, place, chestTweenDuration).Ease(chestPositionEaseCurve);
@@ -46,8 +54,8 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     }
 
     /// <summary>
-    /// Power-ups fly out first. Then the popup closes while the coins fly to the wallet. If there are coins, all rewards are collected when
-    /// the first coin arrives.
+    /// Power-ups fly out first. Then the popup closes while the coins fly to the wallet. If there are coins, all
+    /// rewards are collected when the first coin arrives.
     /// </summary>
     protected override async Task PlayCollectRewardsAnimation()
     {
@@ -82,7 +90,9 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         finally { wallet.HideWallet(this); }
     }
 
-    /// <summary>Closes the popup if that has not happened yet, for example because there was nothing to collect.</summary>
+    /// <summary>
+    /// Closes the popup if that has not happened yet, for example because there was nothing to collect.
+    /// </summary>
     protected override void OnCollected()
     {
         if (this.IsOpen()) Close();

@@ -15,7 +15,9 @@ public sealed class CollectibleRewardIntent(IReward reward, Action collectAction
 
 public static class CollectibleRewardIntentExtension
 {
-    /// <summary>Creates an intent that collects one item of a pending reward, unless it has been collected in the meantime.</summary>
+    /// <summary>
+    /// Creates an intent that collects one item of a pending reward, unless it has been collected in the meantime.
+    /// </summary>
     public static CollectibleRewardIntent CreateCollectibleIntent(uint pendingId, IReward reward) => new(reward, () =>
     {
         var economy = SingleInstance<EconomyManager>.Instance!;

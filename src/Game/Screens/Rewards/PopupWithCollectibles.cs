@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for popups that collect a pending reward, if there is one. Pressing the back key starts collecting it.</summary>
+/// <summary>
+/// Base class for popups that collect a pending reward, if there is one. Pressing the back key starts collecting it.
+/// </summary>
 public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
 {
     /// <summary>Hidden once collecting has started.</summary>
@@ -52,8 +54,10 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
     protected virtual async Task PlayCollectRewardsAnimation()
     {
         foreach (var reward in Rewards.Reverse())
+        {
             await Navigation.Push<SimpleRewardAnimationScreen, CollectibleRewardIntent>(
                 CollectibleRewardIntentExtension.CreateCollectibleIntent(PendingId!.Value, reward), animated: true).AwaitScreen();
+        }
     }
 
     /// <summary>Called when all items are collected, unless the popup has been destroyed by then.</summary>

@@ -8,7 +8,8 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
     /// <summary>How long the award takes to fly to its target, in seconds.</summary>
     public float flyDuration = 0.6f;
     public SceneObject flyItemParent = null!;
-    public Image? awardImageMask, awardShadow;
+    public Image? awardImageMask;
+    public Image? awardShadow;
 
     protected FlyItem flyItem = null!;
 
@@ -31,7 +32,9 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
 
     protected override void OnCollected() => Close();
 
-    /// <summary>Called by the closing animation. Makes the award fly to its target, or removes it if it cannot.</summary>
+    /// <summary>
+    /// Called by the closing animation. Makes the award fly to its target, or removes it if it cannot.
+    /// </summary>
     public void StartFlyAnimation()
     {
         if (!CanFlyToTarget())

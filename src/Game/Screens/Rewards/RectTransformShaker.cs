@@ -1,11 +1,17 @@
 using System.Numerics;
 
-/// <summary>Briefly shakes a rectangle. Its anchored position should be zero, because the shake is centred on that point.</summary>
+/// <summary>
+/// Briefly shakes a rectangle. Its anchored position should be zero, because the shake is centred on that point.
+/// </summary>
 public sealed class RectTransformShaker : Component
 {
-    /// <summary>The strength of the shake at each point of its duration, where 0 is the start and 1 is the end.</summary>
+    /// <summary>
+    /// The strength of the shake at each point of its duration, where 0 is the start and 1 is the end.
+    /// </summary>
     public Curve magnitudeCurve = new(new(0, 1), new(1, 0));
-    public float shakeDuration = 1, maxShakeX = 10, maxShakeY = 10;
+    public float shakeDuration = 1;
+    public float maxShakeX = 10;
+    public float maxShakeY = 10;
     public Rectangle target = null!;
 
     Vector2 startTransform;

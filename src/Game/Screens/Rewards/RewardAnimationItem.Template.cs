@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class RewardAnimationItem
 {
-    /// <summary>Creates a slot with the reward's image, which is larger for larger amounts, and the amount below it.</summary>
+    /// <summary>
+    /// Creates a slot with the reward's image, which is larger for larger amounts, and the amount below it.
+    /// </summary>
     public static SceneObject Build(RewardType type)
     {
         var slot = Box($"{type}").Size(240, 300).Add(out RewardAnimationItem item).With(

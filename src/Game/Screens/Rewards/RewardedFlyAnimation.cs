@@ -3,10 +3,14 @@ using System.Numerics;
 /// <summary>An icon in a reward view, and the target it flies to.</summary>
 public sealed class RewardedAnimationFlyItem
 {
-    public Rectangle flyItemRect = null!, targetRect = null!;
+    public Rectangle flyItemRect = null!;
+    public Rectangle targetRect = null!;
     public CanvasGroup canvasGroup = null!;
-    /// <summary>How long the icon flies, and how long it takes to fade out at the end of its flight, in seconds.</summary>
-    public float flyDuration = 0.6f, fadeDuration = 0.2f;
+    /// <summary>
+    /// How long the icon flies, and how long it takes to fade out at the end of its flight, in seconds.
+    /// </summary>
+    public float flyDuration = 0.6f;
+    public float fadeDuration = 0.2f;
     /// <summary>The scale on arrival.</summary>
     public float scaleOut = 0.4f;
     public Curve easeCurve = Curve.EaseInOut;
@@ -20,7 +24,9 @@ public sealed class RewardedAnimationFlyItem
     public void SetAsCoin(RewardedItemState itemState, Vector3 targetPosition)
     {
         if (!IsCoinReward) flyDuration *= coinDurationMultiplier;
-        (IsCoinReward, ItemState, scaleOut) = (true, itemState, 1);
+        IsCoinReward = true;
+        ItemState = itemState;
+        scaleOut = 1;
         targetRect.WorldPosition = targetPosition;
     }
 

@@ -11,14 +11,19 @@ public sealed partial class RewardedItemsView
     {
         var view = Row(slots).Named("Rewards").Add(out RewardedItemsView rewards)
             .Add(out RewardedFlyAnimation flight).Add(out flight.animator);
-        (rewards.rewardedFlyAnimation, flight.animator.Graph) = (flight, graph);
+        rewards.rewardedFlyAnimation = flight;
+        flight.animator.Graph = graph;
         rewards.rewardedItemStates = [.. slots.Select(static slot => slot.Get<RewardAnimationItem>()!)];
         foreach (var number in Enum.GetValues<NumVisibleRewards>())
+        {
             rewards.numRewardedItems.Add(number, slots[..Math.Min((int)number + 1, slots.Length)]);
+        }
         return view;
     }
 
-    /// <summary>Sets the target that collected rewards fly to. Does not apply to coins, which fly to the wallet.</summary>
+    /// <summary>
+    /// Sets the target that collected rewards fly to. Does not apply to coins, which fly to the wallet.
+    /// </summary>
     public void SetFlyTarget(SceneObject target) => rewardedFlyAnimation!.flyItems =
     [
         .. from item in rewardedItemStates

@@ -9,7 +9,8 @@ public sealed partial class SimpleRewardAnimationScreen
     /// <summary>How long a reward other than coins takes to drop down at the end.</summary>
     const float DropSeconds = 0.42f;
 
-    static readonly AnimatorGraph coinMotion = BuildGraph(isCoins: true), otherMotion = BuildGraph(isCoins: false);
+    static readonly AnimatorGraph coinMotion = BuildGraph(isCoins: true);
+    static readonly AnimatorGraph otherMotion = BuildGraph(isCoins: false);
 
     /// <summary>Creates the template for coins, which also holds the templates for the other reward types.</summary>
     public static SceneObject Build()
@@ -36,7 +37,9 @@ public sealed partial class SimpleRewardAnimationScreen
                     .With(Card("Plate").AsRow(around: 12).Padded(42, 42, 6, 6).Pin(Align.Center).With(
                         Title("+0", 72).Get(out screen.itemAmount))),
                 Sparks(28).Pin(Align.Center).Get(out ParticleSystem sparks)));
-        (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (640, 56, 0.9f);
+        sparks.StartSpeed = 640;
+        sparks.StartSize = 56;
+        sparks.StartLifetime = 0.9f;
         // Ordered from the top centre outwards, because small rewards show only the first ones.
         foreach (var angle in (ReadOnlySpan<float>)[90, 35, 145, -10, 190])
         {

@@ -1,12 +1,16 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Presents a reward and collects it. If the player skips the animation, the reward is collected immediately.</summary>
+/// <summary>
+/// Presents a reward and collects it. If the player skips the animation, the reward is collected immediately.
+/// </summary>
 public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<CollectibleRewardIntent>
 {
     /// <summary>The template for a reward type. Types without a template of their own use the default one.</summary>
     public readonly record struct RewardAnimationScreenVariants(RewardType RewardType, SceneObject ScreenTemplate);
 
-    static readonly int TriggerSmall = Animator.Hash("small"), TriggerMedium = Animator.Hash("medium"), TriggerBig = Animator.Hash("big");
+    static readonly int TriggerSmall = Animator.Hash("small");
+    static readonly int TriggerMedium = Animator.Hash("medium");
+    static readonly int TriggerBig = Animator.Hash("big");
 
     /// <summary>Plays the presentation.</summary>
     public Animator CollectAnimator = null!;
@@ -20,7 +24,8 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     public ShopCoinReward? coinReward;
 
     IWalletDisplayer wallet = null!;
-    bool isPresentationEnded, isCollected;
+    bool isPresentationEnded;
+    bool isCollected;
 
     [Inject]
     void Construct(IWalletDisplayer wallet) => this.wallet = wallet;
@@ -44,7 +49,9 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
         eventHelper.Init(OnCollectEvent);
         Intent.DecorateItem(itemAmount);
         for (var i = 0; i < tokens.Count; i++)
+        {
             if (i >= Intent.RewardAmount()) tokens[i].Destroy();
+        }
         if (!coinReward.Alive()) return;
         wallet.ChangePlusIconVisibility(false);
         wallet.ShowWallet(this);
@@ -56,8 +63,10 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
         if (isPresentationEnded) return;
         isPresentationEnded = true;
         if (coinReward.Alive())
+        {
             TaskExtensions.RunTask(() => coinReward.PlayRewardAnimation(
                 CollectAnimator.Rectangle.WorldCenter, Intent!.Reward, PlayOnPriceNotificationDisplayer.ViewType.Add));
+        }
     }
 
     /// <summary>Skips the presentation. Also called when the player taps anywhere.</summary>
@@ -90,8 +99,8 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     }
 
     /// <summary>
-    /// Hides the wallet once the coins have arrived, even if the presentation was skipped. If the next reward uses the wallet as well, it
-    /// stays visible.
+    /// Hides the wallet once the coins have arrived, even if the presentation was skipped. If the next reward uses the
+    /// wallet as well, it stays visible.
     /// </summary>
     async Task HideWallet()
     {

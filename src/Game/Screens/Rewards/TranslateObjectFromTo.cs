@@ -4,8 +4,10 @@ using System.Numerics;
 public sealed class TranslateObjectFromTo : Component
 {
     /// <summary>The objects to move from and to. If one is null, only its offset is used.</summary>
-    public Rectangle? origin, destination;
-    public Vector3 originOffset, destinationOffset;
+    public Rectangle? origin;
+    public Rectangle? destination;
+    public Vector3 originOffset;
+    public Vector3 destinationOffset;
     public float duration;
     public Ease easeType;
     /// <summary>Whether the object stays enabled after the movement.</summary>

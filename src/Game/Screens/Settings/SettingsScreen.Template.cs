@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class SettingsScreen
 {
-    const int RowWidth = 700, RowPadding = 24;
+    const int RowWidth = 700;
+    const int RowPadding = 24;
 
     public static SceneObject Build()
     {
@@ -52,7 +53,8 @@ public sealed partial class SettingsScreen
         Row(Art(icon), Text(words).Term($"Settings/{words}").Grow()).Width(RowWidth);
 
     /// <summary>
-    /// Creates a row that opens another screen. Its highlight is wider than the content, which stays aligned with the other rows.
+    /// Creates a row that opens another screen. Its highlight is wider than the content, which stays aligned with the
+    /// other rows.
     /// </summary>
     static SceneObject NavigationRow(string name, Sprite icon, SceneObject state) => Box($"{name}Line").Size(RowWidth, 60).Grow().With(
         Line(name, 72, out Button _).Fill(-RowPadding, -RowPadding, -6, -6).AsRow().Padded(RowPadding, RowPadding, 0, 0).With(

@@ -1,16 +1,27 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets the player change options such as sound and language, and opens other screens such as the tutorial.</summary>
+/// <summary>
+/// Lets the player change options such as sound and language, and opens other screens such as the tutorial.
+/// </summary>
 public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 {
     const string VersionMask = "version %";
     /// <summary>How many times the version must be tapped to open the debug screen outside of debug mode.</summary>
     const int DebugScreenTaps = 4;
 
-    public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!, notificationsToggle = null!;
-    public UIStateBool restartGameState = new(), bonusLevelState = new(), musicState = new(), hapticFeedbackState = new();
-    public TextLabel languageText = null!, versionText = null!;
-    public SceneObject legalLinks = null!, termsLink = null!, privacyLink = null!;
+    public CorvantisToggle soundsToggle = null!;
+    public CorvantisToggle musicToggle = null!;
+    public CorvantisToggle hapticFeedbackToggle = null!;
+    public CorvantisToggle notificationsToggle = null!;
+    public UIStateBool restartGameState = new();
+    public UIStateBool bonusLevelState = new();
+    public UIStateBool musicState = new();
+    public UIStateBool hapticFeedbackState = new();
+    public TextLabel languageText = null!;
+    public TextLabel versionText = null!;
+    public SceneObject legalLinks = null!;
+    public SceneObject termsLink = null!;
+    public SceneObject privacyLink = null!;
 
     LazyInject<DebugScreenShower> debugScreen = null!;
     IUrlOpener urlOpener = null!;
@@ -26,8 +37,13 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         LazyInject<DebugScreenShower> debugScreen, IUrlOpener urlOpener, IRemoteConfig remoteConfig, IMinigamesManager minigames,
         LazyInject<IMinigameAnalytics> minigameAnalytics, ISettingsManager settings, IHapticFeedbackManager haptics)
     {
-        (this.debugScreen, this.urlOpener, this.remoteConfig) = (debugScreen, urlOpener, remoteConfig);
-        (this.minigames, this.minigameAnalytics, this.settings, this.haptics) = (minigames, minigameAnalytics, settings, haptics);
+        this.debugScreen = debugScreen;
+        this.urlOpener = urlOpener;
+        this.remoteConfig = remoteConfig;
+        this.minigames = minigames;
+        this.minigameAnalytics = minigameAnalytics;
+        this.settings = settings;
+        this.haptics = haptics;
     }
 
     GameScreen? Game => Navigation.Stack.OfType<GameScreen>().FirstOrDefault();

@@ -3,11 +3,16 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The title screen, shown while the game starts. The game's name stays in place if the lobby shows it as well.</summary>
+/// <summary>
+/// The title screen, shown while the game starts. The game's name stays in place if the lobby shows it as well.
+/// </summary>
 public sealed class TitleScreen : Component
 {
-    /// <summary>How long to wait for the first screen to open, and how long each part of the title takes to fade out.</summary>
-    const float Opening = 0.25f, Fading = 0.12f;
+    /// <summary>
+    /// How long to wait for the first screen to open, and how long each part of the title takes to fade out.
+    /// </summary>
+    const float Opening = 0.25f;
+    const float Fading = 0.12f;
 
     const string Waiting = "Waiting";
 
@@ -19,13 +24,15 @@ public sealed class TitleScreen : Component
         var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), titleStays: true).With(
             Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480)
                 .Add(out CanvasGroup spinnerGroup).Add(out ClipPlayer player).With(Spinner().Fill())));
-        (player.Clips, player.PlayOnEnable, spinnerGroup.Alpha) = ([spinnerFadeIn], true, 0);
+        player.Clips = [spinnerFadeIn];
+        player.PlayOnEnable = true;
+        spinnerGroup.Alpha = 0;
         return page;
     }
 
     /// <summary>
-    /// Fades out to reveal the first screen, which is opening below. The game's name fades out first. If the lobby shows it in the same
-    /// place, it fades out last instead, so that it appears to stay.
+    /// Fades out to reveal the first screen, which is opening below. The game's name fades out first. If the lobby
+    /// shows it in the same place, it fades out last instead, so that it appears to stay.
     /// </summary>
     public void FadeOut()
     {

@@ -6,7 +6,8 @@ namespace Zorvane.Server;
 /// <summary>Extra levels outside the journeys, unlocked by progress on a journey.</summary>
 sealed class BonusLevelsContent : AreaContent
 {
-    const int Id = 1, OpenedByJourneyLevel = 10;
+    const int Id = 1;
+    const int OpenedByJourneyLevel = 10;
 
     public override JObject Settings(DateTime now) => new()
     {

@@ -10,7 +10,8 @@ sealed class DailyChallengeContent : AreaContent
     public override IEnumerable<ContentFile> Configs => [new("dc_events", Calendar.MonthOf, MakeMonths)];
 
     /// <summary>
-    /// Creates the file for a month. It also contains the previous and the next month, for example for players in other time zones.
+    /// Creates the file for a month. It also contains the previous and the next month, for example for players in other
+    /// time zones.
     /// </summary>
     static byte[] MakeMonths(DateOnly month) => Encoding.UTF8.GetBytes(new JObject
     {

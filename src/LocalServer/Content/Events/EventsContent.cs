@@ -8,8 +8,8 @@ sealed class EventsContent : AreaContent
     const int TileKindCount = 4;
 
     /// <summary>
-    /// The new plant of each month, which is grown in the week of the first Monday. The following weeks repeat the plants of the previous
-    /// months.
+    /// The new plant of each month, which is grown in the week of the first Monday. The following weeks repeat the
+    /// plants of the previous months.
     /// </summary>
     static readonly int[] plants = [3, 5, 6, 4, 7, 8, 9, 1, 10, 11, 2, 12];
 
@@ -24,7 +24,8 @@ sealed class EventsContent : AreaContent
 
     static JObject Event(int week)
     {
-        var (from, to) = (Documents.ToUnix(Calendar.BeginOfWeek(week)), Documents.ToUnix(Calendar.BeginOfWeek(week + 1)));
+        var from = Documents.ToUnix(Calendar.BeginOfWeek(week));
+        var to = Documents.ToUnix(Calendar.BeginOfWeek(week + 1));
         return new()
         {
             ["event_id"] = week + 1,

@@ -4,23 +4,28 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The numbered figure sets that levels refer to. Set 0 is the standard mix. Sets 1 to 4 are increasingly easy, for difficult boards and
-/// for players who have lost before. The sets after that are for hard levels: they start with the easiest mix, and switch to large figures
-/// after a number of banks.
+/// The numbered figure sets that levels refer to. Set 0 is the standard mix. Sets 1 to 4 are increasingly easy, for
+/// difficult boards and for players who have lost before. The sets after that are for hard levels: they start with the
+/// easiest mix, and switch to large figures after a number of banks.
 /// </summary>
 sealed class FiguresContent : AreaContent
 {
     /// <summary>The fixed path at which the level editor finds the sets.</summary>
     public const string FixedPath = "/api/v4/zorvane/figure_sets";
 
-    const int EasiestSet = 4, HardestSet = 5;
+    const int EasiestSet = 4;
+    const int HardestSet = 5;
 
     /// <summary>
-    /// The ids of the two sequences of sets, for normal and for hard levels. The id of a sequence is that of its first set.
+    /// The ids of the two sequences of sets, for normal and for hard levels. The id of a sequence is that of its first
+    /// set.
     /// </summary>
-    public const int NormalSequence = 0, HardSequence = HardestSet;
+    public const int NormalSequence = 0;
+    public const int HardSequence = HardestSet;
 
-    /// <summary>The sets for hard levels, hardest first, with the number of banks dealt before the large figures begin.</summary>
+    /// <summary>
+    /// The sets for hard levels, hardest first, with the number of banks dealt before the large figures begin.
+    /// </summary>
     static readonly (string Name, int Banks)[] hardSets =
         [("Trickiest", 6), ("Very tricky", 7), ("Tricky", 8), ("A little tricky", 9)];
 
@@ -41,8 +46,9 @@ sealed class FiguresContent : AreaContent
     const double NegligibleWeight = 0.001;
 
     /// <summary>
-    /// The figures for the last part of a hard level: large ones, and easy ones with a negligible weight. Banks that are guaranteed to fit,
-    /// such as the one after a play-on, ignore the weights, so they can contain the easy figures.
+    /// The figures for the last part of a hard level: large ones, and easy ones with a negligible weight. Banks that
+    /// are guaranteed to fit, such as the one after a play-on, ignore the weights, so they can contain the easy
+    /// figures.
     /// </summary>
     static readonly (string Figure, double Weight)[] largeFigures =
     [
@@ -52,7 +58,9 @@ sealed class FiguresContent : AreaContent
 
     public static ContentFile Sets { get; } =
         new("figure_sets", static () => Pack(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
+
     public static ContentFile Sequences { get; } = new("figure_set_rows", static () => Pack(SetSequences));
+
     public static ContentFile SetNames { get; } =
         new("figure_set_names", static () => Pack(names.Select(static (name, id) => new JProperty($"{id}", name))));
 

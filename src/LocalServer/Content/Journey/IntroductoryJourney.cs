@@ -3,13 +3,17 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The short introductory journey that every new player starts with. It is also embedded in the game, for players who are offline.
+/// The short introductory journey that every new player starts with. It is also embedded in the game, for players who
+/// are offline.
 /// </summary>
 public static class IntroductoryJourney
 {
-    const int Id = 100000, Day = 24 * 60 * 60;
+    const int Id = 100000;
+    const int Day = 24 * 60 * 60;
 
-    /// <summary>The journey in the form that is embedded in the game. It names no map design, because the game contains its own.</summary>
+    /// <summary>
+    /// The journey in the form that is embedded in the game. It names no map design, because the game contains its own.
+    /// </summary>
     public static string EmbeddedJson => new JObject { ["events"] = new JArray(Make(look: null, rewardsLook: null)) }.ToString(default);
 
     internal static JObject Make(string? look, string? rewardsLook)

@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Journeys: a short one for every new player, and a regular one every four weeks, thirteen per year.</summary>
+/// <summary>
+/// Journeys: a short one for every new player, and a regular one every four weeks, thirteen per year.
+/// </summary>
 /// <param name="urlOf">Returns the URL of a file that is referenced from other files.</param>
 sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
@@ -48,8 +50,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     public override IEnumerable<ContentFile> Configs =>
     [
         new("activation_events", () => File(IntroductoryJourney.Make(look: MapBundleOf("spring"), RewardsBundleOf("spring")))),
-        // Contains the current journey and the next one. The file changes one day after a new journey has begun, because only then has the
-        // previous journey ended in all time zones.
+        // Contains the current journey and the next one. The file changes one day after a new journey has begun,
+        // because only then has the previous journey ended in all time zones.
         new("progression_events", static day => BeginOf(NumberOf(day.AddDays(-1))).AddDays(1),
             day => File(Journey(NumberOf(day)), Journey(NumberOf(day) + 1))),
     ];
@@ -58,7 +60,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     {
         var index = (number % journeys.Length + journeys.Length) % journeys.Length;
         var (term, title, season) = journeys[index];
-        var (begin, end) = (BeginOf(number), BeginOf(number + 1));
+        var begin = BeginOf(number);
+        var end = BeginOf(number + 1);
         var journey = JourneyEvent.Make(
             id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index + 1), levelsToMedallion: 16,
             MapBundleOf(season), RewardsBundleOf(season));

@@ -9,7 +9,9 @@ static class JourneyEvent
 
     static readonly string[] powerups = ["single_tile", "row_clear", "column_clear"];
 
-    /// <param name="levelsToMedallion">The number of levels from one medallion to the next, with chests on the way.</param>
+    /// <param name="levelsToMedallion">
+    /// The number of levels from one medallion to the next, with chests on the way.
+    /// </param>
     /// <param name="look">The bundle with the map design; null for the embedded design.</param>
     public static JObject Make(int id, JArray levels, int levelsToMedallion, string? look, string? rewardsLook)
     {
@@ -43,13 +45,14 @@ static class JourneyEvent
     }
 
     /// <summary>
-    /// Returns the rewards for winning a level. Each quarter of the way to a medallion ends with a chest, but the first level on the way
-    /// never has one. The level with the medallion also has a chest. Chests contain power-ups and a few coins. The map would not show a
-    /// chest without coins.
+    /// Returns the rewards for winning a level. Each quarter of the way to a medallion ends with a chest, but the first
+    /// level on the way never has one. The level with the medallion also has a chest. Chests contain power-ups and a
+    /// few coins. The map would not show a chest without coins.
     /// </summary>
     static IEnumerable<JObject> RewardsOf(int level, int levelsToMedallion)
     {
-        var (lap, step) = ((level - 1) / levelsToMedallion, (level - 1) % levelsToMedallion + 1);
+        var lap = (level - 1) / levelsToMedallion;
+        var step = (level - 1) % levelsToMedallion + 1;
         var (quarter, rest) = Math.DivRem(4 * step, levelsToMedallion);
         if (rest > 0 || step == 1) yield break;
         if (step == levelsToMedallion) yield return new() { ["type"] = "bundle_asset", ["value"] = $"{lap}" };

@@ -15,7 +15,8 @@ namespace Zorvane.Server;
 /// </remarks>
 static partial class DesignReader
 {
-    const int Side = LevelDesign.Side, Cells = Side * Side;
+    const int Side = LevelDesign.Side;
+    const int Cells = Side * Side;
 
     /// <summary>Reads the levels of an embedded file, in order.</summary>
     public static IReadOnlyList<LevelDesign> Read(string name)
@@ -55,7 +56,9 @@ static partial class DesignReader
         + @"( (?<symmetry>[=@])( (?<row>\S+))+)?$")]
     private static partial Regex Level();
 
-    /// <summary>Mirrors a quadrant to the right and down. A dimension that already has all nine cells is not mirrored.</summary>
+    /// <summary>
+    /// Mirrors a quadrant to the right and down. A dimension that already has all nine cells is not mirrored.
+    /// </summary>
     static string Mirror(string[] rows) =>
         string.Concat(from y in Enumerable.Range(0, Side)
                       let row = rows[y < rows.Length ? y : Side - 1 - y]
@@ -63,20 +66,24 @@ static partial class DesignReader
                       select row[x < row.Length ? x : Side - 1 - x]);
 
     /// <summary>
-    /// Rotates a part of the board around the centre. The last row of the part contains the centre cell and, with 180° symmetry, the cells
-    /// to the left of it.
+    /// Rotates a part of the board around the centre. The last row of the part contains the centre cell and, with 180°
+    /// symmetry, the cells to the left of it.
     /// </summary>
     static string Turn(string[] rows)
     {
         var board = new char[Cells];
         var isQuarter = rows[0].Length < Side;
         for (var y = 0; y < rows.Length; y++)
+        {
             for (var x = 0; x < rows[y].Length; x++)
             {
                 var (column, row) = isQuarter && y == rows.Length - 1 ? (y, y) : (x, y);
                 for (var turn = 0; turn < 4; turn++, (column, row) = (Side - 1 - row, column))
+                {
                     if (isQuarter || turn % 2 == 0) board[row * Side + column] = rows[y][x];
+                }
             }
+        }
         return new(board);
     }
 }

@@ -3,12 +3,14 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The levels that ship with the game, in the game's format: "number", "name", "level_config_id" and "config". Rewards are not included.
+/// The levels that ship with the game, in the game's format: "number", "name", "level_config_id" and "config". Rewards
+/// are not included.
 /// </summary>
 public static class LevelBank
 {
     /// <summary>
-    /// The version of the level designs. Increment it when they change, so that games in progress on an old design are restarted.
+    /// The version of the level designs. Increment it when they change, so that games in progress on an old design are
+    /// restarted.
     /// </summary>
     const int Edition = 8;
 
@@ -22,7 +24,9 @@ public static class LevelBank
     /// <summary>The figure sets in the order of their ids.</summary>
     public static IEnumerable<JArray> FigureSets => FiguresContent.Ids.Select(FiguresContent.SetOf);
 
-    /// <summary>The figure settings of events that contain levels: the default set, and the sequences of sets for the levels.</summary>
+    /// <summary>
+    /// The figure settings of events that contain levels: the default set, and the sequences of sets for the levels.
+    /// </summary>
     public static JObject FigureSettings => new()
     {
         ["figure_set"] = FiguresContent.SetOf(0),
@@ -40,8 +44,8 @@ public static class LevelBank
     public static JArray Bonus => Number(DesignReader.Read("bonus"), 2, 8);
 
     /// <summary>
-    /// One level for each day of a month, with the gems of that month and the next. The design file lists the levels by weekday, starting
-    /// with Mondays.
+    /// One level for each day of a month, with the gems of that month and the next. The design file lists the levels by
+    /// weekday, starting with Mondays.
     /// </summary>
     public static JArray Month(DateOnly month)
     {

@@ -16,13 +16,23 @@ public sealed record LevelDesign(
     public const int Side = 9;
 
     const string Score = "score";
-    const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
+    const int Bush = 100;
+    const int LetterBox = 200;
+    const int Bubble = 300;
+    const int Stone = 400;
+    const int Ice = 500;
+    const int Blossom = 600;
+    const int Toy = 700;
 
     /// <summary>
-    /// The average number of gem tiles to add to a bank on the first attempt, in normal and hard levels. Only used if there is a gem goal.
+    /// The average number of gem tiles to add to a bank on the first attempt, in normal and hard levels. Only used if
+    /// there is a gem goal.
     /// </summary>
-    const double GemsInBank = 1.3, GemsInHardBank = 0.45;
-    /// <summary>The share by which each further attempt increases the number of gem tiles and the points for clears.</summary>
+    const double GemsInBank = 1.3;
+    const double GemsInHardBank = 0.45;
+    /// <summary>
+    /// The share by which each further attempt increases the number of gem tiles and the points for clears.
+    /// </summary>
     const double BonusPerAttempt = 0.15;
 
     /// <summary>Converts the level to the game's format.</summary>
@@ -83,8 +93,8 @@ public sealed record LevelDesign(
     };
 
     /// <summary>
-    /// Returns whether this is the top left cell of a blossom. A blossom covers 2 × 2 cells, but only this cell contains its tile. Blossoms
-    /// must not be next to each other.
+    /// Returns whether this is the top left cell of a blossom. A blossom covers 2 × 2 cells, but only this cell
+    /// contains its tile. Blossoms must not be next to each other.
     /// </summary>
     bool IsCornerOfBlossom(int index) => !IsBlossom(index - 1, index) && !IsBlossom(index - Side, index);
 

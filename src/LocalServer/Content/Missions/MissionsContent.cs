@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The daily missions, and the player levels that are reached with XP from missions. The daily goal is meant to take about 15 minutes of
-/// play, and reaching the last level about a year.
+/// The daily missions, and the player levels that are reached with XP from missions. The daily goal is meant to take
+/// about 15 minutes of play, and reaching the last level about a year.
 /// </summary>
 sealed class MissionsContent : AreaContent
 {
@@ -16,13 +16,18 @@ sealed class MissionsContent : AreaContent
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";
 
-    /// <summary>How many missions a player gets per day besides the daily goal, and how many must be completed to reach it.</summary>
-    const int MissionsPerDay = 5, MissionsForGoal = 4;
-    const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
+    /// <summary>
+    /// How many missions a player gets per day besides the daily goal, and how many must be completed to reach it.
+    /// </summary>
+    const int MissionsPerDay = 5;
+    const int MissionsForGoal = 4;
+    const int XpOfGoal = 40;
+    const int XpOfLogin = 5;
+    const int XpPerTier = 10;
 
     /// <summary>
-    /// Missions that are not tied to a particular part of the game. Their targets are meant to take about 5, 10 and 15 minutes of play. All
-    /// but two of these missions are offered each day.
+    /// Missions that are not tied to a particular part of the game. Their targets are meant to take about 5, 10 and 15
+    /// minutes of play. All but two of these missions are offered each day.
     /// </summary>
     static readonly Kind[] generalMissions =
     [
@@ -35,7 +40,9 @@ sealed class MissionsContent : AreaContent
         new("play_x_games", "Task/Games", [2, 3, 4]),
     ];
 
-    /// <summary>Missions for particular parts of the game, such as the daily challenge. Two of them are offered each day.</summary>
+    /// <summary>
+    /// Missions for particular parts of the game, such as the daily challenge. Two of them are offered each day.
+    /// </summary>
     static readonly Kind[] areaMissions =
     [
         new("complete_today_dc", "SmartTask/DailyChallenge", [1, 1, 1]),
@@ -99,7 +106,9 @@ sealed class MissionsContent : AreaContent
     {
         var table = new StringBuilder("localisation_key,xp\n");
         for (int level = 1, xp = 0; level <= 3 * levels.Length; xp += 40 + 20 * level, level++)
+        {
             table.Append(CultureInfo.InvariantCulture, $"{Terms}Level/{levels[(level - 1) / 3]},{xp}\n");
+        }
         return Encoding.UTF8.GetBytes(table.ToString());
     }
 }

@@ -4,12 +4,14 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Provides the table for ranking a player's best scores among those of all players. The distribution of scores is an estimate.
+/// Provides the table for ranking a player's best scores among those of all players. The distribution of scores is an
+/// estimate.
 /// </summary>
 sealed class StatisticsContent : AreaContent
 {
     /// <summary>The median score of a classic game, and how quickly higher scores become rarer.</summary>
-    const double MedianScore = 700, Steepness = 2.5;
+    const double MedianScore = 700;
+    const double Steepness = 2.5;
 
     static readonly int[] percentiles = [1, 2, 3, 5, 10, 15, 20, 25, 30, 40, 50];
 
@@ -34,11 +36,15 @@ sealed class StatisticsContent : AreaContent
         int[] games = [2, 6, 15, 15 + 5 * (month.Month - 1), 100];   // how many games an average player plays in each period
         var table = new StringBuilder("percentile,today,week,month,year,alltime\n");
         foreach (var percentile in percentiles)
+        {
             table.AppendJoin(',', games.Select(count => BestScore(percentile / 100.0, count)).Prepend(percentile)).Append('\n');
+        }
         return Encoding.UTF8.GetBytes(table.ToString());
     }
 
-    /// <summary>Returns the score that the given share of players reaches or exceeds in the best of the given number of games.</summary>
+    /// <summary>
+    /// Returns the score that the given share of players reaches or exceeds in the best of the given number of games.
+    /// </summary>
     static int BestScore(double share, int games)
     {
         var below = Math.Pow(1 - share, 1.0 / games);

@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>The sound of an object that is struck.</summary>
 /// <param name="Attack">The time until the sound reaches its full volume, in seconds.</param>
 /// <param name="Overtones">
-/// The fundamental and its overtones: the pitch and volume of each, relative to the note, and its decay time constant in seconds.
+/// The fundamental and its overtones: the pitch and volume of each, relative to the note, and its decay time constant
+/// in seconds.
 /// </param>
 readonly record struct Instrument(float Attack, params (float Ratio, float Level, float Seconds)[] Overtones)
 {

@@ -3,11 +3,14 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>Adds the short, quiet reverberation of a small wooden room.</summary>
 sealed class Reverb
 {
-    const float DecaySeconds = 0.4f, Damping = 0.35f, Share = 0.04f;
+    const float DecaySeconds = 0.4f;
+    const float Damping = 0.35f;
+    const float Share = 0.04f;
     static readonly float[] wallDelays = [0.0113f, 0.0137f, 0.0179f, 0.0211f, 0.0247f, 0.0293f, 0.0331f, 0.0379f];
 
     readonly float[][] delayLines;
-    readonly float[] fades, filtered = new float[wallDelays.Length];
+    readonly float[] fades;
+    readonly float[] filtered = new float[wallDelays.Length];
     readonly int[] positions = new int[wallDelays.Length];
 
     public Reverb(int rate)
@@ -21,7 +24,8 @@ sealed class Reverb
     {
         foreach (ref var sample in samples)
         {
-            float sum = 0, heard = 0;
+            float sum = 0;
+            float heard = 0;
             for (var i = 0; i < delayLines.Length; i++)
             {
                 filtered[i] += (delayLines[i][positions[i]] - filtered[i]) * (1 - Damping);

@@ -3,7 +3,10 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>A sequence of notes on a pentatonic scale, which can be rendered into a sound clip.</summary>
 sealed class Score(int rate = 24000)
 {
-    const float BaseFrequency = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
+    const float BaseFrequency = 523.25f;
+    const float Silence = 0.005f;
+    const float FadeOut = 0.05f;
+    const float Reverberation = 0.2f;
     static readonly int[] semitones = [0, 2, 4, 7, 9];
 
     readonly record struct Note(Instrument Instrument, float At, int Step, float Level);
@@ -49,19 +52,26 @@ sealed class Score(int rate = 24000)
             // High notes are perceived as louder, so play them more quietly.
             var loudness = volume * level * MathF.Pow(BaseFrequency / pitch, 0.25f);
             foreach (var (ratio, share, seconds) in instrument.Overtones)
+            {
                 if (pitch * ratio < rate / 2f) Ring(samples, at, pitch * ratio, loudness * share, seconds, instrument.Attack);
+            }
         }
     }
 
     /// <summary>
-    /// Adds a fading sine wave. Each sample is computed from the previous two, which is much faster than a sine function.
+    /// Adds a fading sine wave. Each sample is computed from the previous two, which is much faster than a sine
+    /// function.
     /// </summary>
     void Ring(Span<float> samples, float from, float pitch, float level, float seconds, float attackSeconds)
     {
-        double turn = 2 * Math.PI * pitch / rate, fade = Math.Exp(-1 / (seconds * rate));
-        double next = 2 * fade * Math.Cos(turn), last = fade * fade;
-        double before = -level * Math.Sin(turn) / fade, now = 0;
-        int count = (int)(Length(seconds) * rate), attack = (int)(attackSeconds * rate);
+        double turn = 2 * Math.PI * pitch / rate;
+        double fade = Math.Exp(-1 / (seconds * rate));
+        double next = 2 * fade * Math.Cos(turn);
+        double last = fade * fade;
+        double before = -level * Math.Sin(turn) / fade;
+        double now = 0;
+        int count = (int)(Length(seconds) * rate);
+        int attack = (int)(attackSeconds * rate);
         for (int i = 0, at = (int)(from * rate); i < count; i++, at++)
         {
             samples[at] += (float)now * (i < attack ? (float)i / attack : 1 - (float)i / count);

@@ -6,7 +6,8 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>The game's sound effects and music. All use the same scale, so that they sound good in any order.</summary>
 public static class Sounds
 {
-    const string EffectsVolume = "SoundEffectsVolume", MusicVolume = "MusicVolume";
+    const string EffectsVolume = "SoundEffectsVolume";
+    const string MusicVolume = "MusicVolume";
 
     static readonly List<SoundEffect> effects = [];
 
@@ -32,13 +33,15 @@ public static class Sounds
 
     static readonly SoundEffect[] drops = Series(5, static i =>
         Make(0.24f + 0.03f * i, new Score().Play(Wood, 0, 1 - i).Play(Wood, 0.012f, 6 - i, 0.45f), vary: 0.01f, name: $"Drop{i + 1}"));
-    /// <summary>Returns the sound for placing a figure on the board. Large figures sound heavier than small ones.</summary>
+    /// <summary>
+    /// Returns the sound for placing a figure on the board. Large figures sound heavier than small ones.
+    /// </summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
     // Results of a move, and rewards.
     /// <summary>
-    /// The delay between the sounds of a move and the sound of a new record, in seconds. The notes of the record therefore follow those of
-    /// the move.
+    /// The delay between the sounds of a move and the sound of a new record, in seconds. The notes of the record
+    /// therefore follow those of the move.
     /// </summary>
     public const float RecordDelay = 0.45f;
 
@@ -53,8 +56,8 @@ public static class Sounds
     static readonly SoundEffect[] combos = Series(3, static i =>
         Make(0.19f, new Score().Run(Chime, 0.22f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
     /// <summary>
-    /// Returns the sound for clearing several regions at once, which is played on top of <see cref="Clear"/>. More regions make it longer,
-    /// up to a limit.
+    /// Returns the sound for clearing several regions at once, which is played on top of <see cref="Clear"/>. More
+    /// regions make it longer, up to a limit.
     /// </summary>
     /// <param name="extraRegions">The number of cleared regions after the first.</param>
     public static SoundEffect Combo(int extraRegions) => Of(combos, extraRegions - 1);
@@ -65,8 +68,8 @@ public static class Sounds
     static double lastLanding;
 
     /// <summary>
-    /// Plays the sound of a collected item that reaches its destination. The pitch is random, so that several in a row form a tune. Does
-    /// nothing if the previous sound has only just started.
+    /// Plays the sound of a collected item that reaches its destination. The pitch is random, so that several in a row
+    /// form a tune. Does nothing if the previous sound has only just started.
     /// </summary>
     public static void PlayRewardLanding()
     {
@@ -80,13 +83,17 @@ public static class Sounds
 
     // Achievements and the end of a game.
     /// <summary>
-    /// Played for the best score of a day, week, month or year. It is short, because it may be played several times in one game.
+    /// Played for the best score of a day, week, month or year. It is short, because it may be played several times in
+    /// one game.
     /// </summary>
     public static SoundEffect Best { get; } = Make(0.18f, new Score().Run(Glass, 0.1f, 0.09f, 2, 3).Play(Chime, 0.28f, 5, 0.7f));
+
     public static SoundEffect Record { get; } =
         Make(0.22f, new Score().Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5).Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
+
     public static SoundEffect Win { get; } = Make(0.32f, new Score().Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
         .Play(Chime, 0.45f, 0, 0.7f).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
+
     /// <summary>Played when the map marks a level as won, and for similar successes.</summary>
     public static SoundEffect Bloom { get; } = Make(0.2f, new Score().Run(Glass, 0, 0.07f, 0, 2, 4).Play(Chime, 0.22f, 7, 0.6f));
     /// <summary>Played when a game is lost. Starts with a short pause.</summary>
@@ -100,26 +107,34 @@ public static class Sounds
     public static SoundEffect PopupClose { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 3, 0), group: "Popup");
 
     static readonly SoundEffect[] ticks = Series(8, static i => Make(0.11f, new Score().Play(Wood, 0, i), name: $"Tick{i}"));
-    /// <summary>Returns the sound of a tick while counting up. The pitch rises with every second tick, up to a limit.</summary>
+    /// <summary>
+    /// Returns the sound of a tick while counting up. The pitch rises with every second tick, up to a limit.
+    /// </summary>
     public static SoundEffect CountTick(int tick) => Of(ticks, tick / 2);
 
     // Special tiles, power-ups and other effects.
     public static SoundEffect Rustle { get; } =
         Make(0.21f, new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f), vary: 0.01f);
+
     public static SoundEffect Clack { get; } = Make(0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.01f);
+
     public static SoundEffect Knock { get; } = Make(0.25f,
         new Score().Play(Wood, 0, -6).Play(Wood, 0, -1).Play(Wood, 0.08f, -6, 0.5f).Play(Wood, 0.08f, -1, 0.5f), vary: 0.01f);
+
     public static SoundEffect Flap { get; } = Make(0.18f, new Score().Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2), vary: 0.01f);
     public static SoundEffect Pop { get; } = Make(0.2f, new Score().Play(Wood, 0, 5).Play(Glass, 0.015f, 10, 0.35f), vary: 0.006f);
+
     public static SoundEffect Crack { get; } =
         Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.006f);
+
     public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
     /// <summary>The background music. It lasts more than two minutes.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
     /// <summary>
-    /// Renders all effects in advance, so that no move has to wait for its sound. Thread-safe, and can be called repeatedly.
+    /// Renders all effects in advance, so that no move has to wait for its sound. Thread-safe, and can be called
+    /// repeatedly.
     /// </summary>
     public static void Prepare()
     {

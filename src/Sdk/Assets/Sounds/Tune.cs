@@ -3,8 +3,12 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>The background music: singing bowls, slow enough not to distract from thinking.</summary>
 sealed class Tune
 {
-    const int Rate = 8000, BeatsInBar = 4, Octave = 5, Seed = 9;
-    const float Beat = 1.1f, TimingVariation = 0.05f;
+    const int Rate = 8000;
+    const int BeatsInBar = 4;
+    const int Octave = 5;
+    const int Seed = 9;
+    const float Beat = 1.1f;
+    const float TimingVariation = 0.05f;
 
     /// <summary>The letters for the notes, from low to high. A dot is a rest.</summary>
     const string Letters = "CDEGAcdega";
@@ -38,7 +42,8 @@ sealed class Tune
             if (char.IsWhiteSpace(letter)) continue;
             if (letter != '.')
             {
-                var (late, strength) = (hand.NextSingle() * TimingVariation, 0.85f + 0.3f * hand.NextSingle());
+                var late = hand.NextSingle() * TimingVariation;
+                var strength = 0.85f + 0.3f * hand.NextSingle();
                 score.Play(Instrument.Bowl, at * Beat + late, Letters.IndexOf(letter) - Octave + steps, level * strength);
             }
             at += beats;

@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Corvantis.Analytics;
 
-// Overloads for logging events. Payload values are either strings or objects. Calls without a payload resolve to the object overloads.
+// Overloads for logging events. Payload values are either strings or objects. Calls without a payload resolve to the
+// object overloads.
 public partial class Analytics
 {
     [OverloadResolutionPriority(1)]

@@ -5,7 +5,8 @@ namespace Corvantis.Analytics;
 /// <summary>Forwards analytics events to all trackers.</summary>
 public partial class Analytics
 {
-    const string GameRoundIdKey = "QRV_Analytics_GameRoundId", GameRoundEntry = "game_round_id";
+    const string GameRoundIdKey = "QRV_Analytics_GameRoundId";
+    const string GameRoundEntry = "game_round_id";
 
     static readonly IReadOnlyDictionary<string, object?> emptyPayload = new Dictionary<string, object?>();
 
@@ -17,7 +18,8 @@ public partial class Analytics
     public string LastShownScreenName { get; private set; } = ScreenNames.AppStart;
 
     /// <summary>
-    /// The id of the current game round; empty between rounds. Attached to all events of the round, even across launches.
+    /// The id of the current game round; empty between rounds. Attached to all events of the round, even across
+    /// launches.
     /// </summary>
     public string GameRoundId
     {
@@ -30,12 +32,15 @@ public partial class Analytics
     }
 
     /// <summary>Raised by <see cref="AnalyticsSessionHelper"/> when a session starts, ends or resumes.</summary>
-    public event Action? SessionStarted, SessionEnded, SessionResumed;
+    public event Action? SessionStarted;
+    public event Action? SessionEnded;
+    public event Action? SessionResumed;
 
     /// <summary>Initialises the trackers, then resumes the last session or starts a new one.</summary>
     public void Init()
     {
         foreach (var tracker in SetupTrackerList())
+        {
             try
             {
                 tracker.Init();
@@ -46,6 +51,7 @@ public partial class Analytics
                 Logger.LogError($"[QRVSDK][Analytics] Exception during {tracker.GetType().Name} initialization");
                 Log.Exception(e);
             }
+        }
         SDK.SceneObject!.Add<AnalyticsSessionHelper>().CheckForSessionRestart(freshStart: true);
     }
 

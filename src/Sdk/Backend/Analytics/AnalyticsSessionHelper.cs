@@ -4,16 +4,19 @@ using System.Globalization;
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Tracks the player's sessions, which are numbered. A session can span several launches. It ends when the player has been away for more
-/// than five minutes.
+/// Tracks the player's sessions, which are numbered. A session can span several launches. It ends when the player has
+/// been away for more than five minutes.
 /// </summary>
 public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSessionHelper>
 {
-    const int SessionTimeout = 300, MaxReportedSessions = 4;
-    const string
-        NumberKey = "QRV_SessionNumber", StartKey = "QRV_SessionStartTime", EndKey = "QRV_SessionEndTime",
-        BreaksKey = "QRV_Session_TotalBreakLength",
-        LifetimeKey = "QRV_Session_LifetimeSessionLength", LifetimeBreaksKey = "QRV_Session_LifetimeBreakLength";
+    const int SessionTimeout = 300;
+    const int MaxReportedSessions = 4;
+    const string NumberKey = "QRV_SessionNumber";
+    const string StartKey = "QRV_SessionStartTime";
+    const string EndKey = "QRV_SessionEndTime";
+    const string BreaksKey = "QRV_Session_TotalBreakLength";
+    const string LifetimeKey = "QRV_Session_LifetimeSessionLength";
+    const string LifetimeBreaksKey = "QRV_Session_LifetimeBreakLength";
 
     public static int SessionNumber => Prefs.GetInt(NumberKey);
 
@@ -21,8 +24,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
     static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
     /// <summary>
-    /// Seconds since the session's end time was last updated. Uses the absolute difference, so that a large change of the clock in either
-    /// direction ends the session instead of distorting its length.
+    /// Seconds since the session's end time was last updated. Uses the absolute difference, so that a large change of
+    /// the clock in either direction ends the session instead of distorting its length.
     /// </summary>
     static float SecondsAway => (float)(Time.Utc - EndTime).Duration().TotalSeconds;
 
@@ -54,7 +57,10 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         StartSession(state);
     }
 
-    /// <summary>Subscribes before all other listeners, so that events they log when the game resumes belong to the right session.</summary>
+    /// <summary>
+    /// Subscribes before all other listeners, so that events they log when the game resumes belong to the right
+    /// session.
+    /// </summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -67,8 +73,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     protected override void OnFirstFrame() => Run(TrackEndTime());
 
     /// <summary>
-    /// Updates the session's end time every second. Starts a new session if the clock has jumped by more than five minutes, usually because
-    /// the computer was asleep.
+    /// Updates the session's end time every second. Starts a new session if the clock has jumped by more than five
+    /// minutes, usually because the computer was asleep.
     /// </summary>
     IEnumerator TrackEndTime()
     {
@@ -85,7 +91,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     /// <summary>Ends the session at the last saved end time.</summary>
     static void EndSession()
     {
-        var (end, breaks) = (EndTime, Prefs.GetFloat(BreaksKey));
+        var end = EndTime;
+        var breaks = Prefs.GetFloat(BreaksKey);
         var length = end - StartTime;
         Prefs.SetFloat(LifetimeKey, Prefs.GetFloat(LifetimeKey) + (float)length.TotalSeconds);
         Prefs.SetFloat(LifetimeBreaksKey, Prefs.GetFloat(LifetimeBreaksKey) + breaks);

@@ -1,6 +1,8 @@
 namespace Corvantis.Analytics;
 
-/// <summary>Base class for trackers. Each sends events to one service, and can adapt event names to that service's rules.</summary>
+/// <summary>
+/// Base class for trackers. Each sends events to one service, and can adapt event names to that service's rules.
+/// </summary>
 public abstract class AnalyticsTracker
 {
     public virtual void LogEvent(Event e, DateTime? timestamp = null) =>

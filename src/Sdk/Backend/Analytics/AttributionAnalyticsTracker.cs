@@ -1,7 +1,8 @@
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Reports purchases and events (by name only) to the attribution service. Skips events that are not on the allowlist in remote config.
+/// Reports purchases and events (by name only) to the attribution service. Skips events that are not on the allowlist
+/// in remote config.
 /// </summary>
 public sealed class AttributionAnalyticsTracker : AnalyticsTracker
 {

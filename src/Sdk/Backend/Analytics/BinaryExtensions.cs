@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Corvantis.Analytics;
 
-/// <summary>Extensions for reading and writing nullable strings and dynamically typed values in binary records.</summary>
+/// <summary>
+/// Extensions for reading and writing nullable strings and dynamically typed values in binary records.
+/// </summary>
 public static class BinaryExtensions
 {
     enum Tag : byte { Null, Int, Float, Double, Decimal, Text, Long, Byte, Bool }

@@ -3,12 +3,14 @@ using System.Buffers.Binary;
 namespace Corvantis;
 
 /// <summary>
-/// A persistent FIFO queue of byte records, stored in a file as a ring buffer. When the buffer is full, its size is doubled. Only records
-/// that have wrapped around to the start of the buffer need to be moved then.
+/// A persistent FIFO queue of byte records, stored in a file as a ring buffer. When the buffer is full, its size is
+/// doubled. Only records that have wrapped around to the start of the buffer need to be moved then.
 /// </summary>
 public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
 {
-    const int HeaderSize = 40, FirstBufferSize = 102400, LengthSize = 4;
+    const int HeaderSize = 40;
+    const int FirstBufferSize = 102400;
+    const int LengthSize = 4;
 
     /// <summary>The buffer's size, and the positions of its records as offsets from the start of the file.</summary>
     long bufferSize = FirstBufferSize, firstElementStart = HeaderSize, lastUnringedElementEnd = HeaderSize, lastElementEnd = HeaderSize;
@@ -58,10 +60,15 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     /// <summary>Calls <paramref name="action"/> with the content of each record, oldest first.</summary>
     public void ForEach(Action<BinaryReader> action)
     {
-        var (start, end) = (firstElementStart, lastUnringedElementEnd);
+        var start = firstElementStart;
+        var end = lastUnringedElementEnd;
         for (var i = 0L; i < elementCount; i++)
         {
-            if (Ringed && start == lastUnringedElementEnd) (start, end) = (HeaderSize, lastElementEnd);
+            if (Ringed && start == lastUnringedElementEnd)
+            {
+                start = HeaderSize;
+                end = lastElementEnd;
+            }
             var content = new byte[ReadLength(start, end)];
             Open.ReadExactly(content);
             using var reader = new BinaryReader(new MemoryStream(content));
@@ -74,13 +81,18 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     public void Dequeue(int count)
     {
         if (count > elementCount)
+        {
             throw new ArgumentOutOfRangeException(nameof(count), "You tried to dequeue more items than are in the binary queue.");
+        }
         if (count < 0) throw new ArgumentException("You tried to dequeue negative number of events. This is not allowed.");
         DequeueDebugData = $"{GetDebugData()} dequeueCount: {count}";
         for (var i = 0; i < count; i++)
         {
             if (Ringed && firstElementStart == lastUnringedElementEnd)
-                (firstElementStart, lastUnringedElementEnd) = (HeaderSize, lastElementEnd);
+            {
+                firstElementStart = HeaderSize;
+                lastUnringedElementEnd = lastElementEnd;
+            }
             firstElementStart += LengthSize + ReadLength(firstElementStart, lastUnringedElementEnd);
             elementCount--;
         }
@@ -112,7 +124,8 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     }
 
     /// <summary>
-    /// Returns how many bytes stay unused at the end of the buffer if a record of this size does not fit there. Records are never split.
+    /// Returns how many bytes stay unused at the end of the buffer if a record of this size does not fit there. Records
+    /// are never split.
     /// </summary>
     long GetUnusedTail(int need)
     {
@@ -177,7 +190,9 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         if (bufferSize < FirstBufferSize || bufferSize > Open.Length - HeaderSize
             || !IsInside(firstElementStart) || !IsInside(lastUnringedElementEnd) || !IsInside(lastElementEnd)
             || elementCount < 0 || elementCount > UsedBytes / LengthSize)
+        {
             throw new InvalidDataException($"Invalid queue header: {GetDebugData()}");
+        }
 
         static long Field(ReadOnlySpan<byte> header, int index) => BinaryPrimitives.ReadInt64LittleEndian(header[(index * sizeof(long))..]);
     }

@@ -6,10 +6,14 @@ namespace Corvantis.Analytics;
 // Persists the queue of unsent events in a file, which is read at launch and written in the background.
 public partial class CorvantisAnalyticsTracker
 {
-    const string FileName = "qrv_analytics_binary_queue", VersionPrefsKey = "QRVAnalytics_BinaryQueueVersion";
-    const int BinaryQueueVersion = 8, SlowMilliseconds = 100;
+    const string FileName = "qrv_analytics_binary_queue";
+    const string VersionPrefsKey = "QRVAnalytics_BinaryQueueVersion";
+    const int BinaryQueueVersion = 8;
+    const int SlowMilliseconds = 100;
 
-    /// <summary>The queue file. Null before it is loaded and after a failed write; events are then kept in memory only.</summary>
+    /// <summary>
+    /// The queue file. Null before it is loaded and after a failed write; events are then kept in memory only.
+    /// </summary>
     static volatile BinaryQueue? binaryQueue;
 
     readonly HashSet<string> reportOncePerSession = [];
@@ -51,8 +55,9 @@ public partial class CorvantisAnalyticsTracker
     }
 
     /// <summary>
-    /// Raises the event counter to the restored event's id, in case the game was killed before the counter was saved. If the event is
-    /// damaged, returns an empty one instead, because broken JSON would prevent the server from parsing the whole batch.
+    /// Raises the event counter to the restored event's id, in case the game was killed before the counter was saved.
+    /// If the event is damaged, returns an empty one instead, because broken JSON would prevent the server from parsing
+    /// the whole batch.
     /// </summary>
     Stat Restore(Stat stat)
     {
@@ -66,8 +71,8 @@ public partial class CorvantisAnalyticsTracker
         Path.Combine(Folders.Files, FileName));
 
     /// <summary>
-    /// Updates the queue file in the background. If that fails, the file is deleted, and events are kept only in memory until they are
-    /// sent.
+    /// Updates the queue file in the background. If that fails, the file is deleted, and events are kept only in memory
+    /// until they are sent.
     /// </summary>
     void SaveQueue(Action<BinaryQueue> action) => DiskQueue.Add(() =>
     {
@@ -93,7 +98,9 @@ public partial class CorvantisAnalyticsTracker
     {
         Logger.LogVerbose($"{Tag} Saving {events.Count} event queue took {milliseconds} ms");
         if (milliseconds > SlowMilliseconds)
+        {
             LogSaveQueueWarning("Analytics_SaveQueue_TooMuchTime", new() { ["ms"] = $"{milliseconds}", ["event_count"] = events.Count });
+        }
     }
 
     static Dictionary<string, object?> Describe(Exception e, BinaryQueue queue) => new()
@@ -113,12 +120,16 @@ public partial class CorvantisAnalyticsTracker
         LogSaveQueueWarning(name, description);
     }
 
-    /// <summary>Enqueues an event about the queue itself, such as a failure. Each event name is used at most once per launch.</summary>
+    /// <summary>
+    /// Enqueues an event about the queue itself, such as a failure. Each event name is used at most once per launch.
+    /// </summary>
     void LogSaveQueueWarning(string name, Dictionary<string, object?> payload)
     {
         if (reportOncePerSession.Add(name))
+        {
             events.Enqueue(
                 new() { Name = name, Payload = payload, CreatedAt = RoundTrip(Time.Utc), AppVersion = App.Version, WarningEvent = true });
+        }
     }
 
     static void CloseFile()

@@ -4,20 +4,24 @@ using Newtonsoft.Json;
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Sends events to the game server in batches, in the order they were logged. Unsent events are also kept in a file for the next launch.
+/// Sends events to the game server in batches, in the order they were logged. Unsent events are also kept in a file for
+/// the next launch.
 /// </summary>
 public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 {
     const string Tag = "[QRVSDK][Analytics]";
     const string EventCounterPrefsKey = "QRV_Analytics_EventCounter";
-    const int MaxBatchSize = 50, RetryDelay = 30_000;
+    const int MaxBatchSize = 50;
+    const int RetryDelay = 30_000;
 
     readonly Queue<Stat> events = [];
     int eventCounter;
     /// <summary>Whether a task is already sending the queued events, or waiting to do so.</summary>
     bool sendLoopIsActive;
 
-    /// <summary>Whether there is nothing worth sending: either no events, or only a single one about the queue itself.</summary>
+    /// <summary>
+    /// Whether there is nothing worth sending: either no events, or only a single one about the queue itself.
+    /// </summary>
     bool QueueIsEmpty => events.Count == 0 || events is { Count: 1 } && events.Peek().WarningEvent;
 
     public override void Init()
@@ -46,11 +50,15 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         };
         TaskExtensions.RunTask(() => EnqueueStat(stat));
         if (Logger.LogLevel >= LogLevel.Info)
+        {
             Logger.Log($"{Tag} Event \"{e.Name}\" (\"{e.ArgumentType}\", \"{e.ArgumentValue}\") offline: {stat.Offline}\n"
                 + $"{Tag} payload: {JSON.Serialize(stat.Payload)}");
+        }
     }
 
-    /// <summary>Posts a batch of events to the server. Throws an exception if the server does not accept them.</summary>
+    /// <summary>
+    /// Posts a batch of events to the server. Throws an exception if the server does not accept them.
+    /// </summary>
     protected virtual async Task Send(IReadOnlyList<Stat> batch)
     {
         var server = SDK.GameServer;
@@ -85,7 +93,9 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         await SendLoop();
     }
 
-    /// <summary>Sends events left over from previous launches. Waits for the init call only if there is no token yet.</summary>
+    /// <summary>
+    /// Sends events left over from previous launches. Waits for the init call only if there is no token yet.
+    /// </summary>
     async Task SendStored()
     {
         sendLoopIsActive = true;
@@ -101,7 +111,9 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         return (int)((Time.RealExact - start) * 1000);
     }
 
-    /// <summary>Returns how many milliseconds to collect events before sending them. The default is shorter right after launch.</summary>
+    /// <summary>
+    /// Returns how many milliseconds to collect events before sending them. The default is shorter right after launch.
+    /// </summary>
     static int BatchingDelay()
     {
         var config = SDK.RemoteConfig;
@@ -113,6 +125,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
     async Task SendLoop()
     {
         while (!QueueIsEmpty)
+        {
             try
             {
                 Stat[] batch = [.. events.Take(MaxBatchSize)];
@@ -127,6 +140,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
                 Logger.LogVerbose($"{Tag} {e.Message}, retrying in {RetryDelay / 1000} s");
                 await Time.Delay(RetryDelay);
             }
+        }
         sendLoopIsActive = false;
     }
 

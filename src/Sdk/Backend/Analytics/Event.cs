@@ -9,7 +9,9 @@ public sealed record Event
     public string? ArgumentType { get; init; }
     public string? ArgumentValue { get; init; }
     public string? Subgame { get; init; }
-    /// <summary>The payload, with values of any type. Takes precedence over <see cref="PayloadString"/> if both are set.</summary>
+    /// <summary>
+    /// The payload, with values of any type. Takes precedence over <see cref="PayloadString"/> if both are set.
+    /// </summary>
     public IReadOnlyDictionary<string, object?>? PayloadObject { get; init; }
     public IReadOnlyDictionary<string, string?>? PayloadString { get; init; }
 

@@ -28,7 +28,9 @@ public sealed class Stat
     [JsonProperty("offline")] public bool Offline { get; set; }
     [JsonProperty("session_id")] public int SessionNumber { get; set; }
 
-    /// <summary>The event type. Only set in events that an old version of the game has written to the queue file.</summary>
+    /// <summary>
+    /// The event type. Only set in events that an old version of the game has written to the queue file.
+    /// </summary>
     public byte Type { get; private set; }
     /// <summary>Whether the event is about the queue itself. Such events are not written to the queue file.</summary>
     public bool WarningEvent { get; init; }
@@ -57,7 +59,9 @@ public sealed class Stat
         return record;
     }
 
-    /// <summary>Deserializes a record of any version. For records in the current format, only <see cref="Json"/> is set.</summary>
+    /// <summary>
+    /// Deserializes a record of any version. For records in the current format, only <see cref="Json"/> is set.
+    /// </summary>
     public static Stat Deserialize(BinaryReader reader)
     {
         var version = reader.ReadByte();
@@ -93,8 +97,8 @@ public sealed class Stat
     }
 
     /// <summary>
-    /// Serializes the event. If its payload cannot be serialized, its values are converted to strings. Otherwise the event could never be
-    /// sent, and would block all later ones.
+    /// Serializes the event. If its payload cannot be serialized, its values are converted to strings. Otherwise the
+    /// event could never be sent, and would block all later ones.
     /// </summary>
     string ToJson()
     {

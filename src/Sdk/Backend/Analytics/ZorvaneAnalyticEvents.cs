@@ -3,39 +3,35 @@ namespace Zorvane.Scripts.Managers.Analytics;
 /// <summary>Names of analytics events and types of item transactions. "%" is a placeholder for a count.</summary>
 public static class ZorvaneAnalyticEvents
 {
-    public const string
-        AppStart = "App_Start",
-        DeepLinkOpened = "DeepLink_Opened",
-        PushNotificationScheduled = "PushNotification_Scheduled",
-        UserFunnel = "User_Funnel",
-        FreezeOnTutorial = "Freeze_On_Tutorial",
-        ScreenInteraction = "Screen_Interaction",
-        GameEvent = "Game_Event";
+    public const string AppStart = "App_Start";
+    public const string DeepLinkOpened = "DeepLink_Opened";
+    public const string PushNotificationScheduled = "PushNotification_Scheduled";
+    public const string UserFunnel = "User_Funnel";
+    public const string FreezeOnTutorial = "Freeze_On_Tutorial";
+    public const string ScreenInteraction = "Screen_Interaction";
+    public const string GameEvent = "Game_Event";
 
-    public const string
-        GameEndX = "Game_End%",
-        GameEndAnimation = "Game_End_Animation",
-        GameEndAnimationStart = "Game_End_Animation_Start",
-        GameEndAnimationFinish = "Game_End_Animation_Finish",
-        NewHighScore = "New_High_Score",
-        JourneyLevelWonX = "Journey_Level_Won%",
-        JourneyGameEndX = "Journey_Game_End%";
+    public const string GameEndX = "Game_End%";
+    public const string GameEndAnimation = "Game_End_Animation";
+    public const string GameEndAnimationStart = "Game_End_Animation_Start";
+    public const string GameEndAnimationFinish = "Game_End_Animation_Finish";
+    public const string NewHighScore = "New_High_Score";
+    public const string JourneyLevelWonX = "Journey_Level_Won%";
+    public const string JourneyGameEndX = "Journey_Game_End%";
 
-    public const string
-        ObjectiveStart = "Objective_Start",
-        ObjectiveProgress = "Objective_Progress",
-        ObjectiveComplete = "Objective_Complete",
-        ObjectiveEnd = "Objective_End",
-        MissionsNewMissionReceived = "Quest_New",
-        MissionsMissionCompleted = "Quest_Complete",
-        MissionsLevelUp = "Level_Up";
+    public const string ObjectiveStart = "Objective_Start";
+    public const string ObjectiveProgress = "Objective_Progress";
+    public const string ObjectiveComplete = "Objective_Complete";
+    public const string ObjectiveEnd = "Objective_End";
+    public const string MissionsNewMissionReceived = "Quest_New";
+    public const string MissionsMissionCompleted = "Quest_Complete";
+    public const string MissionsLevelUp = "Level_Up";
 
-    public const string
-        DailyChallengeWinX = "DailyChallenge_Win_%",
-        DailyChallengeTinyGemCollected = "DC_TinyGem_Collected",
-        DailyChallengeSmallGemCollected = "DC_SmallGem_Collected",
-        DailyChallengeMediumGemCollected = "DC_MediumGem_Collected",
-        DailyChallengeLargeGemCollected = "DC_LargeGem_Collected";
+    public const string DailyChallengeWinX = "DailyChallenge_Win_%";
+    public const string DailyChallengeTinyGemCollected = "DC_TinyGem_Collected";
+    public const string DailyChallengeSmallGemCollected = "DC_SmallGem_Collected";
+    public const string DailyChallengeMediumGemCollected = "DC_MediumGem_Collected";
+    public const string DailyChallengeLargeGemCollected = "DC_LargeGem_Collected";
 
     /// <summary>The events for collecting a gem, ordered by gem size from tiny to large.</summary>
     public static IReadOnlyList<string> DailyChallengeGemsCollectedEvents { get; } =
@@ -43,13 +39,12 @@ public static class ZorvaneAnalyticEvents
         DailyChallengeTinyGemCollected, DailyChallengeSmallGemCollected, DailyChallengeMediumGemCollected, DailyChallengeLargeGemCollected,
     ];
 
-    public const string
-        ItemTransactionPayloadTypeGameOpen = "game_open",
-        ItemTransactionPayloadTypeInGame = "in_game",
-        ItemTransactionPayloadTypeInitial = "seed",
-        ItemTransactionPayloadTypePurchase = "purchase",
-        ItemTransactionPayloadTypeAd = "ad",
-        ItemTransactionPayloadTypeChest = "chest",
-        ItemTransactionPayloadManualReward = "manual_reward",
-        ItemTransactionPayloadSubTypePlayOn = "play_on";
+    public const string ItemTransactionPayloadTypeGameOpen = "game_open";
+    public const string ItemTransactionPayloadTypeInGame = "in_game";
+    public const string ItemTransactionPayloadTypeInitial = "seed";
+    public const string ItemTransactionPayloadTypePurchase = "purchase";
+    public const string ItemTransactionPayloadTypeAd = "ad";
+    public const string ItemTransactionPayloadTypeChest = "chest";
+    public const string ItemTransactionPayloadManualReward = "manual_reward";
+    public const string ItemTransactionPayloadSubTypePlayOn = "play_on";
 }

@@ -3,7 +3,8 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// Receives the attribution service's callbacks as JSON. On phones, the service finds this object and its methods by name.
+/// Receives the attribution service's callbacks as JSON. On phones, the service finds this object and its methods by
+/// name.
 /// </summary>
 public sealed class AttributionCallbackHelper : Component
 {
@@ -17,7 +18,9 @@ public sealed class AttributionCallbackHelper : Component
         [JsonProperty("deepLink")] public Dictionary<string, object?>? DeepLink { get; init; }
     }
 
-    public Action<IReadOnlyDictionary<string, object?>?>? ConversionDataSuccess, AppOpenAttribution, DeepLinking;
+    public Action<IReadOnlyDictionary<string, object?>?>? ConversionDataSuccess;
+    public Action<IReadOnlyDictionary<string, object?>?>? AppOpenAttribution;
+    public Action<IReadOnlyDictionary<string, object?>?>? DeepLinking;
 
     public void onConversionDataSuccess(string text) => ConversionDataSuccess?.Invoke(Read<Dictionary<string, object?>>(text));
     public void onAppOpenAttribution(string text) => AppOpenAttribution?.Invoke(Read<Dictionary<string, object?>>(text));
@@ -30,7 +33,9 @@ public sealed class AttributionCallbackHelper : Component
     public void onDeepLinking(string text)
     {
         if (Read<DeepLinkResult>(text) is not { } result || !DeepLinkResult.Found.Equals(result.Status, StringComparison.OrdinalIgnoreCase))
+        {
             return;
+        }
         DeepLinking?.Invoke(new Dictionary<string, object?>(result.DeepLink ?? []) { ["error"] = result.Error });
     }
 

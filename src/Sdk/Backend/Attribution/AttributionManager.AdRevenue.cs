@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Corvantis;
 
-// Tracks the ad revenue of this install. Amounts are added up as decimals, because they are tiny and rounding errors would accumulate.
+// Tracks the ad revenue of this install. Amounts are added up as decimals, because they are tiny and rounding errors
+// would accumulate.
 public partial class AttributionManager
 {
     const string Currency = "USD";
-    const string CumulativeKey = "QRV_AppsFlyer_CumulativeRevenue", RemainderKey = "QRV_AppsFlyer_RevenueReminder",
-        ThresholdsKey = "QRV_AppsFlyer_SavedRevenueThresholds";
+    const string CumulativeKey = "QRV_AppsFlyer_CumulativeRevenue";
+    const string RemainderKey = "QRV_AppsFlyer_RevenueReminder";
+    const string ThresholdsKey = "QRV_AppsFlyer_SavedRevenueThresholds";
     /// <summary>The precision of the cumulative revenue: 1/100,000 of a dollar.</summary>
     const int UnitsPerDollar = 100_000;
 
@@ -21,11 +23,14 @@ public partial class AttributionManager
     public bool CustomClientRevenueThresholdReached => customClientRevenueThresholdReached.Value;
 
     /// <summary>
-    /// The install's revenue thresholds. Saved when the first one is reached, and never changed afterwards. Null until then.
+    /// The install's revenue thresholds. Saved when the first one is reached, and never changed afterwards. Null until
+    /// then.
     /// </summary>
     public decimal[]? SavedRevenueThresholds => PrefsEx.GetObject<decimal[]>(ThresholdsKey, null);
 
-    /// <summary>Whether more than 24 hours have passed since the installation. Remote config can change this limit.</summary>
+    /// <summary>
+    /// Whether more than 24 hours have passed since the installation. Remote config can change this limit.
+    /// </summary>
     public bool AdRevenueTimeframeEnded => (Time.Utc - SDK.Stats.InstallDate).TotalHours
         > SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("appsflyer_client_ad_revenue_timeframe", 24);
 
@@ -35,22 +40,28 @@ public partial class AttributionManager
     }
 
     /// <summary>
-    /// Reports the revenue of an ad impression, and adds it to the install's total. Also reports when the total reaches a threshold.
+    /// Reports the revenue of an ad impression, and adds it to the install's total. Also reports when the total reaches
+    /// a threshold.
     /// </summary>
     /// <param name="revenue">In US dollars.</param>
     public void SendAdRevenue(string adProviderName, string networkName, string adUnit, string adFormat, double revenue)
     {
         AddRevenue((decimal)revenue);
         if (PassThreshold() is { } threshold)
+        {
             AppAnalyticsTracker.SendCcrtCumulativeEvent(adProviderName, networkName, adUnit, adFormat, revenue, (double)threshold);
+        }
         if (PassCustomThreshold())
+        {
             AppAnalyticsTracker.SendCctrEvent(adProviderName, networkName, adUnit, adFormat, revenue, (double)CumulativeRevenue);
+        }
         Prefs.SaveSoon();
         service.LogAdRevenue(networkName, adProviderName == "max" ? "max" : "custom", revenue, Currency);
     }
 
     /// <summary>
-    /// Adds the revenue to the total, rounded down to 1/100,000 of a dollar. The remainder is carried over to the next impression.
+    /// Adds the revenue to the total, rounded down to 1/100,000 of a dollar. The remainder is carried over to the next
+    /// impression.
     /// </summary>
     void AddRevenue(decimal revenue)
     {
@@ -62,8 +73,8 @@ public partial class AttributionManager
     }
 
     /// <summary>
-    /// Returns the next threshold if the cumulative revenue has reached it, and null otherwise. Each threshold is added to the previous
-    /// ones, and the last one repeats: 0.05 and 0.02 stand for totals of 0.05, 0.07, 0.09 and so on.
+    /// Returns the next threshold if the cumulative revenue has reached it, and null otherwise. Each threshold is added
+    /// to the previous ones, and the last one repeats: 0.05 and 0.02 stand for totals of 0.05, 0.07, 0.09 and so on.
     /// </summary>
     decimal? PassThreshold()
     {

@@ -8,14 +8,17 @@ public partial class AttributionManager
     const string Tag = "[QRVSDK][AppsFlyer]";
 
     readonly AttributionJournal service = new();
-    readonly PrefsValue<string> mediaSource = new("QRV_AppsFlyer_MediaSource", ""), campaign = new("QRV_AppsFlyer_Campaign", "");
+    readonly PrefsValue<string> mediaSource = new("QRV_AppsFlyer_MediaSource", "");
+    readonly PrefsValue<string> campaign = new("QRV_AppsFlyer_Campaign", "");
     readonly PrefsValue<bool> isConversionDataEventSent = new("QRV_AppsFlyer_ConversionEventSent", false);
 
     public string MediaSource => mediaSource.Value;
     public string Campaign => campaign.Value;
 
     /// <summary>Raised with the data from the attribution service's callbacks.</summary>
-    public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived, OnAppOpenAttribution, OnDeepLinkActivated;
+    public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived;
+    public event Action<IReadOnlyDictionary<string, object?>?>? OnAppOpenAttribution;
+    public event Action<IReadOnlyDictionary<string, object?>?>? OnDeepLinkActivated;
 
     public virtual void Init()
     {
@@ -25,8 +28,9 @@ public partial class AttributionManager
             return;
         }
         var callbacks = new SceneObject("AppsFlyerConversionDataHelper", SDK.SceneObject).Add<AttributionCallbackHelper>();
-        (callbacks.ConversionDataSuccess, callbacks.AppOpenAttribution, callbacks.DeepLinking) =
-            (ConversionDataSuccess, AppOpenAttribution, DeepLinking);
+        callbacks.ConversionDataSuccess = ConversionDataSuccess;
+        callbacks.AppOpenAttribution = AppOpenAttribution;
+        callbacks.DeepLinking = DeepLinking;
         service.Start(
             config, SDK.GameServer.ExternalId, SDK.RemoteConfig.GetIntWithExplicitDefaultValue("appsflyer_att_timeout", 60), callbacks);
         IDFAHelper.ForceRefreshed += () => SendEvent("user_att_opt_in");
@@ -52,14 +56,16 @@ public partial class AttributionManager
     }
 
     /// <summary>
-    /// Stores the install's media source and campaign. If they have changed, repeats the init call to report them to the server.
+    /// Stores the install's media source and campaign. If they have changed, repeats the init call to report them to
+    /// the server.
     /// </summary>
     public void ConversionDataSuccess(IReadOnlyDictionary<string, object?>? data)
     {
         var entries = data?.Select(static entry => $"{entry.Key} -> {entry.Value}\n");
         Logger.Log($"{Tag} ConversionDataSuccess\n{(entries is null ? "NULL" : string.Concat(entries))}");
         if (data is null) return;
-        var (source, name) = (Text("media_source"), Text("campaign"));
+        var source = Text("media_source");
+        var name = Text("campaign");
         if (!isConversionDataEventSent.Value)
         {
             isConversionDataEventSent.Value = true;
@@ -69,7 +75,8 @@ public partial class AttributionManager
         if ((source, name) != (MediaSource, Campaign))
         {
             Logger.Log($"{Tag} Attribution data changed \"{MediaSource}\" -> \"{source}\", \"{Campaign}\" -> \"{name}\"");
-            (mediaSource.Value, campaign.Value) = (source, name);
+            mediaSource.Value = source;
+            campaign.Value = name;
             SDK.GameServer.ForceReinit();
         }
         OnConversionDataReceived.SafeInvoke(data);

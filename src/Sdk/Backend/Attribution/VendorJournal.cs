@@ -20,8 +20,8 @@ sealed class VendorJournal(string service)
     }
 
     /// <summary>
-    /// Appends a line to the file. Except on Windows, restricts access to the current user, because the file can contain tokens and
-    /// support messages.
+    /// Appends a line to the file. Except on Windows, restricts access to the current user, because the file can
+    /// contain tokens and support messages.
     /// </summary>
     static void Append(string path, string line)
     {

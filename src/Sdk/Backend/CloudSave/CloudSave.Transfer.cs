@@ -8,15 +8,17 @@ namespace Corvantis.GameServer;
 /// <summary>Uploads and downloads the save.</summary>
 public sealed partial class CloudSave
 {
-    /// <summary>Does not convert strings that look like dates, so that documents survive the round trip unchanged.</summary>
+    /// <summary>
+    /// Does not convert strings that look like dates, so that documents survive the round trip unchanged.
+    /// </summary>
     static readonly JsonSerializerSettings jsonSettings = new() { DateParseHandling = DateParseHandling.None };
 
     string NewSavePath => SavePath + ".new";
     string OldSavePath => SavePath + ".old";
 
     /// <summary>
-    /// Uploads the changed documents, retrying until the server accepts them or a conflict needs the player's decision. Must not be called
-    /// again before it completes.
+    /// Uploads the changed documents, retrying until the server accepts them or a conflict needs the player's decision.
+    /// Must not be called again before it completes.
     /// </summary>
     public async Task SaveToCloud()
     {
@@ -26,14 +28,16 @@ public sealed partial class CloudSave
             + string.Concat(KeysState.Where(static key => key.Value == KeyState.Sending).Select(static key => $"{key.Key},")));
         for (var attempt = 1; ; attempt++)
         {
-            // Wait for the init call: it reveals whether another device has uploaded a newer save, which must not be overwritten.
+            // Wait for the init call: it reveals whether another device has uploaded a newer save, which must not be
+            // overwritten.
             await SDK.GameServer.InitCallTask;
             if (!HasToSave()) return;
             var request = PrepareSaveRequest(synchronize: false);
             var answer = await SDK.GameServer.Call<SaveCallRequest, SaveCallResponse>("/save", request);
             if (answer is { IsSuccessful: true, Data.Progress: { } saved })
             {
-                (Progress.Version, Progress.UpdatedAt) = (saved.Version, saved.UpdatedAt);
+                Progress.Version = saved.Version;
+                Progress.UpdatedAt = saved.UpdatedAt;
                 SaveProgress();
                 ChangeState(KeyState.Sending, KeyState.Clean);
                 return;
@@ -45,7 +49,9 @@ public sealed partial class CloudSave
         }
     }
 
-    /// <summary>Replaces this device's save with the server's. Returns false and changes nothing if the download fails.</summary>
+    /// <summary>
+    /// Replaces this device's save with the server's. Returns false and changes nothing if the download fails.
+    /// </summary>
     public async Task<bool> LoadFullSaveFromServer()
     {
         Logger.Log($"{Tag} Loading full cloud save from server");
@@ -56,7 +62,8 @@ public sealed partial class CloudSave
         if (Directory.Exists(OldSavePath)) Directory.Delete(OldSavePath, recursive: true);
         if (Directory.Exists(SavePath)) Directory.Move(SavePath, OldSavePath);
         Directory.Move(NewSavePath, SavePath);
-        // Save the progress only now: if the game is killed before the files are in place, the next launch must detect the conflict again.
+        // Save the progress only now: if the game is killed before the files are in place, the next launch must detect
+        // the conflict again.
         Progress = progress with { InstallId = SDK.GameServer.InstallId };
         SaveProgress();
         KeysState = keys;
@@ -67,7 +74,9 @@ public sealed partial class CloudSave
         return true;
     }
 
-    /// <summary>Writes the documents to a new folder beside the current one. Skips keys that would lead outside the new folder.</summary>
+    /// <summary>
+    /// Writes the documents to a new folder beside the current one. Skips keys that would lead outside the new folder.
+    /// </summary>
     Dictionary<string, KeyState> WriteNewSave(Dictionary<string, JToken?> data)
     {
         if (Directory.Exists(NewSavePath)) Directory.Delete(NewSavePath, recursive: true);
@@ -103,7 +112,9 @@ public sealed partial class CloudSave
         return new() { Save = save, Signature = SDK.GameServer.ComputeSignature(message), Synchronize = synchronize };
     }
 
-    /// <summary>Returns JSON that contains the progress and the documents marked for upload. Their text is copied unchanged.</summary>
+    /// <summary>
+    /// Returns JSON that contains the progress and the documents marked for upload. Their text is copied unchanged.
+    /// </summary>
     string WriteChanges()
     {
         var text = new StringWriter();
@@ -149,7 +160,9 @@ public sealed partial class CloudSave
     void ChangeState(KeyState from, KeyState to)
     {
         foreach (var (key, state) in KeysState)
+        {
             if (state == from) KeysState[key] = to;
+        }
         SaveKeysState();
     }
 }

@@ -8,7 +8,8 @@ public sealed partial class CloudSave
     enum KeyState { Clean, Dirty, Sending }
 
     const string Tag = "[QRVSDK][CloudSave]";
-    const string KeysStatePrefsKey = "QRV_CloudSave_KeysState", ProgressPrefsKey = "QRV_CloudSave_Progress";
+    const string KeysStatePrefsKey = "QRV_CloudSave_KeysState";
+    const string ProgressPrefsKey = "QRV_CloudSave_Progress";
 
     readonly StorageContainer files = new("CloudSave");
     bool cloudSaveConflict;
@@ -20,8 +21,8 @@ public sealed partial class CloudSave
     }
 
     /// <summary>
-    /// Raised after an init call if another install has uploaded a newer save. Passes the progress of this device's save and that of the
-    /// server's save.
+    /// Raised after an init call if another install has uploaded a newer save. Passes the progress of this device's
+    /// save and that of the server's save.
     /// </summary>
     public event Action<CloudSaveProgress, CloudSaveProgress>? CloudSaveConflict;
     /// <summary>Raised when the server's save has replaced the one on this device.</summary>
@@ -37,7 +38,8 @@ public sealed partial class CloudSave
     }
 
     /// <summary>
-    /// The progress of this device's save. A download does not change its install id, because the next upload comes from this install.
+    /// The progress of this device's save. A download does not change its install id, because the next upload comes
+    /// from this install.
     /// </summary>
     CloudSaveProgress Progress
     {
@@ -66,7 +68,10 @@ public sealed partial class CloudSave
     /// <summary>Updates the player's progress, which is uploaded together with the documents.</summary>
     public void SaveProgress(long level, long xp, long balance, long hardBalance)
     {
-        (Progress.Level, Progress.Xp, Progress.Balance, Progress.HardBalance) = (level, xp, balance, hardBalance);
+        Progress.Level = level;
+        Progress.Xp = xp;
+        Progress.Balance = balance;
+        Progress.HardBalance = hardBalance;
         SaveProgress();
     }
 
@@ -77,7 +82,8 @@ public sealed partial class CloudSave
     }
 
     /// <summary>
-    /// Raises <see cref="CloudSaveConflict"/> if another install has uploaded a newer save. Called after every successful init call.
+    /// Raises <see cref="CloudSaveConflict"/> if another install has uploaded a newer save. Called after every
+    /// successful init call.
     /// </summary>
     public void Init(CloudSaveProgress? serverProgress)
     {
@@ -96,7 +102,9 @@ public sealed partial class CloudSave
         Log.Guard(() => CloudSaveConflict?.Invoke(Progress, serverProgress));
     }
 
-    /// <summary>Resolves a conflict by keeping this device's save, and marks all of its documents for the next upload.</summary>
+    /// <summary>
+    /// Resolves a conflict by keeping this device's save, and marks all of its documents for the next upload.
+    /// </summary>
     public void ResolveCloudSaveConflictUsingClientVersion()
     {
         if (!cloudSaveConflict) return;
@@ -108,7 +116,8 @@ public sealed partial class CloudSave
     }
 
     /// <summary>
-    /// Resolves a conflict by replacing this device's save with the server's. Returns false if there is no conflict or the download fails.
+    /// Resolves a conflict by replacing this device's save with the server's. Returns false if there is no conflict or
+    /// the download fails.
     /// </summary>
     public Task<bool> ResolveCloudSaveConflictUsingServerVersion() =>
         cloudSaveConflict ? LoadFullSaveFromServer() : Task.FromResult(false);

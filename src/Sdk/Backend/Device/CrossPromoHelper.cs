@@ -8,7 +8,8 @@ public static class CrossPromoHelper
     public static IReadOnlyList<App> Apps() => Resources.Text("CrossPromoApps") is { } json ? JSON.Deserialize<App[]>(json) ?? [] : [];
 
     /// <summary>
-    /// Returns the bundle ids of the apps that are installed. Always empty on desktop systems, see <see cref="CrossPromoAppCheck"/>.
+    /// Returns the bundle ids of the apps that are installed. Always empty on desktop systems, see
+    /// <see cref="CrossPromoAppCheck"/>.
     /// </summary>
     public static List<string> InstalledApps()
     {

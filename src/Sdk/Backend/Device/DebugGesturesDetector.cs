@@ -6,14 +6,17 @@ namespace Corvantis;
 public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGesturesDetector>
 {
     /// <summary>
-    /// How far the pointer moves before its direction is compared with the last stroke's, as a fraction of the minimum stroke length.
+    /// How far the pointer moves before its direction is compared with the last stroke's, as a fraction of the minimum
+    /// stroke length.
     /// </summary>
     const float Step = 1 / 8f;
     const float SectorDegrees = 45;
 
     readonly List<DebugGestureSymbol> symbols = [];
     readonly List<GestureDirection> strokes = [];
-    Vector2 strokeStart, stepStart, last;
+    Vector2 strokeStart;
+    Vector2 stepStart;
+    Vector2 last;
 
     /// <summary>Raised with the name of the symbol that was drawn.</summary>
     public event Action<string>? GestureSymbolDetected;
@@ -23,8 +26,8 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
     /// <summary>Sets the minimum stroke length: the screen's shorter side divided by this value.</summary>
     public float BaseGestureThreshold { get; set; } = 5;
     /// <summary>
-    /// How many times the minimum stroke length the pointer must move per second. Slower strokes are ignored, because their start follows
-    /// the pointer.
+    /// How many times the minimum stroke length the pointer must move per second. Slower strokes are ignored, because
+    /// their start follows the pointer.
     /// </summary>
     public float MousePositionDriftCoefficient { get; set; } = 5;
 
@@ -51,7 +54,8 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
         var minStrokeLength = Math.Min(Screen.Width, Screen.Height) / BaseGestureThreshold;
         if ((pointer - stepStart).Length() >= Step * minStrokeLength)
         {
-            // While the pointer keeps its direction, move the start of the stroke along, so that the next stroke begins at the corner.
+            // While the pointer keeps its direction, move the start of the stroke along, so that the next stroke begins
+            // at the corner.
             if (strokes is [.., var lastDirection] && DirectionOf(pointer - stepStart) == lastDirection) strokeStart = pointer;
             stepStart = pointer;
         }

@@ -9,7 +9,9 @@ public static class LanguageCode
 
     public static string Get() => Of(Device.Culture);
 
-    /// <summary>Returns the culture's language code, such as "de", "pt-BR" or "zh-Hant". Codes with a script have no region.</summary>
+    /// <summary>
+    /// Returns the culture's language code, such as "de", "pt-BR" or "zh-Hant". Codes with a script have no region.
+    /// </summary>
     public static string Of(CultureInfo culture)
     {
         if (culture.Name == "") return Fallback;

@@ -6,7 +6,9 @@ public static class QRVScreen
 
     static QRVScreen() => Statics.OnReset(static () => (overrides, overridesLoaded) = (null, false));
 
-    /// <summary>The screen's dots per inch. Remote config can override the system's value for individual device models.</summary>
+    /// <summary>
+    /// The screen's dots per inch. Remote config can override the system's value for individual device models.
+    /// </summary>
     public static float dpi
     {
         get

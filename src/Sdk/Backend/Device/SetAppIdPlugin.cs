@@ -1,7 +1,8 @@
 namespace Corvantis;
 
 /// <summary>
-/// Provides the id shared by all of a vendor's apps on a device. On desktop systems, the game generates its own id instead.
+/// Provides the id shared by all of a vendor's apps on a device. On desktop systems, the game generates its own id
+/// instead.
 /// </summary>
 public static class SetAppIdPlugin
 {

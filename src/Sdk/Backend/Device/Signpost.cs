@@ -1,6 +1,8 @@
 namespace Corvantis;
 
-/// <summary>Adds markers to a mobile platform's profiler. Not supported on desktop systems, so all methods return -1.</summary>
+/// <summary>
+/// Adds markers to a mobile platform's profiler. Not supported on desktop systems, so all methods return -1.
+/// </summary>
 public static class Signpost
 {
     const int NotSupported = -1;

@@ -6,12 +6,16 @@ namespace Corvantis.GameServer;
 public partial class GameServer
 {
     /// <summary>
-    /// If the player returns to the game within this many seconds after a successful init call, the call is not repeated.
+    /// If the player returns to the game within this many seconds after a successful init call, the call is not
+    /// repeated.
     /// </summary>
     public const int InitCallCooldownInSeconds = 120;
 
-    const int RefusedStatusCode = 422, MaxRefusals = 3;
-    const int RetryStep = 10, MaxRetryDelay = 120, ReinitCheckMilliseconds = 1000;
+    const int RefusedStatusCode = 422;
+    const int MaxRefusals = 3;
+    const int RetryStep = 10;
+    const int MaxRetryDelay = 120;
+    const int ReinitCheckMilliseconds = 1000;
 
     readonly Dictionary<string, string> customAttributes = [];
     TaskCompletionSource<InitCallResponse> initCallTCS = new();
@@ -21,25 +25,33 @@ public partial class GameServer
 
     /// <summary>Raised after every successful init call, before <see cref="InitCallTask"/> completes.</summary>
     public event Action<InitCallResponse>? InitCallCompleted;
-    /// <summary>Raised when the server has refused the init call and it will not be retried. Passes the error code.</summary>
+    /// <summary>
+    /// Raised when the server has refused the init call and it will not be retried. Passes the error code.
+    /// </summary>
     public event Action<long>? InitCallFailed;
 
     /// <summary>
-    /// Completes when the init call succeeds, no matter how many attempts that takes. Replaced when a successful call is repeated.
+    /// Completes when the init call succeeds, no matter how many attempts that takes. Replaced when a successful call
+    /// is repeated.
     /// </summary>
     public Task<InitCallResponse> InitCallTask => initCallTCS.Task;
-    /// <summary>Whether this install belongs to a tester, according to the last init response; false before the first one.</summary>
+    /// <summary>
+    /// Whether this install belongs to a tester, according to the last init response; false before the first one.
+    /// </summary>
     public bool DebugMode { get; private set; }
 
     /// <summary>
-    /// Makes the init call in the background, and repeats it when necessary. Only logs an error if the config is invalid.
+    /// Makes the init call in the background, and repeats it when necessary. Only logs an error if the config is
+    /// invalid.
     /// </summary>
     public void Init(GameServerConfig? config)
     {
         if (config is null) LogCannotStart("Config is null");
         else if (config.AppId == "") LogCannotStart("AppId is not set");
         else if (!Uri.TryCreate(config.ServerUrl, UriKind.Absolute, out var server) || server.Scheme is not ("http" or "https"))
+        {
             LogCannotStart($"Invalid server url \"{config.ServerUrl}\"");
+        }
         else
         {
             Config = config;
@@ -53,7 +65,8 @@ public partial class GameServer
     }
 
     /// <summary>
-    /// Calls the handler after every successful init call, and also immediately if <see cref="InitCallTask"/> has already completed.
+    /// Calls the handler after every successful init call, and also immediately if <see cref="InitCallTask"/> has
+    /// already completed.
     /// </summary>
     public void RegisterInitCallHandler(Action<InitCallResponse> handler)
     {
@@ -91,7 +104,8 @@ public partial class GameServer
                 await Time.Delay(ReinitCheckMilliseconds);
                 continue;
             }
-            // If the last call was refused, its task is still pending. Keep it, so that waiting callers receive the response to this call.
+            // If the last call was refused, its task is still pending. Keep it, so that waiting callers receive the
+            // response to this call.
             if (InitCallTask.IsCompleted) initCallTCS = new();
             await InitCall();
         }
@@ -137,7 +151,8 @@ public partial class GameServer
     }
 
     /// <summary>
-    /// Applies a successful response. Remote config is updated before the handlers run, so that they can use the new values.
+    /// Applies a successful response. Remote config is updated before the handlers run, so that they can use the new
+    /// values.
     /// </summary>
     void ProcessSuccessfullInitResponse(InitCallResponse response)
     {

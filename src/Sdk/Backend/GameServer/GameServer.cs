@@ -7,7 +7,8 @@ namespace Corvantis.GameServer;
 public partial class GameServer
 {
     const string Tag = "[QRVSDK][GameServer]";
-    const string TokenKey = "QRV_GameServer_Token", ForceUpdateKey = "QRV_GameServer_ForceUpdate";
+    const string TokenKey = "QRV_GameServer_Token";
+    const string ForceUpdateKey = "QRV_GameServer_ForceUpdate";
 
     public int ApiLevel = 4;
     public string BuildVariant = "default";
@@ -17,7 +18,9 @@ public partial class GameServer
 
     /// <summary>The server's URL and credentials; null until <see cref="Init"/> has received valid ones.</summary>
     public GameServerConfig? Config { get; private set; }
-    /// <summary>The HTTP client. The default one has no URL until <see cref="Init"/> sets it, so earlier requests fail.</summary>
+    /// <summary>
+    /// The HTTP client. The default one has no URL until <see cref="Init"/> sets it, so earlier requests fail.
+    /// </summary>
     public IHttpClient HttpClient { get; }
     public string InstallId => GetOrCreateId("QRV_GameServer_InstallId");
     public string ExternalId => GetOrCreateId("QRV_GameServer_ExternalId");
@@ -54,13 +57,16 @@ public partial class GameServer
         return response;
     }
 
-    /// <summary>Same as <see cref="Call{TRequest, T}"/>, but also reports the outcome to analytics and the log.</summary>
+    /// <summary>
+    /// Same as <see cref="Call{TRequest, T}"/>, but also reports the outcome to analytics and the log.
+    /// </summary>
     public static async Task<ResponseMessage<T, GameServerErrorResponse>> LoggedCall<TRequest, T>(string endpoint, TRequest request)
         where TRequest : GameServerRequest
     {
         var response = await SDK.GameServer.Call<TRequest, T>(endpoint, request);
         SDK.Analytics.LogEvent(AnalyticEvents.GSRequestCompleted, "endpoint", endpoint, PayloadOf(response));
-        var (code, error) = (response.HttpStatusCode, response.ErrorData);
+        var code = response.HttpStatusCode;
+        var error = response.ErrorData;
         Logger.Log($"{Tag} {endpoint} call " + (response.IsSuccessful
             ? $"completed {code}"
             : $"failed {code} errorData: {(error is null ? "null" : $"{error.ErrorCode} \"{error.Message}\"")}"));
@@ -94,7 +100,8 @@ public partial class GameServer
     }
 
     /// <summary>
-    /// Returns the id stored under this key, or generates one. New ids are saved promptly, in case the game is killed soon after.
+    /// Returns the id stored under this key, or generates one. New ids are saved promptly, in case the game is killed
+    /// soon after.
     /// </summary>
     static string GetOrCreateId(string key)
     {

@@ -11,7 +11,9 @@ public sealed class GameServerConfig : Asset
     /// <summary>The app id used in environments that do not specify their own.</summary>
     public string appId = "zorvane";
     public ServerEnvironment environment;
-    public ServerEnvironmentSettings productionEnvironment = new(), stagingEnvironment = new(), developmentEnvironment = new();
+    public ServerEnvironmentSettings productionEnvironment = new();
+    public ServerEnvironmentSettings stagingEnvironment = new();
+    public ServerEnvironmentSettings developmentEnvironment = new();
 
     public ServerEnvironment Environment => (ServerEnvironment)Prefs.GetInt(ServerEnvironmentPrefsKey, (int)environment);
 
@@ -32,7 +34,8 @@ public sealed class GameServerConfig : Asset
     public string? DevelopmentUrl => developmentEnvironment?.ServerUrl;
 
     /// <summary>
-    /// Points all environments to this server. Trailing slashes are removed, because callers append paths that begin with one.
+    /// Points all environments to this server. Trailing slashes are removed, because callers append paths that begin
+    /// with one.
     /// </summary>
     public void UseServer(Uri server) =>
         productionEnvironment.ServerUrl = stagingEnvironment.ServerUrl = developmentEnvironment.ServerUrl = server.AbsoluteUri.TrimEnd('/');
@@ -41,7 +44,9 @@ public sealed class GameServerConfig : Asset
     {
         public string? AppId;
         public string? ServerUrl;
-        /// <summary>A secret shared with the server, so it is read from an environment variable and never part of the code.</summary>
+        /// <summary>
+        /// A secret shared with the server, so it is read from an environment variable and never part of the code.
+        /// </summary>
         public string? SignatureKey = System.Environment.GetEnvironmentVariable("ZORVANE_SIGNATURE_KEY");
     }
 }

@@ -1,8 +1,8 @@
 namespace Zorvane.LiveOps;
 
 /// <summary>
-/// Requests a configuration from the live-ops service at launch, when the player returns to the game and when the service becomes
-/// available. Unless forced, requests are usually at least two minutes apart.
+/// Requests a configuration from the live-ops service at launch, when the player returns to the game and when the
+/// service becomes available. Unless forced, requests are usually at least two minutes apart.
 /// </summary>
 public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<AppLifecycleHelper> lifecycleHelper, SignalBus signalBus)
     : IDisposable where T : class
@@ -13,7 +13,8 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     Task activeRequestTask = Task.CompletedTask;
 
     /// <summary>
-    /// Raised after every request that did not throw. Passes the configuration, which may come from a cache, or null if there is none.
+    /// Raised after every request that did not throw. Passes the configuration, which may come from a cache, or null if
+    /// there is none.
     /// </summary>
     public event Action<T?>? ConfigLoaded;
 
@@ -36,8 +37,8 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     }
 
     /// <summary>
-    /// Makes a request, unless one is already in progress. For two minutes after a request that did not throw, new ones are only made if
-    /// <paramref name="force"/> is true.
+    /// Makes a request, unless one is already in progress. For two minutes after a request that did not throw, new ones
+    /// are only made if <paramref name="force"/> is true.
     /// </summary>
     public void CheckRequest(bool force)
     {

@@ -2,12 +2,16 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>The live-ops service, which chooses the shop's catalogue, timed events and offers for this player.</summary>
+/// <summary>
+/// The live-ops service, which chooses the shop's catalogue, timed events and offers for this player.
+/// </summary>
 public interface ILiveOps
 {
     void Init(string installId);
 
-    /// <summary>Reports a trigger, which stays queued until the service accepts it. The service may respond with a creative.</summary>
+    /// <summary>
+    /// Reports a trigger, which stays queued until the service accepts it. The service may respond with a creative.
+    /// </summary>
     /// <returns>Whether the trigger has been queued.</returns>
     bool Trigger(string trigger, Dictionary<string, object?>? arguments);
 
@@ -32,8 +36,8 @@ public interface ILiveOps
     Task<Creative[]> LoadPiggyBankCreativesAsync();
 
     /// <summary>
-    /// Returns the timed events. While the service is unavailable, returns its last response, or null if there is none. If the service
-    /// has not been available since launch, waits for it instead of returning null.
+    /// Returns the timed events. While the service is unavailable, returns its last response, or null if there is none.
+    /// If the service has not been available since launch, waits for it instead of returning null.
     /// </summary>
     Task<EventsCurrentResponse?> LoadEvents();
 }

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Specifies where, and for which periods, the game shows how the player's scores rank among those of all players.</summary>
+/// <summary>
+/// Specifies where, and for which periods, the game shows how the player's scores rank among those of all players.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PercentilesConfig
 {

@@ -7,7 +7,9 @@ namespace Corvantis.Rewards;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Reward
 {
-    public const string TypeCoins = "coins", TypeDisableAds = "remove_ads", TypeBundle = "bundle";
+    public const string TypeCoins = "coins";
+    public const string TypeDisableAds = "remove_ads";
+    public const string TypeBundle = "bundle";
 
     /// <summary>The id of the reward, or 0 if it has none.</summary>
     [JsonProperty("id")] public int Name { get; set; }
@@ -22,7 +24,9 @@ public sealed class Reward
     [JsonProperty("attributes")] public Dictionary<string, JToken?>? Attributes { get; set; }
     [JsonProperty("operation")] public RewardOperation? Operation { get; set; }
 
-    /// <summary>Returns an attribute as <typeparamref name="T"/>, or the default if it is missing or cannot be converted.</summary>
+    /// <summary>
+    /// Returns an attribute as <typeparamref name="T"/>, or the default if it is missing or cannot be converted.
+    /// </summary>
     public T? GetAttribute<T>(string key) => Read<T>(Attributes, key);
 
     internal static T? Read<T>(Dictionary<string, JToken?>? values, string key)

@@ -6,7 +6,8 @@ namespace Corvantis.Rewards;
 public sealed class UnconsumedRequest : GameServerRequest;
 
 /// <summary>
-/// The rewards that have not been reported as received. Invalid rewards are skipped. A response without a list is treated as a failure.
+/// The rewards that have not been reported as received. Invalid rewards are skipped. A response without a list is
+/// treated as a failure.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UnconsumedResponse

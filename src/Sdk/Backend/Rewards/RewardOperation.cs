@@ -6,8 +6,11 @@ namespace Corvantis.Rewards;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RewardOperation
 {
-    /// <summary>The values of <see cref="Type"/>: the player receives all items of the bundle, or a random subset of them.</summary>
-    public const string TypeFixed = "each", TypeRandom = "random_subset";
+    /// <summary>
+    /// The values of <see cref="Type"/>: the player receives all items of the bundle, or a random subset of them.
+    /// </summary>
+    public const string TypeFixed = "each";
+    public const string TypeRandom = "random_subset";
 
     [JsonProperty("type")] public string? Type { get; set; }
     [JsonProperty("attributes")] public AttributesData? Attributes { get; set; }

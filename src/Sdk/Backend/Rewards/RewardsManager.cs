@@ -1,17 +1,20 @@
 namespace Corvantis.Rewards;
 
 /// <summary>
-/// Delivers rewards from the game server to the player. Received rewards are remembered on the device until they have been reported to
-/// the server.
+/// Delivers rewards from the game server to the player. Received rewards are remembered on the device until they have
+/// been reported to the server.
 /// </summary>
 public sealed class RewardsManager
 {
     // "Rewads" is a typo, but existing installs store their data under these keys.
     const string UnreportedIdsPrefsKey = "QRV_RewadsManager_ConsumedIds";
     const string RewardTransactionsPrefsKey = "QRV_RewadsManager_RewardTransactions";
-    const int RetryStep = 10, MaxRetryDelay = 180;
+    const int RetryStep = 10;
+    const int MaxRetryDelay = 180;
 
-    /// <summary>The ids of rewards reported to the server since launch. A late response may still contain these rewards.</summary>
+    /// <summary>
+    /// The ids of rewards reported to the server since launch. A late response may still contain these rewards.
+    /// </summary>
     readonly HashSet<long> reportedIds = [];
     List<long> unreportedIds = [];
     Dictionary<long, string> rewardTransactions = [];
@@ -62,7 +65,9 @@ public sealed class RewardsManager
         await ReportConsumed();
     }
 
-    /// <summary>Reports received rewards to the server, including those received while this runs. Retries until it succeeds.</summary>
+    /// <summary>
+    /// Reports received rewards to the server, including those received while this runs. Retries until it succeeds.
+    /// </summary>
     async Task ReportConsumed()
     {
         if (consumeLoopActive) return;
@@ -71,7 +76,8 @@ public sealed class RewardsManager
         {
             for (var failures = 0; unreportedIds.Count > 0;)
             {
-                // Once rewards have been reported, the server no longer offers them, so first make sure that they are saved on this device.
+                // Once rewards have been reported, the server no longer offers them, so first make sure that they are
+                // saved on this device.
                 long[] sentIds = [.. unreportedIds];
                 if (!await DiskQueue.FlushAsync())
                 {

@@ -18,6 +18,8 @@ public sealed class UserReward
     [JsonProperty("transaction_id")] public string? TransactionId { get; set; }
     [JsonProperty("metadata")] public Dictionary<string, JToken?>? Metadata { get; set; }
 
-    /// <summary>Returns a metadata value as <typeparamref name="T"/>, or the default if it is missing or cannot be converted.</summary>
+    /// <summary>
+    /// Returns a metadata value as <typeparamref name="T"/>, or the default if it is missing or cannot be converted.
+    /// </summary>
     public T? GetFromMetadata<T>(string key) => Reward.Read<T>(Metadata, key);
 }

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Assigns this install to a random A/B test group, which can have its own config. Meant for devices that ship with the game; currently
-/// unused.
+/// Assigns this install to a random A/B test group, which can have its own config. Meant for devices that ship with the
+/// game; currently unused.
 /// </summary>
 public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
 {

@@ -1,12 +1,17 @@
 using Newtonsoft.Json;
 
-/// <summary>Counts the games started in the current session, except tutorials. Some ads and popups depend on the counts.</summary>
+/// <summary>
+/// Counts the games started in the current session, except tutorials. Some ads and popups depend on the counts.
+/// </summary>
 public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<ZorvaneGameStartCounterBySession>
 {
-    /// <summary>A count and the number of the session it belongs to, so that it can be reset when a new session begins.</summary>
+    /// <summary>
+    /// A count and the number of the session it belongs to, so that it can be reset when a new session begins.
+    /// </summary>
     readonly record struct CountOfSession([property: JsonProperty("Key")] int Session, [property: JsonProperty("Value")] int Count);
 
-    const string AllGamesKey = "GameStartBySession", NewGamesKey = "NewGameStartBySession";
+    const string AllGamesKey = "GameStartBySession";
+    const string NewGamesKey = "NewGameStartBySession";
 
     public static int CurrentSessionNumber => SDK.Stats.SessionCount;
 

@@ -9,14 +9,17 @@ public interface ICaptureRegionToSprite
     /// <summary>The most recently captured image.</summary>
     Sprite? SpriteOutput { get; }
 
-    /// <summary>Captures an area of the world at the end of the frame and stores the image in <see cref="SpriteOutput"/>.</summary>
+    /// <summary>
+    /// Captures an area of the world at the end of the frame and stores the image in <see cref="SpriteOutput"/>.
+    /// </summary>
     IEnumerator CaptureGameScreen(Camera? cam, Area worldRect);
 
     /// <summary>Raised before the capture, so that listeners can hide what must not be in the image.</summary>
     event Action? PrepareForScreenshot;
 
     /// <summary>
-    /// Raised after the capture, so that listeners can show hidden objects again. <see cref="SpriteOutput"/> is updated afterwards.
+    /// Raised after the capture, so that listeners can show hidden objects again. <see cref="SpriteOutput"/> is updated
+    /// afterwards.
     /// </summary>
     event Action? ScreenshotCaptured;
 }
@@ -24,7 +27,8 @@ public interface ICaptureRegionToSprite
 /// <summary>Captures a region by drawing that part of the current scene again, into a texture.</summary>
 public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
 {
-    public event Action? PrepareForScreenshot, ScreenshotCaptured;
+    public event Action? PrepareForScreenshot;
+    public event Action? ScreenshotCaptured;
 
     public Sprite? SpriteOutput { get; private set; }
 

@@ -3,13 +3,15 @@ namespace Zorvane.Scripts.Helpers;
 /// <summary>An effect that an <see cref="AnimationCell"/> plays on its object.</summary>
 public abstract class AnimationCellSettings : Asset
 {
-    /// <summary>Seconds from the start of the effect until the cell raises its event, if <see cref="timedEvent"/> is set.</summary>
+    /// <summary>
+    /// Seconds from the start of the effect until the cell raises its event, if <see cref="timedEvent"/> is set.
+    /// </summary>
     public float eventTime;
     public bool timedEvent;
 
     /// <summary>
-    /// Plays the effect. Raises <paramref name="nextEvent"/> at the end of the effect or, if <see cref="timedEvent"/> is set, after
-    /// <see cref="eventTime"/> seconds.
+    /// Plays the effect. Raises <paramref name="nextEvent"/> at the end of the effect or, if <see cref="timedEvent"/>
+    /// is set, after <see cref="eventTime"/> seconds.
     /// </summary>
     public void Play(SceneObject go, WiredEvent nextEvent) => TaskExtensions.RunTask(async () =>
     {
@@ -47,7 +49,8 @@ public sealed class AnimationCellSettingsAnimatorInt : AnimationCellSettings
 public sealed class AnimationCellSettingsRotate : AnimationCellSettings
 {
     public float length;
-    public float minRotation = -10, maxRotation = 15;
+    public float minRotation = -10;
+    public float maxRotation = 15;
     public Ease easeType = Ease.InOutQuad;
 
     protected override Task PlayInternal(SceneObject go)
@@ -66,7 +69,8 @@ public sealed class AnimationCellSettingsRotate : AnimationCellSettings
 public sealed class AnimationCellSettingsScale : AnimationCellSettings
 {
     public float length;
-    public float minScale, maxScale = 1.2f;
+    public float minScale;
+    public float maxScale = 1.2f;
     public Ease easeType = Ease.InOutQuad;
 
     protected override Task PlayInternal(SceneObject go)

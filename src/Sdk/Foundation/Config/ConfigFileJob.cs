@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>
-/// Keeps a local copy of a file from a server. A new version is only downloaded if it has a new URL; until it has arrived, the old copy
-/// stays in use.
+/// Keeps a local copy of a file from a server. A new version is only downloaded if it has a new URL; until it has
+/// arrived, the old copy stays in use.
 /// </summary>
 public abstract class ConfigFileJob(string key)
 {
@@ -13,12 +13,15 @@ public abstract class ConfigFileJob(string key)
 
     protected string Key => key;
     /// <summary>
-    /// The URL of the last downloaded file, or the path of its copy if an earlier version of the game saved it. Empty before the first
-    /// download.
+    /// The URL of the last downloaded file, or the path of its copy if an earlier version of the game saved it. Empty
+    /// before the first download.
     /// </summary>
     protected string CachedFileUrl => cachedFileUrl.Value;
 
-    /// <summary>Downloads the file unless the copy is up to date. If that fails, the old copy is kept, and the next call retries.</summary>
+    /// <summary>
+    /// Downloads the file unless the copy is up to date. If that fails, the old copy is kept, and the next call
+    /// retries.
+    /// </summary>
     public virtual Task FetchData(string? url) => lastFetch = FetchAfter(lastFetch, url);
 
     /// <summary>Returns the path of the local copy, or null if there is none.</summary>
@@ -26,18 +29,22 @@ public abstract class ConfigFileJob(string key)
     {
         var url = CachedFileUrl;
         if (FileDownloader.Instance.FindDownloadedFile(url) is { } copy) return copy;
-        // Earlier versions of the game stored the path of the copy instead of its URL. Use only the part of it below the download folder,
-        // because that folder may have moved since then.
+        // Earlier versions of the game stored the path of the copy instead of its URL. Use only the part of it below
+        // the download folder, because that folder may have moved since then.
         return url.Split(DownloadFolder + Path.DirectorySeparatorChar, 2) is [_, var name]
             && SafeFile.TryResolve(FileDownloader.Instance.DownloadPath, name, out var path) && File.Exists(path) ? path : null;
     }
 
-    /// <summary>Whether the copy, if there is one, was downloaded by an earlier version of the game, which stored its path.</summary>
+    /// <summary>
+    /// Whether the copy, if there is one, was downloaded by an earlier version of the game, which stored its path.
+    /// </summary>
     protected bool IsLegacyCopy => !FileDownloader.Instance.FileAlreadyDownloaded(CachedFileUrl);
 
     protected virtual void OnDownloaded() { }
 
-    /// <summary>Waits for the previous download to finish before starting another, so that the most recent request wins.</summary>
+    /// <summary>
+    /// Waits for the previous download to finish before starting another, so that the most recent request wins.
+    /// </summary>
     async Task FetchAfter(Task previousFetch, string? url)
     {
         await Task.WhenAny(previousFetch);
@@ -59,7 +66,8 @@ public abstract class ConfigFileJob(string key)
     /// <summary>Deletes the previous copy once the URL of the new one has been saved to disk.</summary>
     async Task DeleteOldCopy(string oldCopy)
     {
-        // Delete directly rather than through the disk queue: before the queue gets to it, a new fetch could decide to reuse this copy.
+        // Delete directly rather than through the disk queue: before the queue gets to it, a new fetch could decide to
+        // reuse this copy.
         if (await DiskQueue.FlushAsync() && oldCopy != FindCopy()) File.Delete(oldCopy);
     }
 

@@ -1,14 +1,16 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A JSON config file from the game server. The parsed data is kept in memory until the next download.</summary>
+/// <summary>
+/// A JSON config file from the game server. The parsed data is kept in memory until the next download.
+/// </summary>
 public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T : class
 {
     (string Url, T? Data)? cachedData;
     (string Url, Task<T?> Data)? preloaded;
 
     /// <summary>
-    /// Starts parsing the local copy on another thread. Use this for data that is certain to be needed. <see cref="LoadCachedData"/> waits
-    /// for the result if it is called before parsing has finished.
+    /// Starts parsing the local copy on another thread. Use this for data that is certain to be needed.
+    /// <see cref="LoadCachedData"/> waits for the result if it is called before parsing has finished.
     /// </summary>
     public void Preload()
     {
@@ -17,7 +19,9 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
 
     public bool HasCachedData() => FindCopy() is not null;
 
-    /// <summary>Returns the parsed local copy, or null if it is missing or invalid. Parsing errors are logged.</summary>
+    /// <summary>
+    /// Returns the parsed local copy, or null if it is missing or invalid. Parsing errors are logged.
+    /// </summary>
     public T? LoadCachedData()
     {
         var url = CachedFileUrl;
@@ -34,8 +38,15 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// <summary>Called after each attempt to load the file; <paramref name="data"/> is null if it failed.</summary>
     protected virtual void OnDataLoaded(T? data) { }
 
-    /// <summary>Clears the parsed data, even if the URL is unchanged: a file that was lost is downloaded again from the same URL.</summary>
-    protected override void OnDownloaded() => (cachedData, preloaded) = (null, null);
+    /// <summary>
+    /// Clears the parsed data, even if the URL is unchanged: a file that was lost is downloaded again from the same
+    /// URL.
+    /// </summary>
+    protected override void OnDownloaded()
+    {
+        cachedData = null;
+        preloaded = null;
+    }
 
     static T? Read(string path) => JSON.DeserializeFromFile<T>(path, null);
 }

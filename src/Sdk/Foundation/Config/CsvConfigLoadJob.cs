@@ -9,8 +9,8 @@ public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configNa
     public string? GetFilePath() => FindCopy();
 
     /// <summary>
-    /// Deletes the local copy, so that <see cref="FetchData"/> downloads the file again. Call this if the copy is not a valid table but,
-    /// for example, the login page of a Wi-Fi network.
+    /// Deletes the local copy, so that <see cref="FetchData"/> downloads the file again. Call this if the copy is not a
+    /// valid table but, for example, the login page of a Wi-Fi network.
     /// </summary>
     public void DeleteLocalCopy()
     {

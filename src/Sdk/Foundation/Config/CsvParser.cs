@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>
-/// Parses a small CSV file whose first line contains the column names. Quoting is not supported: every comma ends a cell. Missing cells
-/// are read as empty.
+/// Parses a small CSV file whose first line contains the column names. Quoting is not supported: every comma ends a
+/// cell. Missing cells are read as empty.
 /// </summary>
 public sealed class CsvParser
 {
@@ -17,7 +17,9 @@ public sealed class CsvParser
     public CsvParser(string path)
     {
         if (new FileInfo(path).Length > MaxFileBytes)
+        {
             throw new InvalidDataException($"The CSV file {path} is larger than {MaxFileBytes >> 20} MiB");
+        }
         string[][] lines = [.. File.ReadLines(path).Select(static line => line.Split(','))];
         foreach (var name in lines.FirstOrDefault() ?? []) columns.Add(name, columns.Count);
         rows = lines is [_, .. var data] ? data : [];
@@ -26,8 +28,8 @@ public sealed class CsvParser
     public IReadOnlyCollection<string> Columns => columns.Keys;
 
     /// <summary>
-    /// Returns the parsed values of a column, with the default of <typeparamref name="T"/> for empty cells. Throws if a cell cannot be
-    /// parsed, or if the table has rows but not this column.
+    /// Returns the parsed values of a column, with the default of <typeparamref name="T"/> for empty cells. Throws if a
+    /// cell cannot be parsed, or if the table has rows but not this column.
     /// </summary>
     /// <param name="stopOnEmptyValue">Whether to stop at the first empty cell.</param>
     public List<T> GetList<T>(string key, bool stopOnEmptyValue) where T : struct, IParsable<T> =>

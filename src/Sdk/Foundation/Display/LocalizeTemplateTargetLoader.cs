@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Instantiates the template whose name is the translation of a term, so that each language can have its own.</summary>
+/// <summary>
+/// Instantiates the template whose name is the translation of a term, so that each language can have its own.
+/// </summary>
 public sealed class LocalizeTemplateTargetLoader : Component
 {
     public string term = "";

@@ -1,4 +1,6 @@
-/// <summary>A record that is stored locally and can be refreshed. Its storage key does not contain the name of its type.</summary>
+/// <summary>
+/// A record that is stored locally and can be refreshed. Its storage key does not contain the name of its type.
+/// </summary>
 public abstract class DataHolder<T> : CachedValueObserved<T> where T : class
 {
     readonly ProcessTaskIndicator refreshTask;

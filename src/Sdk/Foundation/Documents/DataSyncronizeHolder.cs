@@ -1,7 +1,11 @@
-/// <summary>The non-generic interface of documents that can be synchronised with a server, for <see cref="UserDataManager"/>.</summary>
+/// <summary>
+/// The non-generic interface of documents that can be synchronised with a server, for <see cref="UserDataManager"/>.
+/// </summary>
 public interface IDataSyncronizeHolder
 {
-    /// <summary>Submits pending changes. Returns whether the server has confirmed them, or false if there are none.</summary>
+    /// <summary>
+    /// Submits pending changes. Returns whether the server has confirmed them, or false if there are none.
+    /// </summary>
     Task<bool> CheckToSubmitConfirm();
 
     /// <summary>Brings the document up to date.</summary>
@@ -9,8 +13,8 @@ public interface IDataSyncronizeHolder
 }
 
 /// <summary>
-/// A record that is stored locally and can be synchronised with a server. Changes stay marked as pending until the server confirms them,
-/// even across launches.
+/// A record that is stored locally and can be synchronised with a server. Changes stay marked as pending until the
+/// server confirms them, even across launches.
 /// </summary>
 public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDataSyncronizeHolder where T : class, IDataSelfUpdatable
 {
@@ -41,14 +45,17 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
     }
 
     /// <summary>
-    /// Submits pending changes. If there are none or submitting fails, fetches the server's copy and keeps the newer of the two.
+    /// Submits pending changes. If there are none or submitting fails, fetches the server's copy and keeps the newer of
+    /// the two.
     /// </summary>
     public override async Task RefreshData()
     {
         if (!await CheckToSubmitConfirm()) await base.RefreshData();
     }
 
-    /// <summary>Submits the record. Returns the server's new timestamp for it, or null if the server did not accept it.</summary>
+    /// <summary>
+    /// Submits the record. Returns the server's new timestamp for it, or null if the server did not accept it.
+    /// </summary>
     protected abstract Task<long?> DataSubmitter(T value);
 
     /// <summary>Returns the server's copy, or null if there is none or the server cannot be reached.</summary>
@@ -89,7 +96,8 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         }
         catch (Exception e) { ZorvaneLogger.LogException(e); }
 
-        // After a failure, the higher timestamp makes the local copy newer than the server's, unless the server's has changed as well.
+        // After a failure, the higher timestamp makes the local copy newer than the server's, unless the server's has
+        // changed as well.
         this.ChangeValue(document => document.Timestamp = time ?? document.Timestamp + 1);
         if (time is not null && GetDataValue() == data) isChanged.Value = false;
         return time is not null;

@@ -6,7 +6,10 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
     readonly Dictionary<Type, Dictionary<long, IDataSyncronizeHolder>> progressesByTypes = [];
     UpdateTimeout saveDataTimeout = null!;
 
-    /// <summary>Returns the document with this type and ID. Refreshes it on first access or if <paramref name="refresh"/> is set.</summary>
+    /// <summary>
+    /// Returns the document with this type and ID. Refreshes it on first access or if <paramref name="refresh"/> is
+    /// set.
+    /// </summary>
     public T GetProgress<T>(long id, bool refresh) where T : class, IDataSyncronizeHolder
     {
         var progresses = GetProgresses<T>();

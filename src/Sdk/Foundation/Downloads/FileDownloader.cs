@@ -9,7 +9,8 @@ namespace Corvantis;
 /// <summary>Downloads files and caches them by URL. Cached files never expire: new content needs a new URL.</summary>
 public sealed partial class FileDownloader
 {
-    const int MaxConcurrentDownloads = 3, ProgressMilliseconds = 100;
+    const int MaxConcurrentDownloads = 3;
+    const int ProgressMilliseconds = 100;
     const string ResourcesScheme = "resources://";
 
     static FileDownloader? instance;
@@ -19,8 +20,8 @@ public sealed partial class FileDownloader
     readonly Dictionary<string, Task<Texture?>> downloadingTextures = [];
 
     /// <summary>
-    /// Deletes files that earlier launches marked as damaged. Damaged documents of the player are kept, but these files can be downloaded
-    /// again and may be large.
+    /// Deletes files that earlier launches marked as damaged. Damaged documents of the player are kept, but these files
+    /// can be downloaded again and may be large.
     /// </summary>
     FileDownloader()
     {
@@ -38,7 +39,9 @@ public sealed partial class FileDownloader
 
     public string DownloadPath { get; set; } = Path.Combine(Folders.Files, "FileDownloader");
 
-    /// <summary>Returns the local path for a URL, whether or not the file exists. Embedded resources are extracted there first.</summary>
+    /// <summary>
+    /// Returns the local path for a URL, whether or not the file exists. Embedded resources are extracted there first.
+    /// </summary>
     public string LocalFilenameForUrl(string url)
     {
         var path = Path.Combine(DownloadPath, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
@@ -51,7 +54,9 @@ public sealed partial class FileDownloader
         // Earlier versions of the game named the files after their URLs. Rename such a file if there is one.
         else if (!File.Exists(path)
             && SafeFile.TryResolve(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
+        {
             File.Move(old, path);
+        }
         return path;
     }
 
@@ -72,7 +77,8 @@ public sealed partial class FileDownloader
     /// <summary>Returns the path of the file, downloading it if it is not cached; null on failure.</summary>
     /// <param name="url">May come from a server, so it is never treated as a local path.</param>
     /// <param name="progress">
-    /// Receives the downloaded fraction, from 0 to 1. Not called if the file is cached or another caller is already downloading it.
+    /// Receives the downloaded fraction, from 0 to 1. Not called if the file is cached or another caller is already
+    /// downloading it.
     /// </param>
     public async Task<string?> DownloadFile(string url, Action<float>? progress = null)
     {
@@ -97,7 +103,9 @@ public sealed partial class FileDownloader
         return await download;
     }
 
-    /// <summary>Returns the image at the URL, or null on failure. Callers share the texture until it is removed from the cache.</summary>
+    /// <summary>
+    /// Returns the image at the URL, or null on failure. Callers share the texture until it is removed from the cache.
+    /// </summary>
     public async Task<Texture?> DownloadTexture(string? url, Action<float>? progress = null)
     {
         if (string.IsNullOrWhiteSpace(url)) return null;
@@ -107,11 +115,15 @@ public sealed partial class FileDownloader
         return texture;
     }
 
-    /// <summary>Returns the whole image as a sprite with its pivot in the lower left corner, or null on failure.</summary>
+    /// <summary>
+    /// Returns the whole image as a sprite with its pivot in the lower left corner, or null on failure.
+    /// </summary>
     public async Task<Sprite?> DownloadSprite(string? url, Action<float>? progress = null) =>
         await DownloadTexture(url, progress) is { } texture ? new Sprite(texture, pivot: Vector2.Zero) : null;
 
-    /// <summary>Removes a texture from the cache in memory but keeps its file. Returns false if it was not cached.</summary>
+    /// <summary>
+    /// Removes a texture from the cache in memory but keeps its file. Returns false if it was not cached.
+    /// </summary>
     public bool RemoveFromCache(string? url) => !string.IsNullOrWhiteSpace(url) && downloadingTextures.Remove(url);
 
     async Task<string?> Fetch(string url, string path, Action<float>? progress)

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Generates sequential IDs. Saved as part of its owner's document, so that IDs stay unique across launches.</summary>
+/// <summary>
+/// Generates sequential IDs. Saved as part of its owner's document, so that IDs stay unique across launches.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class IDProvider
 {

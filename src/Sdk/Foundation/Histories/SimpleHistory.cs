@@ -5,7 +5,9 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
 {
     ISavedValue<List<THistoryRecord>>? saved;
 
-    /// <summary>The records, newest first. Records that are set before <see cref="Initialize"/> is called are not saved.</summary>
+    /// <summary>
+    /// The records, newest first. Records that are set before <see cref="Initialize"/> is called are not saved.
+    /// </summary>
     public List<THistoryRecord> History
     {
         get => saved?.Value ?? field;
@@ -19,7 +21,9 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
     /// <summary>Makes the saved records available. The history is empty if they are missing or unreadable.</summary>
     public virtual void Initialize() => saved = new SimpleStorageSavedValue<List<THistoryRecord>>(historyStorageKey, []);
 
-    /// <summary>Adds a record at the front and drops the oldest ones over the limit. Ignored before <see cref="Initialize"/>.</summary>
+    /// <summary>
+    /// Adds a record at the front and drops the oldest ones over the limit. Ignored before <see cref="Initialize"/>.
+    /// </summary>
     public void AddRecord(THistoryRecord record) => saved?.ChangeValue(history =>
     {
         history.Insert(0, record);

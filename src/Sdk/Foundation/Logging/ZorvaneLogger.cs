@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>The game's log. Prefixes messages, but not exceptions, with the product tag and up to two contexts.</summary>
+/// <summary>
+/// The game's log. Prefixes messages, but not exceptions, with the product tag and up to two contexts.
+/// </summary>
 public static class ZorvaneLogger
 {
     public enum Context

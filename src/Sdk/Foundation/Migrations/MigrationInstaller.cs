@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Registers the migration services and steps. Bind a new step at the end, with the next free version.</summary>
+/// <summary>
+/// Registers the migration services and steps. Bind a new step at the end, with the next free version.
+/// </summary>
 public sealed class MigrationInstaller : AssetInstaller
 {
     public override void InstallBindings()

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>
-/// Keeps one pool per template name. Do not rename the items, because their names determine the pools that they return to.
+/// Keeps one pool per template name. Do not rename the items, because their names determine the pools that they return
+/// to.
 /// </summary>
 public abstract class AbstractComponentPoolsManager<TItem, TItemKey>(SceneObject parent) where TItem : Component
 {

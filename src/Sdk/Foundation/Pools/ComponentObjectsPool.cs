@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.Utils;
 /// <summary>Reuses instances of one template instead of creating and destroying them.</summary>
 public class ComponentObjectsPool<TItem> : IObjectPool<TItem> where TItem : Component
 {
-    public const int DefaultCapacity = 10, DefaultMaxSize = 20;
+    public const int DefaultCapacity = 10;
+    public const int DefaultMaxSize = 20;
 
     readonly TItem template;
     readonly ObjectPool<TItem> objectsPool;

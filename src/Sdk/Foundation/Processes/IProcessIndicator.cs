@@ -3,13 +3,17 @@ public interface IProcessIndicator : IValueObserved
 {
     bool Active { get; }
 
-    /// <summary>Delay between the end of the process and the callback of <see cref="ProcessIndicatorExtensions.WhenFinish"/>.</summary>
+    /// <summary>
+    /// Delay between the end of the process and the callback of <see cref="ProcessIndicatorExtensions.WhenFinish"/>.
+    /// </summary>
     int FinishMilliseconds => 0;
 }
 
 public static class ProcessIndicatorExtensions
 {
-    /// <summary>Runs the action once, when the current process has finished. It never runs if no process is active.</summary>
+    /// <summary>
+    /// Runs the action once, when the current process has finished. It never runs if no process is active.
+    /// </summary>
     public static void WhenFinish(this IProcessIndicator process, Action? action)
     {
         if (process.Active) process.OnChangeObserved += Finish;

@@ -1,10 +1,12 @@
 /// <summary>
-/// A flag that is set while something is in progress: <c>using (indicator.Activate()) ...</c>. It is not reference-counted: a single
-/// <see cref="Dispose"/> clears it for all users.
+/// A flag that is set while something is in progress: <c>using (indicator.Activate()) ...</c>. It is not
+/// reference-counted: a single <see cref="Dispose"/> clears it for all users.
 /// </summary>
 public class ProcessIndicator(bool active = false) : IProcessIndicator, IDisposable
 {
-    /// <summary>Logs exceptions of listeners instead of throwing them, so that they cannot interrupt the process.</summary>
+    /// <summary>
+    /// Logs exceptions of listeners instead of throwing them, so that they cannot interrupt the process.
+    /// </summary>
     sealed class Flag(bool active) : BoolObserved(active)
     {
         protected override bool GuardsListeners => true;

@@ -1,4 +1,6 @@
-/// <summary>Runs an operation that may be requested while it is running. Callers can join the current run or queue another.</summary>
+/// <summary>
+/// Runs an operation that may be requested while it is running. Callers can join the current run or queue another.
+/// </summary>
 public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) : ProcessIndicator
 {
     /// <summary>The runs in progress that have not been discarded, oldest first.</summary>
@@ -6,8 +8,9 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
     Task<TRes>? lastQueuedRun;
 
     /// <summary>
-    /// Starts the operation, or joins the run in progress unless <paramref name="discardActive"/> is set. If it fails, the caller that
-    /// started it gets the default result and the exception is logged; callers that joined get the exception.
+    /// Starts the operation, or joins the run in progress unless <paramref name="discardActive"/> is set. If it fails,
+    /// the caller that started it gets the default result and the exception is logged; callers that joined get the
+    /// exception.
     /// </summary>
     public async Task<TRes> Run(TArg argument, bool discardActive = false)
     {
@@ -22,13 +25,15 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
     }
 
     /// <summary>
-    /// Runs the operation after all runs that were queued before it, but does not wait for those started by <see cref="Run"/>. If it fails,
-    /// its caller receives the exception. Runs waiting behind it then fail with the same exception, without starting.
+    /// Runs the operation after all runs that were queued before it, but does not wait for those started by
+    /// <see cref="Run"/>. If it fails, its caller receives the exception. Runs waiting behind it then fail with the
+    /// same exception, without starting.
     /// </summary>
     public Task<TRes> RunQueued(TArg argument) => lastQueuedRun = StartAfter(lastQueuedRun, argument);
 
     /// <summary>
-    /// Completes when the most recently started run in progress does, or immediately if there is none. Ignores discarded runs.
+    /// Completes when the most recently started run in progress does, or immediately if there is none. Ignores
+    /// discarded runs.
     /// </summary>
     public Task Wait() => activeRuns.Count > 0 ? activeRuns[^1] : Task.CompletedTask;
 
@@ -57,7 +62,9 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
         finally
         {
             if (run is null || activeRuns.Remove(run))
+            {
                 if (activeRuns.Count == 0) base.Dispose();
+            }
         }
     }
 }
@@ -68,7 +75,9 @@ public class ProcessTaskIndicator<T>(Func<Task<T>> operation) : ProcessTaskIndic
     public Task<T> Run(bool discardActive = false) => Run(false, discardActive);
 }
 
-/// <summary>A <see cref="ProcessTaskIndicator{TRes, TArg}"/> for an operation without an argument or a result.</summary>
+/// <summary>
+/// A <see cref="ProcessTaskIndicator{TRes, TArg}"/> for an operation without an argument or a result.
+/// </summary>
 public class ProcessTaskIndicator(Func<Task> operation) : ProcessTaskIndicator<bool, bool>(async _ =>
 {
     await operation();

@@ -1,4 +1,6 @@
-/// <summary>Runs processes one after another, with a pause between them. Pushing another one ends the pause early.</summary>
+/// <summary>
+/// Runs processes one after another, with a pause between them. Pushing another one ends the pause early.
+/// </summary>
 public class ProcessesQueue(float timeout)
 {
     readonly Queue<Func<ProcessIndicator?>?> queue = [];
@@ -13,7 +15,9 @@ public class ProcessesQueue(float timeout)
         Refresh();
     }
 
-    /// <summary>Starts the next process unless one is active. Processes that finish immediately are skipped without a pause.</summary>
+    /// <summary>
+    /// Starts the next process unless one is active. Processes that finish immediately are skipped without a pause.
+    /// </summary>
     public void Refresh()
     {
         if (activeAction is { Active: true }) return;

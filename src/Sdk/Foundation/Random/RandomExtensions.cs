@@ -3,12 +3,14 @@ using System.Globalization;
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Random selection, shuffling and rounding. The boards and figures of a level depend on its seed, and could change if one of these methods
-/// drew a different number of values from the generator.
+/// Random selection, shuffling and rounding. The boards and figures of a level depend on its seed, and could change if
+/// one of these methods drew a different number of values from the generator.
 /// </summary>
 public static class RandomExtensions
 {
-    /// <summary>The shared generator. Unlike the generator of a saved game, it is not restored when the game is loaded.</summary>
+    /// <summary>
+    /// The shared generator. Unlike the generator of a saved game, it is not restored when the game is loaded.
+    /// </summary>
     public static Random Random => GlobalRandom.Source;
 
     /// <summary>Returns a random element, consuming exactly one value from the generator.</summary>
@@ -19,8 +21,8 @@ public static class RandomExtensions
     }
 
     /// <summary>
-    /// Returns a random element, but never the last one unless it is the only one. This flaw is kept because existing levels
-    /// depend on it. Consumes exactly one value from the generator.
+    /// Returns a random element, but never the last one unless it is the only one. This flaw is kept because existing
+    /// levels depend on it. Consumes exactly one value from the generator.
     /// </summary>
     public static T GetRandomElementBroken<T>(this IReadOnlyList<T> list, Random random)
     {
@@ -28,12 +30,15 @@ public static class RandomExtensions
         return list[random.Next(0, list.Count - 1)];
     }
 
-    /// <summary>Returns a random key according to the weights, consuming exactly one value from the generator.</summary>
+    /// <summary>
+    /// Returns a random key according to the weights, consuming exactly one value from the generator.
+    /// </summary>
     public static TKey GetRandomElement<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, Random random) =>
         weighted.GetRandomElementByValue(random.NextDouble());
 
     /// <summary>
-    /// Returns the key at a position from 0 (start) to 1 (end). Each key covers a part of this range in proportion to its weight.
+    /// Returns the key at a position from 0 (start) to 1 (end). Each key covers a part of this range in proportion to
+    /// its weight.
     /// </summary>
     public static TKey GetRandomElementByValue<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, double value)
     {
@@ -51,18 +56,20 @@ public static class RandomExtensions
     }
 
     /// <summary>
-    /// Removes and returns a random element, consuming one value from the generator. If the list is empty, returns the default and consumes
-    /// none.
+    /// Removes and returns a random element, consuming one value from the generator. If the list is empty, returns the
+    /// default and consumes none.
     /// </summary>
     public static T? PopRandomElement<T>(this IList<T> list, Random random) => Pop(list, random, list.Count);
 
     /// <summary>
-    /// Removes and returns a random element, but never the last one unless it is the only one. This flaw is kept because existing levels
-    /// depend on it. Consumes one value from the generator, or none if the list is empty.
+    /// Removes and returns a random element, but never the last one unless it is the only one. This flaw is kept
+    /// because existing levels depend on it. Consumes one value from the generator, or none if the list is empty.
     /// </summary>
     public static T? PopRandomElementBroken<T>(this IList<T> list, Random random) => Pop(list, random, list.Count - 1);
 
-    /// <summary>Shuffles the list in place, consuming one value from the generator for each element except the first.</summary>
+    /// <summary>
+    /// Shuffles the list in place, consuming one value from the generator for each element except the first.
+    /// </summary>
     public static IList<T> Shuffle<T>(this IList<T> list, Random random)
     {
         for (var n = list.Count; n > 1;)
@@ -75,7 +82,8 @@ public static class RandomExtensions
     }
 
     /// <summary>
-    /// Rounds <paramref name="probability"/> up or down at random, such that results average out to it. Consumes one value.
+    /// Rounds <paramref name="probability"/> up or down at random, such that results average out to it. Consumes one
+    /// value.
     /// </summary>
     public static int GetValueFromProbability(float probability, Random random, out float roll)
     {

@@ -6,7 +6,9 @@ public sealed class WeightedRandom<T>(int seed)
 
     public void AddWeightedValue(double weight, T value) => collection.Add((weight, value));
 
-    /// <summary>Returns a random value, or the default if none has a positive weight. Always advances the generator once.</summary>
+    /// <summary>
+    /// Returns a random value, or the default if none has a positive weight. Always advances the generator once.
+    /// </summary>
     public T? GetRandomValue()
     {
         var total = collection.Sum(static entry => entry.Weight);

@@ -6,8 +6,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis;
 
 /// <summary>
-/// Named values that tune the game, in three layers: local overrides take precedence over the values last fetched from the game server,
-/// which take precedence over the shipped defaults.
+/// Named values that tune the game, in three layers: local overrides take precedence over the values last fetched from
+/// the game server, which take precedence over the shipped defaults.
 /// </summary>
 public class RemoteConfig
 {
@@ -19,7 +19,8 @@ public class RemoteConfig
     Dictionary<string, object?>? fetchedValues;
 
     protected bool initialized;
-    protected Dictionary<string, object?>? defaultValues, localOverrides;
+    protected Dictionary<string, object?>? defaultValues;
+    protected Dictionary<string, object?>? localOverrides;
     protected Dictionary<string, object?> values = [];
 
     /// <summary>Whether fetched values take effect as soon as they arrive.</summary>
@@ -28,7 +29,9 @@ public class RemoteConfig
     /// <summary>Whether JSON objects are merged with those of the layer below instead of replacing them.</summary>
     public bool EnableDeepMerge;
 
-    /// <summary>A config with only the shipped defaults, for callers that find the current value missing or invalid.</summary>
+    /// <summary>
+    /// A config with only the shipped defaults, for callers that find the current value missing or invalid.
+    /// </summary>
     public RemoteConfig Defaults
     {
         get
@@ -38,10 +41,13 @@ public class RemoteConfig
         }
     }
 
-    /// <summary>Completes when fetched values have been applied, or when the server has answered without new ones.</summary>
+    /// <summary>
+    /// Completes when fetched values have been applied, or when the server has answered without new ones.
+    /// </summary>
     public Task<bool> FetchingTask => configFetched.Task;
 
-    public event Action? Fetched, Updated;
+    public event Action? Fetched;
+    public event Action? Updated;
 
     public void InitDefaultValues(string json) => defaultValues = Parse(json);
 
@@ -64,7 +70,9 @@ public class RemoteConfig
     /// <summary>Called when the server has answered without new values.</summary>
     public void NoNewValuesFetched() => configFetched.TrySetResult(true);
 
-    /// <summary>Applies the fetched values and saves them in the background. Does nothing if there are no new ones.</summary>
+    /// <summary>
+    /// Applies the fetched values and saves them in the background. Does nothing if there are no new ones.
+    /// </summary>
     public void ApplyFetchedValues()
     {
         if (fetchedValues is null) return;
@@ -76,7 +84,9 @@ public class RemoteConfig
         Updated.SafeInvoke();
     }
 
-    /// <summary>Returns the SHA-256 hash of the document with the saved values, or "none" if it does not exist.</summary>
+    /// <summary>
+    /// Returns the SHA-256 hash of the document with the saved values, or "none" if it does not exist.
+    /// </summary>
     public string GetSavedConfigHash() =>
         DocumentFile.ReadBytes(SimpleStorage.Instance.FilePathForKey(SimpleStorageKey)) is { } text
             ? Convert.ToHexStringLower(SHA256.HashData(text))
@@ -96,7 +106,9 @@ public class RemoteConfig
     public long GetLongWithExplicitDefaultValue(string key, long defaultValue) => Get(key, defaultValue, Convert.ToInt64);
     public float GetFloatWithExplicitDefaultValue(string key, float defaultValue) => Get(key, defaultValue, Convert.ToSingle);
 
-    /// <summary>Returns the default if the key is missing or its value has another type. A null value is returned as it is.</summary>
+    /// <summary>
+    /// Returns the default if the key is missing or its value has another type. A null value is returned as it is.
+    /// </summary>
     public string? GetStringWithExplicitDefaultValue(string key, string? defaultValue)
     {
         Init();
@@ -108,7 +120,9 @@ public class RemoteConfig
             ? [.. numbers.Select(element => Convert.ToInt32(((JValue)element).Value, culture))]
             : throw new InvalidCastException());
 
-    /// <summary>Deserializes a value. If it is missing, returns the default of the type; if it is invalid, also logs an error.</summary>
+    /// <summary>
+    /// Deserializes a value. If it is missing, returns the default of the type; if it is invalid, also logs an error.
+    /// </summary>
     public T? GetObject<T>(string key)
     {
         Init();
@@ -151,7 +165,9 @@ public class RemoteConfig
                 : value;
     }
 
-    /// <summary>Merges into a copy, because the lower layer is used again the next time the values are loaded.</summary>
+    /// <summary>
+    /// Merges into a copy, because the lower layer is used again the next time the values are loaded.
+    /// </summary>
     static JContainer Merge(JContainer below, JContainer above)
     {
         var merged = (JContainer)below.DeepClone();

@@ -1,12 +1,17 @@
 namespace Corvantis;
 
-/// <summary>Raises events when the app is paused, resumed or changes focus, and measures how long it was paused.</summary>
+/// <summary>
+/// Raises events when the app is paused, resumed or changes focus, and measures how long it was paused.
+/// </summary>
 public sealed class AppLifecycleHelper : Component
 {
     float totalPauseTime;
-    DateTime? pauseDateTime, unfocusDateTime;
+    DateTime? pauseDateTime;
+    DateTime? unfocusDateTime;
 
-    /// <summary>Raised when the app is paused (true) or resumed (false). On resume, the number is the pause's length in seconds.</summary>
+    /// <summary>
+    /// Raised when the app is paused (true) or resumed (false). On resume, the number is the pause's length in seconds.
+    /// </summary>
     public event Action<bool, float>? OnApplicationPauseEvent;
     public event Action<bool>? OnApplicationFocusEvent;
 
@@ -46,6 +51,8 @@ public sealed class AppLifecycleHelper : Component
         OnApplicationFocusEvent.SafeInvoke(focused);
     }
 
-    /// <summary>Returns the seconds since a time, or 0 for null. Never negative, even if the clock has been set back since.</summary>
+    /// <summary>
+    /// Returns the seconds since a time, or 0 for null. Never negative, even if the clock has been set back since.
+    /// </summary>
     static float SecondsSince(DateTime? time) => time is { } from ? Math.Max(0, (float)(Time.Utc - from).TotalSeconds) : 0;
 }

@@ -1,6 +1,8 @@
 namespace Corvantis;
 
-/// <summary>Reports disk space and formats sizes. Disk space is not measured on this platform and is always 0.</summary>
+/// <summary>
+/// Reports disk space and formats sizes. Disk space is not measured on this platform and is always 0.
+/// </summary>
 public static class FileSystem
 {
     static readonly string[] units = [" b", " Kb", " Mb", " Gb"];

@@ -1,6 +1,8 @@
 namespace Corvantis;
 
-/// <summary>Static access to the main services of the SDK. Most are created on first use, unless the game has assigned its own.</summary>
+/// <summary>
+/// Static access to the main services of the SDK. Most are created on first use, unless the game has assigned its own.
+/// </summary>
 public static class SDK
 {
     const string Tag = "[QRVSDK]";
@@ -34,7 +36,9 @@ public static class SDK
     public static IPushNotifications PushNotifications { get => field ??= PushNotificationsFactory.Create(); set; }
     public static AssetBundleManager AssetBundles { get => field ??= new(); set; }
 
-    /// <summary>An object for components of the SDK that must survive scene changes; null before <see cref="Init"/>.</summary>
+    /// <summary>
+    /// An object for components of the SDK that must survive scene changes; null before <see cref="Init"/>.
+    /// </summary>
     public static SceneObject? SceneObject { get; private set; }
     public static AppLifecycleHelper? LifecycleHelper { get; private set; }
     public static bool Initialized { get; private set; }
@@ -110,7 +114,9 @@ public static class SDK
         SetCrashMetadata("idfa", await IDFAHelper.GetAsync());
     });
 
-    /// <summary>Resets the core services so that a test can initialise the SDK again. Retry delays are then a tenth as long.</summary>
+    /// <summary>
+    /// Resets the core services so that a test can initialise the SDK again. Retry delays are then a tenth as long.
+    /// </summary>
     public static void UnitTestCleanup()
     {
         SceneObject.DestroyNow();

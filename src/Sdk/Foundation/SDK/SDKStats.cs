@@ -36,7 +36,9 @@ public sealed class SDKStats
         InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
         // Replace an implausible install date, because some features depend on the age of the install.
         if (!TimeUtils.IsClockReset && (InstallDate > Time.Utc || TimeUtils.IsFromResetClock(InstallDate)))
+        {
             PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
+        }
         // For installs that existed before launches were counted, start with the number of sessions.
         if (!Prefs.Has(AppStartCountKey)) AppStartCount = SessionCount;
         AppStartCount++;

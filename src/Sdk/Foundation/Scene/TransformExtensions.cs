@@ -12,7 +12,9 @@ public static class TransformExtensions
     public static SceneObject? FindChildRecursively(this SceneObject root, string name)
     {
         foreach (var child in root.Children)
+        {
             if (child.Alive() && (child.Name == name ? child : child.FindChildRecursively(name)) is { } found) return found;
+        }
         return null;
     }
 }

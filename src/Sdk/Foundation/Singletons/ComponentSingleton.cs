@@ -1,6 +1,6 @@
 /// <summary>
-/// A component that should exist only once. If a second one is created, an error is logged and the second one becomes the
-/// <see cref="Instance"/>.
+/// A component that should exist only once. If a second one is created, an error is logged and the second one becomes
+/// the <see cref="Instance"/>.
 /// </summary>
 public abstract class ComponentSingleton<T> : Component where T : ComponentSingleton<T>
 {

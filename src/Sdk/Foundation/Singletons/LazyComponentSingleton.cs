@@ -1,5 +1,6 @@
 /// <summary>
-/// A singleton component that is created on first access if it does not exist yet. From then on, its object survives scene changes.
+/// A singleton component that is created on first access if it does not exist yet. From then on, its object survives
+/// scene changes.
 /// </summary>
 public abstract class LazyComponentSingleton<T> : Component where T : LazyComponentSingleton<T>, new()
 {

@@ -1,4 +1,6 @@
-/// <summary>A singleton component that survives scene changes. The first instance is kept; later ones destroy their own object.</summary>
+/// <summary>
+/// A singleton component that survives scene changes. The first instance is kept; later ones destroy their own object.
+/// </summary>
 public abstract class PersistentComponentSingleton<T> : Component where T : PersistentComponentSingleton<T>
 {
     static T? instance;

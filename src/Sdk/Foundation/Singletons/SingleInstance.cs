@@ -1,4 +1,6 @@
-/// <summary>Gives code outside the injection container access to a service. The instance is null until it is set.</summary>
+/// <summary>
+/// Gives code outside the injection container access to a service. The instance is null until it is set.
+/// </summary>
 public static class SingleInstance<T> where T : class
 {
     static T? instance;
@@ -11,7 +13,9 @@ public static class SingleInstance<T> where T : class
         set
         {
             if (value is not null && instance is not null && value != instance)
+            {
                 ZorvaneLogger.LogError($"SingleInstance of '{typeof(T).Name}' trying initialize twice!");
+            }
             instance = value;
         }
     }

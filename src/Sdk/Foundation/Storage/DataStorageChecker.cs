@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Zorvane.Scripts.Helpers.Utils;
 
 /// <summary>
-/// Logs to analytics if the game uses too much disk space. Automatic checks run at most once a day, if the remote config enables them.
+/// Logs to analytics if the game uses too much disk space. Automatic checks run at most once a day, if the remote
+/// config enables them.
 /// </summary>
 public static class DataStorageChecker
 {
@@ -12,7 +13,9 @@ public static class DataStorageChecker
 
     static PrefsValue<DateTime> LastCheckStorageDate => new("last_check_storage_date", SDK.Stats.InstallDate);
 
-    /// <param name="isDebug">Whether to check now, even if today's check has been done or the remote config disables checks.</param>
+    /// <param name="isDebug">
+    /// Whether to check now, even if today's check has been done or the remote config disables checks.
+    /// </param>
     public static void CheckStorage(bool isDebug)
     {
         var today = Time.Local.Date;
@@ -22,7 +25,9 @@ public static class DataStorageChecker
         if (report.TotalSize > SizeToReport) SDK.Analytics.LogEvent("Data_Storage_Check", report.CreatePayload());
     }
 
-    /// <summary>Measures the folders for documents and cached files. The report is incomplete if one of them cannot be read.</summary>
+    /// <summary>
+    /// Measures the folders for documents and cached files. The report is incomplete if one of them cannot be read.
+    /// </summary>
     public static StorageReport GetStorageReport()
     {
         var documents = SimpleStorage.Instance.SavePath;
@@ -45,13 +50,16 @@ public static class DataStorageChecker
         }
     }
 
-    /// <param name="pathForClearing">Files whose path contains this text are excluded; empty to include all files.</param>
+    /// <param name="pathForClearing">
+    /// Files whose path contains this text are excluded; empty to include all files.
+    /// </param>
     public static Folder GetFolderInfo(string path, string pathForClearing)
     {
         if (!Directory.Exists(path)) return new(0, []);
         FileInfo[] files =
         [
-            // Exists makes each FileInfo cache its data, so that files deleted during the enumeration do not cause exceptions.
+            // Exists makes each FileInfo cache its data, so that files deleted during the enumeration do not cause
+            // exceptions.
             .. new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories).Where(static file => file.Exists)
                 .Where(file => pathForClearing.Length == 0 || !file.FullName.Contains(pathForClearing, StringComparison.Ordinal))
                 .OrderByDescending(static file => file.Length),

@@ -18,14 +18,16 @@ public enum DocumentState
 }
 
 /// <summary>
-/// Reads and writes JSON documents. A new version is written to a temporary file first, so that a complete version survives a crash.
-/// Documents that have not been written to disk yet are read from memory.
+/// Reads and writes JSON documents. A new version is written to a temporary file first, so that a complete version
+/// survives a crash. Documents that have not been written to disk yet are read from memory.
 /// </summary>
 public static class DocumentFile
 {
     /// <summary>Appended to the names of damaged files.</summary>
     public const string Damaged = ".damaged";
-    const string Temporary = ".temp", Backup = ".spare", Unread = ".unread";
+    const string Temporary = ".temp";
+    const string Backup = ".spare";
+    const string Unread = ".unread";
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
         new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullRemovingResolver.Instance });
@@ -38,7 +40,9 @@ public static class DocumentFile
     /// <summary>Name patterns of documents that have a backup.</summary>
     static string[] backedUpNames = [];
 
-    /// <summary>The documents of the pending atomic save, by path; null while documents are written individually.</summary>
+    /// <summary>
+    /// The documents of the pending atomic save, by path; null while documents are written individually.
+    /// </summary>
     static Dictionary<string, MemoryStream>? atomicSave;
     /// <summary>The number of frames until the atomic save ends, unless it is extended or ends early.</summary>
     static int framesUntilAtomicSave;
@@ -49,7 +53,9 @@ public static class DocumentFile
         {
             unwritten.Clear();
             unread.Clear();
-            (backedUpNames, atomicSave, framesUntilAtomicSave) = ([], null, 0);
+            backedUpNames = [];
+            atomicSave = null;
+            framesUntilAtomicSave = 0;
         });
         DiskQueue.Finishing += CommitAtomicSave;
     }
@@ -58,12 +64,14 @@ public static class DocumentFile
     static string AtomicSaveListPath => Path.Combine(Folders.Files, "together.json");
 
     /// <summary>
-    /// Whether the remote config allows a document to be replaced in one step, by moving the temporary file over it. Otherwise the
-    /// temporary file is copied over the document if possible, and left behind.
+    /// Whether the remote config allows a document to be replaced in one step, by moving the temporary file over it.
+    /// Otherwise the temporary file is copied over the document if possible, and left behind.
     /// </summary>
     static bool ReplacesByMoving => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
 
-    /// <summary>Writes a document and waits for the disk. The old version stays in place until the new one is complete.</summary>
+    /// <summary>
+    /// Writes a document and waits for the disk. The old version stays in place until the new one is complete.
+    /// </summary>
     public static void Write(string path, Action<Stream> write)
     {
         DiskQueue.Finish();
@@ -72,12 +80,13 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Serializes a document now and writes it in the background, so that no frame waits for the disk. If the disk is full, this is logged
-    /// and the write is retried; until it succeeds, the new version exists only in memory.
+    /// Serializes a document now and writes it in the background, so that no frame waits for the disk. If the disk is
+    /// full, this is logged and the write is retried; until it succeeds, the new version exists only in memory.
     /// </summary>
     public static void WriteSoon(string path, Action<Stream> write)
     {
-        var (content, byMoving) = (new MemoryStream(), ReplacesByMoving);
+        var content = new MemoryStream();
+        var byMoving = ReplacesByMoving;
         write(content);
         unwritten[path] = content;
         if (atomicSave is { } documents && MainThread.IsCurrent)
@@ -94,9 +103,10 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Combines the <see cref="WriteSoon"/> calls on the main thread until the end of the next frame into one atomic save: even if the
-    /// program is killed, either all of these documents are saved or none. For example, this keeps a payment and the purchase together.
-    /// Preferences are written afterwards. The atomic save ends early if other code waits for the <see cref="DiskQueue"/>.
+    /// Combines the <see cref="WriteSoon"/> calls on the main thread until the end of the next frame into one atomic
+    /// save: even if the program is killed, either all of these documents are saved or none. For example, this keeps a
+    /// payment and the purchase together. Preferences are written afterwards. The atomic save ends early if other code
+    /// waits for the <see cref="DiskQueue"/>.
     /// </summary>
     public static void BeginAtomicSave()
     {
@@ -106,21 +116,25 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Keeps backups of all documents whose names match these patterns ("*" is a wildcard). A backup is read if its document is damaged or
-    /// missing. It is updated with each save, because restoring an older one would undo changes that other documents rely on.
+    /// Keeps backups of all documents whose names match these patterns ("*" is a wildcard). A backup is read if its
+    /// document is damaged or missing. It is updated with each save, because restoring an older one would undo changes
+    /// that other documents rely on.
     /// </summary>
     public static void KeepBackups(params string[] names) => backedUpNames = names;
 
     /// <summary>
-    /// Completes an atomic save that was interrupted while its documents were being replaced. Call this before reading any document.
+    /// Completes an atomic save that was interrupted while its documents were being replaced. Call this before reading
+    /// any document.
     /// </summary>
     public static void RecoverAtomicSave()
     {
         if (Read<string[]>(AtomicSaveListPath, out var names) != DocumentState.Intact) return;
         foreach (var name in names!)
+        {
             // Skip incomplete temporary files, which belong to a later save that was interrupted.
             if (SafeFile.TryResolve(Folders.Files, name + Temporary, out var temporary) && File.Exists(temporary)
                 && TryParse<JToken>(SafeFile.Open(temporary), out _, out _)) SafeFile.Replace(temporary, temporary[..^Temporary.Length]);
+        }
         File.Delete(AtomicSaveListPath);
     }
 
@@ -139,11 +153,15 @@ public static class DocumentFile
             DiskQueue.Add(() => Prefs.ReleaseHold(documents));
             return;
         }
-        var (byMoving, isFirstTry, isPrepared, listPath, folder) = (ReplacesByMoving, true, false, AtomicSaveListPath, Folders.Files);
+        var byMoving = ReplacesByMoving;
+        var isFirstTry = true;
+        var isPrepared = false;
+        var listPath = AtomicSaveListPath;
+        var folder = Folders.Files;
         DiskQueue.Add(() =>
         {
-            // The first attempt also writes documents that have been saved again in the meantime, because the other documents may depend on
-            // them. Retries skip these.
+            // The first attempt also writes documents that have been saved again in the meantime, because the other
+            // documents may depend on them. Retries skip these.
             KeyValuePair<string, MemoryStream>[] due = [.. documents.Where(document => isFirstTry || IsNewest(document))];
             isFirstTry = false;
             if (!isPrepared)
@@ -174,8 +192,9 @@ public static class DocumentFile
         : null;
 
     /// <summary>
-    /// Reads a document. If it is damaged, for example because a crash interrupted copying, its backup or temporary file is read instead.
-    /// If neither is usable, the damaged file is renamed. A document that cannot be accessed is left as it is and can be read again later.
+    /// Reads a document. If it is damaged, for example because a crash interrupted copying, its backup or temporary
+    /// file is read instead. If neither is usable, the damaged file is renamed. A document that cannot be accessed is
+    /// left as it is and can be read again later.
     /// </summary>
     public static DocumentState Read<T>(string path, out T? document)
     {
@@ -188,7 +207,8 @@ public static class DocumentFile
                 : File.Exists(path) ? SafeFile.Open(path, waitIfLocked: isFirstAttempt)
                 : null;
             if (!unwritten.ContainsKey(path)) unread.TryRemove(path, out _);
-            // If the document is missing, use its backup: a virus scanner or a clean-up tool may have removed the document.
+            // If the document is missing, use its backup: a virus scanner or a clean-up tool may have removed the
+            // document.
             if (text is null) return TryRestoreFrom(path + Backup, path, out document) ? DocumentState.Intact : DocumentState.Missing;
             if (TryParse(text, out document, out var damage))
             {
@@ -197,7 +217,9 @@ public static class DocumentFile
             }
             // Restore the document now, because the next save overwrites the temporary file.
             if (TryRestoreFrom(path + Backup, path, out document) || TryRestoreFrom(path + Temporary, path, out document))
+            {
                 return DocumentState.Intact;
+            }
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
             Logger.LogError($"[QRVSDK] Moving the damaged file aside: {damage}");
             SafeFile.Replace(path, path + Damaged);
@@ -207,7 +229,9 @@ public static class DocumentFile
         {
             unread[path] = true;
             if (isFirstAttempt)
+            {
                 Logger.LogError($"[QRVSDK] Failed to read json file \"{path}\", keeping it as it is: {e.Message}");
+            }
             return DocumentState.OutOfReach;
         }
     }
@@ -221,14 +245,18 @@ public static class DocumentFile
         if (!unwritten.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
         DiskQueue.Finish();
         foreach (var copy in copies)
+        {
             if (File.Exists(copy)) File.Delete(copy);
+        }
     }
 
     /// <summary>Deletes a folder of documents, including those that are not on disk yet.</summary>
     public static void DeleteFolder(string folder)
     {
         foreach (var path in unwritten.Keys)
+        {
             if (path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) unwritten.TryRemove(path, out _);
+        }
         DiskQueue.Finish();
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
@@ -243,8 +271,8 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Recreates the backup of an intact document if the backup is missing or different. This cannot wait for the next save, because some
-    /// documents are rarely or never saved again, such as those of past months.
+    /// Recreates the backup of an intact document if the backup is missing or different. This cannot wait for the next
+    /// save, because some documents are rarely or never saved again, such as those of past months.
     /// </summary>
     static void RenewBackup(string path)
     {
@@ -254,7 +282,8 @@ public static class DocumentFile
             try
             {
                 if (!File.Exists(path)) return;
-                var (document, backup) = (SafeFile.Read(path), path + Backup);
+                var document = SafeFile.Read(path);
+                var backup = path + Backup;
                 if (File.Exists(backup) && document.AsSpan().SequenceEqual(SafeFile.Read(backup))) return;
                 SafeFile.Write(backup, copy => copy.Write(document), ownerOnly: true);
             }
@@ -265,7 +294,8 @@ public static class DocumentFile
     /// <summary>Parses and closes the stream.</summary>
     static bool TryParse<T>(Stream text, out T? document, out string damage)
     {
-        (document, damage) = (default, "The file is empty.");
+        document = default;
+        damage = "The file is empty.";
         using var reader = new JsonTextReader(new StreamReader(text));
         try
         {
@@ -286,7 +316,9 @@ public static class DocumentFile
         Place(path, byMoving);
     }
 
-    /// <summary>Returns the paths to write, with the backup first, so that a crash cannot leave it older than the document.</summary>
+    /// <summary>
+    /// Returns the paths to write, with the backup first, so that a crash cannot leave it older than the document.
+    /// </summary>
     static string[] CopiesOf(string path) => IsBackedUp(path) ? [path + Backup, path] : [path];
 
     static bool IsBackedUp(string path) =>
@@ -299,14 +331,17 @@ public static class DocumentFile
 
     static void Place(string path, bool byMoving)
     {
-        // If the existing document could not be read, rename it instead of overwriting it, because its content is unknown.
+        // If the existing document could not be read, rename it instead of overwriting it, because its content is
+        // unknown.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
         MoveBackupIntoPlace(path + Backup);
         if (byMoving || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
     }
 
-    /// <summary>Replaces a backup. Failures are logged, not thrown, because the document itself must be written in any case.</summary>
+    /// <summary>
+    /// Replaces a backup. Failures are logged, not thrown, because the document itself must be written in any case.
+    /// </summary>
     static void MoveBackupIntoPlace(string backup)
     {
         if (!File.Exists(backup + Temporary)) return;
@@ -318,9 +353,9 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Copies a complete file over a document. Returns false if this fails, for example because the disk is full. The caller must then move
-    /// the file instead, which needs no disk space. The file must not stay where it is: it may be the only complete copy, and the next
-    /// save would begin by deleting it.
+    /// Copies a complete file over a document. Returns false if this fails, for example because the disk is full. The
+    /// caller must then move the file instead, which needs no disk space. The file must not stay where it is: it may be
+    /// the only complete copy, and the next save would begin by deleting it.
     /// </summary>
     static bool TryCopy(string source, string path)
     {

@@ -9,8 +9,8 @@ using Newtonsoft.Json.Serialization;
 namespace Corvantis;
 
 /// <summary>
-/// A faster replacement for the JSON library's default resolver, which reads the attributes of each member many times. Creates the same
-/// contracts for the documents of this game, but does not support all features of the library.
+/// A faster replacement for the JSON library's default resolver, which reads the attributes of each member many times.
+/// Creates the same contracts for the documents of this game, but does not support all features of the library.
 /// </summary>
 public class FastJsonResolver : DefaultContractResolver
 {
@@ -44,7 +44,9 @@ public class FastJsonResolver : DefaultContractResolver
             Converter = metadata.HasConverter ? ResolveContractConverter(type) : null,
         };
         foreach (var callback in metadata.Callbacks)
+        {
             contract.OnDeserializedCallbacks.Add((record, context) => callback.Invoke(record, [context]));
+        }
         var properties = new List<JsonProperty>();
         foreach (var member in MembersOf(type))
         {
@@ -65,7 +67,9 @@ public class FastJsonResolver : DefaultContractResolver
         var record = JsonMetadata.Of(parameterInfo.Member.DeclaringType!);
         if (matchingMemberProperty is null || !record.IsSupported || (record.Object?.Naming ?? NamingStrategy) is not null
             || JsonMetadata.HasUnsupportedAttribute(parameterInfo))
+        {
             return base.CreatePropertyFromConstructorParameter(matchingMemberProperty, parameterInfo);
+        }
         var property = new JsonProperty
         {
             PropertyName = matchingMemberProperty.PropertyName,
@@ -98,7 +102,8 @@ public class FastJsonResolver : DefaultContractResolver
         var type = JsonMetadata.Of(member.DeclaringType!);
         if (!info.IsSupported || !type.IsSupported) return base.CreateProperty(member, memberSerialization);
         var isNamed = info.Property is not null;
-        var (name, naming) = (info.Property?.Name ?? member.Name, type.Object?.Naming ?? NamingStrategy);
+        var name = info.Property?.Name ?? member.Name;
+        var naming = type.Object?.Naming ?? NamingStrategy;
         var property = new JsonProperty
         {
             PropertyName = naming?.GetPropertyName(name, hasSpecifiedName: info.Property?.Name is not null) ?? ResolvePropertyName(name),
@@ -128,7 +133,8 @@ public class FastJsonResolver : DefaultContractResolver
     }
 
     /// <summary>
-    /// Returns fields, then properties, including inherited and non-public ones, but no indexers or compiler-generated fields.
+    /// Returns fields, then properties, including inherited and non-public ones, but no indexers or compiler-generated
+    /// fields.
     /// </summary>
     static IEnumerable<MemberInfo> MembersOf(Type type)
     {
@@ -168,7 +174,9 @@ public class FastJsonResolver : DefaultContractResolver
         return contract.DefaultCreator is not null || contract.OverrideCreator is not null;
     }
 
-    /// <summary>Whether the type is certain to be serialized member by member. If not, the JSON library decides.</summary>
+    /// <summary>
+    /// Whether the type is certain to be serialized member by member. If not, the JSON library decides.
+    /// </summary>
     static bool IsRecord(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -179,7 +187,9 @@ public class FastJsonResolver : DefaultContractResolver
             && !type.IsAssignableTo(typeof(IDynamicMetaObjectProvider)) && type.Assembly != typeof(object).Assembly;
     }
 
-    /// <summary>Whether the type is a simple value, such as a number, string or date, or an enum without its own converter.</summary>
+    /// <summary>
+    /// Whether the type is a simple value, such as a number, string or date, or an enum without its own converter.
+    /// </summary>
     static bool IsValue(Type type)
     {
         var plain = Nullable.GetUnderlyingType(type) ?? type;

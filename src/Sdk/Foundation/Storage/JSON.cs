@@ -52,7 +52,9 @@ public static class JSON
 
     public static void SerializeToFile(string filePath, object? o) => DocumentFile.Write(filePath, WriterOf(o));
 
-    /// <summary>Serializes the object now and writes the file in the background. If the disk is full, the write is retried.</summary>
+    /// <summary>
+    /// Serializes the object now and writes the file in the background. If the disk is full, the write is retried.
+    /// </summary>
     public static void SerializeToFileSoon(string filePath, object? o) => DocumentFile.WriteSoon(filePath, WriterOf(o));
 
     public static void SerializeToEncryptedFile(string filePath, object? o) => DocumentFile.Write(filePath, file =>

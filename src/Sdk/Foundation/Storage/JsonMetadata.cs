@@ -17,8 +17,8 @@ sealed class JsonMetadata
     public sealed record ObjectArgs(MemberSerialization MemberSerialization, NamingStrategy? Naming, NullValueHandling? NullValueHandling);
 
     /// <summary>
-    /// Attributes that are left to the JSON library, with two exceptions: <see cref="JsonPropertyAttribute"/> is supported on members, and
-    /// <see cref="JsonConverterAttribute"/> on types.
+    /// Attributes that are left to the JSON library, with two exceptions: <see cref="JsonPropertyAttribute"/> is
+    /// supported on members, and <see cref="JsonConverterAttribute"/> on types.
     /// </summary>
     static readonly HashSet<Type> unsupportedAttributes =
     [
@@ -29,7 +29,9 @@ sealed class JsonMetadata
 
     static readonly ConcurrentDictionary<Type, JsonMetadata> metadataByType = new();
 
-    /// <summary>Whether <see cref="FastJsonResolver"/> can handle the type or member; otherwise the JSON library has to.</summary>
+    /// <summary>
+    /// Whether <see cref="FastJsonResolver"/> can handle the type or member; otherwise the JSON library has to.
+    /// </summary>
     public bool IsSupported { get; private set; } = true;
     public bool IsIgnored { get; private set; }
     /// <summary>Whether the member collects all JSON properties that match no other member.</summary>
@@ -40,20 +42,25 @@ sealed class JsonMetadata
     /// <summary>Methods to call after deserialization, those of base types first.</summary>
     public MethodInfo[] Callbacks { get; private set; } = [];
 
-    /// <summary>Returns the attributes of a type, including those inherited from its base type and its non-generic interfaces.</summary>
+    /// <summary>
+    /// Returns the attributes of a type, including those inherited from its base type and its non-generic interfaces.
+    /// </summary>
     public static JsonMetadata Of(Type type) => metadataByType.GetOrAdd(type, static type =>
     {
         var metadata = new JsonMetadata(type) { Callbacks = type.IsInterface ? [] : FindCallbacks(type) };
         if (type.BaseType is { } baseType && baseType != typeof(object)) metadata.Inherit(Of(baseType));
         foreach (var parent in type.GetInterfaces())
+        {
             if (!parent.IsGenericType) metadata.Inherit(Of(parent));
+        }
         return metadata;
     });
 
     public static JsonMetadata Of(MemberInfo member)
     {
         var metadata = new JsonMetadata(member);
-        // Leave virtual properties to the JSON library, which also reads the attributes of the properties that they override.
+        // Leave virtual properties to the JSON library, which also reads the attributes of the properties that they
+        // override.
         if (member is PropertyInfo { GetMethod: { IsVirtual: true, IsFinal: false } }) metadata.IsSupported = false;
         return metadata;
     }
@@ -88,7 +95,9 @@ sealed class JsonMetadata
         Callbacks = [.. other.Callbacks, .. Callbacks];
     }
 
-    /// <summary>Finds callbacks by name, because a search by attribute would load and cache every method of every document type.</summary>
+    /// <summary>
+    /// Finds callbacks by name, because a search by attribute would load and cache every method of every document type.
+    /// </summary>
     static MethodInfo[] FindCallbacks(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -101,6 +110,7 @@ sealed class JsonMetadata
     {
         var args = new PropertyArgs(data.ConstructorArguments is [{ Value: string given }] ? given : null, null, null, null);
         foreach (var (name, value) in Named(data))
+        {
             switch (name)
             {
                 case nameof(JsonPropertyAttribute.Order): args = args with { Order = (int)value! }; break;
@@ -110,6 +120,7 @@ sealed class JsonMetadata
                     break;
                 default: IsSupported = false; break;
             }
+        }
         Property = args;
     }
 
@@ -118,6 +129,7 @@ sealed class JsonMetadata
         var args = new ObjectArgs(
             data.ConstructorArguments is [{ Value: int members }] ? (MemberSerialization)members : MemberSerialization.OptOut, null, null);
         foreach (var (name, value) in Named(data))
+        {
             switch (name)
             {
                 case nameof(JsonObjectAttribute.NamingStrategyType):
@@ -128,6 +140,7 @@ sealed class JsonMetadata
                     break;
                 default: IsSupported = false; break;
             }
+        }
         IsSupported &= args.MemberSerialization != MemberSerialization.Fields;
         Object = args;
     }

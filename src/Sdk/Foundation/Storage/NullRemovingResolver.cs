@@ -3,10 +3,14 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis;
 
-/// <summary>Removes null entries from deserialized lists and dictionaries, so that a damaged entry does not spoil the document.</summary>
+/// <summary>
+/// Removes null entries from deserialized lists and dictionaries, so that a damaged entry does not spoil the document.
+/// </summary>
 sealed class NullRemovingResolver : FastJsonResolver
 {
-    /// <summary>Also used for writing. This removes no nulls, but lets reading and writing share the contract of each type.</summary>
+    /// <summary>
+    /// Also used for writing. This removes no nulls, but lets reading and writing share the contract of each type.
+    /// </summary>
     public static readonly NullRemovingResolver Instance = new();
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
@@ -20,11 +24,15 @@ sealed class NullRemovingResolver : FastJsonResolver
     {
         var contract = base.CreateArrayContract(objectType);
         if (ForbidsNull(contract.CollectionItemType) && !objectType.IsArray && objectType.IsAssignableTo(typeof(IList)))
+        {
             contract.OnDeserializedCallbacks.Add(static (list, _) => Clean((IList)list));
+        }
         return contract;
     }
 
-    /// <summary>Whether null entries of this type are removed. They are kept for <see cref="object"/> and nullable value types.</summary>
+    /// <summary>
+    /// Whether null entries of this type are removed. They are kept for <see cref="object"/> and nullable value types.
+    /// </summary>
     static bool ForbidsNull(Type? type) => type is { IsValueType: false } && type != typeof(object);
 
     static void Clean(IDictionary table)
@@ -35,6 +43,8 @@ sealed class NullRemovingResolver : FastJsonResolver
     static void Clean(IList list)
     {
         for (var i = list.Count - 1; i >= 0; i--)
+        {
             if (list[i] is null) list.RemoveAt(i);
+        }
     }
 }

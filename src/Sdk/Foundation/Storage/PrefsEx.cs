@@ -25,7 +25,10 @@ public static class PrefsEx
 
     public static void SetObject(string key, object? obj) => Prefs.SetString(key, JsonConvert.SerializeObject(obj));
 
-    /// <summary>Returns the default if the text cannot be parsed. If the key is missing, returns null for types that can be null.</summary>
+    /// <summary>
+    /// Returns the default if the text cannot be parsed. If the key is missing, returns null for types that can be
+    /// null.
+    /// </summary>
     public static T? GetObject<T>(string key, T? defaultObj)
     {
         try { return JsonConvert.DeserializeObject<T>(Prefs.GetString(key)); }

@@ -25,7 +25,9 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
     /// <summary>Returns the document, or the default if it is missing, damaged or temporarily unreadable.</summary>
     public T? Load<T>(string key, T? defaultValue) => Read<T>(key, out var document) == DocumentState.Intact ? document : defaultValue;
 
-    /// <summary>Reads a document and returns its state. Keys that would lead outside the folder count as missing.</summary>
+    /// <summary>
+    /// Reads a document and returns its state. Keys that would lead outside the folder count as missing.
+    /// </summary>
     public DocumentState Read<T>(string key, out T? document)
     {
         document = default;

@@ -3,14 +3,16 @@ using System.Collections;
 namespace Corvantis;
 
 /// <summary>
-/// The storage areas of the game. <see cref="Session"/> is cleared when a new session starts, and <see cref="Daily"/> when the
-/// local date changes.
+/// The storage areas of the game. <see cref="Session"/> is cleared when a new session starts, and <see cref="Daily"/>
+/// when the local date changes.
 /// </summary>
 public static class Storage
 {
     const string LastTimeCheckedPrefsKey = "QRV_Storage_LastTimeChecked";
 
-    /// <summary>Checks the date before a document is loaded or saved, because the next periodic check may come too late.</summary>
+    /// <summary>
+    /// Checks the date before a document is loaded or saved, because the next periodic check may come too late.
+    /// </summary>
     sealed class DailyContainer() : StorageContainer("DailyStorage")
     {
         public override string FilePathForKey(string key)
@@ -44,7 +46,9 @@ public static class Storage
         }
     }
 
-    /// <summary>Clears the daily storage if the date has changed. If a file is locked, the next check tries again.</summary>
+    /// <summary>
+    /// Clears the daily storage if the date has changed. If a file is locked, the next check tries again.
+    /// </summary>
     static void ClearIfNeeded()
     {
         var now = Time.Local;

@@ -5,7 +5,9 @@ public abstract class StorageFolder(string folder)
 {
     public string SavePath { get; set; } = Path.Combine(Folders.Files, folder);
 
-    /// <summary>Returns the path for a key. Throws if it leads outside the folder, because some keys come from servers.</summary>
+    /// <summary>
+    /// Returns the path for a key. Throws if it leads outside the folder, because some keys come from servers.
+    /// </summary>
     public virtual string FilePathForKey(string key) => TryResolvePath(key, out var path)
         ? path
         : throw new ArgumentException($"The key \"{key}\" is not a valid file name in the storage folder", nameof(key));
@@ -21,8 +23,10 @@ public abstract class StorageFolder(string folder)
         {
             if (!Directory.Exists(folder)) return;
             foreach (var path in Directory.EnumerateFiles(folder, $"{keys}.json*"))   // includes backups and temporary files
+            {
                 try { File.Delete(path); }
                 catch (Exception e) when (SafeFile.IsAccessError(e)) { }
+            }
         });
     }
 

@@ -16,7 +16,9 @@ public sealed record StorageReport(long TotalSize, IReadOnlyDictionary<string, s
     }
 }
 
-/// <summary>The total size of the measured files in a folder and its subfolders, and the largest ones by name.</summary>
+/// <summary>
+/// The total size of the measured files in a folder and its subfolders, and the largest ones by name.
+/// </summary>
 public sealed record Folder(
     [property: JsonProperty("folderSize")] long FolderSize,
     [property: JsonProperty("files")] Dictionary<string, FileData> Files);

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Accepts actions from any thread. <see cref="RunOnMainThreadHelper"/> runs them on the main thread.</summary>
+/// <summary>
+/// Accepts actions from any thread. <see cref="RunOnMainThreadHelper"/> runs them on the main thread.
+/// </summary>
 public static class RunOnMainThread
 {
     static readonly Queue<Action> actions = [];

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Helpers;
 public static class TaskExtensions
 {
     /// <summary>
-    /// Starts a task without waiting for it. Exceptions are logged. Call this only on the main thread, because on any other thread an
-    /// exception would end the program.
+    /// Starts a task without waiting for it. Exceptions are logged. Call this only on the main thread, because on any
+    /// other thread an exception would end the program.
     /// </summary>
     public static async void RunTask(Func<Task> task) => await task();
 
@@ -20,7 +20,8 @@ public static class TaskExtensions
     }
 
     /// <summary>
-    /// Waits until the screen has closed. Code that awaits <see cref="UIScreenWithoutIntent.CloseTask"/> directly runs first.
+    /// Waits until the screen has closed. Code that awaits <see cref="UIScreenWithoutIntent.CloseTask"/> directly runs
+    /// first.
     /// </summary>
     public static async Task AwaitScreen(this UIScreenWithoutIntent screen)
     {
@@ -28,7 +29,9 @@ public static class TaskExtensions
         await Task.Yield();
     }
 
-    /// <summary>Runs the callback after the task, or logs the exception if the task fails. Call this only on the main thread.</summary>
+    /// <summary>
+    /// Runs the callback after the task, or logs the exception if the task fails. Call this only on the main thread.
+    /// </summary>
     public static async void AppendCallback(this Task task, Action? callback)
     {
         await task;

@@ -7,7 +7,9 @@ public sealed class UpdateHelper : LazyComponentSingleton<UpdateHelper>
 
     public void RegisterForOneTick(Action action) => actionsForSingleTick.Enqueue(action);
 
-    /// <summary>Runs the queued actions, including any that they add. If one throws, the rest run in the next frame.</summary>
+    /// <summary>
+    /// Runs the queued actions, including any that they add. If one throws, the rest run in the next frame.
+    /// </summary>
     protected override void OnFrame()
     {
         while (actionsForSingleTick.TryDequeue(out var action)) action();

@@ -15,7 +15,9 @@ public static class StringExtensions
     /// <summary>Splits at line feeds. Empty lines and carriage returns are kept.</summary>
     public static string[] GetLines(this string value) => value.Split('\n');
 
-    /// <summary>Converts a number from 1 to 3999. Other numbers are returned in decimal, and an error is logged.</summary>
+    /// <summary>
+    /// Converts a number from 1 to 3999. Other numbers are returned in decimal, and an error is logged.
+    /// </summary>
     public static string ConvertNumberToRomanString(int number)
     {
         if (number is < 1 or > 3999)
@@ -25,7 +27,9 @@ public static class StringExtensions
         }
         var text = new StringBuilder();
         foreach (var (value, letters) in numerals)
+        {
             for (; number >= value; number -= value) text.Append(letters);
+        }
         return text.ToString();
     }
 }

@@ -1,14 +1,15 @@
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>
-/// Raises events when the local date or month changes. If the app does not have focus at that moment, they are raised soon after it
-/// regains focus.
+/// Raises events when the local date or month changes. If the app does not have focus at that moment, they are raised
+/// soon after it regains focus.
 /// </summary>
 public sealed class DateChangeTracker : IInitializable
 {
     const int MillisecondsDelay = 1000;
 
-    public event Action? OnDateChanged, OnMonthChanged;
+    public event Action? OnDateChanged;
+    public event Action? OnMonthChanged;
 
     public void Initialize() => TaskExtensions.RunTask(Track);
 

@@ -13,7 +13,10 @@ public static class TimeUtils
 
     public static bool IsFromResetClock(DateTime time) => time < earliestPossibleTime;
 
-    /// <summary>Whether the date is in the current week. Weeks start on Monday; a week that spans two years is split at New Year.</summary>
+    /// <summary>
+    /// Whether the date is in the current week. Weeks start on Monday; a week that spans two years is split at New
+    /// Year.
+    /// </summary>
     public static bool CheckIfDateIsCurrentWeek(DateTime date)
     {
         var now = Time.Local;

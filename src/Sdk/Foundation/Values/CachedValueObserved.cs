@@ -1,4 +1,6 @@
-/// <summary>An observable object in <see cref="SimpleStorage"/>. Saving it also notifies listeners of changes made in place.</summary>
+/// <summary>
+/// An observable object in <see cref="SimpleStorage"/>. Saving it also notifies listeners of changes made in place.
+/// </summary>
 public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T : class
 {
     readonly StoredDocument<T> document;

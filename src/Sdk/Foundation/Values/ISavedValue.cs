@@ -6,7 +6,9 @@ public interface ISavedValue<T> : IValueObserved
     /// <summary>Replaces the value and saves it, immediately or soon afterwards.</summary>
     bool SetValue(T? newValue);
 
-    /// <summary>Saves the new value or, if it is null, the current one, which callers may have edited in place.</summary>
+    /// <summary>
+    /// Saves the new value or, if it is null, the current one, which callers may have edited in place.
+    /// </summary>
     void Save(T? newValue = default);
 }
 

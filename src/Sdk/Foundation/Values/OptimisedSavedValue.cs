@@ -1,8 +1,8 @@
 using Newtonsoft.Json;
 
 /// <summary>
-/// A large document in <see cref="SimpleStorage"/> that is saved often. For speed, it reuses its wrapper and is serialized without an
-/// intermediate string.
+/// A large document in <see cref="SimpleStorage"/> that is saved often. For speed, it reuses its wrapper and is
+/// serialized without an intermediate string.
 /// </summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
@@ -12,7 +12,9 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     /// <summary>Whether the value is only a placeholder, because the existing document could not be read yet.</summary>
     bool isOutOfReach = true;
 
-    /// <summary>Loads the existing document, or saves the initial value if the document is missing or damaged.</summary>
+    /// <summary>
+    /// Loads the existing document, or saves the initial value if the document is missing or damaged.
+    /// </summary>
     public OptimisedSavedValue(JsonSerializer serializer, string key, T value)
     {
         jsonSerializer = serializer;
@@ -34,8 +36,8 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 
     public bool SetValue(T? newValue)
     {
-        // If the caller has only edited the placeholder, it must not overwrite the document that could not be read. A new object, however,
-        // is meant to replace that document.
+        // If the caller has only edited the placeholder, it must not overwrite the document that could not be read. A
+        // new object, however, is meant to replace that document.
         if (isOutOfReach && newValue == wrapperForSerialization.Value) TryLoadStored();
         else
         {

@@ -1,4 +1,6 @@
-/// <summary>A small value in the preferences. It is read anew each time. If it is missing, the default is saved.</summary>
+/// <summary>
+/// A small value in the preferences. It is read anew each time. If it is missing, the default is saved.
+/// </summary>
 public sealed class PrefsValue<T>(string key, T defaultValue)
 {
     public string PrefsKey => key;

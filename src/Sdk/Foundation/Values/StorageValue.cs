@@ -1,6 +1,9 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>A value in a storage container. It is cached only until the date changes, because the container may be cleared daily.</summary>
+/// <summary>
+/// A value in a storage container. It is cached only until the date changes, because the container may be cleared
+/// daily.
+/// </summary>
 public sealed class StorageValue<TValue>(IStorageContainer storageContainer, string key, TValue initialValue) : ISavedValue<TValue>
 {
     TValue? value;

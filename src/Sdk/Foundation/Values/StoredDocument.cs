@@ -1,13 +1,16 @@
 /// <summary>
-/// The document in <see cref="SimpleStorage"/> that backs a saved value. If reading the document fails temporarily, the value exists
-/// only in memory. Once the document can be read again, it replaces that value. A damaged document is treated as missing.
+/// The document in <see cref="SimpleStorage"/> that backs a saved value. If reading the document fails temporarily, the
+/// value exists only in memory. Once the document can be read again, it replaces that value. A damaged document is
+/// treated as missing.
 /// </summary>
 sealed class StoredDocument<T>(string key)
 {
     /// <summary>Null before the first access.</summary>
     DocumentState? state;
 
-    /// <summary>Reads the document if this is still necessary. Returns true if it has to replace the caller's value.</summary>
+    /// <summary>
+    /// Reads the document if this is still necessary. Returns true if it has to replace the caller's value.
+    /// </summary>
     public bool TryLoad(out T? document)
     {
         document = default;
@@ -17,8 +20,8 @@ sealed class StoredDocument<T>(string key)
     }
 
     /// <summary>
-    /// Saves and returns the value. If the document was unreadable before, reads it again: if this succeeds, returns its content instead;
-    /// if it is still unreadable, returns the value without saving it.
+    /// Saves and returns the value. If the document was unreadable before, reads it again: if this succeeds, returns
+    /// its content instead; if it is still unreadable, returns the value without saving it.
     /// </summary>
     public T? Save(T? value)
     {

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Batches calls of <see cref="Save"/> that pass no new value: <see cref="UpdateHelper"/> saves the current value once.</summary>
+/// <summary>
+/// Batches calls of <see cref="Save"/> that pass no new value: <see cref="UpdateHelper"/> saves the current value once.
+/// </summary>
 public class TickableSaveHelper<T>(ISavedValue<T> savedValue) : ISavedValue<T>
 {
     bool dirty;

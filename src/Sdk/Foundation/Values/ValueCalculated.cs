@@ -1,11 +1,15 @@
-/// <summary>A value that is calculated from others. It is recalculated when a value passed to <see cref="Depend"/> changes.</summary>
+/// <summary>
+/// A value that is calculated from others. It is recalculated when a value passed to <see cref="Depend"/> changes.
+/// </summary>
 public class ValueCalculated<T>(T value, Func<T>? function = null) : ValueObserved<T>(value)
 {
     readonly List<IValueObserved> dependOnList = [];
 
     public Func<T>? Function { get; private set; } = function;
 
-    /// <summary>The result, recalculated on every read so that changes to undeclared dependencies are included.</summary>
+    /// <summary>
+    /// The result, recalculated on every read so that changes to undeclared dependencies are included.
+    /// </summary>
     public new T Value
     {
         get

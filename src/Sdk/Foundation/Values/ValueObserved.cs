@@ -11,7 +11,9 @@ public class ValueObserved<T>(T value) : IValueObserved
 
     public virtual T Value { get => _value; set => InternalSetValue(value, force: false); }
 
-    /// <summary>Stores the value and raises the events, unless it is unchanged and <paramref name="force"/> is false.</summary>
+    /// <summary>
+    /// Stores the value and raises the events, unless it is unchanged and <paramref name="force"/> is false.
+    /// </summary>
     protected void InternalSetValue(T value, bool force)
     {
         if (!force && (value is null ? _value is null : Equals(value, _value))) return;
@@ -29,7 +31,9 @@ public class ValueObserved<T>(T value) : IValueObserved
         OnChangeObserved?.Invoke();
     }
 
-    /// <summary>Whether exceptions in listeners are logged instead of being thrown to the code that sets the value.</summary>
+    /// <summary>
+    /// Whether exceptions in listeners are logged instead of being thrown to the code that sets the value.
+    /// </summary>
     protected virtual bool GuardsListeners => false;
 
     /// <summary>Whether two values count as equal; <paramref name="self"/> is never null.</summary>

@@ -5,27 +5,33 @@ namespace Zorvane.BundleObject;
 /// <summary>Displays a gem of any shape and colour, as large as its parent.</summary>
 public sealed class Gem : Component, ICollectItemViewState
 {
-    const string Stone = "Stone", Glow = "Glow";
+    const string Stone = "Stone";
+    const string Glow = "Glow";
 
-    static readonly Clip
-        visible = new Clip("Visible", 0).Scale(Stone, new ClipKey(0, 1)).Active(Glow, (0, false)),
-        award = new Clip("Award", 0.4f)
+    static readonly Clip visible = new Clip("Visible", 0).Scale(Stone, new ClipKey(0, 1)).Active(Glow, (0, false));
+    static readonly Clip award = new Clip("Award", 0.4f)
             .Scale(Stone, new(0, 1), new(0.1f, 1.28f), new(0.2f, 0.94f, Ease.InOutQuad), new(0.3f, 1, Ease.InOutQuad))
             .Active(Glow, (0, true), (0.4f, false)).Scale(Glow, new(0, 1), new(0.4f, 1.7f)).Alpha(Glow, new(0, 0.7f), new(0.4f, 0))
-            .Call<Gem>(0, static gem => gem.sparks.Play()),
-        place = new Clip("Place", 0.3f).Scale(Stone, new(0, 1.6f), new(0.18f, 0.94f, Ease.InQuad), new(0.3f, 1, Ease.InOutQuad))
+            .Call<Gem>(0, static gem => gem.sparks.Play());
+    static readonly Clip place = new Clip("Place", 0.3f).Scale(Stone, new(0, 1.6f), new(0.18f, 0.94f, Ease.InQuad), new(0.3f, 1, Ease.InOutQuad))
             .Active(Glow, (0, false));
 
     public CanvasGroup canvasGroup = null!;
     public ClipPlayer animationComponent = null!;
     public ParticleSystem sparks = null!;
     /// <summary>The coloured layers, from bottom to top.</summary>
-    public Image baseLayer = null!, shadowLayer = null!, highlightLayer = null!, specularLayer = null!;
+    public Image baseLayer = null!;
+    public Image shadowLayer = null!;
+    public Image highlightLayer = null!;
+    public Image specularLayer = null!;
     /// <summary>The gem's usual shadow, and a second one that is hidden at first.</summary>
-    public Image shadow = null!, dropShadow = null!;
+    public Image shadow = null!;
+    public Image dropShadow = null!;
     /// <summary>The empty socket behind the gem.</summary>
     public Image socket = null!;
-    public Image highlightGlow = null!, effect = null!, glow = null!;
+    public Image highlightGlow = null!;
+    public Image effect = null!;
+    public Image glow = null!;
 
     /// <summary>Which parts were active before the gem was hidden; empty while it is visible.</summary>
     readonly List<(SceneObject Part, bool IsActive)> cachedVisibleState = [];
@@ -42,7 +48,9 @@ public sealed class Gem : Component, ICollectItemViewState
         return gem;
     }
 
-    /// <summary>Sets up the gem as it appears on the board. If its shape has no shadow, the standard shadow is used.</summary>
+    /// <summary>
+    /// Sets up the gem as it appears on the board. If its shape has no shadow, the standard shadow is used.
+    /// </summary>
     public void Init(GemsConfig gemsConfig, int month, bool withSocket)
     {
         InitializeGem(gemsConfig.GetInGameOrCustomShapeConfig(month), gemsConfig.GetColourConfig(month));
@@ -60,8 +68,10 @@ public sealed class Gem : Component, ICollectItemViewState
         Show(shadow, shape.inGameShadow);
         Show(effect, shape.effect);
         // These parts stay hidden for now, so only set their sprites.
-        (glow.Sprite, dropShadow.Sprite, highlightGlow.Sprite, socket.Sprite) =
-            (shape.baseLayer, shape.dropShadow, shape.highlightGlow, shape.socket);
+        glow.Sprite = shape.baseLayer;
+        dropShadow.Sprite = shape.dropShadow;
+        highlightGlow.Sprite = shape.highlightGlow;
+        socket.Sprite = shape.socket;
         SetVisible();
     }
 
@@ -112,7 +122,8 @@ public sealed class Gem : Component, ICollectItemViewState
     static SceneObject Layer(string name, out Image image)
     {
         var layer = Box(name).Fill().Add(out image!).Hidden();
-        (image.TakesHits, image.PreserveAspect) = (false, true);
+        image.TakesHits = false;
+        image.PreserveAspect = true;
         return layer;
     }
 
@@ -122,5 +133,9 @@ public sealed class Gem : Component, ICollectItemViewState
         layer.Object.SetActive(sprite is not null);
     }
 
-    static void Paint(Image layer, GemColourConfig.ColourConfig colour) => (layer.Color, layer.Material) = (colour.colour, colour.material);
+    static void Paint(Image layer, GemColourConfig.ColourConfig colour)
+    {
+        layer.Color = colour.colour;
+        layer.Material = colour.material;
+    }
 }

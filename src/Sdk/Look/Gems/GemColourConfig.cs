@@ -8,5 +8,8 @@ public sealed class GemColourConfig : Asset
         public ColourConfig() : this(Color.White) { }
     }
 
-    public ColourConfig baseLayer = new(), shadowLayer = new(), highlightLayer = new(), specularLayer = new();
+    public ColourConfig baseLayer = new();
+    public ColourConfig shadowLayer = new();
+    public ColourConfig highlightLayer = new();
+    public ColourConfig specularLayer = new();
 }

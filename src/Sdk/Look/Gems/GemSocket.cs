@@ -17,7 +17,8 @@ public sealed class GemSocket : Component
             Box("Socket").Fill().Add(out socket.socket!),
             Text("", Small).Get(out socket.dayValueLabel!).Pin(Align.Center, 0, 6),
             Note("", Small).Term("Gems/Days").Add(out socket.dayLabel!).Pin(Align.Bottom, 0, -36));
-        (socket.socket.TakesHits, socket.socket.PreserveAspect) = (false, true);
+        socket.socket.TakesHits = false;
+        socket.socket.PreserveAspect = true;
         return socket;
     }
 

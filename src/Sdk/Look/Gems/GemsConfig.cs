@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>
-/// The gems of the months, for tiles on the board and for the trophies of the daily challenge. Months start at 1, indexes at 0. If a
-/// config has no gem for a month, the board shows the one that is shipped with the game.
+/// The gems of the months, for tiles on the board and for the trophies of the daily challenge. Months start at 1,
+/// indexes at 0. If a config has no gem for a month, the board shows the one that is shipped with the game.
 /// </summary>
 public sealed class GemsConfig : Asset, IAssetBuildReport
 {
@@ -19,11 +19,15 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     public GemShapeConfig inGame = null!;
     public GemConfig[] monthGems = [];
 
-    /// <summary>The gems that have a special shape on the board, by month. All other months use <see cref="inGame"/> there.</summary>
+    /// <summary>
+    /// The gems that have a special shape on the board, by month. All other months use <see cref="inGame"/> there.
+    /// </summary>
     public GemConfig[] inGameCustomGems = [];
 
     /// <summary>The trophy shapes that are the same in every month.</summary>
-    public GemShapeConfig smallGem = null!, mediumGem = null!, largeGem = null!;
+    public GemShapeConfig smallGem = null!;
+    public GemShapeConfig mediumGem = null!;
+    public GemShapeConfig largeGem = null!;
 
     /// <summary>Creates a gem as it appears on the board, optionally with an empty socket behind it.</summary>
     public Gem CreateInGameGem(int month, SceneObject? container, bool addSocket)

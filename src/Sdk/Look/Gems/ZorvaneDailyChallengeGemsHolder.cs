@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Provides the gems that are shipped with the game. Creates the daily challenge's trophies and their empty sockets.</summary>
+/// <summary>
+/// Provides the gems that are shipped with the game. Creates the daily challenge's trophies and their empty sockets.
+/// </summary>
 public static class ZorvaneDailyChallengeGemsHolder
 {
     public enum GemType { Small, Medium, Large, Monthly }
@@ -19,7 +21,9 @@ public static class ZorvaneDailyChallengeGemsHolder
         _ => GetGemsConfig().CreateGemForMonth(date.Month, parent),
     };
 
-    /// <summary>Creates the empty socket of a trophy that is won by completing <paramref name="targetDay"/> days.</summary>
+    /// <summary>
+    /// Creates the empty socket of a trophy that is won by completing <paramref name="targetDay"/> days.
+    /// </summary>
     public static Rectangle CreateGemSocket(DateTime date, GemType gemType, int targetDay, SceneObject? parent) => (gemType switch
     {
         GemType.Small => GetGemsConfig().CreateSmallGemSocket(targetDay, parent),

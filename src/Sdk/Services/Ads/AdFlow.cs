@@ -8,17 +8,21 @@ abstract class AdFlow(AdManager manager, string name)
 {
     protected const string Tag = "[QRVSDK][Ads]";
     /// <summary>
-    /// How long to wait for a loaded ad to appear, in seconds. Without a limit, a faulty ad network could lock the player out of the game.
+    /// How long to wait for a loaded ad to appear, in seconds. Without a limit, a faulty ad network could lock the
+    /// player out of the game.
     /// </summary>
     const int DisplayTimeoutSeconds = 15;
 
-    readonly string countKey = $"QRV_AdManager_{name}ImpressionLifetimeCount", shownTimeKey = $"QRV_AdManager_{name}ShownTime";
+    readonly string countKey = $"QRV_AdManager_{name}ImpressionLifetimeCount";
+    readonly string shownTimeKey = $"QRV_AdManager_{name}ShownTime";
 
     /// <summary>The payload of the events about showing an ad. Details are added as they become known.</summary>
     Dictionary<string, object?> parameters = [];
     DateTime requestTime;
-    int funnelId, retryCount;
-    bool isRetryPending, isOnScreen;
+    int funnelId;
+    int retryCount;
+    bool isRetryPending;
+    bool isOnScreen;
     float prefetchDelay;
 
     protected AdManager Manager => manager;
@@ -50,7 +54,8 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract void CheckExpiry();
     protected virtual void LogNotLoaded() { }
     /// <param name="callback">
-    /// Called when the game can continue, usually after the ad has ended. For rewarded videos, receives whether the reward was earned.
+    /// Called when the game can continue, usually after the ad has ended. For rewarded videos, receives whether the
+    /// reward was earned.
     /// </param>
     protected abstract void Display(Action<bool> callback);
     protected abstract void OnShowEnded(string adUnit);
@@ -60,7 +65,9 @@ abstract class AdFlow(AdManager manager, string name)
         if (!Prefs.Has(countKey)) Prefs.SetInt(countKey, count);
     }
 
-    /// <summary>Requests the first ad once the prefetch delay since launch has passed. Does nothing without an ad unit.</summary>
+    /// <summary>
+    /// Requests the first ad once the prefetch delay since launch has passed. Does nothing without an ad unit.
+    /// </summary>
     public void StartFirstRequest()
     {
         if (AdUnit.Length > 0) SDK.LifecycleHelper!.Run(RequestAfterDelay());
@@ -94,8 +101,8 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract string RequestName { get; }
 
     /// <summary>
-    /// Shows the loaded ad, if there is one and ads are enabled. <paramref name="completed"/> is called once, when the game can continue.
-    /// That is usually after the ad has ended, or immediately if none is shown.
+    /// Shows the loaded ad, if there is one and ads are enabled. <paramref name="completed"/> is called once, when the
+    /// game can continue. That is usually after the ad has ended, or immediately if none is shown.
     /// </summary>
     public AdShowResult Show(string placement, Action<bool>? completed, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
@@ -148,15 +155,19 @@ abstract class AdFlow(AdManager manager, string name)
     }
 
     /// <summary>
-    /// Gives up if the ad does not appear in time. Once the ad is visible, there is no time limit. Counts the seconds itself instead of
-    /// reading the clock, which keeps running while the window is minimised.
+    /// Gives up if the ad does not appear in time. Once the ad is visible, there is no time limit. Counts the seconds
+    /// itself instead of reading the clock, which keeps running while the window is minimised.
     /// </summary>
     IEnumerator EndIfNotDisplayed(TaskCompletionSource<bool> show, string adUnit)
     {
         for (var waited = 0; !show.Task.IsCompleted && !isOnScreen && waited < DisplayTimeoutSeconds; waited++)
+        {
             yield return Wait.RealSeconds(1);
+        }
         if (!isOnScreen && show.TrySetResult(false))
+        {
             Logger.LogError($"{Tag} The network did not show \"{adUnit}\" in time, continuing without it");
+        }
     }
 
     public void OnShown()

@@ -13,7 +13,9 @@ public partial class AdManager
 
     public virtual void ShowBanner() => ShowBanner(BannerController?.BannerPosition ?? BannerPosition.Bottom);
 
-    /// <param name="position">Ignored if remote config contains an <see cref="AdsConfig"/>, which determines the position.</param>
+    /// <param name="position">
+    /// Ignored if remote config contains an <see cref="AdsConfig"/>, which determines the position.
+    /// </param>
     public void ShowBanner(BannerPosition position)
     {
         isBannerWanted = true;

@@ -6,7 +6,8 @@ namespace Corvantis.Ads;
 public partial class AdManager
 {
     public const int MediationInitMaxDelay = 20;
-    public const string DefaultProvider = "max", TestProvider = "test";
+    public const string DefaultProvider = "max";
+    public const string TestProvider = "test";
 
     const string Tag = "[QRVSDK][Ads]";
     const string ProviderOverrideKey = "QRV_AdManager_AdProviderNameOverride";
@@ -18,7 +19,11 @@ public partial class AdManager
     readonly RewardedVideoFlow rewardedVideos;
     AdsConfigManager? adsConfigManager;
 
-    public AdManager() => (interstitials, rewardedVideos) = (new(this), new(this));
+    public AdManager()
+    {
+        interstitials = new(this);
+        rewardedVideos = new(this);
+    }
 
     /// <summary>Raised when the ad provider is ready, just before <see cref="Initialized"/> becomes true.</summary>
     public event Action? InitializeCompleted;
@@ -28,7 +33,9 @@ public partial class AdManager
     public bool Initialized { get; private set; }
     public AdsConfig? Config => adsConfigManager?.Config;
 
-    /// <summary>Decides when interstitials may be shown. Null until <see cref="Init"/>, so that none are shown before that.</summary>
+    /// <summary>
+    /// Decides when interstitials may be shown. Null until <see cref="Init"/>, so that none are shown before that.
+    /// </summary>
     public IInterstitialController? InterstitialController { get; set; }
     public IBannerController? BannerController { get; set; }
     public IAdBlocker AdBlocker { get; set; } = new DefaultAdBlocker();
@@ -39,8 +46,8 @@ public partial class AdManager
         adsConfigManager ?? throw new InvalidOperationException("The ads service has not been initialised yet");
 
     /// <summary>
-    /// The names of the templates of the game's own ads, which serve as rewarded videos on desktop systems. Each template contains a
-    /// <see cref="FullScreenAdvert"/>.
+    /// The names of the templates of the game's own ads, which serve as rewarded videos on desktop systems. Each
+    /// template contains a <see cref="FullScreenAdvert"/>.
     /// </summary>
     protected virtual IReadOnlyList<string> HouseAdTemplates => [];
 
@@ -75,7 +82,9 @@ public partial class AdManager
         set => PrefsEx.SetBool("QRV_AdManager_EnableDebugLogs", value);
     }
 
-    /// <summary>Overrides the ad provider specified by remote config; null for no override. Applied once per launch.</summary>
+    /// <summary>
+    /// Overrides the ad provider specified by remote config; null for no override. Applied once per launch.
+    /// </summary>
     public static string? ProviderOverride
     {
         get => Prefs.Has(ProviderOverrideKey) ? Prefs.GetString(ProviderOverrideKey) : null;
@@ -102,7 +111,8 @@ public partial class AdManager
         InterstitialController = new DefaultInterstitialController(adsConfigManager);
         BannerController = new DefaultBannerController(adsConfigManager);
         SDK.RemoteConfig.Updated += LoadRemoteConfigSettings;
-        // If the app has just been updated, the install may predate these counters, so assume that it has already shown many ads.
+        // If the app has just been updated, the install may predate these counters, so assume that it has already shown
+        // many ads.
         var seen = SDK.Stats.PrevAppVersion == SDK.Stats.AppVersion ? 0 : 1000;
         interstitials.SeedImpressionCount(seen);
         rewardedVideos.SeedImpressionCount(seen);
@@ -110,8 +120,8 @@ public partial class AdManager
     }
 
     /// <summary>
-    /// Creates the ad provider specified by <see cref="ProviderOverride"/> or, if that is null, by remote config. Creates the default one
-    /// if none is specified or the name is unknown.
+    /// Creates the ad provider specified by <see cref="ProviderOverride"/> or, if that is null, by remote config.
+    /// Creates the default one if none is specified or the name is unknown.
     /// </summary>
     public virtual AdProvider SelectAdProvider()
     {
@@ -127,8 +137,8 @@ public partial class AdManager
     }
 
     /// <summary>
-    /// Selects the ad provider and starts to initialise it. On the first launch, waits a while for remote config, which may specify the
-    /// provider.
+    /// Selects the ad provider and starts to initialise it. On the first launch, waits a while for remote config, which
+    /// may specify the provider.
     /// </summary>
     public virtual async Task SelectAndInitAdProvider()
     {

@@ -19,7 +19,9 @@ public sealed class AdsConfig
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Placement
     {
-        /// <summary>The probability, from 0 to 1, that an interstitial is allowed if it passes all other checks.</summary>
+        /// <summary>
+        /// The probability, from 0 to 1, that an interstitial is allowed if it passes all other checks.
+        /// </summary>
         [JsonProperty("interstitial_probability")] public float InterstitialProbability;
         [JsonProperty("interstitial")] public Restrictions? Interstitial;
     }
@@ -42,7 +44,8 @@ public sealed class AdsConfig
     }
 
     /// <summary>
-    /// Groups of rules. One operator ("and" or "or") combines the groups, and each group has another one for its own rules.
+    /// Groups of rules. One operator ("and" or "or") combines the groups, and each group has another one for its own
+    /// rules.
     /// </summary>
     [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class FrequencyRestrictions
@@ -59,14 +62,17 @@ public sealed class AdsConfig
     }
 
     /// <summary>
-    /// Requires that some time has passed, or that one of the game's counters has increased, usually since the last interstitial.
+    /// Requires that some time has passed, or that one of the game's counters has increased, usually since the last
+    /// interstitial.
     /// </summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Rule
     {
         [JsonProperty("type")] public string? Type;
         [JsonProperty("min_time_between_interstitials")] public float MinTime;
-        /// <summary>The seconds added to the minimum time for each interstitial that the rules have allowed since launch.</summary>
+        /// <summary>
+        /// The seconds added to the minimum time for each interstitial that the rules have allowed since launch.
+        /// </summary>
         [JsonProperty("min_time_adjustment")] public float MinTimeAdjustment;
         /// <summary>The upper limit for the adjusted minimum time; 0 for no limit.</summary>
         [JsonProperty("min_time_max_value")] public float MinTimeMaxValue;
@@ -81,7 +87,9 @@ public sealed class AdsConfig
     [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class CrossPromo
     {
-        /// <summary>The numbers of the interstitials that this ad may replace. Counting starts at 1 with each launch.</summary>
+        /// <summary>
+        /// The numbers of the interstitials that this ad may replace. Counting starts at 1 with each launch.
+        /// </summary>
         [JsonProperty("impression_order_number")] public List<int> ImpressionNumbers = [];
         [JsonProperty("lifetime_limit")] public int LifetimeLimit;
         [JsonProperty("daily_limit")] public int DailyLimit;

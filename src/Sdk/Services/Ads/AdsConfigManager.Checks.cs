@@ -21,7 +21,8 @@ public sealed partial class AdsConfigManager
     readonly Random random = new();
 
     /// <summary>
-    /// The time from which time-based rules measure, for all placements. Far in the past until it is reset for the first time after launch.
+    /// The time from which time-based rules measure, for all placements. Far in the past until it is reset for the
+    /// first time after launch.
     /// </summary>
     DateTimeWithPause interstitialTimer;
     int passedChecks;
@@ -79,7 +80,8 @@ public sealed partial class AdsConfigManager
     public bool CheckCustomRule(AdsConfig.Rule rule)
     {
         if (rule.Key is null || !counters.TryGetValue(rule.Key, out var counter)) return true;
-        var (count, before) = (counter.Count, counter.CountAtRestart);
+        var count = counter.Count;
+        var before = counter.CountAtRestart;
         var isPassed = count - before >= rule.MinCount;
         Logger.Log($"{Tag} Checking custom counter rule \"{rule.Key}\": {count} - {before} > {rule.MinCount} -> {isPassed}");
         return isPassed;
@@ -87,20 +89,27 @@ public sealed partial class AdsConfigManager
 
     public bool CheckProbabilityRestrictions(string placementId)
     {
-        var (drawn, probability) = (random.NextDouble(), FindPlacement(placementId)?.InterstitialProbability ?? 0);
+        var drawn = random.NextDouble();
+        var probability = FindPlacement(placementId)?.InterstitialProbability ?? 0;
         var isPassed = drawn <= probability;
         Logger.Log($"{Tag} Checking probability: random = {drawn}, probability = {probability} -> {isPassed}");
         return isPassed;
     }
 
-    /// <summary>Resets the timer and the counters, but only those whose rules specify that a rewarded video resets them.</summary>
+    /// <summary>
+    /// Resets the timer and the counters, but only those whose rules specify that a rewarded video resets them.
+    /// </summary>
     public void RewardedVideoShown()
     {
         if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterRewardedVideo: true }))
             interstitialTimer = DateTimeWithPause.UtcNow;
         foreach (var rule in Rules)
+        {
             if (rule is { Type: RuleTypeCustom, ResetAfterRewardedVideo: true, Key: { } key } && counters.TryGetValue(key, out var counter))
+            {
                 counter.Restart();
+            }
+        }
     }
 
     void ResetTimerAndCounters()
@@ -112,7 +121,8 @@ public sealed partial class AdsConfigManager
     }
 
     /// <summary>
-    /// Combines the results of all checks with "and" or "or". Returns false if the operator is neither. Always runs every check.
+    /// Combines the results of all checks with "and" or "or". Returns false if the operator is neither. Always runs
+    /// every check.
     /// </summary>
     static bool Join<T>(string? operation, List<T> items, Func<T, bool> check)
     {

@@ -36,7 +36,8 @@ public sealed partial class AdsConfigManager
         try
         {
             var key = LimitKey(promo);
-            var (daily, lifetime) = (Storage.Daily.Load(key, 0), Storage.Lifetime.Load(key, 0));
+            var daily = Storage.Daily.Load(key, 0);
+            var lifetime = Storage.Lifetime.Load(key, 0);
             var isWithin = daily < promo.DailyLimit && lifetime < promo.LifetimeLimit;
             Logger.Log($"{Tag} CrossPromo \"{promo.CampaignId}\" checking limits: "
                 + $"daily {daily} < {promo.DailyLimit} lifetime {lifetime} < {promo.LifetimeLimit} -> {isWithin}");

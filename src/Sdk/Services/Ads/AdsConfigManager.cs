@@ -3,12 +3,13 @@ using System.Globalization;
 namespace Corvantis.Ads;
 
 /// <summary>
-/// Applies the ad settings in remote config: decides when interstitials may be shown, which of them are replaced by the publisher's own
-/// ads, and when failed requests are retried.
+/// Applies the ad settings in remote config: decides when interstitials may be shown, which of them are replaced by the
+/// publisher's own ads, and when failed requests are retried.
 /// </summary>
 public sealed partial class AdsConfigManager
 {
-    public const string RuleTypeTimeBased = "time_based", RuleTypeCustom = "custom";
+    public const string RuleTypeTimeBased = "time_based";
+    public const string RuleTypeCustom = "custom";
     public const float DefaultRetryTimeout = 20;
 
     const string Tag = "[QRVSDK][Ads]";
@@ -34,13 +35,16 @@ public sealed partial class AdsConfigManager
 
     public void UpdateConfig() => Config = SDK.RemoteConfig.GetObject<AdsConfig>("ad_remote_config");
 
-    /// <summary>Adds a check. If the key is already in use, replaces the existing check without changing its position.</summary>
+    /// <summary>
+    /// Adds a check. If the key is already in use, replaces the existing check without changing its position.
+    /// </summary>
     public void RegisterInterstitialRestriction(string analyticsKey, Func<string, bool> check) => checks[analyticsKey] = check;
     public void UnregisterInterstitialRestriction(string analyticsKey) => checks.Remove(analyticsKey);
 
     /// <summary>
-    /// Decides whether an interstitial may be shown at a placement now. If a check fails, the others still run, so that analytics receives
-    /// the result of each one. If all pass, resets the timer and counters as if an ad had been shown, even if none is available.
+    /// Decides whether an interstitial may be shown at a placement now. If a check fails, the others still run, so that
+    /// analytics receives the result of each one. If all pass, resets the timer and counters as if an ad had been
+    /// shown, even if none is available.
     /// </summary>
     public bool CheckIfInterstitialAvailableForPlacement(string placementId)
     {

@@ -1,6 +1,8 @@
 namespace Corvantis;
 
-/// <summary>A point in time. The time elapsed since then can be measured with or without the periods when the app was paused.</summary>
+/// <summary>
+/// A point in time. The time elapsed since then can be measured with or without the periods when the app was paused.
+/// </summary>
 public readonly record struct DateTimeWithPause(DateTime Date, float Pause)
 {
     static float TotalPause => SDK.LifecycleHelper?.TotalPauseTime ?? 0;

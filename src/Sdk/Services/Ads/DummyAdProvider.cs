@@ -1,7 +1,8 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// An ad provider without any ads. Its debug methods simulate the result of loading, and requests to show an ad end immediately.
+/// An ad provider without any ads. Its debug methods simulate the result of loading, and requests to show an ad end
+/// immediately.
 /// </summary>
 public sealed class DummyAdProvider : AdProvider
 {

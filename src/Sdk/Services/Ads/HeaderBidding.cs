@@ -1,6 +1,8 @@
 namespace Corvantis.Ads;
 
-/// <summary>A header bidding service, where advertisers bid for an ad slot before the mediation network selects an ad.</summary>
+/// <summary>
+/// A header bidding service, where advertisers bid for an ad slot before the mediation network selects an ad.
+/// </summary>
 public interface IHeaderBiddingSdk
 {
     void Initialize(string key, string mediation, bool isTesting);
@@ -9,13 +11,18 @@ public interface IHeaderBiddingSdk
 }
 
 /// <summary>
-/// Passes bids from a header bidding service to the mediation network. Does nothing if there is no service or no key for it.
+/// Passes bids from a header bidding service to the mediation network. Does nothing if there is no service or no key
+/// for it.
 /// </summary>
 sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediation)
 {
-    const string Tag = "[QRVSDK][Ads]", Interstitial = "interstitial", Video = "video_320_480", Banner = "banner";
+    const string Tag = "[QRVSDK][Ads]";
+    const string Interstitial = "interstitial";
+    const string Video = "video_320_480";
+    const string Banner = "banner";
 
-    bool isOn, hasRequestedInterstitial;
+    bool isOn;
+    bool hasRequestedInterstitial;
     int bannerRequest;
 
     public void Start(bool isTesting)

@@ -9,7 +9,9 @@ public interface IBannerController
     BannerPosition BannerPosition { get; set; }
 }
 
-/// <summary>Applies the <see cref="AdsConfig"/> in remote config. If there is none, allows banners where the game requests them.</summary>
+/// <summary>
+/// Applies the <see cref="AdsConfig"/> in remote config. If there is none, allows banners where the game requests them.
+/// </summary>
 public sealed class DefaultBannerController(AdsConfigManager rules) : IBannerController
 {
     public bool BannerEnabled => rules.Config is not { EnableBanners: false };

@@ -3,7 +3,9 @@ namespace Corvantis.Ads;
 /// <summary>The features of a mediation network's SDK that the ad provider uses.</summary>
 public interface IMediationSdk
 {
-    /// <summary>Raised on the main thread, for example when an ad has loaded. The last argument is the error code of a failure.</summary>
+    /// <summary>
+    /// Raised on the main thread, for example when an ad has loaded. The last argument is the error code of a failure.
+    /// </summary>
     event Action<AdFormat, AdEvent, int>? AdEventRaised;
 
     bool IsTablet { get; }

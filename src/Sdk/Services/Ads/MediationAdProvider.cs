@@ -8,11 +8,14 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     const string PriceFloorParameter = "jC7Fp";
 
     readonly HeaderBidding bidding = new(bidding, sdk);
-    string interstitialUnit = "", rewardedUnit = "", bannerUnit = "";
+    string interstitialUnit = "";
+    string rewardedUnit = "";
+    string bannerUnit = "";
     BannerPosition? bannerPosition;
     /// <summary>Called when the current ad has ended or could not be displayed.</summary>
     Action? interstitialEnded, rewardedVideoEnded;
-    bool isReady, isRewardEarned;
+    bool isReady;
+    bool isRewardEarned;
 
     public override bool Initialized => isReady;
     public override string Name => AdManager.DefaultProvider;
@@ -35,7 +38,9 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         {
             if (InterstitialAdUnitOverride?.Invoke() is { Length: > 0 } other) return other;
             if (Manager.InterstitialRequestCount <= 1 && AdUnitNamed("ads_max_android_express_interstitial_id") is { Length: > 0 } express)
+            {
                 return express;
+            }
             return AdUnitNamed("ads_max_android_interstitial_id");
         }
     }
@@ -70,8 +75,8 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     }
 
     /// <summary>
-    /// Shows the loaded interstitial. If remote config enables immediate callbacks, calls back at once, so that the game continues behind
-    /// the ad. Otherwise calls back when the ad has ended or could not be displayed.
+    /// Shows the loaded interstitial. If remote config enables immediate callbacks, calls back at once, so that the
+    /// game continues behind the ad. Otherwise calls back when the ad has ended or could not be displayed.
     /// </summary>
     public override void ShowInterstitialAd(Action callback)
     {
@@ -125,7 +130,8 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         if (bannerPosition != position || bannerUnit != unit)
         {
             if (bannerPosition is not null) sdk.DestroyBanner(bannerUnit);
-            (bannerUnit, bannerPosition) = (unit, position);
+            bannerUnit = unit;
+            bannerPosition = position;
             sdk.CreateBanner(unit, position);
             bidding.RequestBanner(unit, GetBannerType());
         }
@@ -145,7 +151,9 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         if (adEvent == AdEvent.RewardEarned) isRewardEarned = true;
         Report(format, adEvent, $"code: {code}");
         if (adEvent is AdEvent.Hidden or AdEvent.FailedToDisplay)
+        {
             EndShow(ref (format == AdFormat.Interstitial ? ref interstitialEnded : ref rewardedVideoEnded));
+        }
     }
 
     static void EndShow(ref Action? pending)

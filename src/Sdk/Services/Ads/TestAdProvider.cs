@@ -6,7 +6,8 @@ public sealed class TestAdProvider() : MediationAdProvider(new DesktopNetwork([]
     public override string Name => AdManager.TestProvider;
 
     /// <summary>
-    /// Returns the ad unit from remote config. If there is none, returns the key itself, so that test ads need no configuration.
+    /// Returns the ad unit from remote config. If there is none, returns the key itself, so that test ads need no
+    /// configuration.
     /// </summary>
     protected override string AdUnitNamed(string key) => base.AdUnitNamed(key) is { Length: > 0 } unit ? unit : key;
 }

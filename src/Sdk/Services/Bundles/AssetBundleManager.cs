@@ -3,13 +3,14 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis;
 
 /// <summary>
-/// Manages downloadable content. By default, downloads all bundles listed by the server in the background. Deletes bundles that the
-/// server stops listing, except persistent ones.
+/// Manages downloadable content. By default, downloads all bundles listed by the server in the background. Deletes
+/// bundles that the server stops listing, except persistent ones.
 /// </summary>
 public class AssetBundleManager
 {
     protected const string ConfigKey = "asset_bundle_config";
-    const string PersistentKey = "persistent_asset_bundles", DelayKey = "autoloading_assets_delay";
+    const string PersistentKey = "persistent_asset_bundles";
+    const string DelayKey = "autoloading_assets_delay";
     internal const string Tag = "[QRVSDK][AssetBundles]";
 
     /// <summary>The known bundles by id, in the order in which they are downloaded by default.</summary>
@@ -43,12 +44,14 @@ public class AssetBundleManager
 
     public bool IsBundleCached(string id) => TryFindUrl(id, out var url) && AssetBundleLoader.IsBundleCached(url);
 
-    /// <summary>Returns whether the last download of the bundle failed. Also returns true if the bundle is unknown.</summary>
+    /// <summary>
+    /// Returns whether the last download of the bundle failed. Also returns true if the bundle is unknown.
+    /// </summary>
     public bool IsBundleFailed(string id) => !TryFindUrl(id, out var url) || loader.IsBundleFailed(url);
 
     /// <summary>
-    /// Returns how much of the bundle has been downloaded, from 0 to 1. Also returns 0 if the bundle was cached in an earlier launch and
-    /// has not been loaded since.
+    /// Returns how much of the bundle has been downloaded, from 0 to 1. Also returns 0 if the bundle was cached in an
+    /// earlier launch and has not been loaded since.
     /// </summary>
     public float BundleProgress(string id) => TryFindUrl(id, out var url) ? loader.BundleProgress(url) : 0;
 
@@ -56,7 +59,8 @@ public class AssetBundleManager
     public float GetAssetsLoadingProgress(IReadOnlyList<string> ids) => ids.Count == 0 ? 0 : ids.Average(BundleProgress);
 
     /// <summary>
-    /// Moves the bundle to the front of the download queue, now and whenever <see cref="DownloadAllAssetBundles"/> fills the queue again.
+    /// Moves the bundle to the front of the download queue, now and whenever <see cref="DownloadAllAssetBundles"/>
+    /// fills the queue again.
     /// </summary>
     public void SetBundleLoadHighPriority(string id)
     {
@@ -80,7 +84,9 @@ public class AssetBundleManager
         return LoadCachedAssetBundle(id);
     }
 
-    /// <summary>Returns the bundle, loading it from the disk cache if necessary. Returns null if it cannot be loaded.</summary>
+    /// <summary>
+    /// Returns the bundle, loading it from the disk cache if necessary. Returns null if it cannot be loaded.
+    /// </summary>
     public Bundle? LoadCachedAssetBundle(string id)
     {
         Logger.Log($"{Tag} Loading cached asset bundle with id \"{id}\"");
@@ -138,15 +144,17 @@ public class AssetBundleManager
         }
         foreach (var id in config.Keys.Where(id => !bundles.ContainsKey(id) && !persistentBundles.Contains(id)).ToArray()) DeleteBundle(id);
         foreach (var (id, item) in bundles)
+        {
             if (id != "" && item is JObject && item["url"] is JValue { Value: string { Length: > 0 } url })
                 config[id] = new() { Url = url };
             else Logger.LogError($"{Tag} Skipped bundle \"{id}\" from the server: missing id or URL");
+        }
         SaveConfig();
     }
 
     /// <summary>
-    /// Waits for the given time or until the delay is cancelled, then returns true. If another delay is already running, returns false
-    /// immediately, unless the time is 0.
+    /// Waits for the given time or until the delay is cancelled, then returns true. If another delay is already
+    /// running, returns false immediately, unless the time is 0.
     /// </summary>
     async Task<bool> Delay(int seconds)
     {

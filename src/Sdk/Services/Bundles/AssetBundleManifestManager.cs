@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// Provides the hash and checksum of each bundle, which the server keeps in a small manifest file next to it. Downloaded manifests never
-/// expire, because each version of a bundle has its own URL.
+/// Provides the hash and checksum of each bundle, which the server keeps in a small manifest file next to it.
+/// Downloaded manifests never expire, because each version of a bundle has its own URL.
 /// </summary>
 public static partial class AssetBundleManifestManager
 {
@@ -15,8 +15,10 @@ public static partial class AssetBundleManifestManager
         [property: JsonProperty("Hash")] string Hash);
 
     public const string StorageKey = "asset_bundle_manifest_cache";
-    const string CrcMark = "CRC:", HashMark = "Hash:";
-    const int CrcLine = 1, HashLine = 5;
+    const string CrcMark = "CRC:";
+    const string HashMark = "Hash:";
+    const int CrcLine = 1;
+    const int HashLine = 5;
 
     static Dictionary<string, ManifestData>? cache;
 
@@ -25,7 +27,9 @@ public static partial class AssetBundleManifestManager
     static Dictionary<string, ManifestData> Cache =>
         cache ??= SimpleStorage.Instance.Load<Dictionary<string, ManifestData>>(StorageKey, null) ?? [];
 
-    /// <summary>Returns the bundle's manifest, downloading it if necessary. Returns null if it cannot be downloaded or parsed.</summary>
+    /// <summary>
+    /// Returns the bundle's manifest, downloading it if necessary. Returns null if it cannot be downloaded or parsed.
+    /// </summary>
     public static async Task<ManifestData?> GetManifest(string url)
     {
         if (GetManifestCached(url) is { } known) return known;

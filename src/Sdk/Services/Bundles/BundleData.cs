@@ -6,8 +6,8 @@ using Newtonsoft.Json.Serialization;
 namespace Zorvane.BundleObject;
 
 /// <summary>
-/// Deserializes the JSON of an asset in a bundle. Member names are in snake case, images and sounds are the names of files in the bundle,
-/// and colours are "#RRGGBB" or "#AARRGGBB". Throws if any value cannot be read.
+/// Deserializes the JSON of an asset in a bundle. Member names are in snake case, images and sounds are the names of
+/// files in the bundle, and colours are "#RRGGBB" or "#AARRGGBB". Throws if any value cannot be read.
 /// </summary>
 public static class BundleData
 {

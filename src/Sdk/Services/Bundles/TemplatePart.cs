@@ -1,8 +1,8 @@
 namespace Zorvane.BundleObject;
 
 /// <summary>
-/// A part of a screen or widget that is described in a bundle and drawn in the game's own style. The role determines its behaviour; the
-/// meaning of each role is defined by the feature that uses the template.
+/// A part of a screen or widget that is described in a bundle and drawn in the game's own style. The role determines
+/// its behaviour; the meaning of each role is defined by the feature that uses the template.
 /// </summary>
 public sealed class TemplatePart
 {
@@ -31,7 +31,9 @@ public sealed class TemplatePart
     public int Around { get; init; }
     public TemplatePart[] Parts { get; init; } = [];
 
-    /// <param name="applyRole">Adds a role's behaviour to an object, once all of the object's child parts have been built.</param>
+    /// <param name="applyRole">
+    /// Adds a role's behaviour to an object, once all of the object's child parts have been built.
+    /// </param>
     public SceneObject Build(Action<string, SceneObject> applyRole)
     {
         var o = Make();
@@ -74,7 +76,8 @@ public sealed class TemplatePart
     static SceneObject Line()
     {
         var line = Look.Box("Line").Height(5).Pin(Align.Center).FillWidth(-6).Add(out Image image);
-        (image.Color, image.TakesHits) = (Look.Coral, false);
+        image.Color = Look.Coral;
+        image.TakesHits = false;
         return line;
     }
 

@@ -3,13 +3,19 @@ using System.Numerics;
 
 namespace Corvantis.Popups;
 
-/// <summary>Parses the consent strings in which consent-management platforms store the player's choices (IAB TCF, version 2).</summary>
+/// <summary>
+/// Parses the consent strings in which consent-management platforms store the player's choices (IAB TCF, version 2).
+/// </summary>
 static class ConsentString
 {
-    const int Version = 2, VersionBits = 6, PurposesAt = 152, Purposes = 24;
+    const int Version = 2;
+    const int VersionBits = 6;
+    const int PurposesAt = 152;
+    const int Purposes = 24;
 
     /// <summary>
-    /// Returns the number of purposes that the player has consented to, or null if the text is not a consent string of version 2.
+    /// Returns the number of purposes that the player has consented to, or null if the text is not a consent string of
+    /// version 2.
     /// </summary>
     public static int? CountPurposeConsents(string? text)
     {

@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 namespace Corvantis.Popups;
 
 /// <summary>
-/// Asks for consent to the use of personal data if the GDPR applies and the player has not answered yet. Derived classes provide the
-/// screen.
+/// Asks for consent to the use of personal data if the GDPR applies and the player has not answered yet. Derived
+/// classes provide the screen.
 /// </summary>
 public class GDPRPopup : Popup
 {

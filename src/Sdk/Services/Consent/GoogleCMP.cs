@@ -1,6 +1,8 @@
 namespace Corvantis.Popups;
 
-/// <summary>Shows the consent-management platform's form, and determines from the result whether the player has consented.</summary>
+/// <summary>
+/// Shows the consent-management platform's form, and determines from the result whether the player has consented.
+/// </summary>
 public static class GoogleCMP
 {
     const string Tag = "[QRVSDK][GoogleCMP]";
@@ -10,12 +12,15 @@ public static class GoogleCMP
 
     static GoogleCMP() => Statics.OnReset(static () =>
     {
-        (infoUpdated, formClosed) = (new(), new());
+        infoUpdated = new();
+        formClosed = new();
         Form = null!;
         TCString = null;
     });
 
-    /// <summary>The platform's form. Defaults to <see cref="NoConsentForm"/>; a different one must be set before first use.</summary>
+    /// <summary>
+    /// The platform's form. Defaults to <see cref="NoConsentForm"/>; a different one must be set before first use.
+    /// </summary>
     public static IConsentForm Form
     {
         get
@@ -33,7 +38,9 @@ public static class GoogleCMP
         }
     }
 
-    /// <summary>The consent string from the player's most recent answer; null if the form has not been answered since launch.</summary>
+    /// <summary>
+    /// The consent string from the player's most recent answer; null if the form has not been answered since launch.
+    /// </summary>
     public static string? TCString { get; set; }
 
     public static bool TCStringHasConsent => TCStringPurposesConsentsCount > 0;

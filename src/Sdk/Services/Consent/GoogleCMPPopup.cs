@@ -27,7 +27,9 @@ public sealed class GoogleCMPPopup : Popup
         PopupManager.LogMessage($"GoogleCMPPopup.Show({source}) Consent: {consent}");
         SDK.DataRegulations.GDPRConsentStatus = consent;
         if (consent)
+        {
             SDK.Analytics.LogEvent(
                 AnalyticEvents.GDPRConsent, new Dictionary<string, string?>(payload) { ["tcstring"] = GoogleCMP.TCString });
+        }
     }
 }

@@ -14,7 +14,8 @@ public interface IConsentForm
 }
 
 /// <summary>
-/// A stand-in for desktop systems, which have no consent platform. It is never required, and reports no consent if shown anyway.
+/// A stand-in for desktop systems, which have no consent platform. It is never required, and reports no consent if
+/// shown anyway.
 /// </summary>
 sealed class NoConsentForm : IConsentForm
 {

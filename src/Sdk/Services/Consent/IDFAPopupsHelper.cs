@@ -1,9 +1,15 @@
 namespace Corvantis.Popups;
 
-/// <summary>Asks for permission to track the player across apps, in up to three steps. Each step can be enabled in remote config.</summary>
+/// <summary>
+/// Asks for permission to track the player across apps, in up to three steps. Each step can be enabled in remote
+/// config.
+/// </summary>
 public static class IDFAPopupsHelper
 {
-    const string Explainer = "explainer", PreEmptive = "pre_emptive", Native = "native", PromptKey = "Native/TrackingUsageDescription";
+    const string Explainer = "explainer";
+    const string PreEmptive = "pre_emptive";
+    const string Native = "native";
+    const string PromptKey = "Native/TrackingUsageDescription";
 
     static readonly Dictionary<string, string?> explainerPayload = new() { ["type"] = "att_explainer_popup" };
 
@@ -38,7 +44,8 @@ public static class IDFAPopupsHelper
     }
 
     /// <summary>
-    /// Shows a copy of the system's prompt. The real one can only appear once, so it is kept for players who accept the copy.
+    /// Shows a copy of the system's prompt. The real one can only appear once, so it is kept for players who accept the
+    /// copy.
     /// </summary>
     public static Task<bool> ShowPreEmptivePopup(string source)
     {
@@ -69,13 +76,17 @@ public static class IDFAPopupsHelper
     }
 
     /// <param name="remoteKey">The remote config key that may specify a different translation key.</param>
-    /// <param name="useDeviceLanguage">Whether to use the system's language instead of the game's, if the game supports it.</param>
+    /// <param name="useDeviceLanguage">
+    /// Whether to use the system's language instead of the game's, if the game supports it.
+    /// </param>
     public static string GetLocalizedString(string defaultKey, string? remoteKey, bool useDeviceLanguage)
     {
         var language = useDeviceLanguage ? DeviceLanguage() : null;
         var remoteTerm = remoteKey is null ? null : SDK.RemoteConfig.GetString(remoteKey);
         foreach (var term in new[] { remoteTerm, defaultKey })
+        {
             if (Localization.Translate(term, language: language) is not "" and var text) return text;
+        }
         return Localization.Translate(defaultKey);
     }
 

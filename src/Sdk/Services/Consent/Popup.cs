@@ -8,7 +8,9 @@ public class Popup
     /// <summary>Identifies the prompt in remote config.</summary>
     public virtual string Name => "";
 
-    /// <summary>Returns whether this launch counts towards the number of launches after which the prompt appears.</summary>
+    /// <summary>
+    /// Returns whether this launch counts towards the number of launches after which the prompt appears.
+    /// </summary>
     public virtual bool IncrementAppStartCount() => IsConfigured(Name);
 
     public virtual void LogAppStartIncremented(int count) { }

@@ -2,10 +2,13 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
-/// <summary>Shows the prompts for consent and permissions. Remote config specifies their order and when they appear.</summary>
+/// <summary>
+/// Shows the prompts for consent and permissions. Remote config specifies their order and when they appear.
+/// </summary>
 public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 {
-    const string AppStartCountKey = "QRV_PopupManager_AppStartCount", IdfaName = "IDFA";
+    const string AppStartCountKey = "QRV_PopupManager_AppStartCount";
+    const string IdfaName = "IDFA";
 
     readonly Dictionary<string, Popup> registeredPopups = [];
     readonly Dictionary<string, int> appStartCountPerPopup = PrefsEx.GetObject<Dictionary<string, int>>(AppStartCountKey, null) ?? [];
@@ -32,7 +35,9 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 
     public void IncrementGameStartCount() => gameStartCount++;
 
-    /// <summary>Shows all prompts that are due, one after the other. If one of them throws, the rest are skipped.</summary>
+    /// <summary>
+    /// Shows all prompts that are due, one after the other. If one of them throws, the rest are skipped.
+    /// </summary>
     public async Task ShowPopups(string source)
     {
         var order = PopupOrder();
@@ -56,7 +61,9 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
     public void DebugChangeAppStart(int value)
     {
         foreach (var name in registeredPopups.Keys)
+        {
             if (name != IdfaName) appStartCountPerPopup[name] = value;
+        }
         SaveAppStartCount();
     }
 

@@ -4,11 +4,14 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Configs.PopupShowConfig;
 
 /// <summary>
-/// Reads the remote config rules that specify at which launches, and after how many games since launch, a popup may be shown.
+/// Reads the remote config rules that specify at which launches, and after how many games since launch, a popup may be
+/// shown.
 /// </summary>
 public static class PopupsTriggerConfigHelper
 {
-    /// <param name="AppStart">The number of launches. <see cref="PopupManager"/> counts them separately for each prompt.</param>
+    /// <param name="AppStart">
+    /// The number of launches. <see cref="PopupManager"/> counts them separately for each prompt.
+    /// </param>
     /// <param name="GameStart">The number of games started or resumed since launch, except tutorials.</param>
     public readonly record struct TriggerCondition(int AppStart, int GameStart)
     {
@@ -52,7 +55,9 @@ public static class PopupsTriggerConfigHelper
     public static bool IsConfigured(string popupName) =>
         GetRemoteConfig() is { Order: { } order, Triggers: { } triggers } && order.Contains(popupName) && triggers.ContainsKey(popupName);
 
-    /// <summary>Returns whether the rules allow the popup to be shown. Returns false if the popup has no rules.</summary>
+    /// <summary>
+    /// Returns whether the rules allow the popup to be shown. Returns false if the popup has no rules.
+    /// </summary>
     public static bool CanShowPopup(string popupName, TriggerCondition condition) =>
         ConditionsFor(popupName).Any(rule => rule.Matches(condition));
 

@@ -18,8 +18,10 @@ public sealed record HelpDeskField(string Name, long Id)
             yield break;
         }
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
             if (line.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var name, var number, ..]
                 && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) yield return new(name, id);
             else Logger.LogWarning($"{HelpDeskManager.Tag} Skipped line \"{line}\": expected a field name and its id");
+        }
     }
 }

@@ -1,6 +1,8 @@
 namespace Corvantis.HelpDesk;
 
-/// <summary>Opens the help centre and the support form. Details of the player and the device are attached to every message.</summary>
+/// <summary>
+/// Opens the help centre and the support form. Details of the player and the device are attached to every message.
+/// </summary>
 public static class HelpDeskManager
 {
     internal const string Tag = "[QRV][Zendesk]";
@@ -11,7 +13,8 @@ public static class HelpDeskManager
     {
         panel = null;
         IsHelpDeskOpen = false;
-        (HelpDeskDataProvider, HelpDeskAnalyticsDelegate) = (new BaseHelpDeskDataProvider(), new HelpDeskDefaultAnalyticsDelegate());
+        HelpDeskDataProvider = new BaseHelpDeskDataProvider();
+        HelpDeskAnalyticsDelegate = new HelpDeskDefaultAnalyticsDelegate();
     });
 
     /// <summary>Ticket fields that are not filled with details of the player or the device.</summary>
@@ -30,20 +33,26 @@ public static class HelpDeskManager
     /// <summary>Opens the form for writing to the support team.</summary>
     public static void OpenSupport() => Open().OpenRequest();
 
-    /// <summary>Deletes the name and email address that the player has entered. Only works while the help desk is open.</summary>
+    /// <summary>
+    /// Deletes the name and email address that the player has entered. Only works while the help desk is open.
+    /// </summary>
     public static void DeleteUserInfo()
     {
         if (panel.Alive()) panel.ForgetUser();
     }
 
-    /// <summary>Replaces the field names in ticket data with field ids. Skips unknown fields and <see cref="IgnoredFields"/>.</summary>
+    /// <summary>
+    /// Replaces the field names in ticket data with field ids. Skips unknown fields and <see cref="IgnoredFields"/>.
+    /// </summary>
     public static Dictionary<long, string> ParseCustomFields(IReadOnlyDictionary<string, string> fields)
     {
         Dictionary<long, string> customFields = [];
         foreach (var (name, id) in HelpDeskField.All)
+        {
             if (IgnoredFields.Contains(name)) continue;
             else if (fields.TryGetValue(name, out var value)) customFields[id] = value;
             else Logger.LogWarning($"{Tag} Can't find field '{name}' in customFields dictionary'. Please check field name!");
+        }
         return customFields;
     }
 
@@ -55,7 +64,11 @@ public static class HelpDeskManager
         opened.RequestFormOpened += () => FillInPlayerDetails(opened);
         opened.CloseTask.AppendCallback(() =>
         {
-            if (opened == panel) (panel, IsHelpDeskOpen) = (null, false);
+            if (opened == panel)
+            {
+                panel = null;
+                IsHelpDeskOpen = false;
+            }
         });
         return opened;
     }
@@ -63,7 +76,9 @@ public static class HelpDeskManager
     static void FillInPlayerDetails(SupportPanel form)
     {
         if (!form.IsEmailKnown && HelpDeskDataProvider.GetUserCredentials() is { UserName: not "", UserEmail: not "" } user)
+        {
             form.SetCredentials(user);
+        }
         form.SetTicketFields(ParseCustomFields(HelpDeskDataProvider.GetFields()));
     }
 }

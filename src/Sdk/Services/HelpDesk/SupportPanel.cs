@@ -3,19 +3,22 @@ using Corvantis.TechArt;
 namespace Corvantis.HelpDesk;
 
 /// <summary>
-/// Shows frequently asked questions and a form for writing to the support team. There is no support team yet, so messages are only recorded
-/// in a file, together with the data that would be attached to them.
+/// Shows frequently asked questions and a form for writing to the support team. There is no support team yet, so
+/// messages are only recorded in a file, together with the data that would be attached to them.
 /// </summary>
 public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 {
-    readonly VendorJournal journal = new("support");
-    readonly PrefsValue<string> knownName = new("Support_UserName", ""), knownEmail = new("Support_UserEmail", "");
-    IReadOnlyDictionary<long, string> ticketFields = new Dictionary<long, string>();
-
     public UIStateBool isRequestFormOpen = new();
     public TextLabel facts = null!;
-    public TextField userName = null!, userEmail = null!, message = null!;
+    public TextField userName = null!;
+    public TextField userEmail = null!;
+    public TextField message = null!;
     public Button sendButton = null!;
+
+    readonly VendorJournal journal = new("support");
+    readonly PrefsValue<string> knownName = new("Support_UserName", "");
+    readonly PrefsValue<string> knownEmail = new("Support_UserEmail", "");
+    IReadOnlyDictionary<long, string> ticketFields = new Dictionary<long, string>();
 
     /// <summary>Raised when the form opens, so that known details about the player can be filled in.</summary>
     public event Action? RequestFormOpened;
@@ -32,45 +35,80 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     public void OpenRequest()
     {
         isRequestFormOpen.SetState(true);
-        (userName.Text, userEmail.Text) = (knownName.Value, knownEmail.Value);
+        userName.Text = knownName.Value;
+        userEmail.Text = knownEmail.Value;
         sendButton.Interactable = false;
+
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogOpenSupport();
         RequestFormOpened.SafeInvoke();
     }
 
-    public void SetCredentials(UserCredentials user) => (userName.Text, userEmail.Text) = (user.UserName, user.UserEmail);
+    public void SetCredentials(UserCredentials user)
+    {
+        userName.Text = user.UserName;
+        userEmail.Text = user.UserEmail;
+    }
 
     /// <summary>Sets the data to attach to the message, by field id. The data is also shown to the player.</summary>
     public void SetTicketFields(IReadOnlyDictionary<long, string> fields)
     {
         ticketFields = fields;
-        facts.Text = string.Join('\n', from field in HelpDeskField.All
-            where fields.ContainsKey(field.Id)
-            select $"{LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name)}: {GetDisplayText(fields[field.Id])}");
+
+        var lines = new List<string>();
+        foreach (var field in HelpDeskField.All)
+        {
+            if (fields.TryGetValue(field.Id, out var fact)) lines.Add(Describe(field, fact));
+        }
+        facts.Text = string.Join('\n', lines);
     }
 
-    public void ForgetUser() => knownName.Value = knownEmail.Value = userName.Text = userEmail.Text = "";
+    public void ForgetUser()
+    {
+        userEmail.Text = "";
+        userName.Text = "";
+        knownEmail.Value = "";
+        knownName.Value = "";
+    }
 
     /// <summary>Moves the focus to the next field on Tab, and to the previous one on Shift+Tab.</summary>
     protected override void OnFrame()
     {
         if (!Keys.Down(Key.Tab)) return;
+
         TextField[] fields = [userName, userEmail, message];
-        if (Array.IndexOf(fields, Focus.Current) is not (>= 0 and var at)) return;
-        var step = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift) ? fields.Length - 1 : 1;
-        Focus.Set(fields[(at + step) % fields.Length]);
+        var index = Array.IndexOf(fields, Focus.Current);
+        if (index < 0) return;
+
+        var isBackwards = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift);
+        var step = isBackwards ? -1 : 1;
+        var next = (index + step + fields.Length) % fields.Length;
+        Focus.Set(fields[next]);
     }
 
     void Send()
     {
-        (knownName.Value, knownEmail.Value) = (userName.Text, userEmail.Text);
-        journal.Write("ticket", new { name = userName.Text, email = userEmail.Text, message = message.Text, fields = ticketFields });
+        knownName.Value = userName.Text;
+        knownEmail.Value = userEmail.Text;
+
+        var ticket = new { name = userName.Text, email = userEmail.Text, message = message.Text, fields = ticketFields };
+        journal.Write("ticket", ticket);
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogSendMessageToSupport();
+
         Close();
-        Navigation!.Push<SimplePopup, SimplePopupIntent>(SimplePopupIntent.CreateMessage("Support/Sent", "Shop/Ok"), animated: true);
+        var confirmation = SimplePopupIntent.CreateMessage("Support/Sent", "Shop/Ok");
+        Navigation!.Push<SimplePopup, SimplePopupIntent>(confirmation, animated: true);
+    }
+
+    static string Describe(HelpDeskField field, string fact)
+    {
+        var name = LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name);
+        return $"{name}: {GetDisplayText(fact)}";
     }
 
     /// <summary>Makes ticket data readable for the player: "true" and "false" are shown as "yes" and "no".</summary>
-    static string GetDisplayText(string fact) =>
-        fact is "true" or "false" ? LocalizationUtils.GetLocalizedText($"Support/Fact/{fact}", fact) : fact;
+    static string GetDisplayText(string fact)
+    {
+        var isYesOrNo = fact is "true" or "false";
+        return isYesOrNo ? LocalizationUtils.GetLocalizedText($"Support/Fact/{fact}", fact) : fact;
+    }
 }

@@ -2,19 +2,25 @@ using System.Globalization;
 
 namespace Corvantis.Notifications;
 
-/// <summary>Schedules notifications with <see cref="NotificationCenter"/>, which stands in for a phone's notification service.</summary>
+/// <summary>
+/// Schedules notifications with <see cref="NotificationCenter"/>, which stands in for a phone's notification service.
+/// </summary>
 /// <param name="localCategories">The notification categories, each of which gets its own channel.</param>
 public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData> localCategories) : INotificationRegistrar
 {
     const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
-    /// <summary>How long to wait for a click on a new notification, and how often to check for it, in seconds.</summary>
-    const float AndroidPushVisibleTime = 7, ClickCheckInterval = 0.1f;
+    /// <summary>
+    /// How long to wait for a click on a new notification, and how often to check for it, in seconds.
+    /// </summary>
+    const float AndroidPushVisibleTime = 7;
+    const float ClickCheckInterval = 0.1f;
 
     readonly NotificationCenter center = NotificationCenter.Instance;
     NotificationStorage storage = new();
     bool channelsChecked;
     /// <summary>
-    /// The opened notification reported last. The system keeps returning it until another one is opened, but it is reported only once.
+    /// The opened notification reported last. The system keeps returning it until another one is opened, but it is
+    /// reported only once.
     /// </summary>
     PostedNotification? lastReported;
     int? watchedId;
@@ -93,8 +99,9 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     }
 
     /// <summary>
-    /// Creates a channel for every category, and deletes the channels of categories that have been removed. On first use, the earlier
-    /// categories are unknown, so all other channels are deleted. Does nothing if there are no categories.
+    /// Creates a channel for every category, and deletes the channels of categories that have been removed. On first
+    /// use, the earlier categories are unknown, so all other channels are deleted. Does nothing if there are no
+    /// categories.
     /// </summary>
     void CheckChannels()
     {
@@ -106,9 +113,13 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
             : center.Channels.Select(static channel => channel.Id);
         foreach (var removedId in previousIds.Except(categoryIds).ToArray()) center.DeleteChannel(removedId);
         foreach (var category in localCategories)
+        {
             if (center.Channels.All(channel => channel.Id != category.CategoryIdentifier))
+            {
                 center.RegisterChannel(
                     new(category.CategoryIdentifier!, category.ChannelName, category.ChannelDescription, category.ShowInForeground));
+            }
+        }
         PrefsEx.SetObject(CategoriesKey, categoryIds);
         Prefs.SaveSoon();
     }
@@ -134,6 +145,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     {
         watchedId = id;
         for (var left = AndroidPushVisibleTime; watchedId == id; left -= ClickCheckInterval)
+        {
             if (center.LastOpened is { } opened && opened.Id == id)
             {
                 watchedId = null;
@@ -142,6 +154,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
             }
             else if (left <= 0) watchedId = null;
             else await Time.DelaySeconds(ClickCheckInterval);
+        }
     }
 
     static NotificationCallbackData Describe(PostedNotification notification) =>

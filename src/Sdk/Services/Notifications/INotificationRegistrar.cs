@@ -11,18 +11,23 @@ public interface INotificationRegistrar : IDisposable
     event Action<NotificationCallbackData>? RuntimePushClickDetected;
     event Action<NotificationCallbackData>? RuntimePushDetected;
     /// <summary>
-    /// Raised to calculate the new badge number for the game's icon from the current one. Not raised on systems without badges.
+    /// Raised to calculate the new badge number for the game's icon from the current one. Not raised on systems without
+    /// badges.
     /// </summary>
     event Func<int, int>? BadgesCountUpdated;
 
     void Initialize();
-    /// <summary>Schedules a notification. Returns the ids under which it was scheduled, or null if nothing was scheduled.</summary>
+    /// <summary>
+    /// Schedules a notification. Returns the ids under which it was scheduled, or null if nothing was scheduled.
+    /// </summary>
     IReadOnlyList<string>? RegisterNotification(NotificationData data, NotificationTimeData time);
     void CancelNotification(string id, string category);
     void CancelAllNotifications();
     /// <summary>Cancels all notifications of a category.</summary>
     void ResetCategory(string category);
-    /// <summary>Requests permission to show notifications, if that is the registrar's task. Returns false if the player refuses.</summary>
+    /// <summary>
+    /// Requests permission to show notifications, if that is the registrar's task. Returns false if the player refuses.
+    /// </summary>
     Task<bool> RequestAuthorization();
     /// <param name="categoryToCheck">The category whose delivered notifications are reported; null for none.</param>
     void OnApplicationFocused(bool focused, string? categoryToCheck);

@@ -9,7 +9,9 @@ public sealed class MockNotificationRegistrar : INotificationRegistrar
     public event Action<NotificationCallbackData>? RuntimePushDetected;
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
-    /// <summary>Raises all events except <see cref="BadgesCountUpdated"/> once, with null instead of notifications.</summary>
+    /// <summary>
+    /// Raises all events except <see cref="BadgesCountUpdated"/> once, with null instead of notifications.
+    /// </summary>
     public void Initialize()
     {
         AppLaunchFromPushDetected?.Invoke(null!);

@@ -4,15 +4,17 @@ using System.Text;
 namespace Corvantis.Notifications;
 
 /// <summary>
-/// Stands in for a phone's notification service. Stores scheduled notifications in a file, logs them when they become due while the game is
-/// running, and opens the one specified on the command line.
+/// Stands in for a phone's notification service. Stores scheduled notifications in a file, logs them when they become
+/// due while the game is running, and opens the one specified on the command line.
 /// </summary>
 public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter>
 {
     /// <summary>The contents of the notifications file.</summary>
     sealed class StoredState
     {
-        /// <summary>The permission to show notifications. Allowed by default, because no prompt asks the player for it.</summary>
+        /// <summary>
+        /// The permission to show notifications. Allowed by default, because no prompt asks the player for it.
+        /// </summary>
         public PermissionToPost Permission = PermissionToPost.Allowed;
         public List<NotificationChannel> Channels = [];
         public List<PostedNotification> Notifications = [];
@@ -34,7 +36,9 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         StartChecking();
     }
 
-    /// <summary>Raised shortly after a notification becomes due while the game is running, unless it has been cancelled by then.</summary>
+    /// <summary>
+    /// Raised shortly after a notification becomes due while the game is running, unless it has been cancelled by then.
+    /// </summary>
     public event Action<PostedNotification>? Received;
 
     public PermissionToPost Permission => state.Permission;
@@ -80,7 +84,9 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         Save();
     }
 
-    /// <summary>Opens the notification with this id. Ignores other texts, such as the payload of a push message.</summary>
+    /// <summary>
+    /// Opens the notification with this id. Ignores other texts, such as the payload of a push message.
+    /// </summary>
     void Open(string id)
     {
         if (!int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return;
@@ -112,7 +118,8 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
 
     List<PostedNotification> GetNewlyDue()
     {
-        var (from, to) = (checkedUntil, Time.Local);
+        var from = checkedUntil;
+        var to = Time.Local;
         checkedUntil = to;
         var due = state.Notifications.FindAll(notification => notification.IsDueBetween(from, to));
         foreach (var (id, content, _, _) in due) Log.Info($"Notification {id} received: {content.Title} {content.Subtitle} {content.Body}");

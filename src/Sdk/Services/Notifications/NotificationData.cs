@@ -1,7 +1,8 @@
 namespace Corvantis.Notifications;
 
 /// <summary>
-/// The content of a notification, and the data returned when the player opens it. Can also describe a category of notifications.
+/// The content of a notification, and the data returned when the player opens it. Can also describe a category of
+/// notifications.
 /// </summary>
 public readonly record struct NotificationData
 {

@@ -3,11 +3,22 @@ namespace Corvantis.Notifications;
 /// <summary>A predefined notification or category, with translated or fixed texts.</summary>
 public sealed class NotificationDataAsset : Asset
 {
-    public string notificationId = "", defaultTitle = "", defaultSubtitle = "", defaultBody = "";
+    public string notificationId = "";
+    public string defaultTitle = "";
+    public string defaultSubtitle = "";
+    public string defaultBody = "";
     /// <summary>The translation keys of the texts. If a key is empty, the default text is used.</summary>
-    public string titleLocalizationKey = "", subtitleLocalizationKey = "", bodyLocalizationKey = "";
-    public string categoryIdentifier = "", channelName = "", channelDescription = "", largeIconId = "", smallIconId = "", intentData = "";
-    public bool showBadge, showInForeground = true;
+    public string titleLocalizationKey = "";
+    public string subtitleLocalizationKey = "";
+    public string bodyLocalizationKey = "";
+    public string categoryIdentifier = "";
+    public string channelName = "";
+    public string channelDescription = "";
+    public string largeIconId = "";
+    public string smallIconId = "";
+    public string intentData = "";
+    public bool showBadge;
+    public bool showInForeground = true;
 
     /// <summary>Returns the asset's data. Texts with a translation key are in the current language.</summary>
     public NotificationData GetInfo() => new()

@@ -13,7 +13,9 @@ public sealed class NotificationDataAssetProvider(IReadOnlyList<NotificationData
     public NotificationData GetNotificationData(string category)
     {
         foreach (var entry in LocalCategoriesInfo)
+        {
             if (entry.CategoryIdentifier == category) return entry;
+        }
         Log.Warning($"Trying to find category: {category} that doesn't exist in config");
         return default;
     }

@@ -8,8 +8,8 @@ public sealed class NotificationScheduler
     bool cancelAllNotificationsOnFocus;
 
     /// <summary>
-    /// Raised when the player has opened the game through a notification. Subscribe before calling <see cref="Init"/>, which already
-    /// reports the notification that launched the game.
+    /// Raised when the player has opened the game through a notification. Subscribe before calling <see cref="Init"/>,
+    /// which already reports the notification that launched the game.
     /// </summary>
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
@@ -20,7 +20,9 @@ public sealed class NotificationScheduler
         registrar ?? throw new InvalidOperationException("The notification scheduler has not been initialised, call Init first");
 
     /// <param name="categories">The categories, each of which gets its own channel in the system's settings.</param>
-    /// <param name="cancelAllNotificationsOnFocus">Whether to cancel all notifications now and when the player returns to the game.</param>
+    /// <param name="cancelAllNotificationsOnFocus">
+    /// Whether to cancel all notifications now and when the player returns to the game.
+    /// </param>
     public void Init(IReadOnlyList<NotificationData> categories, bool cancelAllNotificationsOnFocus)
     {
         registrar = new AndroidNotificationRegistrar(categories);
@@ -37,8 +39,8 @@ public sealed class NotificationScheduler
     }
 
     /// <summary>
-    /// Schedules a notification and returns the ids under which it was scheduled. Returns null if the category or the permission is
-    /// missing, or if the time has passed.
+    /// Schedules a notification and returns the ids under which it was scheduled. Returns null if the category or the
+    /// permission is missing, or if the time has passed.
     /// </summary>
     public IReadOnlyList<string>? ScheduleNotification(NotificationData data, NotificationTimeData time) =>
         dataValidator.IsValid(data, time) ? NotificationRegistrar.RegisterNotification(data, time) : null;

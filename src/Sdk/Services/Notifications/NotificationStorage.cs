@@ -10,7 +10,9 @@ public sealed class NotificationStorage
 
     [JsonProperty] readonly List<StoredNotificationChannelData> storedChannelsData = [];
 
-    /// <summary>Loads the saved notifications. Returns an empty storage if there are none or they cannot be read.</summary>
+    /// <summary>
+    /// Loads the saved notifications. Returns an empty storage if there are none or they cannot be read.
+    /// </summary>
     public static NotificationStorage Load() => PrefsEx.GetObject<NotificationStorage>(Key, null) ?? new();
 
     public void AddNotification(int id, string channel, string? data)

@@ -9,7 +9,9 @@ public sealed record PostedNotification(int Id, NotificationData Content, DateTi
 {
     [JsonIgnore] public string Channel => Content.CategoryIdentifier!;
 
-    /// <summary>Returns whether the notification is shown after <paramref name="from"/> and no later than <paramref name="to"/>.</summary>
+    /// <summary>
+    /// Returns whether the notification is shown after <paramref name="from"/> and no later than <paramref name="to"/>.
+    /// </summary>
     internal bool IsDueBetween(DateTime from, DateTime to) => CountShownUntil(to) > CountShownUntil(from);
 
     long CountShownUntil(DateTime time) => time < At ? 0 : Every <= default(TimeSpan) ? 1 : 1 + (time - At).Ticks / Every.Ticks;

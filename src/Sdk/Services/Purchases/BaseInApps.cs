@@ -13,11 +13,14 @@ public abstract class BaseInApps
 
     public event Action? CatalogUpdated;
     public event Action<StoreProduct>? SuccessfulPurchase;
-    /// <summary>Raised when a purchase has failed. The product is null if the purchase never reached the store.</summary>
+    /// <summary>
+    /// Raised when a purchase has failed. The product is null if the purchase never reached the store.
+    /// </summary>
     public event Action<StoreProduct?, PurchaseFailureReason>? FailedPurchase;
 
     /// <summary>
-    /// Raised when a purchase has been paid for, but the game server does not verify it in time. The purchase continues in the background.
+    /// Raised when a purchase has been paid for, but the game server does not verify it in time. The purchase continues
+    /// in the background.
     /// </summary>
     public event Action<StoreProduct>? DelayedPurchase;
 
@@ -28,7 +31,9 @@ public abstract class BaseInApps
     public abstract bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds);
     public abstract Task FetchCatalog();
 
-    /// <summary>Starts a purchase. <see cref="SuccessfulPurchase"/> and <see cref="FailedPurchase"/> report the result.</summary>
+    /// <summary>
+    /// Starts a purchase. <see cref="SuccessfulPurchase"/> and <see cref="FailedPurchase"/> report the result.
+    /// </summary>
     public abstract void MakePurchase(Product product, string storeProductId);
 
     /// <summary>Starts the purchase of an offer from the live-ops service.</summary>
@@ -39,7 +44,9 @@ public abstract class BaseInApps
     /// <summary>Returns the store's description and price of a product, or null if they are unavailable.</summary>
     public abstract StoreMetadata? GetProductMetadata(Product product);
 
-    /// <summary>Returns the product with this id, or null if the game server's list does not contain it or has not been loaded.</summary>
+    /// <summary>
+    /// Returns the product with this id, or null if the game server's list does not contain it or has not been loaded.
+    /// </summary>
     public abstract Product? GetProduct(string id);
 
     public abstract Task<bool> RestorePurchases();

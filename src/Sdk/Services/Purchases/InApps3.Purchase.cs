@@ -35,7 +35,8 @@ public partial class InApps3
         }
         CurrentProductId = id;
         Log.Guard(() => AnalyticsDelegate.PurchaseStarted(product));
-        (intent.ProductId, intent.StoreProductId) = (id, storeProductId);
+        intent.ProductId = id;
+        intent.StoreProductId = storeProductId;
         TaskExtensions.RunTask(() => Purchase(endpoint, intent));
     }
 
@@ -47,9 +48,12 @@ public partial class InApps3
             Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server did not respond");
             var count = MakePurchaseCount;
             FailPurchase(null, PurchaseFailureReason.Unknown);
-            // The player was told that the purchase failed. If the server approves it late, revoke it, unless a new purchase has started.
+            // The player was told that the purchase failed. If the server approves it late, revoke it, unless a new
+            // purchase has started.
             if ((await pendingAnswer).IsSuccessful && count == MakePurchaseCount)
+            {
                 await RevokeIntent(intent.ProductId, intent.StoreProductId);
+            }
             return;
         }
         var answer = await pendingAnswer;

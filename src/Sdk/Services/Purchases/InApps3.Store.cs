@@ -3,7 +3,8 @@ namespace Corvantis.IAP;
 // Handles the store's callbacks, and submits paid purchases to the game server for verification.
 public partial class InApps3 : IStoreListener
 {
-    const int RefusalStatusCode = 422, MaxRetryDelay = 10;
+    const int RefusalStatusCode = 422;
+    const int MaxRetryDelay = 10;
 
     /// <summary>How long a purchase waits for the game server before it is reported as failed or delayed.</summary>
     const int ServerTimeoutMilliseconds = 10_000;
@@ -15,7 +16,9 @@ public partial class InApps3 : IStoreListener
         this.store = store;
         Catalog = new() { Name = fullCatalog.Name, Products = fullCatalog.Products.FindAll(IsProductAvailableForPurchase) };
         foreach (var missing in fullCatalog.Products.Except(Catalog.Products))
+        {
             Logger.Log($"{Tag} Store product \"{missing.StoreId}\" is not available for purchase");
+        }
         initialization?.TrySetResult(true);
     }
 
@@ -58,7 +61,8 @@ public partial class InApps3 : IStoreListener
         await verification;
         Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
         IsTransactionInProgress = false;
-        // The store forgets a purchase once it is confirmed, so first make sure that what the player bought is saved on disk.
+        // The store forgets a purchase once it is confirmed, so first make sure that what the player bought is saved on
+        // disk.
         for (var refusals = 1; !await DiskQueue.FlushAsync(); refusals++) await SDK.RetryCooldown(refusals, MaxRetryDelay);
         store!.ConfirmPendingPurchase(product);
     }

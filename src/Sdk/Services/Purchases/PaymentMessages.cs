@@ -33,6 +33,7 @@ public sealed class VerifyReceiptResponse2
 {
     [JsonProperty("items"), JsonConverter(typeof(TolerantListConverter<UserReward>))]
     public List<UserReward> Items { get; set; } = [];
+
     /// <summary>Whether this was a test purchase, for which no money was charged.</summary>
     [JsonProperty("sandbox")] public bool Sandbox { get; set; }
 }

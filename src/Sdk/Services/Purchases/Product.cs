@@ -6,11 +6,14 @@ namespace Corvantis.IAP;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Product
 {
-    public const string Paid = "paid", Ad = "ad";
+    public const string Paid = "paid";
+    public const string Ad = "ad";
 
     /// <summary>The product's id on the game server.</summary>
     [JsonProperty("id")] public string Id { get; set; } = "";
-    /// <summary>How the product is paid for: <see cref="Paid"/> through the store, or by watching an <see cref="Ad"/>.</summary>
+    /// <summary>
+    /// How the product is paid for: <see cref="Paid"/> through the store, or by watching an <see cref="Ad"/>.
+    /// </summary>
     [JsonProperty("type")] public string Type { get; set; } = "";
     [JsonProperty("name")] public string Name { get; set; } = "";
     [JsonProperty("label")] public string Label { get; set; } = "";

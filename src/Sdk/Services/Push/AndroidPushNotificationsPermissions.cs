@@ -3,13 +3,14 @@ namespace Corvantis.Push;
 /// <summary>Tracks and requests the permission for notifications.</summary>
 public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPermissions
 {
-    const string StatusKey = "QRV_PushNotifications_CachedPermissionStatus",
-        RequestedKey = "QRV_PushNotifications_Android_PermissionWasRequested";
+    const string StatusKey = "QRV_PushNotifications_CachedPermissionStatus";
+    const string RequestedKey = "QRV_PushNotifications_Android_PermissionWasRequested";
 
     public event Action<PermissionStatus>? PermissionStatusChanged;
 
     /// <summary>
-    /// The current permission. Not determined until it has been requested once, even if the system already allows notifications.
+    /// The current permission. Not determined until it has been requested once, even if the system already allows
+    /// notifications.
     /// </summary>
     public PermissionStatus PermissionStatus => PrefsEx.GetBool(RequestedKey, false)
         ? Translate(NotificationCenter.Instance.Permission)
@@ -33,7 +34,8 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
     }
 
     /// <summary>
-    /// Raises <see cref="PermissionStatusChanged"/> if the permission has changed, including changes made between launches.
+    /// Raises <see cref="PermissionStatusChanged"/> if the permission has changed, including changes made between
+    /// launches.
     /// </summary>
     void RaiseIfChanged(PermissionStatus status)
     {

@@ -1,6 +1,8 @@
 namespace Corvantis.Push;
 
-/// <summary>A push service that never receives any notifications. It only manages the notification permission.</summary>
+/// <summary>
+/// A push service that never receives any notifications. It only manages the notification permission.
+/// </summary>
 public class DummyPushNotifications : IPushNotifications
 {
     IPushNotificationsPermissions? permissions;

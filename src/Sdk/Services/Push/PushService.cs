@@ -3,16 +3,18 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis.Push;
 
 /// <summary>
-/// Stands in for a vendor's push service. Keeps a file with the data that such a service would store, and handles push messages passed on
-/// the command line.
+/// Stands in for a vendor's push service. Keeps a file with the data that such a service would store, and handles push
+/// messages passed on the command line.
 /// </summary>
 public sealed class PushService
 {
     /// <summary>The contents of the file.</summary>
     sealed class StoredState
     {
-        public string? AppId, UserId;
-        public string Token = Guid.NewGuid().ToString(), SubscriptionId = Guid.NewGuid().ToString();
+        public string? AppId;
+        public string? UserId;
+        public string Token = Guid.NewGuid().ToString();
+        public string SubscriptionId = Guid.NewGuid().ToString();
         public Dictionary<string, string> Tags = [];
     }
 
@@ -24,7 +26,9 @@ public sealed class PushService
     /// <summary>Raised with the payload when the player has opened a message.</summary>
     public event Action<IReadOnlyDictionary<string, object?>>? Opened;
 
-    /// <summary>Called when a message arrives while the game is in the foreground. Return false to prevent it from being shown.</summary>
+    /// <summary>
+    /// Called when a message arrives while the game is in the foreground. Return false to prevent it from being shown.
+    /// </summary>
     public Func<IReadOnlyDictionary<string, object?>, bool>? WillShow { get; set; }
 
     public string Token => state.Token;
@@ -33,7 +37,8 @@ public sealed class PushService
     /// <param name="userId">The player's external id on the game server.</param>
     public void Start(string appId, string userId)
     {
-        (state.AppId, state.UserId) = (appId, userId);
+        state.AppId = appId;
+        state.UserId = userId;
         Save();
         Receive(App.OpenedNotification);
         App.NotificationOpened += Receive;
@@ -54,7 +59,9 @@ public sealed class PushService
         return Save();
     }
 
-    /// <summary>Handles a push message, which is a JSON object. Ignores other texts, such as the ids of local notifications.</summary>
+    /// <summary>
+    /// Handles a push message, which is a JSON object. Ignores other texts, such as the ids of local notifications.
+    /// </summary>
     void Receive(string message)
     {
         if (!message.StartsWith('{')) return;

@@ -1,11 +1,15 @@
 namespace Corvantis.Push;
 
-/// <summary>Starts the push service, but only if the player allows notifications. Also manages the player's tags on that service.</summary>
+/// <summary>
+/// Starts the push service, but only if the player allows notifications. Also manages the player's tags on that
+/// service.
+/// </summary>
 public sealed class PushServiceNotifications : IPushNotifications
 {
     const string Tag = "[QRVSDK][PushNotifications]";
-    const string TagsKey = "QRV_OneSignal_Tags", ServerTagsKey = "QRV_OneSignal_GameServerTags",
-        EnabledKey = "QRV_PushNotifications_RemotePushNotificationsEnabled";
+    const string TagsKey = "QRV_OneSignal_Tags";
+    const string ServerTagsKey = "QRV_OneSignal_GameServerTags";
+    const string EnabledKey = "QRV_PushNotifications_RemotePushNotificationsEnabled";
 
     readonly TaskCompletionSource tagsSynced = new();
     readonly List<Action> onFinish = [];
@@ -14,7 +18,8 @@ public sealed class PushServiceNotifications : IPushNotifications
     PushServiceConfig config = null!;
     Dictionary<string, string> customTags = [];
     IReadOnlyDictionary<string, object?>? pendingPayload;
-    bool isStarting, isStarted;
+    bool isStarting;
+    bool isStarted;
 
     public event Action? OnPushNotificationOpened;
     public event Action? OnPushNotificationReceived;
@@ -94,7 +99,9 @@ public sealed class PushServiceNotifications : IPushNotifications
         if (status == PermissionStatus.Authorized) AnalyticsDelegate.LogPermissionAuthorized();
     }
 
-    /// <summary>Starts the service if notifications are now allowed. Only handles the first permission change after launch.</summary>
+    /// <summary>
+    /// Starts the service if notifications are now allowed. Only handles the first permission change after launch.
+    /// </summary>
     void StartWhenAuthorized(PermissionStatus status)
     {
         permissions.PermissionStatusChanged -= StartWhenAuthorized;
@@ -120,7 +127,9 @@ public sealed class PushServiceNotifications : IPushNotifications
         await SyncGameServerTags();
     }
 
-    /// <summary>Returns false if remote config disables push notifications and they have never been enabled on this install.</summary>
+    /// <summary>
+    /// Returns false if remote config disables push notifications and they have never been enabled on this install.
+    /// </summary>
     static async Task<bool> IsEnabledByServer()
     {
         if (PrefsEx.GetBool(EnabledKey, false)) return true;
@@ -133,9 +142,12 @@ public sealed class PushServiceNotifications : IPushNotifications
     }
 
     /// <summary>
-    /// Updates the service's tags to match those of this install. Tags that exist on both sides keep their value on the service.
+    /// Updates the service's tags to match those of this install. Tags that exist on both sides keep their value on the
+    /// service.
     /// </summary>
-    /// <param name="import">Whether to adopt the service's tags first, because this install does not have any yet.</param>
+    /// <param name="import">
+    /// Whether to adopt the service's tags first, because this install does not have any yet.
+    /// </param>
     async Task SyncTags(bool import)
     {
         var serviceTags = await service.GetTags();
@@ -146,7 +158,9 @@ public sealed class PushServiceNotifications : IPushNotifications
         }
         foreach (var name in serviceTags.Keys.Except(customTags.Keys)) await service.DeleteTag(name);
         foreach (var (name, value) in customTags.ToArray())
+        {
             if (!serviceTags.ContainsKey(name)) await service.SendTag(name, value);
+        }
     }
 
     /// <summary>Replaces the tags previously specified by remote config with the current ones.</summary>
@@ -161,7 +175,8 @@ public sealed class PushServiceNotifications : IPushNotifications
     }
 
     /// <summary>
-    /// Applies a change once the tags have been synchronised. If the service does not start in this launch, the change is lost.
+    /// Applies a change once the tags have been synchronised. If the service does not start in this launch, the change
+    /// is lost.
     /// </summary>
     void ChangeTags(Action change, Func<Task> send) => TaskExtensions.RunTask(async () =>
     {

@@ -5,8 +5,11 @@ public abstract class BaseValueNotificationDisplayer : BaseObservationalNotifica
 {
     /// <summary>A label that animates changes of the number. If set, the plain text labels are not used.</summary>
     public CorvantisValueLabel? valueLabel;
-    /// <summary>Labels that show the number as plain text. <see cref="valueText"/> defaults to the label on this object.</summary>
-    public TextLabel? valueText, additionalValueText;
+    /// <summary>
+    /// Labels that show the number as plain text. <see cref="valueText"/> defaults to the label on this object.
+    /// </summary>
+    public TextLabel? valueText;
+    public TextLabel? additionalValueText;
 
     [MemberNotNullWhen(true, nameof(valueLabel))]
     protected bool ShouldUpdateOnlyLabel => valueLabel is not null;

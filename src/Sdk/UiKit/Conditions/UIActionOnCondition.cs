@@ -5,7 +5,9 @@ public sealed class UIActionOnCondition : Component
 {
     public enum Frequency { Once, Intervals, Continuously }
 
-    /// <summary>The property that a condition tests. The HasMoved and HasResized values are not supported: they are never true.</summary>
+    /// <summary>
+    /// The property that a condition tests. The HasMoved and HasResized values are not supported: they are never true.
+    /// </summary>
     public enum Condition { None, IsEnabled, HasChangedRatio, HasMovedY, HasMovedX, HasResizedY, HasResizedX }
 
     public enum GroupComparison { And, Or, Not }
@@ -14,7 +16,9 @@ public sealed class UIActionOnCondition : Component
 
     /// <summary>Delay in seconds before the first check.</summary>
     public float startupDelay;
-    /// <summary>The groups of conditions, checked in order. Each pass ends at the first group found to be true.</summary>
+    /// <summary>
+    /// The groups of conditions, checked in order. Each pass ends at the first group found to be true.
+    /// </summary>
     public List<UIConditionalGroup> uiConditionalGroups = [];
 
     protected override void OnEnabled() => Run(Check());
@@ -26,7 +30,9 @@ public sealed class UIActionOnCondition : Component
         while (CheckGroups()) yield return null;
     }
 
-    /// <returns>Whether to check again in the next frame. False if all groups reached in this pass run only once.</returns>
+    /// <returns>
+    /// Whether to check again in the next frame. False if all groups reached in this pass run only once.
+    /// </returns>
     bool CheckGroups()
     {
         var again = false;
@@ -60,7 +66,8 @@ public sealed class UIActionOnCondition : Component
 
         internal bool Run()
         {
-            (HasRunOnce, previousTime) = (true, Time.Now);
+            HasRunOnce = true;
+            previousTime = Time.Now;
             var holds = comparison switch
             {
                 GroupComparison.And => uiConditions.Count > 0 && uiConditions.TrueForAll(static c => c.Holds()),

@@ -1,7 +1,9 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 
-/// <summary>Changes to an element. Each check applies them if the conditions hold, and reverts them otherwise.</summary>
+/// <summary>
+/// Changes to an element. Each check applies them if the conditions hold, and reverts them otherwise.
+/// </summary>
 public sealed class UIConditionalActions
 {
     [Flags]
@@ -10,15 +12,16 @@ public sealed class UIConditionalActions
     sealed record InitValues(bool InitActiveState, Vector2 InitPosition, Vector2 InitSize);
 
     /// <summary>
-    /// The original state of each element, recorded before any action changes it. All actions share these records; otherwise an action
-    /// could mistake another action's changes for the original state.
+    /// The original state of each element, recorded before any action changes it. All actions share these records;
+    /// otherwise an action could mistake another action's changes for the original state.
     /// </summary>
     static readonly ConditionalWeakTable<SceneObject, InitValues> initValues = [];
 
     public UIActionSelect uiAction;
     public SceneObject? uiSceneObject;
     /// <summary>Offsets that are added to the original position and size if the conditions hold.</summary>
-    public Vector2 newPosition, newSize;
+    public Vector2 newPosition;
+    public Vector2 newSize;
 
     internal void Apply(bool holds)
     {

@@ -17,7 +17,9 @@ public sealed class UIConditionalComponents
     {
         if (!HasInit) return false;
         foreach (var element in uiObjects)
+        {
             if (Passes(element) != allShouldBeTrue) return !allShouldBeTrue;
+        }
         return allShouldBeTrue;
     }
 

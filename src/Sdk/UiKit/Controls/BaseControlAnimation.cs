@@ -2,16 +2,23 @@ using System.Collections;
 
 namespace Corvantis.UI;
 
-/// <summary>Animates the state changes of a control. Each change has an optional clip; without one, it is not animated.</summary>
+/// <summary>
+/// Animates the state changes of a control. Each change has an optional clip; without one, it is not animated.
+/// </summary>
 [Requires(typeof(ClipPlayer))]
 public abstract class BaseControlAnimation : Component
 {
-    /// <summary>Played when a toggle is switched on, or when a button is pressed or the pointer returns to the pressed button.</summary>
+    /// <summary>
+    /// Played when a toggle is switched on, or when a button is pressed or the pointer returns to the pressed button.
+    /// </summary>
     public Clip? activeStateAnimation;
-    /// <summary>Played when a toggle is switched off, or when a button is released or the pointer leaves the pressed button.</summary>
+    /// <summary>
+    /// Played when a toggle is switched off, or when a button is released or the pointer leaves the pressed button.
+    /// </summary>
     public Clip? normalStateAnimation;
     /// <summary>Played when the control becomes non-interactable or interactable.</summary>
-    public Clip? disabledAnimation, enabledAnimation;
+    public Clip? disabledAnimation;
+    public Clip? enabledAnimation;
 
     ClipPlayer animationComponent = null!;
     bool initialized;
@@ -23,7 +30,9 @@ public abstract class BaseControlAnimation : Component
     {
         animationComponent = Get<ClipPlayer>()!;
         foreach (var clip in (ReadOnlySpan<Clip?>)[activeStateAnimation, normalStateAnimation, disabledAnimation, enabledAnimation])
+        {
             if (clip is not null) animationComponent.WithClip(clip);
+        }
     }
 
     protected override void OnEnabled() => SetupInitialState();
@@ -50,12 +59,17 @@ public abstract class BaseControlAnimation : Component
     {
         animationComponent.Stop();
         var state = animationComponent.State(clipName)!;
-        (state.Weight, state.NormalizedTime, state.Enabled) = (1, normalizedTime, true);
+        state.Weight = 1;
+        state.NormalizedTime = normalizedTime;
+        state.Enabled = true;
         animationComponent.Sample();
         state.Enabled = false;
     }
 
-    /// <summary>Plays the enabled or disabled clip after a delay, so that the current press or toggle animation can finish first.</summary>
+    /// <summary>
+    /// Plays the enabled or disabled clip after a delay, so that the current press or toggle animation can finish
+    /// first.
+    /// </summary>
     protected void ShowInteractable(Selectable control, float after)
     {
         if (initialized && Object.ActiveInHierarchy) Run(Steps());

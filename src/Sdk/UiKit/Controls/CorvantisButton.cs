@@ -3,16 +3,18 @@ namespace Corvantis.UI;
 /// <summary>A button that raises an event for each step of a press, so that other components can animate it.</summary>
 public class CorvantisButton : Button
 {
-    bool previouslyEnabled, pressed;
+    bool previouslyEnabled;
+    bool pressed;
 
     /// <summary>
-    /// Raised when the button becomes interactable (true) or non-interactable (false). May also be raised without a change, when the
-    /// component is enabled.
+    /// Raised when the button becomes interactable (true) or non-interactable (false). May also be raised without a
+    /// change, when the component is enabled.
     /// </summary>
     public event Action<bool>? onSetInteractable;
     /// <summary>Raised when the pointer leaves the pressed button (true) or returns to it (false).</summary>
     public event Action<bool>? onFingerMoveOutWhilePressed;
-    public event Action? onPointerUp, onPointerDown;
+    public event Action? onPointerUp;
+    public event Action? onPointerDown;
     /// <summary>Raised when the component is disabled, or when a press on it is cancelled.</summary>
     public event Action? onClearState;
 

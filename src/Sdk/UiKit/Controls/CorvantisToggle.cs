@@ -1,13 +1,15 @@
 namespace Corvantis.UI;
 
-/// <summary>A toggle that raises events when its appearance has to change, so that other components can animate it.</summary>
+/// <summary>
+/// A toggle that raises events when its appearance has to change, so that other components can animate it.
+/// </summary>
 public class CorvantisToggle : Toggle
 {
     bool previouslyEnabled;
 
     /// <summary>
-    /// Raised when the toggle becomes interactable (true) or non-interactable (false). May also be raised without a change, when the
-    /// component is enabled.
+    /// Raised when the toggle becomes interactable (true) or non-interactable (false). May also be raised without a
+    /// change, when the component is enabled.
     /// </summary>
     public event Action<bool>? onSetInteractable;
     /// <summary>Raised with the state when the toggle is switched, and after every <see cref="SetSilently"/>.</summary>

@@ -4,7 +4,8 @@ namespace Corvantis.UI.DebugElements;
 
 public sealed partial class DebugListViewWithTabs
 {
-    const float RowHeight = 108, ControlWidth = 420;
+    const float RowHeight = 108;
+    const float ControlWidth = 420;
 
     /// <summary>Builds the tab bar and the list below it, which together fill their parent.</summary>
     public SceneObject Build()
@@ -26,7 +27,9 @@ public sealed partial class DebugListViewWithTabs
         var tabs = Box("Tabs").Height(120).Add(out Image area).Add(out ScrollView scroll).With(
             Box("View").Fill(-12, -12, 0, 0).Add(out RectMask _).Get(out scroll.Viewport).With(
                 Box("Content").AsRow(spacing: 12, around: 12).Pin(Align.Left).Get(out scroll.Content)));
-        (area.Color, scroll.Horizontal, scroll.Vertical) = (Color.Clear, true, false);
+        area.Color = Color.Clear;
+        scroll.Horizontal = true;
+        scroll.Vertical = false;
         tabContent = scroll.Content;
         return tabs;
     }
@@ -47,7 +50,9 @@ public sealed partial class DebugListViewWithTabs
             WrappingLabel().Get(out row.dropdownView.label), Choice().Width(ControlWidth).Get(out row.dropdownView.dropdown)))
         .AsColumn(spacing: 0, stretch: true).Padded(0, 0, 6, 6);
 
-    /// <summary>Makes a view fill its row. A row contains one view for each kind of model, but only one is visible at a time.</summary>
+    /// <summary>
+    /// Makes a view fill its row. A row contains one view for each kind of model, but only one is visible at a time.
+    /// </summary>
     static SceneObject View(SceneObject view) => view.AsRow().GrowHeight();
 
     static SceneObject WrappingLabel() => Text("").Wrapped().Aligned(Align.Left).FillRest();

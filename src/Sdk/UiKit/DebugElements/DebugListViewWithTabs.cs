@@ -19,7 +19,9 @@ public sealed partial class DebugListViewWithTabs
         set => ChangeTab(value);
     }
 
-    /// <summary>Creates a tab for each entry and selects the first tab. <paramref name="models"/> must not be empty.</summary>
+    /// <summary>
+    /// Creates a tab for each entry and selects the first tab. <paramref name="models"/> must not be empty.
+    /// </summary>
     public void BindModelsToTab(Dictionary<string, List<IElementModel>> models)
     {
         tabToModelsList = models;
@@ -39,7 +41,9 @@ public sealed partial class DebugListViewWithTabs
         foreach (var tab in tabModels) tab.Interactable = tab.LabelText != tabName;
     }
 
-    /// <summary>Removes all tabs and rows. Also clears the dictionary that was passed to <see cref="BindModelsToTab"/>.</summary>
+    /// <summary>
+    /// Removes all tabs and rows. Also clears the dictionary that was passed to <see cref="BindModelsToTab"/>.
+    /// </summary>
     public void Clear()
     {
         listView.Clear();

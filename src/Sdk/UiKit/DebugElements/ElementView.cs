@@ -15,8 +15,13 @@ public sealed class ElementView : ListViewCell<IElementModel>
     {
         ReadOnlySpan<IElementView?> views = [labelView, buttonView, toggleView, inputFieldView, sliderView, dropdownView];
         foreach (var view in views)
+        {
             if (view?.TryShow(Model) != true) view?.Clear();
             else if (view.LayoutElement is { } source)
-                (layoutElement.PreferredHeight, layoutElement.PreferredWidth) = (source.PreferredHeight, source.PreferredWidth);
+            {
+                layoutElement.PreferredHeight = source.PreferredHeight;
+                layoutElement.PreferredWidth = source.PreferredWidth;
+            }
+        }
     }
 }

@@ -1,13 +1,15 @@
 using System.Numerics;
 
 /// <summary>
-/// Sets the canvas's reference resolution. There is one for phones, one for portrait tablets and one for landscape tablets.
+/// Sets the canvas's reference resolution. There is one for phones, one for portrait tablets and one for landscape
+/// tablets.
 /// </summary>
 [Requires(typeof(CanvasScaler))]
 public sealed class FlipCanvasScaler : ScreenAdapter
 {
-    public Vector2 phoneReferenceResolution = new(1080, 1920), tabletPortraitReferenceResolution = new(1440, 1920),
-        tabletLandscapeReferenceResolution = new(1920, 1440);
+    public Vector2 phoneReferenceResolution = new(1080, 1920);
+    public Vector2 tabletPortraitReferenceResolution = new(1440, 1920);
+    public Vector2 tabletLandscapeReferenceResolution = new(1920, 1440);
 
     public void ApplyCanvasResolution()
     {

@@ -1,6 +1,8 @@
 using System.Numerics;
 
-/// <summary>Moves, resizes or pads its object if one end of the screen is outside the safe area, for example because of a notch.</summary>
+/// <summary>
+/// Moves, resizes or pads its object if one end of the screen is outside the safe area, for example because of a notch.
+/// </summary>
 public class IPhoneXCheck : ScreenAdapter
 {
     public enum Mode
@@ -22,7 +24,9 @@ public class IPhoneXCheck : ScreenAdapter
 
     public void CanvasChangedHandler() => UpdateAdjustment(NeedToApplyAdjustment());
 
-    /// <summary>Applies the padding if it is needed, otherwise removes it. Does nothing if that has already been done.</summary>
+    /// <summary>
+    /// Applies the padding if it is needed, otherwise removes it. Does nothing if that has already been done.
+    /// </summary>
     public void UpdateAdjustment(bool needed)
     {
         if (needed == adjustmentEnabled) return;
@@ -43,7 +47,9 @@ public class IPhoneXCheck : ScreenAdapter
 
     public virtual void DoAdjustment(float offset)
     {
-        var (rectangle, element, group) = (Rectangle, Get<LayoutElement>(), Get<LayoutGroup>());
+        var rectangle = Rectangle;
+        var element = Get<LayoutElement>();
+        var group = Get<LayoutGroup>();
         switch (mode)
         {
             case Mode.Position: rectangle.AnchoredPosition += new Vector2(0, offset); break;
@@ -62,7 +68,9 @@ public class IPhoneXCheck : ScreenAdapter
         }
     }
 
-    /// <summary>Applies the padding of every <see cref="IPhoneXCheck"/> in the scene, regardless of the device.</summary>
+    /// <summary>
+    /// Applies the padding of every <see cref="IPhoneXCheck"/> in the scene, regardless of the device.
+    /// </summary>
     public static void ForceApply()
     {
         foreach (var check in Scene.FindAll<IPhoneXCheck>()) check.UpdateAdjustment(true);

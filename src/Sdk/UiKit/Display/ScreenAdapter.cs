@@ -1,5 +1,6 @@
 /// <summary>
-/// Base class for components that adapt the UI to the screen, in the first frame and when <see cref="ScreenManager"/> reports a change.
+/// Base class for components that adapt the UI to the screen, in the first frame and when <see cref="ScreenManager"/>
+/// reports a change.
 /// </summary>
 public abstract class ScreenAdapter : Component
 {

@@ -10,7 +10,8 @@ public sealed class UIPaddingInPixels : ScreenAdapter
     public enum Mode { TopPadding = 1, LeftPadding, BottomPadding, RightPadding, Height }
 
     /// <summary>The padding for each banner size, in density-independent pixels.</summary>
-    public float smallBannerPadding, bigBannerPadding;
+    public float smallBannerPadding;
+    public float bigBannerPadding;
     /// <summary>Whether the padding for small banners scales with the width of the screen.</summary>
     public bool adjustForAdaptiveBanners;
     public Mode mode = Mode.TopPadding;
@@ -42,7 +43,8 @@ public sealed class UIPaddingInPixels : ScreenAdapter
 
     void DoApplyPadding(Vector2 offset)
     {
-        var (x, y) = (new Vector2(offset.X, 0), new Vector2(0, offset.Y));
+        var x = new Vector2(offset.X, 0);
+        var y = new Vector2(0, offset.Y);
         switch (mode)
         {
             case Mode.TopPadding: Rectangle.OffsetMax -= y; break;

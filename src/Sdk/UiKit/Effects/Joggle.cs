@@ -2,10 +2,13 @@
 public sealed class Joggle : Component
 {
     public Rectangle? mover;
-    public float xMoveAmount = 100, yMoveAmount = 20, yMoveOffset = 0.25f;
+    public float xMoveAmount = 100;
+    public float yMoveAmount = 20;
+    public float yMoveOffset = 0.25f;
     /// <summary>The maximum tilt in degrees.</summary>
     public float rotateAmount = 20;
-    public float rotateOffset = 0.25f, speed = 10;
+    public float rotateOffset = 0.25f;
+    public float speed = 10;
     public Rectangle[] children = [];
     public float scaleOffsetChildren = 0.25f;
 

@@ -1,7 +1,8 @@
 /// <summary>Lets the player speed up the rest of a long animation.</summary>
 public sealed class SpeedUpAnimation : Component
 {
-    const float MainSpeed = 2, PartSpeed = 3;
+    const float MainSpeed = 2;
+    const float PartSpeed = 3;
 
     public SceneObject? animator;
     /// <summary>An object whose direct children have their own animators, which are sped up as well.</summary>

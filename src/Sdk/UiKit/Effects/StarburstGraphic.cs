@@ -3,11 +3,14 @@ using System.Numerics;
 /// <summary>Draws alternating wide and narrow rays around the pivot.</summary>
 public sealed class StarburstGraphic : Graphic
 {
-    /// <summary>The texture of each ray. Its top edge maps to the ray's outer edge, and its bottom right corner to the centre.</summary>
+    /// <summary>
+    /// The texture of each ray. Its top edge maps to the ray's outer edge, and its bottom right corner to the centre.
+    /// </summary>
     public Texture? gradientTexture;
     public int segments = 16;
     /// <summary>The widths of the even and odd rays. Neighbouring rays touch if the two values add up to 0.5.</summary>
-    public float spacing = 0.2f, oddSpacing = 0.1f;
+    public float spacing = 0.2f;
+    public float oddSpacing = 0.1f;
 
     public override Texture MainTexture => gradientTexture.Alive() ? gradientTexture : base.MainTexture;
 
@@ -18,7 +21,8 @@ public sealed class StarburstGraphic : Graphic
         var step = MathF.Tau / segments;
         for (var i = 0; i < segments; i++)
         {
-            var (centre, half) = ((i + 1) * step, 2 * step * (i % 2 == 0 ? spacing : oddSpacing));
+            var centre = (i + 1) * step;
+            var half = 2 * step * (i % 2 == 0 ? spacing : oddSpacing);
             mesh.Add(new(Tip(centre - half), Color, new(0, 1, 0, 0)));
             mesh.Add(new(Tip(centre + half), Color, new(1, 1, 0, 0)));
             mesh.Add(new(Vector3.Zero, Color, new(1, 0, 0, 0)));

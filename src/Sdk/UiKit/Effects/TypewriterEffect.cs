@@ -1,6 +1,8 @@
 using System.Collections;
 
-/// <summary>Reveals the label's text character by character when it appears and when it is translated into another language.</summary>
+/// <summary>
+/// Reveals the label's text character by character when it appears and when it is translated into another language.
+/// </summary>
 [Requires(typeof(TextLabel))]
 public sealed class TypewriterEffect : Component
 {

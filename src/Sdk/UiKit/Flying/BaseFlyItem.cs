@@ -8,12 +8,14 @@ public class BaseFlyItem : Component
     public SceneObject? onCompleteFx;
     /// <summary>A trail that stops emitting on arrival.</summary>
     public ParticleSystem? particleSystem;
-    /// <summary>The visible part of the item. If there is a trail, this part is hidden on arrival, while the trail fades out.</summary>
+    /// <summary>
+    /// The visible part of the item. If there is a trail, this part is hidden on arrival, while the trail fades out.
+    /// </summary>
     public SceneObject? objectToHideAtEnd;
 
     /// <summary>
-    /// Starts the flight. If that is impossible, for example because the target has been destroyed, <paramref name="onComplete"/> is never
-    /// called.
+    /// Starts the flight. If that is impossible, for example because the target has been destroyed,
+    /// <paramref name="onComplete"/> is never called.
     /// </summary>
     public void StartFlyAnimation(IFlyTarget? flyTarget, Action? onComplete, float delay)
     {
@@ -43,17 +45,22 @@ public class BaseFlyItem : Component
         if (objectToHideAtEnd.Alive()) objectToHideAtEnd.SetActive(false);
     }
 
-    /// <summary>Makes the item's size independent of its parent and centres its pivot, without any visible change.</summary>
+    /// <summary>
+    /// Makes the item's size independent of its parent and centres its pivot, without any visible change.
+    /// </summary>
     void FreeFromParent()
     {
-        var (size, middle) = (Rectangle.Size, Rectangle.WorldCenter);
+        var size = Rectangle.Size;
+        var middle = Rectangle.WorldCenter;
         Rectangle.AnchorMin = Rectangle.AnchorMax = Rectangle.Pivot = new(0.5f, 0.5f);
         Rectangle.SizeDelta = size;
         Rectangle.WorldPosition = middle;
     }
 }
 
-/// <summary>A flying item that notifies its target on arrival. Call <see cref="OnFlyStart"/> to report the departure too.</summary>
+/// <summary>
+/// A flying item that notifies its target on arrival. Call <see cref="OnFlyStart"/> to report the departure too.
+/// </summary>
 public class FlyItem : BaseFlyItem
 {
     public void OnFlyStart(IFlyTarget flyTarget) => flyTarget.OnFlyStart();

@@ -5,7 +5,9 @@ public static class FlyerToTheTarget
 {
     const float Middle = 0.1f;
 
-    /// <summary>Starts the flight to the target's current position. <paramref name="onComplete"/> is called on arrival.</summary>
+    /// <summary>
+    /// Starts the flight to the target's current position. <paramref name="onComplete"/> is called on arrival.
+    /// </summary>
     public static void Fly(Rectangle transform, IFlyTarget target, float tweenDuration, Action? onComplete, float delayBeforeStart)
     {
         var ease = target.AnimationEase();
@@ -15,12 +17,13 @@ public static class FlyerToTheTarget
     }
 
     /// <summary>
-    /// Returns a path of two Bezier curves that meet beside the midpoint. All points between the start and the end are moved inwards if
-    /// necessary, so that the item does not leave the screen at the sides.
+    /// Returns a path of two Bezier curves that meet beside the midpoint. All points between the start and the end are
+    /// moved inwards if necessary, so that the item does not leave the screen at the sides.
     /// </summary>
     static Vector3[] Curve(Rectangle transform, IFlyTarget target)
     {
-        var (from, to) = (transform.WorldPosition, target.Position());
+        var from = transform.WorldPosition;
+        var to = target.Position();
         var side = Side(from.X + to.X, target.AnimationRandomPart());
         var middle = (from + to) / 2 + new Vector3(side, 0, 0);
         var bend = MathF.Abs(side);
@@ -32,11 +35,15 @@ public static class FlyerToTheTarget
         return path;
     }
 
-    /// <summary>Returns how far the path bends sideways: towards the nearer screen edge, or to the right near the centre.</summary>
+    /// <summary>
+    /// Returns how far the path bends sideways: towards the nearer screen edge, or to the right near the centre.
+    /// </summary>
     static float Side(float sumOfX, float randomPart) =>
         (sumOfX < -Middle ? -1 : 1) * (randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1);
 
-    /// <summary>Moves a point sideways until the item is fully between the screen's edges. A wider item is centred.</summary>
+    /// <summary>
+    /// Moves a point sideways until the item is fully between the screen's edges. A wider item is centred.
+    /// </summary>
     static Vector3 KeepOnScreen(Vector3 point, Rectangle transform, Camera camera)
     {
         if (transform.Object.GetInParents<Canvas>() is not { } canvas) return point;

@@ -6,7 +6,8 @@ public interface IFlyTarget
     /// <summary>Returns the parent object for effects that appear on arrival.</summary>
     SceneObject GetFlyTargetTransform();
     /// <summary>
-    /// Returns the screen to which <see cref="BaseFlyItem.StartFlyAnimation"/> moves the item, or null to keep its parent.
+    /// Returns the screen to which <see cref="BaseFlyItem.StartFlyAnimation"/> moves the item, or null to keep its
+    /// parent.
     /// </summary>
     SceneObject? GetFlyTargetParentScreenTransform();
     Vector3 Position();

@@ -7,8 +7,8 @@ public sealed class SimpleJob(Func<Task> start) : IJob
     public static readonly IJob Nothing = new SimpleJob(static () => Task.CompletedTask);
 
     /// <summary>
-    /// Returns a job that creates the actual job only when it is executed. Exceptions thrown during creation are then handled like those
-    /// thrown by the job itself.
+    /// Returns a job that creates the actual job only when it is executed. Exceptions thrown during creation are then
+    /// handled like those thrown by the job itself.
     /// </summary>
     public static SimpleJob Prepare(Func<IJob> create) => new(() => create().Execute());
 

@@ -1,7 +1,11 @@
-/// <summary>Makes a popup's scroll view as tall as its content, but not so tall that the popup leaves the screen.</summary>
+/// <summary>
+/// Makes a popup's scroll view as tall as its content, but not so tall that the popup leaves the screen.
+/// </summary>
 public sealed partial class FittedScroll : ScreenAdapter
 {
-    /// <summary>The layout element of the scroll view, which is a child of the popup's panel. This component is on the content.</summary>
+    /// <summary>
+    /// The layout element of the scroll view, which is a child of the popup's panel. This component is on the content.
+    /// </summary>
     public LayoutElement view = null!;
     /// <summary>The maximum height, even if more space is available.</summary>
     public float maxHeight = float.PositiveInfinity;

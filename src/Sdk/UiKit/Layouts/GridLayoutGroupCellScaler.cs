@@ -1,5 +1,6 @@
 /// <summary>
-/// Scales the cells of a grid, keeping their aspect ratio, so that a full row fills the width. The grid must have no spacing or padding.
+/// Scales the cells of a grid, keeping their aspect ratio, so that a full row fills the width. The grid must have no
+/// spacing or padding.
 /// </summary>
 [Requires(typeof(GridGroup))]
 public sealed class GridLayoutGroupCellScaler : ScreenAdapter

@@ -3,7 +3,8 @@ public sealed class PopupScaler : ScreenAdapter
 {
     public float minPopupHeight = 2000;
     /// <summary>The available space, and the object to scale. Both default to this object.</summary>
-    public Rectangle? popupContainerBounds, popupRoot;
+    public Rectangle? popupContainerBounds;
+    public Rectangle? popupRoot;
     /// <summary>Whether to scale automatically. Otherwise, call <see cref="ApplyScaler"/>.</summary>
     public bool applyScalerOnEnable = true;
 
@@ -23,8 +24,8 @@ public sealed class PopupScaler : ScreenAdapter
     }
 
     /// <summary>
-    /// Updates the scale. While the available space still has no height, the popup keeps its full size, because a scale of 0 would make it
-    /// invisible.
+    /// Updates the scale. While the available space still has no height, the popup keeps its full size, because a scale
+    /// of 0 would make it invisible.
     /// </summary>
     public void ApplyScaler()
     {

@@ -14,7 +14,11 @@ public sealed class RatioUIPopupAligner : ScreenAdapter
 
     public void SetMovePosition(Vector2 position) => movePosition = position;
 
-    protected override void OnCreated() => (initalPopupPosition, initialScale) = (popup!.AnchoredPosition, popup.LocalScale);
+    protected override void OnCreated()
+    {
+        initalPopupPosition = popup!.AnchoredPosition;
+        initialScale = popup.LocalScale;
+    }
 
     protected override void OnEnabled() => Adapt();
 

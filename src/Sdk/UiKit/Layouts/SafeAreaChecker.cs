@@ -5,8 +5,10 @@ public sealed class SafeAreaChecker : ScreenAdapter
 
     protected override void Adapt()
     {
-        var (safe, height) = (Screen.SafeArea, Canvas.Of(this)!.PixelArea.Height);
-        (Rectangle.AnchorMin, Rectangle.AnchorMax) = (new(0, safe.Y / height), new(1, (safe.Y + safe.Height) / height));
+        var safe = Screen.SafeArea;
+        var height = Canvas.Of(this)!.PixelArea.Height;
+        Rectangle.AnchorMin = new(0, safe.Y / height);
+        Rectangle.AnchorMax = new(1, (safe.Y + safe.Height) / height);
         UIHelpers.RebuildLayout(Rectangle);
     }
 }

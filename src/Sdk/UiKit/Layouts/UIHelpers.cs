@@ -4,7 +4,9 @@ using Newtonsoft.Json;
 /// <summary>Assorted helpers for data, layout and scrolling.</summary>
 public static class UIHelpers
 {
-    /// <summary>Returns a deep copy, made by serializing the value to JSON and back. Members that are not serialized are lost.</summary>
+    /// <summary>
+    /// Returns a deep copy, made by serializing the value to JSON and back. Members that are not serialized are lost.
+    /// </summary>
     public static T CloneSerializedValues<T>(T value) => JsonConvert.DeserializeObject<T>(SerializedValue(value))!;
 
     public static string SerializedValue<T>(T value) => JsonConvert.SerializeObject(value);
@@ -24,18 +26,22 @@ public static class UIHelpers
     }
 
     /// <summary>
-    /// Scrolls until the item is at the given position in the visible area, from 0 (top) to 1 (bottom), or the content ends. The speed is
-    /// in world units per second. Returns null if the item is not in a scroll view.
+    /// Scrolls until the item is at the given position in the visible area, from 0 (top) to 1 (bottom), or the content
+    /// ends. The speed is in world units per second. Returns null if the item is not in a scroll view.
     /// </summary>
     public static Tween? VerticalScrollTo(SceneObject item, float contentToViewportNormalized, float speed)
     {
         if (item.GetInParents<ScrollView>() is { } scroll)
+        {
             return VerticalScrollTo(scroll, item.Rectangle.WorldPosition.Y, contentToViewportNormalized, speed);
+        }
         ZorvaneLogger.LogError($"Cant find scroll rect to move {item.Name}");
         return null;
     }
 
-    /// <summary>Scrolls like <see cref="VerticalScrollTo(SceneObject, float, float)"/>, but to a world Y coordinate.</summary>
+    /// <summary>
+    /// Scrolls like <see cref="VerticalScrollTo(SceneObject, float, float)"/>, but to a world Y coordinate.
+    /// </summary>
     public static Tween VerticalScrollTo(ScrollView scroll, float height, float contentToViewportNormalized, float speed)
     {
         var visibleArea = (scroll.Viewport ?? scroll.Content!.Parent!).WorldArea();
@@ -48,7 +54,9 @@ public static class UIHelpers
             .OnUpdate(_ => scroll.VerticalPosition = Maths.Clamp(scroll.VerticalPosition, 0, 1));
     }
 
-    /// <summary>Scrolls to a normalised position. <paramref name="direction"/> is 1 for scrolling down and -1 for up.</summary>
+    /// <summary>
+    /// Scrolls to a normalised position. <paramref name="direction"/> is 1 for scrolling down and -1 for up.
+    /// </summary>
     public static Tween VerticalScrollTo(ScrollView scroll, float targetNormalizedPosition, float duration, out int direction)
     {
         direction = scroll.VerticalPosition - targetNormalizedPosition >= 0 ? 1 : -1;
@@ -58,15 +66,18 @@ public static class UIHelpers
     }
 
     /// <summary>
-    /// Aligns the container horizontally with the starting point, then shifts it so that the target inside it stays within the bounds.
-    /// A target that is wider than the bounds overflows on one side.
+    /// Aligns the container horizontally with the starting point, then shifts it so that the target inside it stays
+    /// within the bounds. A target that is wider than the bounds overflows on one side.
     /// </summary>
-    /// <param name="initialPosition">The anchored position at which the container is aligned with the starting point.</param>
+    /// <param name="initialPosition">
+    /// The anchored position at which the container is aligned with the starting point.
+    /// </param>
     public static void ClampTransformXToBounds(
         Rectangle container, Rectangle bounds, Rectangle target, Rectangle startingPoint, Vector2 initialPosition)
     {
         container.AnchoredPosition = initialPosition;
-        var (room, body) = (bounds.WorldArea(), target.WorldArea());
+        var room = bounds.WorldArea();
+        var body = target.WorldArea();
         var left = room.X - body.X;
         var right = left + room.Width - body.Width;
         var shift = left > 0 ? left : Math.Min(right, 0);

@@ -2,17 +2,23 @@ using System.Numerics;
 
 namespace Corvantis.UI;
 
-/// <summary>The path of a line, baked to evenly spaced points or, if optimised, to a limited number of points for each curve.</summary>
+/// <summary>
+/// The path of a line, baked to evenly spaced points or, if optimised, to a limited number of points for each curve.
+/// </summary>
 public sealed class BezierPath(int interval, int detail, bool optimise) : BakedPath<Vector2>
 {
-    /// <summary>The smallest visible distance. Points closer together are merged, and curves that bend less count as straight.</summary>
+    /// <summary>
+    /// The smallest visible distance. Points closer together are merged, and curves that bend less count as straight.
+    /// </summary>
     internal const float MinVisibleDistance = 0.01f;
 
     readonly List<Vector2> segmentPoints = [];
 
     /// <summary>The maximum distance between baked points; ignored if the path is optimised.</summary>
     public int BakeInterval { get => interval; set => Set(ref interval, value); }
-    /// <summary>The number of segments that each curve is divided into. Straight curves of an optimised path are not divided.</summary>
+    /// <summary>
+    /// The number of segments that each curve is divided into. Straight curves of an optimised path are not divided.
+    /// </summary>
     public int Precision { get => detail; set => Set(ref detail, value); }
     public bool Optimised { get => optimise; set => Set(ref optimise, value); }
 
@@ -27,8 +33,8 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public Vector2 Interpolate(float t) => PlaceAt(t).AsVector2();
 
     /// <summary>
-    /// Returns the points between two fractions of the length, in reverse if the end comes before the start. An optimised path always
-    /// returns all of its points. The returned list is reused by the next call.
+    /// Returns the points between two fractions of the length, in reverse if the end comes before the start. An
+    /// optimised path always returns all of its points. The returned list is reused by the next call.
     /// </summary>
     public IReadOnlyList<Vector2> GetPoints(float start, float end)
     {
@@ -54,8 +60,8 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public float GetLength(int index) => bakedLine.DistanceOf(index);
 
     /// <summary>
-    /// Returns the point at <paramref name="t"/> on a cubic curve. A handle that equals its end point is ignored. If both end points are
-    /// equal, the result is that point.
+    /// Returns the point at <paramref name="t"/> on a cubic curve. A handle that equals its end point is ignored. If
+    /// both end points are equal, the result is that point.
     /// </summary>
     public static Vector2 GetBezierInterpolatedPoint(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4, float t)
     {
@@ -75,8 +81,12 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         measuredLine.Add(controlPoints[0].Position.AsVector3());
         for (var i = 1; i < controlPoints.Count; i++)
         {
-            var (from, to) = (controlPoints[i - 1], controlPoints[i]);
-            var (p1, p2, p3, p4) = (from.Position, from.OutHandle, to.InHandle, to.Position);
+            var from = controlPoints[i - 1];
+            var to = controlPoints[i];
+            var p1 = from.Position;
+            var p2 = from.OutHandle;
+            var p3 = to.InHandle;
+            var p4 = to.Position;
             var steps = optimise && IsStraight(p1, p2, p3, p4) ? 1 : detail;
             for (var k = 1; k <= steps; k++)
             {

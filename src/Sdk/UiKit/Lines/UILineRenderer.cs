@@ -4,25 +4,29 @@ using System.Runtime.InteropServices;
 namespace Corvantis.UI;
 
 /// <summary>
-/// Draws a thick, textured line along a path. The height of the texture covers the thickness of the line. An optimised line always covers
-/// the whole path, but its material can limit how much of it is filled.
+/// Draws a thick, textured line along a path. The height of the texture covers the thickness of the line. An optimised
+/// line always covers the whole path, but its material can limit how much of it is filled.
 /// </summary>
 public class UILineRenderer : Graphic
 {
     /// <summary>
-    /// The maximum distance between the inner and outer corners of a bend in an optimised line, in line thicknesses. Sharper bends have no
-    /// pointed corner.
+    /// The maximum distance between the inner and outer corners of a bend in an optimised line, in line thicknesses.
+    /// Sharper bends have no pointed corner.
     /// </summary>
     const float MiterLimit = 4;
 
     public float thickness = 20;
-    public int bakeInterval = 26, precision = 4;
+    public int bakeInterval = 26;
+    public int precision = 4;
     /// <summary>The end (head) and the start (tail) of the line, as fractions of the path's length.</summary>
-    public float headOffset = 1, tailOffset;
+    public float headOffset = 1;
+    public float tailOffset;
     /// <summary>
-    /// The widths of the caps at the right and left ends of the texture, in pixels. They are not stretched, unless the line is optimised.
+    /// The widths of the caps at the right and left ends of the texture, in pixels. They are not stretched, unless the
+    /// line is optimised.
     /// </summary>
-    public int headCap, tailCap;
+    public int headCap;
+    public int tailCap;
     public Color mainColor = Color.White;
     public Texture? texture;
     public bool optimised = true;
@@ -30,11 +34,16 @@ public class UILineRenderer : Graphic
     /// <summary>A straight segment of the line and the part of the texture that it shows.</summary>
     record struct Polygon(Vector2 A, Vector2 B, Vector2 Normal, float FromU, float ToU)
     {
-        public Vector2 LeftA, LeftB, RightB, RightA;
+        public Vector2 LeftA;
+        public Vector2 LeftB;
+        public Vector2 RightB;
+        public Vector2 RightA;
         public readonly float Length => Vector2.Distance(A, B);
     }
 
-    /// <summary>Buffers for building a mesh. They are large for long lines but only needed briefly, so all lines share them.</summary>
+    /// <summary>
+    /// Buffers for building a mesh. They are large for long lines but only needed briefly, so all lines share them.
+    /// </summary>
     static readonly List<Vector2> points = [];
     static readonly List<Polygon> polygons = [];
 
@@ -54,7 +63,9 @@ public class UILineRenderer : Graphic
     /// <summary>Applies the line's settings to the path.</summary>
     public void ValidatePath()
     {
-        (Path.BakeInterval, Path.Precision, Path.Optimised) = (bakeInterval, precision, optimised);
+        Path.BakeInterval = bakeInterval;
+        Path.Precision = precision;
+        Path.Optimised = optimised;
         SetAllDirty();
     }
 
@@ -78,13 +89,17 @@ public class UILineRenderer : Graphic
         mesh.ReserveQuads(quads: pieces.Length);
         for (var i = 1; i < pieces.Length; i++) Join(ref pieces[i - 1], ref pieces[i]);
         foreach (ref readonly var p in pieces)
+        {
             mesh.AddQuad(Corner(p.LeftA, p.FromU, 1), Corner(p.LeftB, p.ToU, 1), Corner(p.RightB, p.ToU, 0), Corner(p.RightA, p.FromU, 0));
+        }
         if (optimised && headCap == 0 && tailCap == 0) mesh.FollowLine(points, thickness);
 
         Vertex Corner(Vector2 at, float u, float v) => new(at.AsVector3(), mainColor, new(u, v, 0, 0));
     }
 
-    /// <summary>Collects the points of the line. Unless it is optimised, they include those where the caps meet the middle part.</summary>
+    /// <summary>
+    /// Collects the points of the line. Unless it is optimised, they include those where the caps meet the middle part.
+    /// </summary>
     void CreatePathSegmentPoints()
     {
         points.Clear();
@@ -94,8 +109,11 @@ public class UILineRenderer : Graphic
             points.AddRange(Path.GetPoints(0, 1));
             return;
         }
-        var (from, to, middle) = (tailOffset, headOffset, (tailOffset + headOffset) / 2);
-        var (tail, head) = (CapWidth(tailCap) / Path.Length, CapWidth(headCap) / Path.Length);
+        var from = tailOffset;
+        var to = headOffset;
+        var middle = (tailOffset + headOffset) / 2;
+        var tail = CapWidth(tailCap) / Path.Length;
+        var head = CapWidth(headCap) / Path.Length;
         var body = to >= from
             ? Path.GetPoints(Math.Min(from + tail, middle), Math.Max(to - head, middle))
             : Path.GetPoints(Math.Max(from - tail, middle), Math.Min(to + head, middle));
@@ -104,7 +122,9 @@ public class UILineRenderer : Graphic
         AddPoint(Interpolate(to));
     }
 
-    /// <summary>Adds a point unless it coincides with the previous one, since the segment between them would have no direction.</summary>
+    /// <summary>
+    /// Adds a point unless it coincides with the previous one, since the segment between them would have no direction.
+    /// </summary>
     void AddPoint(Vector2 point)
     {
         if (points.Count == 0 || Vector2.Distance(points[^1], point) > BezierPath.MinVisibleDistance) points.Add(point);
@@ -113,12 +133,15 @@ public class UILineRenderer : Graphic
     void CreatePolygons()
     {
         polygons.Clear();
-        var (tail, head) = (CapPart(tailCap), CapPart(headCap));
-        var (first, last) = (tailCap > 0 ? 1 : 0, points.Count - (headCap > 0 ? 2 : 1));
+        var tail = CapPart(tailCap);
+        var head = CapPart(headCap);
+        var first = tailCap > 0 ? 1 : 0;
+        var last = points.Count - (headCap > 0 ? 2 : 1);
         var u = tail;
         for (var i = 0; i < points.Count - 1; i++)
         {
-            var (a, b) = (points[i], points[i + 1]);
+            var a = points[i];
+            var b = points[i + 1];
             if (i < first) AddPolygon(a, b, 0, tail);
             else if (i >= last) AddPolygon(a, b, 1 - head, 1);
             else AddPolygon(a, b, u, u += (1 - tail - head) * (optimised ? Vector2.Distance(a, b) / Path.Length : 1f / (last - first)));
@@ -143,7 +166,9 @@ public class UILineRenderer : Graphic
         (before.LeftB, before.RightB) = (after.LeftA, after.RightA) = (before.B + offset, before.B - offset);
     }
 
-    /// <summary>Returns whether the inner edges of the two segments intersect. Always false if the line bends to the right.</summary>
+    /// <summary>
+    /// Returns whether the inner edges of the two segments intersect. Always false if the line bends to the right.
+    /// </summary>
     bool InnerEdgesIntersect(in Polygon before, in Polygon after, float cosine) =>
         Vector2.Dot(before.Normal, after.B - after.A) >= 0
         && Vector2.Distance(before.Normal, after.Normal) / 2 * thickness / 2 <= cosine * Math.Min(before.Length, after.Length);

@@ -5,7 +5,9 @@ public abstract class ListViewCellBase : Component
 {
     public int Index { get; private set; }
     public object? Model { get; private set; }
-    /// <summary>Whether no model has been displayed yet. There is then no previous model to animate the change from.</summary>
+    /// <summary>
+    /// Whether no model has been displayed yet. There is then no previous model to animate the change from.
+    /// </summary>
     public bool InitialModelUpdate { get; private set; } = true;
 
     /// <summary>Called to display the model.</summary>
@@ -13,7 +15,8 @@ public abstract class ListViewCellBase : Component
 
     protected void SetModel(int index, object? model)
     {
-        (Index, Model) = (index, model);
+        Index = index;
+        Model = model;
         ModelUpdated();
         InitialModelUpdate = false;
     }

@@ -1,6 +1,8 @@
 namespace Zorvane.UI;
 
-/// <summary>A list with dividers between its rows. Call <see cref="Reset"/> before setting items again, or dividers are missing.</summary>
+/// <summary>
+/// A list with dividers between its rows. Call <see cref="Reset"/> before setting items again, or dividers are missing.
+/// </summary>
 public class ListViewWithDivider<TCell, TModel> : SimpleListView<TCell, TModel> where TCell : ListViewCell<TModel>
 {
     public SceneObject? dividerTemplate;

@@ -3,7 +3,8 @@ namespace Corvantis.UI;
 /// <summary>Displays an item's texts and icon, and whether it is selected.</summary>
 public partial class SimpleItemCell : ListViewCell<SimpleItemData>
 {
-    public TextLabel? labelText, descriptionText;
+    public TextLabel? labelText;
+    public TextLabel? descriptionText;
     public Image? iconImage;
     public UIStateBool selectedState = new();
 

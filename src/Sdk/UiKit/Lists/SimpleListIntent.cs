@@ -1,6 +1,8 @@
 namespace Corvantis.UI;
 
-/// <summary>The items offered by a selection screen, with one event that is raised when the player selects any of them.</summary>
+/// <summary>
+/// The items offered by a selection screen, with one event that is raised when the player selects any of them.
+/// </summary>
 public class SimpleListIntent
 {
     public SimpleListIntent(IEnumerable<SimpleItemData> values) => SetValues(values);

@@ -11,8 +11,8 @@ public interface IListView<TCell, TModel>
 }
 
 /// <summary>
-/// A list that creates a cell for each model. The cell template must not be a child of <see cref="Content"/>, because clearing the list
-/// would destroy it.
+/// A list that creates a cell for each model. The cell template must not be a child of <see cref="Content"/>, because
+/// clearing the list would destroy it.
 /// </summary>
 public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCell : ListViewCell<TModel>
 {
@@ -47,14 +47,16 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
     }
 
     /// <summary>
-    /// Updates the existing cells. If there are more cells than models, the surplus cells are left unchanged. If there are fewer, all cells
-    /// are recreated.
+    /// Updates the existing cells. If there are more cells than models, the surplus cells are left unchanged. If there
+    /// are fewer, all cells are recreated.
     /// </summary>
     public virtual void RefreshItems()
     {
         if (items.Count > cells.Count) SetItems(items);
         else
+        {
             for (var i = 0; i < items.Count; i++) cells[i].SetModel(i, items[i]);
+        }
     }
 
     public void Clear()

@@ -8,7 +8,9 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
 
     protected readonly List<UIScreenWithoutIntent> tabs = [];
 
-    /// <summary>Provides the templates of the tabs. If this or <see cref="ScreenFactory"/> is null, the scene's factory is used.</summary>
+    /// <summary>
+    /// Provides the templates of the tabs. If this or <see cref="ScreenFactory"/> is null, the scene's factory is used.
+    /// </summary>
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
 
@@ -22,8 +24,8 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
     protected virtual void SetupTabs() { }
 
     /// <summary>
-    /// Adds a tab. The first tab is visible, the others are hidden. Do not call <c>Close</c> on a tab: it would close the top screen of the
-    /// navigation stack instead.
+    /// Adds a tab. The first tab is visible, the others are hidden. Do not call <c>Close</c> on a tab: it would close
+    /// the top screen of the navigation stack instead.
     /// </summary>
     public TScreen PushTab<TScreen, TTabIntent>(TTabIntent? intent) where TScreen : UIScreen<TTabIntent> =>
         PushTab<TScreen>(template => template.ScreenTemplateOverride(intent), screen => screen.SetIntent(intent));
@@ -42,7 +44,8 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
         var template = ScreenTemplate.Choose(
             (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen)), variant);
         var screen = (TScreen)(ScreenFactory ?? UIScreenFactory.Instance!).Create(template, content!)!;
-        (screen.Parent, screen.Navigation) = (this, Navigation);
+        screen.Parent = this;
+        screen.Navigation = Navigation;
         tabs.Add(screen);
         if (tabs.Count > 1) screen.Object.SetActive(false);
         load(screen);

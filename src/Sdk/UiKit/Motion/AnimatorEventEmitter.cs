@@ -9,7 +9,8 @@ public sealed class AnimatorEventEmitter : Component
 
     IReadOnlyList<AnimatorStateBehaviour> stateBehaviours = [];
 
-    public event Action<int>? OnStateEntered, OnStateExited;
+    public event Action<int>? OnStateEntered;
+    public event Action<int>? OnStateExited;
 
     public Animator Animator => animator ??= Get<Animator>()!;
 

@@ -4,7 +4,8 @@ public static partial class UIAnimationStatic
     const int ClipEndMilliseconds = 10;
 
     /// <summary>
-    /// Plays the clip on each item in turn, <paramref name="delay"/> seconds apart, and calls back afterwards. Destroyed items are skipped.
+    /// Plays the clip on each item in turn, <paramref name="delay"/> seconds apart, and calls back afterwards.
+    /// Destroyed items are skipped.
     /// </summary>
     public static void PlayAnimationOn(IEnumerable<Component> items, Clip? clip, float delay, Action? callback) =>
         TaskExtensions.RunTask(() => PlayOnAll([.. items], clip, delay, callback));
@@ -38,7 +39,9 @@ public static class AnimationExtensions
     }
 }
 
-/// <summary>A clip to play on several items, each starting <paramref name="delayEachItem"/> seconds after the previous one.</summary>
+/// <summary>
+/// A clip to play on several items, each starting <paramref name="delayEachItem"/> seconds after the previous one.
+/// </summary>
 public sealed record UIAnimationForSet(Clip? clipItem, float delayEachItem = 0)
 {
     public void PlayOn(IEnumerable<Component> items, Action? callback = null) =>

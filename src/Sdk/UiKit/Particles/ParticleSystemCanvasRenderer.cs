@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Corvantis.UI;
 
-/// <summary>Renders this object's particle system as part of the canvas, with one quad for each particle that can exist at once.</summary>
+/// <summary>
+/// Renders this object's particle system as part of the canvas, with one quad for each particle that can exist at once.
+/// </summary>
 [Requires(typeof(ParticleSystem))]
 public sealed class ParticleSystemCanvasRenderer : Graphic
 {
@@ -40,9 +42,12 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
             return;
         }
         if (mesh.VertexCount != emitter.MaxParticles * 4) AddSlots(mesh, emitter.MaxParticles);
-        var (sheetArea, aliveCount) = (SheetArea(), Math.Min(numParticlesAlive, emitter.MaxParticles));
+        var sheetArea = SheetArea();
+        var aliveCount = Math.Min(numParticlesAlive, emitter.MaxParticles);
         for (var i = 0; i < aliveCount; i++)
+        {
             SetSlot(mesh, i * 4, particles[i], Tinted(particles[i].Color), FrameOf(particles[i], emitter.Sheet, sheetArea));
+        }
         for (var i = aliveCount; i < emitter.MaxParticles; i++) SetSlot(mesh, i * 4, default, Color, sheetArea);
     }
 
@@ -71,21 +76,27 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     Color Tinted(SKColor color) =>
         new(color.Red / 255f * Color.R, color.Green / 255f * Color.G, color.Blue / 255f * Color.B, color.Alpha / 255f * Color.A);
 
-    /// <summary>Returns the area of the texture that the sprite sheet covers, since the sheet may be part of a larger texture.</summary>
+    /// <summary>
+    /// Returns the area of the texture that the sprite sheet covers, since the sheet may be part of a larger texture.
+    /// </summary>
     Area SheetArea()
     {
         if (texture.Alive() || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
-        float width = sprite.Texture.Width, height = sprite.Texture.Height;
+        float width = sprite.Texture.Width;
+        float height = sprite.Texture.Height;
         return new(sprite.Source.X / width, sprite.Source.Y / height, sprite.Source.Width / width, sprite.Source.Height / height);
     }
 
-    /// <summary>Returns the frame of the sheet for the particle's age. Frames run row by row, starting at the top.</summary>
+    /// <summary>
+    /// Returns the frame of the sheet for the particle's age. Frames run row by row, starting at the top.
+    /// </summary>
     static Area FrameOf(in Particle particle, in SpriteSheet sheet, Area sheetArea)
     {
         if (!sheet.IsAnimated) return sheetArea;
         var frames = sheet.TilesX * sheet.TilesY;
         var frame = (int)((1 - particle.Remaining / particle.Lifetime) * (frames * sheet.Cycles)) % frames;
-        var (width, height) = (sheetArea.Width / sheet.TilesX, sheetArea.Height / sheet.TilesY);
+        var width = sheetArea.Width / sheet.TilesX;
+        var height = sheetArea.Height / sheet.TilesY;
         return new(
             sheetArea.X + frame % sheet.TilesX * width, sheetArea.Y + (sheet.TilesY - 1 - frame / sheet.TilesX) * height, width, height);
     }

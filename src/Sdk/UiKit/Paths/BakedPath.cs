@@ -2,19 +2,26 @@ using System.Numerics;
 
 namespace Corvantis;
 
-/// <summary>A curve through control points, baked to a series of points between which positions are interpolated.</summary>
+/// <summary>
+/// A curve through control points, baked to a series of points between which positions are interpolated.
+/// </summary>
 public abstract class BakedPath<TPlace>
 {
-    /// <summary>The maximum number of segments. Without this limit, an interval of zero would result in infinitely many.</summary>
+    /// <summary>
+    /// The maximum number of segments. Without this limit, an interval of zero would result in infinitely many.
+    /// </summary>
     const int MaxPieces = 10_000;
 
     /// <summary>A point of the curve and its handles, all as absolute positions.</summary>
     public readonly record struct ControlPoint(TPlace Position, TPlace InHandle, TPlace OutHandle);
 
     protected readonly List<ControlPoint> controlPoints = [];
-    protected readonly Polyline measuredLine = new(), bakedLine = new();
+    protected readonly Polyline measuredLine = new();
+    protected readonly Polyline bakedLine = new();
 
-    /// <summary>The length of the curve. The line through the baked points can be shorter, because it may cut corners.</summary>
+    /// <summary>
+    /// The length of the curve. The line through the baked points can be shorter, because it may cut corners.
+    /// </summary>
     public float Length => measuredLine.Length;
 
     public void AddPoint(TPlace position, TPlace inHandle, TPlace outHandle)
@@ -28,7 +35,9 @@ public abstract class BakedPath<TPlace>
     {
         controlPoints.Clear();
         if (positions.Count == inHandles.Count && positions.Count == outHandles.Count)
+        {
             for (var i = 0; i < positions.Count; i++) controlPoints.Add(new(positions[i], inHandles[i], outHandles[i]));
+        }
         Bake();
     }
 
@@ -64,7 +73,8 @@ public abstract class BakedPath<TPlace>
     }
 
     /// <summary>
-    /// Returns how many segments of at most <paramref name="interval"/> a fraction of the path needs, up to <see cref="MaxPieces"/>.
+    /// Returns how many segments of at most <paramref name="interval"/> a fraction of the path needs, up to
+    /// <see cref="MaxPieces"/>.
     /// </summary>
     protected int PiecesOf(float part, float interval) => (int)Math.Min(MathF.Ceiling(MathF.Abs(part) * Length / interval), MaxPieces);
 

@@ -28,8 +28,8 @@ public sealed class BezierPath : BakedPath<Vector3>
     public Vector3 Interpolate(float t) => PlaceAt(t);
 
     /// <summary>
-    /// Returns the points between two fractions of the path. The fractions may be below 0 or above 1: the path continues there with copies
-    /// of itself, stacked vertically. The returned list is reused.
+    /// Returns the points between two fractions of the path. The fractions may be below 0 or above 1: the path
+    /// continues there with copies of itself, stacked vertically. The returned list is reused.
     /// </summary>
     public IReadOnlyList<Vector3> GetBakedPoints(float start, float end)
     {
@@ -49,8 +49,13 @@ public sealed class BezierPath : BakedPath<Vector3>
     /// <summary>Returns a box that contains the baked points and the origin.</summary>
     public (Vector3 Min, Vector3 Max) GetBounds()
     {
-        Vector3 min = default, max = default;
-        for (var i = 0; i < BakedPoints.Count; i++) (min, max) = (Vector3.Min(min, BakedPoints[i]), Vector3.Max(max, BakedPoints[i]));
+        Vector3 min = default;
+        Vector3 max = default;
+        for (var i = 0; i < BakedPoints.Count; i++)
+        {
+            min = Vector3.Min(min, BakedPoints[i]);
+            max = Vector3.Max(max, BakedPoints[i]);
+        }
         return (min, max);
     }
 
@@ -72,9 +77,12 @@ public sealed class BezierPath : BakedPath<Vector3>
         measuredLine.Add(controlPoints[0].Position);
         for (var i = 1; i < controlPoints.Count; i++)
         {
-            var (from, to) = (controlPoints[i - 1], controlPoints[i]);
+            var from = controlPoints[i - 1];
+            var to = controlPoints[i];
             for (var j = 1; j <= Detail; j++)
+            {
                 measuredLine.Add(GetBezierInterpolatedPoint(from.Position, from.OutHandle, to.InHandle, to.Position, (float)j / Detail));
+            }
         }
     }
 }

@@ -46,7 +46,9 @@ public sealed class UIFollowPath : Component
     {
         pathPoints.Clear();
         foreach (var point in controlPoints)
+        {
             pathPoints.Add(new(point.Rectangle.WorldPosition, point.GlobalInHandlePosition, point.GloablOutHandlePosition));
+        }
         Path.SetPoints(pathPoints);
         PlaceTarget();
     }

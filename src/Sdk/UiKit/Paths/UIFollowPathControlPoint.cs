@@ -6,11 +6,14 @@ namespace Corvantis.TechArt;
 public sealed class UIFollowPathControlPoint : Component
 {
     /// <summary>The handles, as offsets from the point in world coordinates.</summary>
-    public Vector3 inHandle = -Vector3.UnitX, outHandle = Vector3.UnitX;
+    public Vector3 inHandle = -Vector3.UnitX;
+    public Vector3 outHandle = Vector3.UnitX;
 
     Vector3 cachedPosition;
 
-    /// <summary>Raised when the point has moved, and by <see cref="SetInHandle"/> and <see cref="SetOutHandle"/>.</summary>
+    /// <summary>
+    /// Raised when the point has moved, and by <see cref="SetInHandle"/> and <see cref="SetOutHandle"/>.
+    /// </summary>
     public event Action? OnChanged;
 
     public Vector3 GlobalInHandlePosition => Rectangle.WorldPosition + inHandle;
@@ -29,7 +32,8 @@ public sealed class UIFollowPathControlPoint : Component
 
     void SetHandles(Vector3 into, Vector3 outOf)
     {
-        (inHandle, outHandle) = (into, outOf);
+        inHandle = into;
+        outHandle = outOf;
         OnChanged?.Invoke();
     }
 }

@@ -1,13 +1,16 @@
 namespace Corvantis.UI;
 
-/// <summary>Hides the card of a popup when another popup with this component opens on top of it in the same navigation stack.</summary>
+/// <summary>
+/// Hides the card of a popup when another popup with this component opens on top of it in the same navigation stack.
+/// </summary>
 public sealed class HideCardWhileCovered : Component
 {
     /// <summary>
-    /// How long the card and the shade take to fade, in seconds. The shade fades out as fast as that of the covering popup fades in (see
-    /// <see cref="Look.Darken"/>), so that the background stays about equally dark.
+    /// How long the card and the shade take to fade, in seconds. The shade fades out as fast as that of the covering
+    /// popup fades in (see <see cref="Look.Darken"/>), so that the background stays about equally dark.
     /// </summary>
-    const float CardSeconds = 0.1f, ShadeSeconds = 0.2f;
+    const float CardSeconds = 0.1f;
+    const float ShadeSeconds = 0.2f;
 
     public CanvasGroup card = null!;
     public Image shade = null!;
@@ -26,7 +29,9 @@ public sealed class HideCardWhileCovered : Component
         if (screen?.Navigation is { } navigation) navigation.ScreenPushed -= OnScreenPushed;
     }
 
-    /// <summary>Shows the card again when the covering popup starts to close, unless this popup is closing as well.</summary>
+    /// <summary>
+    /// Shows the card again when the covering popup starts to close, unless this popup is closing as well.
+    /// </summary>
     protected override void OnFrame()
     {
         if (cover is null || cover.IsOpen() || !screen.IsOpen()) return;

@@ -1,8 +1,8 @@
 namespace Corvantis.UI;
 
 /// <summary>
-/// Replaces the system popups of phones. Popups are shown on a separate stack above all screens, while input to the main stack is
-/// disabled.
+/// Replaces the system popups of phones. Popups are shown on a separate stack above all screens, while input to the
+/// main stack is disabled.
 /// </summary>
 public static class NativePopups
 {
@@ -14,7 +14,9 @@ public static class NativePopups
 
     static NativePopups() => Statics.OnReset(static () => stack = null);
 
-    /// <summary>Asks a question and returns true for yes. Dismissing the popup means no, or yes if there is no "no" button.</summary>
+    /// <summary>
+    /// Asks a question and returns true for yes. Dismissing the popup means no, or yes if there is no "no" button.
+    /// </summary>
     /// <param name="callback">Receives the answer before the task completes.</param>
     public static async Task<bool> ShowPopup(
         string title, string message, string yesText, string? noText = null, Action<bool>? callback = null)
@@ -29,7 +31,9 @@ public static class NativePopups
         return isYes;
     }
 
-    /// <summary>Shows the screen and completes once it has closed. Further calls show their screens on top of it.</summary>
+    /// <summary>
+    /// Shows the screen and completes once it has closed. Further calls show their screens on top of it.
+    /// </summary>
     public static async Task<TScreen> Show<TScreen, TIntent>(TIntent intent) where TScreen : UIScreen<TIntent>
     {
         var game = NavigationScreen.Main;

@@ -2,13 +2,21 @@ using Corvantis.TechArt;
 
 namespace Corvantis.UI;
 
-/// <summary>A popup that asks the player a question. Dismissing it counts as no, or as yes if there is no "no" button.</summary>
+/// <summary>
+/// A popup that asks the player a question. Dismissing it counts as no, or as yes if there is no "no" button.
+/// </summary>
 public partial class SimplePopup : UIScreen<SimplePopupIntent>
 {
-    public TextLabel? title, text, yesButtonText, noButtonText;
-    public SceneObject? yesButton, noButton;
+    public TextLabel? title;
+    public TextLabel? text;
+    public TextLabel? yesButtonText;
+    public TextLabel? noButtonText;
+    public SceneObject? yesButton;
+    public SceneObject? noButton;
 
-    Action? yesAction, noAction, closeAction;
+    Action? yesAction;
+    Action? noAction;
+    Action? closeAction;
 
     public override void OnScreenLoading()
     {
@@ -24,7 +32,9 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
 
     public override void OnClose() => closeAction?.Invoke();
 
-    /// <summary>Unsubscribes here because <see cref="OnClose"/> is not called when the whole scene is destroyed.</summary>
+    /// <summary>
+    /// Unsubscribes here because <see cref="OnClose"/> is not called when the whole scene is destroyed.
+    /// </summary>
     protected override void OnDestroyed() => Localization.Changed -= FillTexts;
 
     public override Event? ScreenShownEvent() => Intent?.ScreenShownEvent;

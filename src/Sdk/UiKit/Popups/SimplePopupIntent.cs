@@ -16,14 +16,18 @@ public sealed class SimplePopupIntent
     public Action? NoButtonAction { get; set; }
     public Event? ScreenShownEvent { get; set; }
 
-    /// <summary>Creates a question. Its texts are the localisation terms Title, Message, Yes and No below the given prefix.</summary>
+    /// <summary>
+    /// Creates a question. Its texts are the localisation terms Title, Message, Yes and No below the given prefix.
+    /// </summary>
     public static SimplePopupIntent CreateQuestion(string terms, Action? yes = null, Action? no = null) => new()
     {
         TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message", YesButtonTextKey = $"{terms}/Yes", NoButtonTextKey = $"{terms}/No",
         YesButtonAction = yes, NoButtonAction = no,
     };
 
-    /// <summary>Creates a message with one button. Its title and text are the terms Title and Message below the given prefix.</summary>
+    /// <summary>
+    /// Creates a message with one button. Its title and text are the terms Title and Message below the given prefix.
+    /// </summary>
     public static SimplePopupIntent CreateMessage(string terms, string okKey, Event? shown = null) => new()
     {
         TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message",

@@ -14,16 +14,19 @@ public partial class ProgressBarAnimation : Component
     public ClipPlayer? goalReachedAnimation;
     public readonly WiredEvent goalReachedEvent = new();
     /// <summary>
-    /// The effect shown for <see cref="vfxDestroyTimer"/> seconds when an animated step has filled the bar, and its parent object.
+    /// The effect shown for <see cref="vfxDestroyTimer"/> seconds when an animated step has filled the bar, and its
+    /// parent object.
     /// </summary>
-    public SceneObject? vfxTemplate, vfxParent;
+    public SceneObject? vfxTemplate;
+    public SceneObject? vfxParent;
     public float vfxDestroyTimer;
 
     protected override void OnCreated() => progressSlider!.Changed.Add(_ => ShowText());
 
     public void SetValue(long sliderStartValue, long currentValue, long sliderEndValue)
     {
-        (progressSlider!.Min, progressSlider.Max) = (sliderStartValue, sliderEndValue);
+        progressSlider!.Min = sliderStartValue;
+        progressSlider.Max = sliderEndValue;
         progressSlider.Value = currentValue;
         ShowText();
     }
@@ -54,7 +57,8 @@ public partial class ProgressBarAnimation : Component
     void ShowText()
     {
         if (!progressText.Alive()) return;
-        var (value, end) = ((long)progressSlider!.Value, (long)progressSlider.Max);
+        var value = (long)progressSlider!.Value;
+        var end = (long)progressSlider.Max;
         progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{value}/{end}{postfixProgressText}");
     }
 }

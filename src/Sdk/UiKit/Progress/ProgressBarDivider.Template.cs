@@ -4,8 +4,8 @@ using static Zorvane.Scripts.Look;
 public sealed partial class ProgressBarDivider
 {
     /// <summary>
-    /// Builds a round mark that turns green when the progress reaches it. If the icon is a check mark, it is hidden until then, because it
-    /// would suggest that the stage is already complete.
+    /// Builds a round mark that turns green when the progress reaches it. If the icon is a check mark, it is hidden
+    /// until then, because it would suggest that the stage is already complete.
     /// </summary>
     public static SceneObject Build(Sprite sign, float size)
     {

@@ -4,7 +4,9 @@ using System.Globalization;
 [Requires(typeof(Slider))]
 public partial class ProgressBarWithDividers : Component
 {
-    const float MinFillFraction = 0.15f, Full = 0.99f, HidingSeconds = 0.6f;
+    const float MinFillFraction = 0.15f;
+    const float Full = 0.99f;
+    const float HidingSeconds = 0.6f;
 
     /// <summary>A format string for the value and the maximum.</summary>
     public string progressFormat = "{0}/{1}";
@@ -14,9 +16,12 @@ public partial class ProgressBarWithDividers : Component
     public List<Rectangle> initDividers = [];
     /// <summary>The mark at the end of the bar.</summary>
     public Selectable? finalDivider;
-    public TextLabel? progressText, targetText;
+    public TextLabel? progressText;
+    public TextLabel? targetText;
     public float animationTime = 1;
-    /// <summary>The time between the end of an animated change and <see cref="OnAnimationCompleted"/>, in seconds.</summary>
+    /// <summary>
+    /// The time between the end of an animated change and <see cref="OnAnimationCompleted"/>, in seconds.
+    /// </summary>
     public float particleDuration = 0.5f;
     public ParticleSystem? particlesShine;
     /// <summary>An effect that indicates progress, controlled by the triggers "Show" and "Hide".</summary>
@@ -25,9 +30,12 @@ public partial class ProgressBarWithDividers : Component
     public bool useDelta;
 
     readonly List<Rectangle> dividers = [];
-    /// <summary>For each mark, its position as a fraction of the bar and the slider value at which it lights up.</summary>
+    /// <summary>
+    /// For each mark, its position as a fraction of the bar and the slider value at which it lights up.
+    /// </summary>
     readonly List<(float Part, float Progress)> stageEnds = [];
-    int deltaValue, shownValue;
+    int deltaValue;
+    int shownValue;
     Slider? slider;
 
     /// <summary>Raised <see cref="particleDuration"/> seconds after an animated change has finished.</summary>
@@ -43,13 +51,16 @@ public partial class ProgressBarWithDividers : Component
     {
         Prepare(stages, maxValue);
         if (stages > 0)
+        {
             for (var i = 1; i <= dividers.Count; i++) stageEnds.Add(((float)i / stages, Slider.Max / stages * i));
+        }
         PlaceDividers();
         SetProgress(0, animate: false, keepProgress: true);
     }
 
     /// <summary>
-    /// Divides the bar into stages of the given lengths and resets the progress. With <see cref="useDelta"/>, their marks light up early.
+    /// Divides the bar into stages of the given lengths and resets the progress. With <see cref="useDelta"/>, their
+    /// marks light up early.
     /// </summary>
     /// <param name="keepProgress">Whether to show the progress effect.</param>
     public void Init(int[] steps, bool keepProgress)
@@ -66,10 +77,13 @@ public partial class ProgressBarWithDividers : Component
         SetProgress(0, animate: false, keepProgress);
     }
 
-    /// <summary>Sets the progress. With <paramref name="keepProgress"/>, the progress effect is shown even without animation.</summary>
+    /// <summary>
+    /// Sets the progress. With <paramref name="keepProgress"/>, the progress effect is shown even without animation.
+    /// </summary>
     public void SetProgress(int value, bool animate, bool keepProgress)
     {
-        // If no new animation follows, complete the current one instead of cancelling it, so that OnAnimationCompleted is still raised.
+        // If no new animation follows, complete the current one instead of cancelling it, so that OnAnimationCompleted
+        // is still raised.
         Tweens.Kill(Slider, complete: !animate);
         if (animate || keepProgress) ShowEffect();
         if (!animate)
@@ -100,7 +114,9 @@ public partial class ProgressBarWithDividers : Component
         return this;
     }
 
-    /// <summary>Stops the bar where it is. If it was still moving, <see cref="OnAnimationCompleted"/> is not raised.</summary>
+    /// <summary>
+    /// Stops the bar where it is. If it was still moving, <see cref="OnAnimationCompleted"/> is not raised.
+    /// </summary>
     public void StopAnimations() => Tweens.Kill(Slider);
 
     protected override void OnRectangleChanged() => PlaceDividers();
@@ -121,7 +137,9 @@ public partial class ProgressBarWithDividers : Component
         stageEnds.Clear();
         dividers.AddRange(initDividers);
         while (dividers.Count > 0 && dividers.Count < stages - 1)
+        {
             dividers.Add(dividers[0].Object.Instantiate(dividers[0].Object.Parent).Rectangle);
+        }
         for (var i = 0; i < dividers.Count; i++) dividers[i].Object.SetActive(i < stages - 1);
     }
 

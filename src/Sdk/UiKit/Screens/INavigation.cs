@@ -3,7 +3,9 @@ namespace Corvantis.UI;
 /// <summary>A navigation stack, as seen by screens and services.</summary>
 public interface INavigation
 {
-    event Action<UIScreenWithoutIntent>? ScreenSuspended, ScreenResumed, ScreenPushed;
+    event Action<UIScreenWithoutIntent>? ScreenSuspended;
+    event Action<UIScreenWithoutIntent>? ScreenResumed;
+    event Action<UIScreenWithoutIntent>? ScreenPushed;
 
     TScreen Push<TScreen, TIntent>(TIntent? intent, bool animated) where TScreen : UIScreen<TIntent>;
     TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent;
@@ -30,7 +32,8 @@ public interface INavigation
     IReadOnlyList<UIScreenWithoutIntent> Stack { get; }
 
     /// <summary>
-    /// Whether input is enabled. It stays disabled until <see cref="EnableInput"/> has been called for each key that disabled it.
+    /// Whether input is enabled. It stays disabled until <see cref="EnableInput"/> has been called for each key that
+    /// disabled it.
     /// </summary>
     bool InputEnabled { get; }
     void DisableInput(string key);

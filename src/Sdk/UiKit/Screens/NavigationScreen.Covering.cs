@@ -11,7 +11,9 @@ public partial class NavigationScreen
         SetHiddenScreensEnabled(false, navigationStack.IndexOf(screen) - 1);
     }
 
-    /// <summary>Activates or deactivates the screens from the index downwards, up to and including the first opaque one.</summary>
+    /// <summary>
+    /// Activates or deactivates the screens from the index downwards, up to and including the first opaque one.
+    /// </summary>
     void SetHiddenScreensEnabled(bool enabled, int startIndex)
     {
         for (var i = startIndex; i >= 0; i--)

@@ -1,13 +1,17 @@
 namespace Corvantis.UI;
 
-/// <summary>A stack of screens: opens and closes them, and can hide covered ones and forward the back key to the top one.</summary>
+/// <summary>
+/// A stack of screens: opens and closes them, and can hide covered ones and forward the back key to the top one.
+/// </summary>
 [Requires(typeof(Raycaster))]
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
     sealed record PendingScreen(SceneObject Template, Action Push);
 
     const string AnimationKey = "ui";
-    /// <summary>The maximum duration of a close animation, in seconds of real time, because game time may be paused.</summary>
+    /// <summary>
+    /// The maximum duration of a close animation, in seconds of real time, because game time may be paused.
+    /// </summary>
     const float CloseAnimationTimeout = 5;
 
     /// <summary>The parent object of the screens; defaults to this object.</summary>
@@ -20,13 +24,16 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public bool UseNativePopups;
     public bool DisableInputUponAnimations = true;
     public bool HandleAndroidBackButton;
-    public int StartingSortingOrder, SortingOrderIncrement = 100;
+    public int StartingSortingOrder;
+    public int SortingOrderIncrement = 100;
     /// <summary>Shown while input is disabled.</summary>
     public SceneObject? UIBlocker;
 
     readonly List<UIScreenWithoutIntent> navigationStack = [];
     readonly HashSet<string> inputDisableKeys = [];
-    /// <summary>The number of close animations in progress. Input stays disabled until the last one has ended.</summary>
+    /// <summary>
+    /// The number of close animations in progress. Input stays disabled until the last one has ended.
+    /// </summary>
     int closing;
     /// <summary>The screen that is waiting for the screen it replaces to close, if any.</summary>
     PendingScreen? pendingScreen;
@@ -34,7 +41,9 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
 
-    public event Action<UIScreenWithoutIntent>? ScreenSuspended, ScreenResumed, ScreenPushed;
+    public event Action<UIScreenWithoutIntent>? ScreenSuspended;
+    public event Action<UIScreenWithoutIntent>? ScreenResumed;
+    public event Action<UIScreenWithoutIntent>? ScreenPushed;
 
     /// <summary>The main navigation stack, which is part of the scene from the start.</summary>
     public static NavigationScreen Main => Scene.Find<NavigationScreen>()!;
@@ -113,8 +122,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     /// <summary>
-    /// Immediately opens the pending screen, if any. Otherwise it would open later, on top of a screen that is pushed now, and code that
-    /// closes screens would miss it.
+    /// Immediately opens the pending screen, if any. Otherwise it would open later, on top of a screen that is pushed
+    /// now, and code that closes screens would miss it.
     /// </summary>
     protected void OpenPendingScreen()
     {
@@ -193,7 +202,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     async Task RemoveFromStack(int index, bool animated)
     {
         if (index < 0) return;
-        var (screen, isTop) = (navigationStack[index], index == navigationStack.Count - 1);
+        var screen = navigationStack[index];
+        var isTop = index == navigationStack.Count - 1;
         // Show the screens below, unless this screen is itself hidden by another one.
         if (DisableHiddenScreens && screen.Object.ActiveSelf) SetHiddenScreensEnabled(true, index - 1);
         navigationStack.RemoveAt(index);
@@ -217,7 +227,9 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
             var animation = screen.StartCloseAnimation();
             // Cap the time counted per frame, so that time spent minimised does not trigger the timeout.
             for (var waited = 0f; !animation.IsCompleted && waited < CloseAnimationTimeout; waited += Math.Min(Time.UnscaledDelta, 0.1f))
+            {
                 await Time.NextFrame();
+            }
             if (animation.IsCompleted) await animation;
             else Log.Error($"The close animation of '{screen.Name}' did not finish in time, closing the screen without it");
         }

@@ -15,12 +15,17 @@ public static class ScreenExtension
     /// <summary>Whether the screen is on the stack, either on top or covered.</summary>
     public static bool IsOpen(this UIScreenWithoutIntent? screen) => screen.Alive() && screen.Navigation?.Stack.Contains(screen) == true;
 
-    /// <summary>Returns the nearest screen above or below this one that is not transparent, even if it is closing.</summary>
+    /// <summary>
+    /// Returns the nearest screen above or below this one that is not transparent, even if it is closing.
+    /// </summary>
     public static UIScreenWithoutIntent? FindPage(this UIScreenWithoutIntent screen, bool above)
     {
-        var (screens, step) = (screen.Object.Parent!.Children, above ? 1 : -1);
+        var screens = screen.Object.Parent!.Children;
+        var step = above ? 1 : -1;
         for (var i = screen.Object.SiblingIndex + step; i >= 0 && i < screens.Count; i += step)
+        {
             if (screens[i].Get<UIScreenWithoutIntent>() is { Transparent: false } page) return page;
+        }
         return null;
     }
 }

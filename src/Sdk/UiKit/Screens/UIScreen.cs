@@ -15,8 +15,8 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
     public virtual void OnScreenLoaded() { }
 
     /// <summary>
-    /// Returns a different template for this intent, or null to use the default one. Called on the default template, because the screen
-    /// does not exist yet.
+    /// Returns a different template for this intent, or null to use the default one. Called on the default template,
+    /// because the screen does not exist yet.
     /// </summary>
     public virtual SceneObject? ScreenTemplateOverride(TIntent? intent) => null;
 

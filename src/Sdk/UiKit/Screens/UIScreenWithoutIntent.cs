@@ -1,6 +1,8 @@
 namespace Corvantis.UI;
 
-/// <summary>The base class of screens and popups. Plays the open and close animations and reports when the screen has closed.</summary>
+/// <summary>
+/// The base class of screens and popups. Plays the open and close animations and reports when the screen has closed.
+/// </summary>
 public abstract class UIScreenWithoutIntent : Component, ISurface
 {
     const int CheckMilliseconds = 100;
@@ -10,12 +12,16 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     /// <summary>Whether the screens behind this one stay visible.</summary>
     public bool Transparent;
-    /// <summary>Whether the back key closes the screen. Overrides of <see cref="OnAndroidBackPressed"/> can ignore this.</summary>
+    /// <summary>
+    /// Whether the back key closes the screen. Overrides of <see cref="OnAndroidBackPressed"/> can ignore this.
+    /// </summary>
     public bool AndroidBackClosesScreen = true;
 
     /// <summary>Whether the screen is suspended because another one is on top of it, or about to be.</summary>
     public bool IsSuspended { get; private set; }
-    /// <summary>Whether the screen must not be hidden yet, because that would interrupt something in progress.</summary>
+    /// <summary>
+    /// Whether the screen must not be hidden yet, because that would interrupt something in progress.
+    /// </summary>
     public virtual bool MustStayVisible => false;
     /// <summary>The stack or tab bar that created the screen.</summary>
     public UIScreenWithoutIntent? Parent { get; set; }
@@ -41,10 +47,14 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
         if (!animator.Alive()) return;
         animator.Trigger("Open");
         while (!CloseTask.IsCompleted && !FinishAnimationsTriggered && animator.Alive() && animator.Current.Name is not ("Idle" or "Close"))
+        {
             await Time.Delay(CheckMilliseconds);
+        }
     }
 
-    /// <summary>By default, completes immediately if no open animation was played or the animator is destroyed or disabled.</summary>
+    /// <summary>
+    /// By default, completes immediately if no open animation was played or the animator is destroyed or disabled.
+    /// </summary>
     public virtual async Task StartCloseAnimation()
     {
         if (animator.Alive()) animator.Trigger("Close");
@@ -57,14 +67,17 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     public virtual void CloseAnimationComplete() { }
 
     /// <summary>
-    /// Closes the screen, even if other screens are on top of it. Calling this on a tab of a <see cref="TabBarScreen{TIntent}"/> closes the
-    /// top screen of the stack instead. Does nothing if the screen has already left the stack.
+    /// Closes the screen, even if other screens are on top of it. Calling this on a tab of a
+    /// <see cref="TabBarScreen{TIntent}"/> closes the top screen of the stack instead. Does nothing if the screen has
+    /// already left the stack.
     /// </summary>
     public virtual void Close()
     {
         if (Navigation is { } navigation && !HasLeftStack)
+        {
             TaskExtensions.RunTask(
                 () => navigation.Stack.Contains(this) ? navigation.Remove(this, animated: true) : navigation.Pop(animated: true));
+        }
     }
 
     public virtual void OnAndroidBackPressed()
@@ -77,7 +90,9 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     internal bool HasLeftStack { get; set; }
 
-    /// <summary>Returns the template for opening the screen without an intent, or null to use the default one.</summary>
+    /// <summary>
+    /// Returns the template for opening the screen without an intent, or null to use the default one.
+    /// </summary>
     internal virtual SceneObject? TemplateOverrideWithoutIntent() => null;
     internal virtual void LoadWithoutIntent() { }
 }

@@ -1,11 +1,13 @@
 namespace Corvantis.Sound;
 
-/// <summary>A sound and its mixer group, with rules for how it interacts with other sounds that have the same GroupId.</summary>
+/// <summary>
+/// A sound and its mixer group, with rules for how it interacts with other sounds that have the same GroupId.
+/// </summary>
 public sealed class SoundEffect : Asset
 {
     /// <summary>
-    /// How this sound interacts with the sound that has the highest priority among those already playing in its group. If this sound
-    /// has a lower priority, it is not played at all.
+    /// How this sound interacts with the sound that has the highest priority among those already playing in its group.
+    /// If this sound has a lower priority, it is not played at all.
     /// </summary>
     public enum Behaviour
     {

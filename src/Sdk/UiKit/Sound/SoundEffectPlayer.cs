@@ -1,6 +1,8 @@
 namespace Corvantis.Sound;
 
-/// <summary>Plays sounds when its object is enabled or disabled, when the control on it is used, or when called from code.</summary>
+/// <summary>
+/// Plays sounds when its object is enabled or disabled, when the control on it is used, or when called from code.
+/// </summary>
 public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, IPointerUp
 {
     public enum Order { Random, Sequential }
@@ -17,11 +19,16 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
 
     public SoundEffect?[] soundEffects = [];
     public Order playOrder;
-    public Occurrence playOn, pauseOn, stopOn;
+    public Occurrence playOn;
+    public Occurrence pauseOn;
+    public Occurrence stopOn;
     public bool loop;
-    /// <summary>Unless this is empty, all players with the same ID share one position in the sequence of sounds.</summary>
+    /// <summary>
+    /// Unless this is empty, all players with the same ID share one position in the sequence of sounds.
+    /// </summary>
     public string staticId = "";
-    public float fadeInDuration, fadeOutDuration;
+    public float fadeInDuration;
+    public float fadeOutDuration;
 
     int currentIndex = -1;
     Selectable? selectable;
@@ -77,7 +84,9 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
         if (stopOn.HasFlag(occurrence)) Stop();
     }
 
-    /// <summary>The most recently selected sound, or null if there is none or its clip or mixer group is missing.</summary>
+    /// <summary>
+    /// The most recently selected sound, or null if there is none or its clip or mixer group is missing.
+    /// </summary>
     SoundEffect? Current =>
         currentIndex >= 0 && soundEffects[currentIndex] is { AudioClip: not null, MixerGroup: not null } effect && effect.Alive()
             ? effect : null;

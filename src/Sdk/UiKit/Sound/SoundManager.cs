@@ -2,11 +2,15 @@ using System.Collections;
 
 namespace Corvantis.Sound;
 
-/// <summary>Plays sound effects according to the rules of their groups, and stores the player's sound and music settings.</summary>
+/// <summary>
+/// Plays sound effects according to the rules of their groups, and stores the player's sound and music settings.
+/// </summary>
 public class SoundManager : Component
 {
-    public const string SoundEnabledPrefsKey = "QRV_SoundManager_SoundEnabled", MusicEnabledPrefsKey = "QRV_SoundManager_MusicEnabled";
-    const float On = 0, Off = -80;
+    public const string SoundEnabledPrefsKey = "QRV_SoundManager_SoundEnabled";
+    public const string MusicEnabledPrefsKey = "QRV_SoundManager_MusicEnabled";
+    const float On = 0;
+    const float Off = -80;
 
     /// <summary>A single playback of an effect.</summary>
     sealed record AudioEvent(string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data)
@@ -20,12 +24,13 @@ public class SoundManager : Component
     public static SoundManager? Instance { get; private set; }
 
     /// <summary>
-    /// The mixer that applies the sound and music settings. Without a mixer, the sound setting only prevents effects from starting, and the
-    /// music setting does nothing.
+    /// The mixer that applies the sound and music settings. Without a mixer, the sound setting only prevents effects
+    /// from starting, and the music setting does nothing.
     /// </summary>
     public Mixer? audioMixer;
     /// <summary>The mixer parameters controlled by the sound and music settings.</summary>
-    public string soundEffectsVolume = "SoundEffectsVolume", musicVolume = "MusicVolume";
+    public string soundEffectsVolume = "SoundEffectsVolume";
+    public string musicVolume = "MusicVolume";
     /// <summary>Used for effects whose group does not exist in the mixer.</summary>
     public MixerGroup? fallbackAudioGroup;
     /// <summary>How long an interrupted sound takes to fade out, and to fade back in afterwards, in seconds.</summary>
@@ -33,7 +38,8 @@ public class SoundManager : Component
 
     readonly List<AudioSource> audioSourcePool = [];
     readonly Dictionary<string, List<AudioEvent>> audioEvents = [];
-    bool soundEnabled = true, musicEnabled = true;
+    bool soundEnabled = true;
+    bool musicEnabled = true;
 
     public bool SoundEnabled
     {
@@ -76,10 +82,14 @@ public class SoundManager : Component
         Run(Play(new(groupId, soundEffect, source, data)));
     }
 
-    /// <summary>Same as <see cref="StopSoundEffect"/>, but without fading out. A paused sound cannot be resumed.</summary>
+    /// <summary>
+    /// Same as <see cref="StopSoundEffect"/>, but without fading out. A paused sound cannot be resumed.
+    /// </summary>
     public void PauseSoundEffect(SoundEffect soundEffect) => Find(soundEffect)?.AudioSource.Pause();
 
-    /// <summary>Stops the oldest playback of a sound that loops or belongs to a group. Other sounds cannot be stopped.</summary>
+    /// <summary>
+    /// Stops the oldest playback of a sound that loops or belongs to a group. Other sounds cannot be stopped.
+    /// </summary>
     public void StopSoundEffect(SoundEffect soundEffect)
     {
         if (Find(soundEffect) is not { AudioSource: var source, Data: var data }) return;
@@ -105,22 +115,30 @@ public class SoundManager : Component
     AudioSource GetAudioSource()
     {
         foreach (var source in audioSourcePool)
+        {
             if (!source.IsPlaying && !IsHeld(source))
             {
                 Tweens.Kill(source);   // the fade of the previous sound may still be running
                 return source;
             }
+        }
         var created = SceneObject.Create("AudioSource", Object).Add<AudioSource>();
         audioSourcePool.Add(created);
         return created;
     }
 
-    /// <summary>Whether a playback in a group still uses the source. This can be the case briefly after the sound has stopped.</summary>
+    /// <summary>
+    /// Whether a playback in a group still uses the source. This can be the case briefly after the sound has stopped.
+    /// </summary>
     bool IsHeld(AudioSource source)
     {
         foreach (var events in audioEvents.Values)
+        {
             foreach (var audioEvent in events)
+            {
                 if (audioEvent.AudioSource == source) return true;
+            }
+        }
         return false;
     }
 
@@ -152,8 +170,8 @@ public class SoundManager : Component
     }
 
     /// <summary>
-    /// Returns the effect's mixer group. If <see cref="audioMixer"/> is a different mixer, returns its group with the same name or, if
-    /// there is none, the fallback group.
+    /// Returns the effect's mixer group. If <see cref="audioMixer"/> is a different mixer, returns its group with the
+    /// same name or, if there is none, the fallback group.
     /// </summary>
     MixerGroup? GroupOf(SoundEffect effect)
     {
@@ -168,13 +186,22 @@ public class SoundManager : Component
         if (data.FadeInDuration > 0) Fade(source, 1, data.FadeInDuration);
     }
 
-    /// <summary>Returns the playback with the highest priority, preferably the newest. If none is above 0, returns the oldest.</summary>
+    /// <summary>
+    /// Returns the playback with the highest priority, preferably the newest. If none is above 0, returns the oldest.
+    /// </summary>
     AudioEvent? GetHighestPriorityAudioEvent(string groupId)
     {
         if (!audioEvents.TryGetValue(groupId, out var events)) return null;
-        var (leading, highest) = (events[0], 0);
+        var leading = events[0];
+        var highest = 0;
         for (var i = events.Count - 1; i >= 0; i--)
-            if (events[i].SoundEffect.PriorityInGroup > highest) (leading, highest) = (events[i], events[i].SoundEffect.PriorityInGroup);
+        {
+            if (events[i].SoundEffect.PriorityInGroup > highest)
+            {
+                leading = events[i];
+                highest = events[i].SoundEffect.PriorityInGroup;
+            }
+        }
         return leading;
     }
 

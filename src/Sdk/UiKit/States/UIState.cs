@@ -2,16 +2,20 @@ using System.Collections;
 
 namespace Internal
 {
-    /// <summary>The objects that are visible in one state of a view, and the clips for entering and leaving it.</summary>
+    /// <summary>
+    /// The objects that are visible in one state of a view, and the clips for entering and leaving it.
+    /// </summary>
     public sealed class UIStateState
     {
         public SceneObject?[] Objects = [];
-        public Clip? InAnimation, OutAnimation;
+        public Clip? InAnimation;
+        public Clip? OutAnimation;
     }
 }
 
 /// <summary>
-/// Switches a view between states that are identified by keys: <c>new UIStateBool { { Bool.True, lamp }, { Bool.False, shade } }</c>.
+/// Switches a view between states that are identified by keys: <c>new UIStateBool { { Bool.True, lamp }, { Bool.False,
+/// shade } }</c>.
 /// </summary>
 public class UIState<T> : IEnumerable where T : notnull
 {
@@ -26,7 +30,8 @@ public class UIState<T> : IEnumerable where T : notnull
     public List<UIStateState> values = [];
 
     T? currentKey;
-    UIStateState? currentState, previousState;
+    UIStateState? currentState;
+    UIStateState? previousState;
     ClipPlayer? animationComponent;
     AnimationProcess animationProcess = new();
     bool isInitialized;
@@ -42,8 +47,8 @@ public class UIState<T> : IEnumerable where T : notnull
     IEnumerator IEnumerable.GetEnumerator() => keys.GetEnumerator();
 
     /// <summary>
-    /// Switches to a state by showing only its objects or, if there is a clip player, by playing the transition clips. Setting the current
-    /// key again does nothing. An unknown key is stored but has no other effect.
+    /// Switches to a state by showing only its objects or, if there is a clip player, by playing the transition clips.
+    /// Setting the current key again does nothing. An unknown key is stored but has no other effect.
     /// </summary>
     public void SetState(T key, ClipPlayer? animation = null, Action? callback = null)
     {
@@ -53,25 +58,34 @@ public class UIState<T> : IEnumerable where T : notnull
         var index = keys.IndexOf(key);
         if (index < 0) return;
         animationComponent = animation;
-        (previousState, currentState) = (currentState, values[index]);
+        previousState = currentState;
+        currentState = values[index];
         if (animation.Alive()) StartAnimated(callback);
         else Switch(callback);
     }
 
     /// <summary>
-    /// Some views call <see cref="SetState"/> every frame. This lambda is in a method of its own, because <see cref="SetState"/> would
-    /// otherwise allocate on every call.
+    /// Some views call <see cref="SetState"/> every frame. This lambda is in a method of its own, because
+    /// <see cref="SetState"/> would otherwise allocate on every call.
     /// </summary>
     void StartAnimated(Action? callback) => TaskExtensions.RunTask(() => SwitchAnimated(callback));
 
-    /// <summary>Activates the objects of the new state and deactivates those that belong only to other states.</summary>
+    /// <summary>
+    /// Activates the objects of the new state and deactivates those that belong only to other states.
+    /// </summary>
     void Switch(Action? callback)
     {
         foreach (var state in values)
+        {
             foreach (var item in state.Objects)
+            {
                 if (item.Alive() && Array.IndexOf(currentState!.Objects, item) < 0) item.SetActive(false);
+            }
+        }
         foreach (var item in currentState!.Objects)
+        {
             if (item.Alive()) item.SetActive(true);
+        }
         callback?.Invoke();
     }
 

@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// Displays a date in the format of the current language. The format is a localised pattern in which d, M and y stand for the day, month
-/// and year.
+/// Displays a date in the format of the current language. The format is a localised pattern in which d, M and y stand
+/// for the day, month and year.
 /// </summary>
 public class DateTimeLocalizedViewer : Component
 {
@@ -51,13 +51,17 @@ public class DateTimeLocalizedViewer : Component
         if (textComponent.Alive()) textComponent.Text = Fill(Localization.Translate(patternTerm));
     }
 
-    /// <summary>Replaces the first d, M and y with the day, month and year, and removes any repetitions of these letters.</summary>
+    /// <summary>
+    /// Replaces the first d, M and y with the day, month and year, and removes any repetitions of these letters.
+    /// </summary>
     string Fill(string pattern)
     {
         var text = new System.Text.StringBuilder();
         for (var i = 0; i < pattern.Length; i++)
+        {
             if (pattern[i] is not ('d' or 'M' or 'y')) text.Append(pattern[i]);
             else if (pattern.IndexOf(pattern[i]) == i) text.Append(ValueOf(pattern[i]));
+        }
         return text.ToString();
     }
 

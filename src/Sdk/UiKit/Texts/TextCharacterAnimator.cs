@@ -2,37 +2,48 @@ using System.Collections;
 using System.Numerics;
 
 /// <summary>
-/// Animates the position, rotation, scale and colour of a text's characters. Only the rendering is affected, not the text itself.
+/// Animates the position, rotation, scale and colour of a text's characters. Only the rendering is affected, not the
+/// text itself.
 /// </summary>
 public sealed class TextCharacterAnimator : Component
 {
     /// <summary>The two poses and colours between which each character is animated.</summary>
     public sealed class TransformData
     {
-        public Vector2 moveFrom, moveTo;
+        public Vector2 moveFrom;
+        public Vector2 moveTo;
         /// <summary>The rotation in degrees, counter-clockwise.</summary>
-        public float rotateZFrom, rotateZTo;
-        public Vector2 scaleFrom = Vector2.One, scaleTo = Vector2.One;
-        public Color colorFrom = Color.White, colorTo = Color.White;
+        public float rotateZFrom;
+        public float rotateZTo;
+        public Vector2 scaleFrom = Vector2.One;
+        public Vector2 scaleTo = Vector2.One;
+        public Color colorFrom = Color.White;
+        public Color colorTo = Color.White;
         /// <summary>Whether the scale may go beyond its start and end values where the easing curve does.</summary>
         public bool useUnclampedScale;
     }
 
     public sealed class TweenSettings
     {
-        /// <summary>The delay between characters, and the duration of one loop of a character's animation, in seconds.</summary>
-        public float delayPerCharacter, durationPerCharacter = 0.5f;
+        /// <summary>
+        /// The delay between characters, and the duration of one loop of a character's animation, in seconds.
+        /// </summary>
+        public float delayPerCharacter;
+        public float durationPerCharacter = 0.5f;
         public Curve easeCurve = Curve.EaseInOut;
         public LoopKind loopType = LoopKind.Yoyo;
         public int numberOfLoops = 2;
-        public bool enableTweenColor, playOnEnable;
+        public bool enableTweenColor;
+        public bool playOnEnable;
     }
 
     /// <summary>The current animation state of one character.</summary>
     sealed class TweenTransformData(TransformData data)
     {
         public Matrix3x2 Transform { get; private set; } = Pose(data, 0, 0);
-        /// <summary>Transparent at first, so that characters with animated colours are invisible until their animation starts.</summary>
+        /// <summary>
+        /// Transparent at first, so that characters with animated colours are invisible until their animation starts.
+        /// </summary>
         public Color Color { get; private set; } = Color.Clear;
         public Tween? Tweener;
 
@@ -83,7 +94,9 @@ public sealed class TextCharacterAnimator : Component
         tweenTransforms.Clear();
         var visibleCount = 0;
         foreach (var character in textMesh.Characters)
+        {
             tweenTransforms.Add(character.Visible ? Start(++visibleCount) : null);
+        }
         isAnimating = true;
         textMesh.BeforeDraw += MoveCharacters;
         redrawing = Run(Redraw());

@@ -9,30 +9,48 @@ public partial class TimerView : Component
     public sealed class TimerState : UIState<RemainingTimeType>;
 
     /// <summary>The unit and the numbers to display.</summary>
-    public readonly record struct TimerViewState(RemainingTimeType Type, int Weeks, int Days, int Hours, int Minutes)
+    public readonly record struct TimerViewState(
+        RemainingTimeType Type, int Weeks = 0, int Days = 0, int Hours = 0, int Minutes = 0)
     {
-        static readonly TimeSpan weeksFrom = TimeSpan.FromDays(10), daysFrom = TimeSpan.FromHours(36), hoursFrom = TimeSpan.FromMinutes(90);
+        static readonly TimeSpan weeksFrom = TimeSpan.FromDays(10);
+        static readonly TimeSpan daysFrom = TimeSpan.FromHours(36);
+        static readonly TimeSpan hoursFrom = TimeSpan.FromMinutes(90);
 
-        /// <summary>Returns what to display, which is at least one minute. Time is up one second after the target.</summary>
+        /// <summary>
+        /// Returns what to display, which is at least one minute. Time is up one second after the target.
+        /// </summary>
         public static TimerViewState Of(TimeSpan remaining)
         {
-            var left = ToMinute(remaining);
-            if (left < TimeSpan.Zero) return new(RemainingTimeType.TimeIsUp, 0, 0, 0, 1);
-            if (left >= weeksFrom) return new(RemainingTimeType.Weeks, left.Days / 7, left.Days % 7, 0, 0);
-            if (left >= daysFrom) return new(RemainingTimeType.Days, 0, left.Days, left.Hours, 0);
-            if (left >= hoursFrom) return new(RemainingTimeType.Hours, 0, 0, (int)left.TotalHours, left.Minutes);
-            return new(RemainingTimeType.Minutes, 0, 0, 0, Math.Max(1, (int)left.TotalMinutes));
+            var left = RoundToMinute(remaining);
+            if (left < TimeSpan.Zero) return new(RemainingTimeType.TimeIsUp, Minutes: 1);
+            if (left >= weeksFrom) return new(RemainingTimeType.Weeks, Weeks: left.Days / 7, Days: left.Days % 7);
+            if (left >= daysFrom) return new(RemainingTimeType.Days, Days: left.Days, Hours: left.Hours);
+            if (left >= hoursFrom) return new(RemainingTimeType.Hours, Hours: (int)left.TotalHours, Minutes: left.Minutes);
+            return new(RemainingTimeType.Minutes, Minutes: Math.Max(1, (int)left.TotalMinutes));
         }
 
-        /// <summary>Rounds 30 or more seconds up to a full minute. Fewer seconds are kept, because they are not displayed anyway.</summary>
-        static TimeSpan ToMinute(TimeSpan time) =>
-            TimeSpan.FromSeconds((long)time.TotalSeconds + (time.Seconds >= 30 ? 60 - time.Seconds : 0));
+        /// <summary>
+        /// Rounds 30 or more seconds up to a full minute. Fewer seconds are kept, because they are not displayed
+        /// anyway.
+        /// </summary>
+        static TimeSpan RoundToMinute(TimeSpan time)
+        {
+            var seconds = (long)time.TotalSeconds;
+            if (time.Seconds >= 30) seconds += 60 - time.Seconds;
+            return TimeSpan.FromSeconds(seconds);
+        }
     }
 
     /// <summary>Whether the target is in local time or UTC.</summary>
     public TimeType timeType;
-    /// <summary>Optional localised labels, with the placeholders WEEKS, DAYS, HOURS and MINUTES for their numbers.</summary>
-    public TextLabel? textWeek, textDay, textHour, textMinute;
+    /// <summary>An optional localised label, with the placeholder WEEKS for its number.</summary>
+    public TextLabel? textWeek;
+    /// <summary>An optional localised label, with the placeholder DAYS for its number.</summary>
+    public TextLabel? textDay;
+    /// <summary>An optional localised label, with the placeholder HOURS for its number.</summary>
+    public TextLabel? textHour;
+    /// <summary>An optional localised label, with the placeholder MINUTES for its number.</summary>
+    public TextLabel? textMinute;
     public TimerState timerState = new();
 
     DateTime timeTarget;
@@ -44,10 +62,12 @@ public partial class TimerView : Component
     {
         this.timeTarget = timeTarget;
         this.onTimeEnd = onTimeEnd;
-        Prepare(textWeek, null);
-        Prepare(textDay, "DAYS");
-        Prepare(textHour, "HOURS");
-        Prepare(textMinute, "MINUTES");
+
+        // Numbers are only set when they change, so those that can be 0 at first have to start as 0.
+        AddParameters(textWeek);
+        AddParameters(textDay, initiallyZero: "DAYS");
+        AddParameters(textHour, initiallyZero: "HOURS");
+        AddParameters(textMinute, initiallyZero: "MINUTES");
         Enabled = true;
     }
 
@@ -66,25 +86,33 @@ public partial class TimerView : Component
         var now = timeType == TimeType.Utc ? Time.Utc : Time.Local;
         var state = TimerViewState.Of(timeTarget - now);
         timerState.SetState(state.Type);
-        Show(textWeek, "WEEKS", state.Weeks, lastTimeViewState.Weeks);
-        Show(textDay, "DAYS", state.Days, lastTimeViewState.Days);
-        Show(textHour, "HOURS", state.Hours, lastTimeViewState.Hours);
-        Show(textMinute, "MINUTES", state.Minutes, lastTimeViewState.Minutes);
+
+        UpdateNumber(textWeek, "WEEKS", lastTimeViewState.Weeks, state.Weeks);
+        UpdateNumber(textDay, "DAYS", lastTimeViewState.Days, state.Days);
+        UpdateNumber(textHour, "HOURS", lastTimeViewState.Hours, state.Hours);
+        UpdateNumber(textMinute, "MINUTES", lastTimeViewState.Minutes, state.Minutes);
         lastTimeViewState = state;
-        if (state.Type != RemainingTimeType.TimeIsUp || onTimeEnd is not { } end) return;
-        onTimeEnd = null;
-        end();
+
+        if (state.Type == RemainingTimeType.TimeIsUp) ReportTimeEnd();
     }
 
-    static void Prepare(TextLabel? text, string? parameter)
+    static void AddParameters(TextLabel? text, string? initiallyZero = null)
     {
         if (!text.Alive() || text.Get<TextParameters>() is not null) return;
         var parameters = text.Object.Add<TextParameters>();
-        if (parameter is not null) parameters[parameter] = "0";
+        if (initiallyZero is not null) parameters[initiallyZero] = "0";
     }
 
-    static void Show(TextLabel? text, string parameter, int number, int shown)
+    static void UpdateNumber(TextLabel? text, string parameter, int shown, int number)
     {
-        if (number != shown && text.Alive()) text.Get<TextParameters>()![parameter] = number.ToString();
+        if (number == shown || !text.Alive()) return;
+        text.Get<TextParameters>()![parameter] = number.ToString();
+    }
+
+    void ReportTimeEnd()
+    {
+        var callback = onTimeEnd;
+        onTimeEnd = null;
+        callback?.Invoke();
     }
 }

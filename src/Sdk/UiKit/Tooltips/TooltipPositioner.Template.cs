@@ -3,8 +3,9 @@ using static Zorvane.Scripts.Look;
 public partial class TooltipPositioner
 {
     /// <summary>
-    /// Builds a tooltip with the given contents and a tail at its lower edge or, if it is not <paramref name="above"/> its target, at its
-    /// upper edge. A tooltip that is not adjustable keeps its position from the template and points to the left.
+    /// Builds a tooltip with the given contents and a tail at its lower edge or, if it is not <paramref name="above"/>
+    /// its target, at its upper edge. A tooltip that is not adjustable keeps its position from the template and points
+    /// to the left.
     /// </summary>
     public static SceneObject Build(bool above, params ReadOnlySpan<SceneObject> contents)
     {

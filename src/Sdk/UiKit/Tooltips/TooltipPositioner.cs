@@ -1,7 +1,9 @@
 using System.Collections;
 using System.Numerics;
 
-/// <summary>Aligns a tooltip horizontally with the element it explains, but does not let it leave the screen sideways.</summary>
+/// <summary>
+/// Aligns a tooltip horizontally with the element it explains, but does not let it leave the screen sideways.
+/// </summary>
 public partial class TooltipPositioner : Component
 {
     public Rectangle? target;
@@ -11,7 +13,9 @@ public partial class TooltipPositioner : Component
     public Rectangle? body;
     /// <summary>The tail, which points at the target even if the tooltip is shifted to fit on the screen.</summary>
     public Rectangle? tail;
-    /// <summary>The tail at the side. It replaces <see cref="tail"/> if the tooltip keeps its position from the template.</summary>
+    /// <summary>
+    /// The tail at the side. It replaces <see cref="tail"/> if the tooltip keeps its position from the template.
+    /// </summary>
     public Rectangle? sideTail;
     public bool isAdjustable = true;
 

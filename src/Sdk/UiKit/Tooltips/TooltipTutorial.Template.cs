@@ -17,7 +17,8 @@ public partial class TooltipTutorial
         hint.tutorialIsActiveUIState = new() { { Bool.False }, { Bool.True, hint.hand.Object } };
         var moves = hint.animation;
         (moves.hand, moves.tooltipBody, moves.tooltip, moves.boundsArea) = (hint.hand, hint.tooltip, hint.tooltipBody, hint.boundsArea);
-        (moves.handCanvas, moves.rotateEase) = (handCanvas, press);
+        moves.handCanvas = handCanvas;
+        moves.rotateEase = press;
         return root;
     }
 }

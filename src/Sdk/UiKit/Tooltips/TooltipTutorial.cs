@@ -1,10 +1,15 @@
 using System.Numerics;
 
-/// <summary>A hint shown until the next press: a hand taps one element after another while a speech bubble explains them.</summary>
+/// <summary>
+/// A hint shown until the next press: a hand taps one element after another while a speech bubble explains them.
+/// </summary>
 public partial class TooltipTutorial : Component
 {
     public TooltipTutorialAnimation? animation;
-    public Rectangle? hand, tooltip, tooltipBody, boundsArea;
+    public Rectangle? hand;
+    public Rectangle? tooltip;
+    public Rectangle? tooltipBody;
+    public Rectangle? boundsArea;
     public UIStateBool tutorialIsActiveUIState = new();
 
     Vector2 initialTooltipPosition;

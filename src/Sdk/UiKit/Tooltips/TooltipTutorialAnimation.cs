@@ -1,21 +1,30 @@
 using System.Numerics;
 
-/// <summary>Moves the hand of a hint to its targets, and shifts the speech bubble sideways if it would leave the screen.</summary>
+/// <summary>
+/// Moves the hand of a hint to its targets, and shifts the speech bubble sideways if it would leave the screen.
+/// </summary>
 public class TooltipTutorialAnimation : Component
 {
     public float tapDuration = 0.45f;
     public int tapAmount = 2;
-    public float moveDuration = 0.35f, scaleDuration = 0.2f, delayInterval = 0.1f, delayBetweenLoops = 0.9f;
+    public float moveDuration = 0.35f;
+    public float scaleDuration = 0.2f;
+    public float delayInterval = 0.1f;
+    public float delayBetweenLoops = 0.9f;
     /// <summary>How many times the whole sequence is played.</summary>
     public int loopSequence = 3;
-    public Rectangle? handIcon, hand;
+    public Rectangle? handIcon;
+    public Rectangle? hand;
     /// <summary>The body is moved sideways to keep the tooltip within the bounds.</summary>
-    public Rectangle? tooltipBody, tooltip, boundsArea;
+    public Rectangle? tooltipBody;
+    public Rectangle? tooltip;
+    public Rectangle? boundsArea;
     public Localized? tooltipLocalize;
     /// <summary>How far the hand rotates when it taps, in degrees. Only Z is used.</summary>
     public Vector3 rotationAmount = new(0, 0, 14);
     public Curve? rotateEase;
-    public Ease scaleEase, moveEase;
+    public Ease scaleEase;
+    public Ease moveEase;
     /// <summary>Fades the hand; defaults to the canvas group on it.</summary>
     public CanvasGroup? handCanvas;
 
@@ -31,7 +40,9 @@ public class TooltipTutorialAnimation : Component
         initialTooltipPosition = tooltipBody!.AnchoredPosition;
     }
 
-    /// <summary>Adds a step to the sequence, or starts a new sequence if the current one is already playing or has ended.</summary>
+    /// <summary>
+    /// Adds a step to the sequence, or starts a new sequence if the current one is already playing or has ended.
+    /// </summary>
     public void AddAnimationStep(Rectangle target, string key)
     {
         if (sequence is null || hasStarted)
@@ -68,7 +79,8 @@ public class TooltipTutorialAnimation : Component
 
     void StartMoveTo(Rectangle target)
     {
-        (from, pointedAt) = (hand!.WorldPosition, target);
+        from = hand!.WorldPosition;
+        pointedAt = target;
         handIcon!.LocalScale = Vector3.Zero;
         handIcon.RotationZ = 0;
         handCanvas!.Alpha = 0;

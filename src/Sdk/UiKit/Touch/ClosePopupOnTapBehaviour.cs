@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// Makes taps on the object act like the back key, which usually closes the screen. This includes taps on descendants that do not handle
-/// presses themselves.
+/// Makes taps on the object act like the back key, which usually closes the screen. This includes taps on descendants
+/// that do not handle presses themselves.
 /// </summary>
 public sealed class ClosePopupOnTapBehaviour : Component, IPointerDown, IPointerUp
 {

@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// Raises an event for horizontal swipes across its object. For an area that can also be scrolled, put this component on the same
-/// object as the scroll view.
+/// Raises an event for horizontal swipes across its object. For an area that can also be scrolled, put this component
+/// on the same object as the scroll view.
 /// </summary>
 public sealed class SwipeComponent : Component, IPointerDown, IPointerUp
 {
@@ -17,7 +17,11 @@ public sealed class SwipeComponent : Component, IPointerDown, IPointerUp
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        if (activePointerId is null) (activePointerId, firstPosition) = (e.Id, e.Position);
+        if (activePointerId is null)
+        {
+            activePointerId = e.Id;
+            firstPosition = e.Position;
+        }
     }
 
     void IPointerUp.OnPointerUp(PointerEvent e)
@@ -26,7 +30,9 @@ public sealed class SwipeComponent : Component, IPointerDown, IPointerUp
         activePointerId = null;
         var movement = e.Position - firstPosition;
         if (MathF.Abs(movement.X) > MathF.Abs(movement.Y) && MathF.Abs(movement.X) > Screen.Width / widthPercent)
+        {
             onSwipe.Invoke(movement.X > 0 ? SwipeType.right : SwipeType.left);
+        }
     }
 
     protected override void OnDisabled() => activePointerId = null;

@@ -19,12 +19,16 @@ public sealed class CorvantisValueLabel : Component
     /// <summary>Whether all digits have the same width.</summary>
     public bool monospaceFont;
     /// <summary>The widths of digits and of separators in a monospaced number, relative to the font size.</summary>
-    public float monospaceWidth, commaSeparatorMonospaceWidth;
+    public float monospaceWidth;
+    public float commaSeparatorMonospaceWidth;
     /// <summary>Raised when the displayed number changes, but not for the first number.</summary>
     public readonly WiredEvent onValueChanged = new();
 
     long? previousValue;
-    long initialValue, startingValue, currentValue, targetValue;
+    long initialValue;
+    long startingValue;
+    long currentValue;
+    long targetValue;
     float elapsedTime;
     bool isUpdating;
 
@@ -32,7 +36,9 @@ public sealed class CorvantisValueLabel : Component
     public long DisplayedNumber => currentValue;
     public TextLabel Label => field ??= Get<TextLabel>()!;
 
-    /// <summary>Sets the number. With <paramref name="animate"/>, the label counts up or down to it if it is visible.</summary>
+    /// <summary>
+    /// Sets the number. With <paramref name="animate"/>, the label counts up or down to it if it is visible.
+    /// </summary>
     public void SetValue(long value, bool animate)
     {
         targetValue = value;

@@ -11,7 +11,8 @@ public sealed class CorvantisValueNotificationLabel : Component
     public Clip offAnimation = null!;
     public Clip openAnimation = null!;
     public Clip? closeAnimation;
-    public Color positiveColour = Color.White, negativeColour = Color.White;
+    public Color positiveColour = Color.White;
+    public Color negativeColour = Color.White;
 
     ClipPlayer Player => field ??= Get<ClipPlayer>()!;
 

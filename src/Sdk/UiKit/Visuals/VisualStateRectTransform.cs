@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Helpers.UIState;
 
-/// <summary>The lobby's navigation: <c>New</c> if the remote config makes the journey its default tab, otherwise <c>Old</c>.</summary>
+/// <summary>
+/// The lobby's navigation: <c>New</c> if the remote config makes the journey its default tab, otherwise <c>Old</c>.
+/// </summary>
 public enum NavigationType { Old, New }
 
 /// <summary>Whether the journey's pages show the game's logo.</summary>

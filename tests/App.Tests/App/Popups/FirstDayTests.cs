@@ -21,7 +21,9 @@ public sealed class FirstDayTests : GameTest
             ZorvaneNavigation.Instance!.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
             Host.Run(3);
             for (; RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3))
+            {
                 popups.Add($"{games}: {RunningGame.CurrentScreen.GetType().Name}");
+            }
         }
         Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"], popups);
         AssertNothingFailed();

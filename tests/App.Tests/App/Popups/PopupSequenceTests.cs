@@ -65,7 +65,8 @@ public sealed class PopupSequenceTests : PopupTest
         Player.Click("Play");
         PressEscape();
         Assert.IsType<PopupEmpty>(CurrentScreen);
-        // When a game opens in the meantime, the invisible cover must still be removed, although it is no longer on top.
+        // When a game opens in the meantime, the invisible cover must still be removed, although it is no longer on
+        // top.
         OpenClassic();
         answer.SetResult(new(StoreUpdateAvailability.NotAvailable));
         Host.Run(1);

@@ -70,7 +70,9 @@ public sealed class RateUsTests : PopupTest
         Start(Gems);
         var today = CalendarModel.Today;
         for (var day = 1; day < ZorvaneDailyChallengeManager.Instance.MonthGemsTargets[0]; day++)
+        {
             ZorvaneDailyChallengeManager.Instance.CompleteChallenge(today.AddDays(day));
+        }
         Host.OpenLink("zorvane://open?action=dc_game_today");
         Host.Run(5);
         while (CurrentScreen is not GameScreen) PressEscape(wait: 2);   // closes the explanation of new tiles
@@ -93,7 +95,8 @@ public sealed class RateUsTests : PopupTest
         foreach (var (days, isAsked) in ((double, bool)[])[(0, true), (1.9, false), (2.1, true)])
         {
             Time.WallOffset = TimeSpan.FromDays(days);
-            (Conditions.TinyGemWasAwarded, Conditions.SmallGemWasAwarded) = (true, true);
+            Conditions.TinyGemWasAwarded = true;
+            Conditions.SmallGemWasAwarded = true;
             Ask(RateUsTriggerType.RateUsTriggerAfterDC);
             Assert.Equal(isAsked, CurrentScreen is RateUsScreen and not RateThisAppScreen);
             Assert.False(Conditions.TinyGemWasAwarded || Conditions.SmallGemWasAwarded);

@@ -32,7 +32,8 @@ public sealed class SurveyTests : PopupTest
     [Fact]
     public void Due_surveys_appear_in_a_row_and_later_ones_wait_for_the_minimum_interval()
     {
-        var (first, later) = (Survey("Game_Classic", 1, days: 2), Survey("Game_Classic", 2, days: 2));
+        var first = Survey("Game_Classic", 1, days: 2);
+        var later = Survey("Game_Classic", 2, days: 2);
         Serve($$"""{ "2": {{first}}, "1": {{first}}, "3": {{later}} }""");
         Program.Start();
         OpenClassic();

@@ -9,7 +9,9 @@ public sealed class FigureBankTests : BoardTest
     Coord target;
     int returned;
 
-    /// <summary>Deals figures that land on the board or return to their slot when they are released, as in the real game.</summary>
+    /// <summary>
+    /// Deals figures that land on the board or return to their slot when they are released, as in the real game.
+    /// </summary>
     FigureBank Deal(params string[] shapes)
     {
         Show();
@@ -81,7 +83,8 @@ public sealed class FigureBankTests : BoardTest
         var other = SceneObject.Create("Other").Rectangle;
         var slot = Slots[0];
         slot.DontOverlapWithRects.Add(other);
-        (other.SizeDelta, other.WorldPosition) = (new(0.1f), slot.Rectangle.Parent!.WorldCenter);
+        other.SizeDelta = new(0.1f);
+        other.WorldPosition = slot.Rectangle.Parent!.WorldCenter;
         Assert.Equal(0.4f, Scale());
         other.WorldPosition += new Vector3(0, 5, 0);
         Assert.Equal(0.5f, Scale());
@@ -100,7 +103,8 @@ public sealed class FigureBankTests : BoardTest
     public void A_figure_released_outside_the_board_returns_to_its_slot()
     {
         Deal("111", "1", "11");
-        var (place, scale) = (Slots[1].Rectangle.WorldPosition, Slots[1].Rectangle.LocalScale);
+        var place = Slots[1].Rectangle.WorldPosition;
+        var scale = Slots[1].Rectangle.LocalScale;
         PickUp(1);
         Assert.Equal(Vector3.One, Slots[1].Rectangle.LocalScale);
         LetGo();

@@ -11,7 +11,9 @@ public abstract class BoardTest : GameTest
     private protected TilesGrid Grid { get; private set; } = null!;
     private protected FigureController[] Slots { get; private set; } = null!;
 
-    /// <summary>Shows an empty board, given row by row from the top: 1 = light, 2 = dark, 0 = hole. Only rows and columns clear.</summary>
+    /// <summary>
+    /// Shows an empty board, given row by row from the top: 1 = light, 2 = dark, 0 = hole. Only rows and columns clear.
+    /// </summary>
     private protected void Show(string? picture = null)
     {
         var model = new DrawnBoard(picture ?? string.Join('\n', Enumerable.Repeat("111222111", 9)));
@@ -20,7 +22,8 @@ public abstract class BoardTest : GameTest
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();
         canvas.Add<CanvasScaler>();
-        var (board, bank) = (FieldController.Build(), GameScreenBottomContainer.Build());
+        var board = FieldController.Build();
+        var bank = GameScreenBottomContainer.Build();
         board.SetParent(canvas);
         bank.SetParent(canvas);
         bank.Rectangle.AnchoredPosition = new(0, -700);
@@ -53,7 +56,9 @@ public abstract class BoardTest : GameTest
             var rows = picture.Split('\n');
             var cells = new int[rows.Length, rows[0].Length];
             for (var y = 0; y < rows.Length; y++)
+            {
                 for (var x = 0; x < rows[0].Length; x++) cells[y, x] = rows[rows.Length - 1 - y][x] - '0';
+            }
             BoardConfig = new("drawn", rows[0].Length, rows.Length, cells,
             [
                 .. Enumerable.Range(0, rows.Length).Select(static y => new ClearRegionConfig(ClearType.Row, [new(0, y)])),

@@ -113,7 +113,8 @@ public sealed class FieldControllerTests : BoardTest
         Fill(new Coord(2, 2));
         Board.SpawnTile(new(2, 2), new IceTileData());
         var cell = Board.GetSocket(new(2, 2))!;
-        var (tile, ice) = (cell.Tile!, cell.OverlayTile!);
+        var tile = cell.Tile!;
+        var ice = cell.OverlayTile!;
         Dictionary<BaseTile, GameControllerVexo.MergingTiles> merged = [];
         Board.MergeTilesInSocket(new(2, 2), merged, 4);
         Assert.Equal<BaseTile>([ice], merged.Keys);

@@ -14,7 +14,9 @@ public sealed class ClassicGameTests : GameTest
         Player.Click("Play");
     }
 
-    /// <summary>Resumes a game with the given lowest rows. All rows above them are copies of <paramref name="rowAbove"/>.</summary>
+    /// <summary>
+    /// Resumes a game with the given lowest rows. All rows above them are copies of <paramref name="rowAbove"/>.
+    /// </summary>
     void OpenPrepared(string rowAbove, string lowestRows, params string[] figures)
     {
         Program.Start();
@@ -68,7 +70,9 @@ public sealed class ClassicGameTests : GameTest
         Assert.Equal([(3, 2, 0), (1, 0, 1), (0, 0, 0)], finishedMoves);
     }
 
-    /// <summary>The delay of each tile is measured from the start of the animation, so that rounding errors do not add up.</summary>
+    /// <summary>
+    /// The delay of each tile is measured from the start of the animation, so that rounding errors do not add up.
+    /// </summary>
     [Fact]
     public void The_clear_animation_spreads_as_fast_for_many_tiles_as_for_few()
     {
@@ -154,7 +158,8 @@ public sealed class ClassicGameTests : GameTest
     {
         Open();
         for (var i = 0; i < 2; i++) Assert.True(Player.Move());
-        var (state, saved) = (Game.GetState()!, Game.GameIntent.State!);
+        var state = Game.GetState()!;
+        var saved = Game.GameIntent.State!;
         if (invalidPart == "board") state.BoardId = "../board_id_99";
         if (invalidPart == "size") state.SetField(new(new(5, 5)));
         if (invalidPart == "bank") state.SetFigures([]);

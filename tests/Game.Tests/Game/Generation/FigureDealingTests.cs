@@ -46,8 +46,12 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     void LeaveFree(params Coord[] free)
     {
         for (var x = 0; x < 9; x++)
+        {
             for (var y = 0; y < 9; y++)
+            {
                 if (!free.Contains(new(x, y))) field.GetSocketData(new(x, y)).SetTileData(new SimpleTileData());
+            }
+        }
     }
 
     [Fact]
@@ -82,7 +86,9 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         for (var bank = 7; bank < 20; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
     }
 
-    /// <summary>Hooks have three sevenths of the total weight: with independent draws, most banks would contain duplicates.</summary>
+    /// <summary>
+    /// Hooks have three sevenths of the total weight: with independent draws, most banks would contain duplicates.
+    /// </summary>
     [Fact]
     public void Most_banks_contain_no_duplicates_and_both_mirror_images_of_a_figure_occur()
     {
@@ -96,8 +102,8 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     /// <summary>
-    /// The first banks after a play-on are guaranteed to fit. Locked cells, such as those under a big tile, accept no figure even if they
-    /// are empty.
+    /// The first banks after a play-on are guaranteed to fit. Locked cells, such as those under a big tile, accept no
+    /// figure even if they are empty.
     /// </summary>
     [Fact]
     public void The_figures_of_a_guaranteed_bank_can_be_placed_in_sequence_while_there_is_room()
@@ -150,7 +156,9 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
     }
 
-    /// <summary>Remote config is saved, so an unusable figure set would also break classic games after a restart.</summary>
+    /// <summary>
+    /// Remote config is saved, so an unusable figure set would also break classic games after a restart.
+    /// </summary>
     [Theory]
     [InlineData("\"x\"")]
     [InlineData("[]")]

@@ -63,7 +63,8 @@ public sealed class GoalCounterTests : PageTest
     public void Goal_icons_fly_from_one_panel_to_the_counters_of_another()
     {
         Dictionary<int, int> goals = new() { [1] = 8, [5] = 2 };
-        var (from, to) = (Show(goals, []), Show(goals, [], showStartAnimation: true));
+        var from = Show(goals, []);
+        var to = Show(goals, [], showStartAnimation: true);
         Assert.Equal(["", ""], goals.Keys.Select(id => to.GetTileCounter(id)!.CounterText));
         from.FlyItemsTowards(to, 0.5f, overrideSorting: true);
         Host.Run(0.75);

@@ -66,7 +66,8 @@ public sealed class ScorePopupTests : GameTest
         Open(100, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
         Place(0, column, row);
         Host.Run(0.5);
-        var (screen, cells) = (Player.Game.Rectangle.WorldArea(), Player.Game.FieldController.gridContainer.WorldArea());
+        var screen = Player.Game.Rectangle.WorldArea();
+        var cells = Player.Game.FieldController.gridContainer.WorldArea();
         var text = Assert.Single(Popups).GetAllInChildren<TextLabel>().First(static text => text.Text.Length > 0).Rectangle.WorldArea();
         Assert.InRange(text.X, screen.X, screen.X + screen.Width - text.Width);
         Assert.True(text.Y + text.Height < cells.Y + cells.Height + 0.01f);

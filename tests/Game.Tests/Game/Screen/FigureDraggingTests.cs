@@ -23,7 +23,9 @@ public sealed class FigureDraggingTests : GameTest
         Host.Run(1.5);
     }
 
-    /// <summary>A figure touched at the top edge of its slot is over the board as soon as it has been picked up.</summary>
+    /// <summary>
+    /// A figure touched at the top edge of its slot is over the board as soon as it has been picked up.
+    /// </summary>
     [Theory, InlineData(0.02, false), InlineData(0.4, false), InlineData(0.15, true)]
     public void A_tap_does_not_place_a_figure(double seconds, bool isRotationOn)
     {
@@ -114,7 +116,9 @@ public sealed class FigureDraggingTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>A figure in its slot reacts to the pointer hovering over it; a piece lying on the picture must not.</summary>
+    /// <summary>
+    /// A figure in its slot reacts to the pointer hovering over it; a piece lying on the picture must not.
+    /// </summary>
     [Fact]
     public void A_misplaced_picture_piece_does_not_move_when_the_pointer_hovers_over_it()
     {

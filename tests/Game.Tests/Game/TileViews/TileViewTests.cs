@@ -42,7 +42,8 @@ public sealed class TileViewTests : GameTest
     Goal AddGoal()
     {
         var goal = SceneObject.Create("Goal", canvas).Add<Goal>();
-        (goal.FlyAnimationTime, goal.FlyAnimationDelay) = (0.5f, 0.1f);
+        goal.FlyAnimationTime = 0.5f;
+        goal.FlyAnimationDelay = 0.1f;
         return goal;
     }
 

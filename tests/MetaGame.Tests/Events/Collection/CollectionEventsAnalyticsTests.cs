@@ -4,7 +4,9 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CollectionEventsAnalyticsTests : GameTest
 {
-    /// <summary>Returns what has been logged about collection events and their objectives since the last call.</summary>
+    /// <summary>
+    /// Returns what has been logged about collection events and their objectives since the last call.
+    /// </summary>
     string[] TakeEvents()
     {
         string[] reported =

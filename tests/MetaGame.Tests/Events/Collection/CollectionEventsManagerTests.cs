@@ -58,7 +58,8 @@ public sealed class CollectionEventsManagerTests : GameTest
     {
         var events = Program.StartWith(
             Event(1, -3, 9, Classic, new Part(-3, -1, 5), new Part(-1, 9), new Part(-1, 2, 5), new Part(2, 9, 5)));
-        var (third, last) = (events.GetFirstAvailableObjective()!, events.GetFirstScheduledObjective());
+        var third = events.GetFirstAvailableObjective()!;
+        var last = events.GetFirstScheduledObjective();
         Assert.Equal((13, 14), (third.ObjectiveId.Id, last!.ObjectiveId.Id));
         Assert.Equal(default, events.GetPreviousObjective(third)!.GetCurrentStepConfig());   // the second one has no steps
         Assert.Equal(third, events.GetPreviousObjective(last));

@@ -38,7 +38,9 @@ public sealed class PlantTests : GameTest
         string[] journal =
             [.. Program.BuiltInServer.ReadJournal().Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")];
         foreach (var name in (string[])["Event_Delivery", "Event_Start", "Objective_Start", "Objective_Progress"])
+        {
             Assert.Contains(journal, line => line.StartsWith(name, StringComparison.Ordinal));
+        }
     }
 
     [Theory]

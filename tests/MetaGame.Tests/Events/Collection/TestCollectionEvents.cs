@@ -12,7 +12,9 @@ static class TestCollectionEvents
 
     static CollectionEventsManager Manager => Scene.Container.Resolve<CollectionEventsManager>();
 
-    /// <summary>Times are in days from now. Objective ids consist of the event's id and the position, which starts at 1.</summary>
+    /// <summary>
+    /// Times are in days from now. Objective ids consist of the event's id and the position, which starts at 1.
+    /// </summary>
     public static JObject Event(int id, double from, double to, string parameters, params Part[] parts) => new()
     {
         ["event_id"] = id, ["start_at"] = At(from), ["end_at"] = At(to), ["type_key"] = "collect_x",

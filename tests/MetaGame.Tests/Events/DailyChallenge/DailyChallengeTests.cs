@@ -7,7 +7,9 @@ public sealed class DailyChallengeTests : GameTest
     static DailyScreen Tab => Assert.IsType<DailyScreen>(RunningGame.Screens[0]);
     static MonthChallengeProgress Month => ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today).GetDataValue()!;
 
-    /// <summary>Starts the game without the missions tutorial, and waits for the levels that load in the background.</summary>
+    /// <summary>
+    /// Starts the game without the missions tutorial, and waits for the levels that load in the background.
+    /// </summary>
     void Start()
     {
         Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
@@ -24,7 +26,9 @@ public sealed class DailyChallengeTests : GameTest
     void OpenGame()
     {
         foreach (var key in Challenges.GetTodayChallenge().Info.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
+        {
             ZorvaneTutorialManager.SeeTutorial(key);
+        }
         Player.Click("Play");
         Host.Run(5);
     }
@@ -185,7 +189,9 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(310305, rules.GetRandomSeed());
     }
 
-    /// <param name="seconds">The seconds left in the month when the gem is collected. Negative if the next month has begun.</param>
+    /// <param name="seconds">
+    /// The seconds left in the month when the gem is collected. Negative if the next month has begun.
+    /// </param>
     [Theory]
     [InlineData(-2)]
     [InlineData(0.5)]

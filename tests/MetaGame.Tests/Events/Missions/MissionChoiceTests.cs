@@ -7,7 +7,9 @@ public sealed class MissionChoiceTests : MissionsTest
 {
     static string[] Uuids => [.. Missions.Select(static mission => mission.Uuid)];
 
-    /// <summary>The gem mission is available, because its target is 0. The plant mission is not, because no event has 100 steps.</summary>
+    /// <summary>
+    /// The gem mission is available, because its target is 0. The plant mission is not, because no event has 100 steps.
+    /// </summary>
     [Theory]
     [InlineData(4, 4)]
     [InlineData(1, 3)]

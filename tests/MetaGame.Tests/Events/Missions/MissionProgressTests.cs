@@ -77,7 +77,9 @@ public sealed class MissionProgressTests : MissionsTest
         var mission = Manager.GetMissions()[^1];
         if (mission.GetMissionData().State == MissionProgressState.Active) mission.DebugCompleteMission();
         foreach (var done in Manager.GetMissions())
+        {
             if (done.GetMissionData().State == MissionProgressState.Completed) done.Collect();
+        }
         var xp = Manager.GetCumulativeXp();
         Assert.Equal(2, Manager.GetLevelData().CurrentLevelInfo.Level);
         Host.Run(0.1);

@@ -98,7 +98,9 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.Equal(xpToNext, levels.GetXpForLevelUpToLevel(level + 1));
     }
 
-    /// <summary>The level on the button changes with the level-up animation, not when the reward is collected.</summary>
+    /// <summary>
+    /// The level on the button changes with the level-up animation, not when the reward is collected.
+    /// </summary>
     [Fact]
     public void The_missions_button_shows_the_level_and_the_number_of_rewards_to_collect()
     {

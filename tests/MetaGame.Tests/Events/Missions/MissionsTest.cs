@@ -5,7 +5,9 @@ namespace Zorvane.Game.Tests;
 /// <summary>Base class for mission tests. They can replace the missions of the server.</summary>
 public abstract class MissionsTest : GameTest, IMissionsConfigLoader
 {
-    /// <summary>A single tile clears the lowest row and the first column at once. Figures of 3 × 3 tiles never fit.</summary>
+    /// <summary>
+    /// A single tile clears the lowest row and the first column at once. Figures of 3 × 3 tiles never fit.
+    /// </summary>
     protected const string AlmostLostBoard = """
         ##.#.#.#.
         #.#.#.#.#
@@ -47,7 +49,9 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     protected static MissionConfig[] UnconditionalMissions { get; } =
         [Goal(ClearXRowsKey, 5), Goal(ClearXColumnsKey, 2), Goal(PlaceXShapes, 4), Goal(PlayXGamesKey, 2), Goal(PerformXCombosKey, 2)];
 
-    /// <summary>Starts the game, or kills and restarts it if it is running. XP levels start at 0, 5 and 50 XP.</summary>
+    /// <summary>
+    /// Starts the game, or kills and restarts it if it is running. XP levels start at 0, 5 and 50 XP.
+    /// </summary>
     protected void StartWith(MissionAllocation allocation)
     {
         if (Scene.Find<ScreenManager>() is not null)

@@ -23,7 +23,8 @@ public sealed class BonusLevelOrderTests : GameTest
     [Fact]
     public void Levels_without_their_own_figure_sets_use_those_of_the_file()
     {
-        ZorvaneConfig.FiguresSetByLevel[] own = [new()], shared = [new(), new()];
+        ZorvaneConfig.FiguresSetByLevel[] own = [new()];
+        ZorvaneConfig.FiguresSetByLevel[] shared = [new(), new()];
         var bank = Bank(1, 2).Data;
         bank.Config.FiguresSetsArray = shared;
         bank.Levels[0].Config = new NewGameLogicProvider { FiguresSetsArray = own };

@@ -105,7 +105,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     public void Starting_a_level_during_the_walk_credits_its_coins_on_return()
     {
         Open(won: 16, seen: 14);
-        var (map, pending) = (Map, Save.LevelPendingIds[16]);
+        var map = Map;
+        var pending = Save.LevelPendingIds[16];
         Player.Click("PlayNextLevel");
         Host.Run(1);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
@@ -141,7 +142,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     /// <param name="hasMissions">
-    /// Whether there are missions. Selecting new ones starts the next journey and credits the pending rewards of the last one.
+    /// Whether there are missions. Selecting new ones starts the next journey and credits the pending rewards of the
+    /// last one.
     /// </param>
     [Theory]
     [InlineData("true")]
@@ -204,7 +206,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         StartJourney();
         PreparedJourney.Win(int.MaxValue);
-        var (introduction, won) = (Save.Id, Save.LevelPendingIds.Values.ToArray());
+        var introduction = Save.Id;
+        var won = Save.LevelPendingIds.Values.ToArray();
         Journey.SeeSurfacingPopupForActiveEvent();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
         Host.Run(2);

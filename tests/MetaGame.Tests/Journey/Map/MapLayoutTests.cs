@@ -18,7 +18,8 @@ public sealed class MapLayoutTests : GameTest
         Assert.Equal(path.OrderBy(static point => point.Y), path);
         for (var level = 1; level <= levels; level++)
         {
-            var (at, size) = (layout.GetMapElementPosition(level), layout.GetMapElementSize(level));
+            var at = layout.GetMapElementPosition(level);
+            var size = layout.GetMapElementSize(level);
             Assert.InRange(path.Min(point => Vector2.Distance(point, at + new Vector2(0, size.Y))), 0, 1);
         }
         var end = layout.GetMapElementPosition(levels + 1);

@@ -67,7 +67,10 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     public void Creatives_are_received_in_order_even_if_some_fail()
     {
         var refusals = 0;
-        var (busy, gone, spoilt, last) = (Offer("busy"), Offer("gone"), Offer("spoilt"), Offer("last"));
+        var busy = Offer("busy");
+        var gone = Offer("gone");
+        var spoilt = Offer("spoilt");
+        var last = Offer("last");
         var content = files["busy"];
         files["busy"] = () => ++refusals <= 3 ? new(HttpStatusCode.NotFound) : content();
         files["gone"] = static () => throw new HttpRequestException("No way there");
@@ -237,11 +240,13 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         var banks = new Queue<string>();
         files["current"] = () => Ok($$$"""{"piggy_bank":{{{banks.Dequeue()}}}}""");
         foreach (var (id, icon) in new[] { (7, "lost"), (8, "icon") })
+        {
             banks.Enqueue(new JObject
             {
                 ["id"] = id, ["opt_in"] = new JObject { ["required"] = true, ["opted_in"] = id == 8 },
                 ["icon"] = Offer(icon), ["piggy"] = Offer("piggy", parts, layout),
             }.ToString());
+        }
         banks.Enqueue("null");
         files["lost"] = static () => throw new HttpRequestException("No way there");
         Init();

@@ -70,7 +70,8 @@ public sealed class LiveOpsConfigTests : GameTest
     {
         Program.Start();
         Host.Run(0.2);
-        var (known, answers) = (KnownEvents.Count, 0);
+        var known = KnownEvents.Count;
+        var answers = 0;
         Scene.Container.Resolve<CollectionEventsLiveOpsConfigProvider>().OnConfigChanged += () => answers++;
         DiskQueue.Finish();
         Directory.Delete(Path.Combine(Folders.Files, "LiveOps"), recursive: true);

@@ -43,7 +43,9 @@ public abstract class LiveOpsTest : GameTest
     protected JObject[] RequestsTo(string path) =>
         [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select Parse(e.Exchange.Body)];
 
-    /// <summary>Returns when requests whose path ends with this text were answered, in whole seconds since the program started.</summary>
+    /// <summary>
+    /// Returns when requests whose path ends with this text were answered, in whole seconds since the program started.
+    /// </summary>
     protected int[] TimesOf(string path) =>
         [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select (int)Math.Round(e.At)];
 

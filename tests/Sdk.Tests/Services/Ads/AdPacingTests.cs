@@ -48,8 +48,8 @@ public sealed class AdPacingTests : GameTest
     [InlineData("xor", "or", "n")]
     public void Rules_are_combined_by_the_operators_of_their_groups(string groups, string inGroup, string second)
     {
-        const string passes = """{"type":"time_based","min_time_between_interstitials":10}""",
-            refuses = """{"type":"time_based","min_time_between_interstitials":100}""";
+        const string passes = """{"type":"time_based","min_time_between_interstitials":10}""";
+        const string refuses = """{"type":"time_based","min_time_between_interstitials":100}""";
         UseRules(Frequency($"{passes}, {refuses}", groups, inGroup));
         Assert.Equal((groups == "xor" ? "n" : "y") + second, CheckAfter(0, 50));
     }

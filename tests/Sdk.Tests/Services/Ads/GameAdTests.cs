@@ -26,7 +26,9 @@ public sealed class GameAdTests : GameTest
         placements = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 }),
     }));
 
-    /// <summary>Configures a house video, which the game shows in place of an interstitial that is not available.</summary>
+    /// <summary>
+    /// Configures a house video, which the game shows in place of an interstitial that is not available.
+    /// </summary>
     static void UseHouseAd() => SDK.RemoteConfig.SetLocalOverrides("""
         { "offline_ads_config": { "urls": ["res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5 } }
         """);
@@ -75,7 +77,9 @@ public sealed class GameAdTests : GameTest
             Events.Where(static e => e.Name.StartsWith("Ad_", StringComparison.Ordinal)).Select(static e => e.Name));
     }
 
-    /// <summary><paramref name="expected"/> lists the placements that are tried. Those marked with "+" show an ad.</summary>
+    /// <summary>
+    /// <paramref name="expected"/> lists the placements that are tried. Those marked with "+" show an ad.
+    /// </summary>
     [Theory]
     [InlineData("the first new game that replaces a saved one",
         "game_start_from_lobby", true, true, null, "game_start_from_lobby-")]
@@ -176,7 +180,8 @@ public sealed class GameAdTests : GameTest
             """);
         Program.Start();
         Host.Run(5);
-        var (result, isPaid) = (Ads.ShowInterstitialWithExtendedResult("game_open_abandon"), false);
+        var result = Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
+        var isPaid = false;
         result.ShowResult.Task.ContinueWith(task => isPaid = task.Result, TaskContinuationOptions.ExecuteSynchronously);
         Host.Run(1);
         Assert.Equal((AdShowType.Offline, true), (result.ShowType, IsGameLocked));

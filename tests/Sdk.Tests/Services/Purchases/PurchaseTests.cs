@@ -183,7 +183,8 @@ public sealed class PurchaseTests : ServerTest
 
         public void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds)
         {
-            (this.listener, ProductIds) = (listener, productIds);
+            this.listener = listener;
+            ProductIds = productIds;
             if (IsUnavailable)
             {
                 listener.OnInitializeFailed(InitializationFailureReason.PurchasingUnavailable);

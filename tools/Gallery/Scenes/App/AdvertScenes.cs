@@ -26,8 +26,8 @@ static class AdvertScenes
     static SceneObject Test() => Show("TestRewarded");
 
     /// <summary>
-    /// A playing tip for use as a house ad. The countdown and texts are hidden, because the video player has its own close button and the
-    /// same video is shown in all languages.
+    /// A playing tip for use as a house ad. The countdown and texts are hidden, because the video player has its own
+    /// close button and the same video is shown in all languages.
     /// </summary>
     [Demo("adverts/film", Script = "film 7")]
     static SceneObject Film()

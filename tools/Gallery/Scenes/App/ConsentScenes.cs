@@ -9,7 +9,8 @@ static class ConsentScenes
     static void Links()
     {
         var pages = SupportConfig.Instance;
-        (pages.PrivacyPolicyUrl, pages.TermsAndConditionsUrl) = ("https://zorvane.invalid/privacy", "https://zorvane.invalid/terms");
+        pages.PrivacyPolicyUrl = "https://zorvane.invalid/privacy";
+        pages.TermsAndConditionsUrl = "https://zorvane.invalid/terms";
         ZorvaneNavigation.Instance!.Push<GDPRScreen>(animated: true);
     }
 

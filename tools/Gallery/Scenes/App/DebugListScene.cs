@@ -2,7 +2,8 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-// Imported inside the namespace, so that names such as Button refer to the models of the rows, not to the engine's controls.
+// Imported inside the namespace, so that names such as Button refer to the models of the rows, not to the engine's
+// controls.
 using Corvantis.UI.DebugElements;
 
 /// <summary>A debug list of switches and values that is built from plain models.</summary>

@@ -22,7 +22,9 @@ static class EconomyScenes
         RunningGame.OpenClassic();
     }
 
-    /// <summary>The support team gives coins while the player is in the lobby, and again while they read the first message.</summary>
+    /// <summary>
+    /// The support team gives coins while the player is in the lobby, and again while they read the first message.
+    /// </summary>
     [Demo("economy/gift", Script = """
         wait 1.9; picture before; wait 0.2; picture a; wait 0.1; picture b; wait 0.1; picture c; wait 0.7; picture; wait 1.5; click Action
         wait 1; picture second; click Action; wait 1; picture after
@@ -54,9 +56,14 @@ static class EconomyScenes
     {
         Look.Box("Anchor").Size(0, 0).Pin(Align.Center).Add(out NoWalletAttractor anchor);
         var coins = Look.Sparks(20).Pin(Align.Center).Get(out ParticleSystem system).Add(out ParticleAttractor attractor);
-        (system.Sheet.Sprite, system.StartSize, system.StartLifetime) = (Look.Tiles.Coin, 72, 1.5f);
-        (system.SizeOverLife, system.AlphaOverLife) = (null, null);
-        (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (system, anchor.Rectangle, 9);
+        system.Sheet.Sprite = Look.Tiles.Coin;
+        system.StartSize = 72;
+        system.StartLifetime = 1.5f;
+        system.SizeOverLife = null;
+        system.AlphaOverLife = null;
+        attractor.Emitter = system;
+        attractor.Target = anchor.Rectangle;
+        attractor.MaxSpeed = 9;
         ScreenManager.Instance!.Object.With(anchor.Object, coins);
         Wallet.ShowWallet(caller);
         system.Play();

@@ -19,7 +19,9 @@ static class ScreenScenes
             Diary.Build(navigation));
     }
 
-    /// <summary>Several popups in turn: a short question, one with a single button, one with a long text, and one that scrolls.</summary>
+    /// <summary>
+    /// Several popups in turn: a short question, one with a single button, one with a long text, and one that scrolls.
+    /// </summary>
     [Demo("screens/questions", Script = """
         wait 0.5; picture; press Yes; wait 0.1; picture pressed; release; wait 0.8; picture told; click Yes; wait 0.8; picture wordy
         click Yes; wait 0.8; picture long; wheel 0 -30; wait 1; picture long-end; size 720 960; wait 0.5; picture low
@@ -91,7 +93,8 @@ static class ScreenScenes
 
         public static SceneObject Build(NavigationScreen navigation)
         {
-            (navigation.DisableHiddenScreens, navigation.HandleAndroidBackButton) = (true, true);
+            navigation.DisableHiddenScreens = true;
+            navigation.HandleAndroidBackButton = true;
             var card = Card("Diary").Size(984, 420).Pin(Align.Bottom, 0, 48).Add(out Diary diary).With(
                 Text("", Small).Pin(Align.TopLeft, 36, 30).Get(out diary.Label));
             diary.Navigation = navigation;
@@ -196,7 +199,9 @@ static class ScreenScenes
         var page = Page("Timers").Add(out Countdowns _);
         var column = Column().AsColumn(spacing: 36).Pin(Align.Center);
         foreach (var left in Countdowns.Times)
+        {
             column.With(Row(Text(left.ToString()).Width(420), Art(Icons.Clock), TimerView.Build(Medium).Width(280)));
+        }
         return page.With(column);
     }
 

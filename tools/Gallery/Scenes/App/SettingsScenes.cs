@@ -4,7 +4,9 @@ namespace Zorvane.Gallery.Scenes;
 
 static class SettingsScenes
 {
-    /// <summary>The settings during a game, with all optional entries that the server and the publisher can enable.</summary>
+    /// <summary>
+    /// The settings during a game, with all optional entries that the server and the publisher can enable.
+    /// </summary>
     [Demo("settings/full", Script = "wait 1; picture; size 540 720; wait 0.5; picture low; click Language; wait 0.6; picture languages")]
     static async Task Full()
     {

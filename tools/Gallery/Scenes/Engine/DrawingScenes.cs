@@ -21,14 +21,17 @@ static class DrawingScenes
                 [.. Enumerable.Range(0, 9).Select(static i => Tile(96).Filled((FillKind)(i / 3), 0.25f + 0.3f * (i % 3)))]),
             Text("one of four parts of a texture"),
             Row([.. Enumerable.Range(0, 4).Select(static i => Art(new(Quarters(), new(i % 2 * 8, i / 2 * 8, 8, 8))).Size(160, 160))])));
-        (turned.RotationZ, kept.PreserveAspect) = (20, true);
+        turned.RotationZ = 20;
+        kept.PreserveAspect = true;
         return page;
     }
 
     static SceneObject Filled(this SceneObject o, FillKind fill, float amount)
     {
         var image = o.Get<Image>()!;
-        (image.Kind, image.Fill, image.FillAmount) = (ImageKind.Filled, fill, amount);
+        image.Kind = ImageKind.Filled;
+        image.Fill = fill;
+        image.FillAmount = amount;
         return o;
     }
 
@@ -87,7 +90,8 @@ static class DrawingScenes
         if (effect is Effect.PicturePart)
         {
             shown.Add(out TileMapper mapper);
-            (mapper.tiles, mapper.tilePosition) = (2, new(i % 2, i / 2));
+            mapper.tiles = 2;
+            mapper.tilePosition = new(i % 2, i / 2);
         }
         shown.Get<Image>()!.Material = material;
         return shown;

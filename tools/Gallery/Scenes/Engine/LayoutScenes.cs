@@ -13,8 +13,10 @@ static class LayoutScenes
         var middle = Flat(Hollow).With(
             Flat(Leaf).Height(60).Pin(Align.Top, 0, 50).FillWidth(48),
             Flat(Gold).Size(260, 260).Pin(Align.Center).Get(out Rectangle turned).With(Flat(Coral).Fill(60)));
-        (middle.Rectangle.AnchorMin, middle.Rectangle.AnchorMax) = (new(0.1f, 0.25f), new(0.9f, 0.75f));
-        (turned.RotationZ, turned.LocalScale) = (30, new(1.2f, 0.8f, 1));
+        middle.Rectangle.AnchorMin = new(0.1f, 0.25f);
+        middle.Rectangle.AnchorMax = new(0.9f, 0.75f);
+        turned.RotationZ = 30;
+        turned.LocalScale = new(1.2f, 0.8f, 1);
         return Flat(Paper).Fill(48).With(
             Corner(Align.BottomLeft), Corner(Align.TopLeft), Corner(Align.TopRight), Corner(Align.BottomRight), middle);
 

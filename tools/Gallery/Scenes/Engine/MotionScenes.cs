@@ -74,12 +74,24 @@ static class MotionScenes
             Text("a trail that stays behind").Pin(Align.Center, 250, 850), Emitter(Leaf, 60, 480).Get(out ParticleSystem trail),
             Text("drawn to a place").Pin(Align.Center, 0, 180), Emitter(Gold, -350, -650).Get(out ParticleSystem coins),
             Dot(Leaf, 120, 350, 0).Add(out ParticleAttractor attractor).Get(out Rectangle goal));
-        (burst.StartSpeed, burst.Gravity, burst.Spin, burst.Randomness, burst.StartSize) = (500, 700, 200, 0.6f, 46);
+        burst.StartSpeed = 500;
+        burst.Gravity = 700;
+        burst.Spin = 200;
+        burst.Randomness = 0.6f;
+        burst.StartSize = 46;
         burst.AlphaOverLife = new(new(0, 1), new(0.6f, 1), new(1, 0));
-        (trail.InWorld, trail.Rate, trail.Loop, trail.PlayOnEnable, trail.StartSpeed) = (true, 120, true, true, 30);
+        trail.InWorld = true;
+        trail.Rate = 120;
+        trail.Loop = true;
+        trail.PlayOnEnable = true;
+        trail.StartSpeed = 30;
         trail.SizeOverLife = new(new(0, 1, Out: -1), new(1, 0, In: -1));
-        (coins.Box, coins.StartSpeed, coins.StartLifetime, coins.Randomness) = (new(160, 160), 500, 0.8f, 0.5f);
-        (attractor.Emitter, attractor.MaxSpeed) = (coins, 7);
+        coins.Box = new(160, 160);
+        coins.StartSpeed = 500;
+        coins.StartLifetime = 0.8f;
+        coins.Randomness = 0.5f;
+        attractor.Emitter = coins;
+        attractor.MaxSpeed = 7;
         attractor.Arrived.Wire(goal, static g => g.SizeDelta += new Vector2(2));
         sheet.Add<FirstFrameAction>().Now = () =>
         {
@@ -93,7 +105,9 @@ static class MotionScenes
     static SceneObject Emitter(Color color, float x, float y)
     {
         var emitter = Box().Size(10, 10).Pin(Align.Center, x, y).Add(out ParticleSystem system).Add(out ParticleSystemCanvasRenderer _);
-        (system.StartColor, system.StartSize, system.Sheet.Sprite) = (color, 40, Tiles.Coin);
+        system.StartColor = color;
+        system.StartSize = 40;
+        system.Sheet.Sprite = Tiles.Coin;
         return emitter;
     }
 

@@ -35,7 +35,9 @@ static class SoundScenes
 
     static SceneObject Looping(this SceneObject o, SoundEffectPlayer player)
     {
-        (player.loop, player.fadeInDuration, player.fadeOutDuration) = (true, 0.5f, 0.5f);
+        player.loop = true;
+        player.fadeInDuration = 0.5f;
+        player.fadeOutDuration = 0.5f;
         return o;
     }
 

@@ -21,11 +21,20 @@ static class TextScenes
             Title("Combo ×3", Huge).Get(out TextLabel combo), Title("Streak!", Huge).Get(out TextLabel streak),
             Text("Only a shadow", Large).Get(out TextLabel shadow), Title("Half faded", Huge).Get(out TextLabel faded))
             .AsColumn(spacing: 60));
-        (combo.FaceColor, combo.OutlineColor, combo.OutlineWidth) = (Gold, Ink, 8);
-        (streak.FaceColor, streak.OutlineColor, streak.OutlineWidth) = (Bright, Coral, 6);
-        (streak.UnderlayColor, streak.UnderlayOffset) = (Ink with { A = 0.4f }, new(0, -10));
-        (shadow.UnderlayColor, shadow.UnderlayOffset) = (Ink with { A = 0.25f }, new(3, -4));
-        (faded.FaceColor, faded.Color, faded.OutlineColor, faded.OutlineWidth) = (Bright, Color.White with { A = 0.5f }, Coral, 8);
+        combo.FaceColor = Gold;
+        combo.OutlineColor = Ink;
+        combo.OutlineWidth = 8;
+        streak.FaceColor = Bright;
+        streak.OutlineColor = Coral;
+        streak.OutlineWidth = 6;
+        streak.UnderlayColor = Ink with { A = 0.4f };
+        streak.UnderlayOffset = new(0, -10);
+        shadow.UnderlayColor = Ink with { A = 0.25f };
+        shadow.UnderlayOffset = new(3, -4);
+        faded.FaceColor = Bright;
+        faded.Color = Color.White with { A = 0.5f };
+        faded.OutlineColor = Coral;
+        faded.OutlineWidth = 8;
         return page;
     }
 

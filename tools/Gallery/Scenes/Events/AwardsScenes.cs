@@ -43,7 +43,8 @@ static class AwardsScenes
 
     static void AddJourney(int journeysAgo, int medallions)
     {
-        var (season, begin) = (seasons[journeysAgo], Time.Local.Date.AddDays(-20 - 28 * journeysAgo));
+        var season = seasons[journeysAgo];
+        var begin = Time.Local.Date.AddDays(-20 - 28 * journeysAgo);
         var look = $"journey_{season.ToLowerInvariant()}";
         Journey.ProgressionSaveManager.SaveActiveEventData(new(new()
         {

@@ -15,7 +15,9 @@ static class BonusLevelScenes
         ZorvaneNavigation.Instance!.Push<BonusLevelsPopup>(animated: true);
     }
 
-    /// <summary>On the map, a hint first points at the button. When clicked, the button explains how to unlock the bonus levels.</summary>
+    /// <summary>
+    /// On the map, a hint first points at the button. When clicked, the button explains how to unlock the bonus levels.
+    /// </summary>
     [Demo("journey/bonus-locked", Script = "wait 6; picture a; key Escape; wait 1; click OpenBonusLevels; wait 0.5; picture b")]
     static Task Locked() => OpenMap(levelsWon: 3);
 

@@ -26,11 +26,15 @@ static class DailyScenes
         await Time.Delay(3000);
         var challenges = ZorvaneDailyChallengeManager.Instance;
         for (var won = day.AddDays(-60); won < day; won = won.AddDays(1))
+        {
             if (won.Day % 5 != 3) challenges.CompleteChallenge(won);
+        }
         if (isWon) challenges.CompleteChallenge(day);
         while (challenges.HasPendingGem()) challenges.CollectPendingGem();
         foreach (var key in challenges.GetTodayChallenge().Info.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
+        {
             ZorvaneTutorialManager.SeeTutorial(key);
+        }
         var navigation = ZorvaneNavigation.Instance!;
         navigation.PushLobby(fade: false, LobbyScreen.Classic, animated: false, source: "", skipPopups: true);
         navigation.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);

@@ -5,7 +5,8 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Buttons that create gems and empty sockets for the selected month, to compare them side by side.</summary>
 sealed class DebugGemMaker : Component
 {
-    const int Months = 12, GemSize = 200;
+    const int Months = 12;
+    const int GemSize = 200;
 
     public SceneObject Container = null!;
     public Slider Month = null!;
@@ -39,7 +40,9 @@ sealed class DebugGemMaker : Component
                 Make("CreateLargeGemSocket", static m => Gems.CreateLargeGemSocket(m.Index, m.AddCell())),
                 Make("CreateGemSocketForMonth", static m => Gems.CreateGemSocketForMonth(m.Index, m.Index, m.AddCell())))
                 .AsColumn(spacing: 12).Pin(Align.Top, 0, 460));
-        (maker.Month.Min, maker.Month.Max, maker.Month.WholeNumbers) = (1, Months, true);
+        maker.Month.Min = 1;
+        maker.Month.Max = Months;
+        maker.Month.WholeNumbers = true;
         maker.Month.Changed.Wire(maker, static (m, _) => m.ShowMonth());
         maker.ClearsFirst.SetSilently(true);
         return page;
@@ -54,7 +57,9 @@ sealed class DebugGemMaker : Component
     SceneObject AddCell()
     {
         if (ClearsFirst.IsOn)
+        {
             for (var i = Container.Children.Count - 1; i >= 0; i--) Container.Children[i].DestroyNow();
+        }
         var cell = Box("Cell").Size(GemSize, GemSize);
         Container.With(cell);
         return cell;

@@ -6,13 +6,17 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>
-/// All boards of a journey, of a month or of the bonus levels on one sheet with their names, so that designers can spot dull and repeated
-/// ones.
+/// All boards of a journey, of a month or of the bonus levels on one sheet with their names, so that designers can spot
+/// dull and repeated ones.
 /// </summary>
 sealed class BoardSheet : Component
 {
-    const int Columns = 8, Side = 9;
-    const float Board = 112, Cell = Board / Side, TileSide = 100, NameSize = 12;
+    const int Columns = 8;
+    const int Side = 9;
+    const float Board = 112;
+    const float Cell = Board / Side;
+    const float TileSide = 100;
+    const float NameSize = 12;
 
     static readonly string[] emptyBoard = [.. Enumerable.Repeat(new string('.', Side), Side)];
 
@@ -47,12 +51,19 @@ sealed class BoardSheet : Component
             ground.Show(emptyBoard);
             var rules = JsonConvert.DeserializeObject<NewGameLogicProvider>(level["config"]!.ToString())!;
             foreach (var (index, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
+            {
                 foreach (var model in tiles.Values.OrderBy(static tile => tile.Layer))
+                {
                     Put(creator.CreateTile(model), board, index % Side, index / Side);
+                }
+            }
         }
     }
 
-    /// <summary>Puts a tile on the board at its standard size, then scales it down, because its parts are laid out for that size.</summary>
+    /// <summary>
+    /// Puts a tile on the board at its standard size, then scales it down, because its parts are laid out for that
+    /// size.
+    /// </summary>
     static void Put(BaseTile tile, SceneObject board, int column, int row)
     {
         var side = TileSide * (tile.GetData().Type == TileType.Big ? 2 : 1);

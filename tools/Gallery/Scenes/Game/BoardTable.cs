@@ -22,7 +22,8 @@ sealed class BoardTable : SceneInstaller
         var root = new SceneObject("Table");
         root.Rectangle.SizeDelta = new(1080, 1920);
         var table = root.Add<BoardTable>();
-        (table.rows, table.figures) = (rows, figures);
+        table.rows = rows;
+        table.figures = figures;
         Put(board, 96).Get(out table.Board);
         Put(GameScreenBottomContainer.Build(), -590).Get(out table.Bank);
         table.grid = table.Board.GetInChildren<TilesGrid>()!;
@@ -42,7 +43,9 @@ sealed class BoardTable : SceneInstaller
         var model = new BoardModel();
         model.Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
         foreach (var (x, y, cell) in Cells())
+        {
             if (cell == '_') model.BoardConfig.Sockets[y, x] = BoardConfig.Hole;
+        }
         Container.Bind<IBoardModel>().FromInstance(model);
     }
 
@@ -55,7 +58,9 @@ sealed class BoardTable : SceneInstaller
         IRegionCreator regions = isShape ? new RegionCreatorNoMatches() : new RegionCreator();
         Board.Initialize(grid.TilesCount, tiles, regions, [new MultiCollect2X2TilePlacementProcessor()]);
         foreach (var (x, y, cell) in Cells())
+        {
             foreach (var tile in Read(cell)) Board.SpawnTile(new(x, y), tile);
+        }
         Board.PlayStartAnimation();
         Bank.InitLayout(null!);
         new FigureBank(Bank.figureControllers, tiles, Board, 0, Board.TileSize, new RemoteConfig())
@@ -88,7 +93,8 @@ sealed class BoardTable : SceneInstaller
         target = new((int)MathF.Round(at.X), (int)MathF.Round(at.Y));
         Board.DisableSocketsHighLights();
         figure.DisableHighlight();
-        List<Coord> cells = [], full = [];
+        List<Coord> cells = [];
+        List<Coord> full = [];
         if (!Board.TryFillPlaceFigure(cells, figure.FigureItem!, target)) return;
         Board.CheckFieldMatches(full, cells, null, null);
         Board.SetMultipleSocketHighlights(cells, true);

@@ -3,8 +3,11 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Best scores, goals, combos and streaks in a game.</summary>
 static class GoalScenes
 {
-    /// <summary>Drops a figure into a gap: the first one in row 5, or the second one in row 4, counted from the bottom.</summary>
-    const string FirstMove = "hold 1 d5; wait 0.1; release", SecondMove = "hold 2 e4; wait 0.1; release";
+    /// <summary>
+    /// Drops a figure into a gap: the first one in row 5, or the second one in row 4, counted from the bottom.
+    /// </summary>
+    const string FirstMove = "hold 1 d5; wait 0.1; release";
+    const string SecondMove = "hold 2 e4; wait 0.1; release";
     const string Series = """
         picture 0; wait 0.05; picture 1; wait 0.05; picture 2; wait 0.1; picture 3; wait 0.2; picture 4
         wait 0.3; picture 5; wait 0.6; picture 6

@@ -28,7 +28,9 @@ static class PowerUpScenes
         Script = $"wait 2.5; click Cannon; wait 0.5; picture preview; press e5; wait 0.1; picture aim; release; {Series}")]
     static void Column() => Open();
 
-    /// <summary>The power-up that adds a single tile. The player drags the tile from the button into the gap in a row.</summary>
+    /// <summary>
+    /// The power-up that adds a single tile. The player drags the tile from the button into the gap in a row.
+    /// </summary>
     [Demo("power-ups/tile",
         Script = $"wait 2.5; press SingleTile; move b1; wait 0.1; move e3; wait 0.1; move e4; wait 0.1; picture aim; release; {Series}")]
     static void Tile() => Open();

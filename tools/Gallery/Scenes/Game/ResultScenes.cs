@@ -11,7 +11,9 @@ static class ResultScenes
     [Demo("result/record", Script = Played)]
     static void Record() => RunningGame.OpenClassic();
 
-    /// <summary>A game followed by three screens: the growing plant, the progress of the missions, and the result.</summary>
+    /// <summary>
+    /// A game followed by three screens: the growing plant, the progress of the missions, and the result.
+    /// </summary>
     [Demo("result/plant", Script = "wait 4; play; wait 4; picture plant; wait 3.5; picture missions; wait 4; picture")]
     static void Plant()
     {
@@ -79,7 +81,9 @@ static class ResultScenes
         protected override AdShowResult ShowAd() => AdShowResult.NotShown;
     }
 
-    /// <summary>The button for continuing by watching a video: with a video, offline, without a video, and free of charge.</summary>
+    /// <summary>
+    /// The button for continuing by watching a video: with a video, offline, without a video, and free of charge.
+    /// </summary>
     [Demo("result/play-on-video", Script = "wait 1; picture")]
     static void PlayOnVideo()
     {
@@ -96,7 +100,9 @@ static class ResultScenes
         Scene.Container.Inject(page);
     }
 
-    /// <summary>The states of the button for continuing by watching a video. Other buttons switch between them.</summary>
+    /// <summary>
+    /// The states of the button for continuing by watching a video. Other buttons switch between them.
+    /// </summary>
     [Demo("result/play-on-looks", Script = """
         wait 0.5; picture; click Toggle; click Change; wait 0.3; picture offline; click Change; wait 0.3; picture no-video
         click Icon; click Timer; click Change; wait 0.3; picture timer

@@ -18,7 +18,9 @@ static class RotateScenes
     [Demo("rotate/buy", Script = "wait 3; picture; click Rotate; wait 0.15; picture bought; wait 1; picture on")]
     static void WithoutToken() => Open(tokens: 0);
 
-    /// <summary>Animations of the tokens that pay for rotations: they move to the figures, one more is refused, and all return.</summary>
+    /// <summary>
+    /// Animations of the tokens that pay for rotations: they move to the figures, one more is refused, and all return.
+    /// </summary>
     [Demo("rotate/tokens", Script = """
         wait 2; click Rotate; wait 1.12; picture; wait 0.1; picture; wait 0.5; picture there; wait 0.5; picture none
         wait 0.92; picture back; wait 1; picture end
@@ -46,7 +48,8 @@ static class RotateScenes
             Title("1", Huge).Pin(Align.Center).Hidden().Get(out award.textContainer),
             Row(Place(), Place(), Place()).Pin(Align.Bottom, 0, 400).Get(out award.tokensBaseTransform));
         award.animators = page.GetAllInChildren<Animator>().Where(static a => a.Name == "Place").ToArray();
-        (award.userAmount, award.rewardsGiven) = (1, 2);
+        award.userAmount = 1;
+        award.rewardsGiven = 2;
         Tweens.After(award, 0.1f, () => award.TokenAwarded());
         return page;
 

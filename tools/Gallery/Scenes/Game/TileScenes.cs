@@ -44,8 +44,9 @@ static class TileScenes
 }
 
 /// <summary>
-/// Tiles of all kinds, controlled by keys: Q shows the tiles immediately, O with their start animation, P places them, M clears them,
-/// L highlights, G greys out, H shows a hint, U shows the shadow of a landing tile, E ends the game, C completes all goals.
+/// Tiles of all kinds, controlled by keys: Q shows the tiles immediately, O with their start animation, P places them,
+/// M clears them, L highlights, G greys out, H shows a hint, U shows the shadow of a landing tile, E ends the game, C
+/// completes all goals.
 /// </summary>
 sealed class TileTable : UIScreenWithoutIntent
 {
@@ -124,7 +125,9 @@ sealed class TileTable : UIScreenWithoutIntent
             else tile.SetEndGameState(grey);
         }
         foreach (var key in new[] { Key.L, Key.G, Key.H, Key.U, Key.E })
+        {
             if (Keys.Down(key) && !on.Remove(key)) on.Add(key);
+        }
     }
 
     static bool WasToggled(Key key) => Keys.Down(key);

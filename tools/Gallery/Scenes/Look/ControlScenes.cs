@@ -47,7 +47,8 @@ static class ControlScenes
                 Entry("A number", "Number").Get(out TextField number), Entry("A password", "Password").Get(out TextField password),
                 LongEntry("Some lines", "Lines", lines: 3)),
             Choice("Easy", "Normal", "Hard").Pin(Align.Bottom, 0, 96));
-        (number.Kind, password.Kind) = (ContentKind.Integer, ContentKind.Password);
+        number.Kind = ContentKind.Integer;
+        password.Kind = ContentKind.Password;
         return page;
     }
 
@@ -81,7 +82,8 @@ static class ControlScenes
 
     static SceneObject On(this SceneObject o, Toggle toggle, Slider slider)
     {
-        (toggle.IsOn, slider.Value) = (true, 0.6f);
+        toggle.IsOn = true;
+        slider.Value = 0.6f;
         return o;
     }
 }

@@ -31,7 +31,8 @@ static class KitScenes
 
     sealed class Purse : Component
     {
-        public CorvantisValueLabel? Coins, Total;
+        public CorvantisValueLabel? Coins;
+        public CorvantisValueLabel? Total;
 
         long coins = 100;
 
@@ -84,7 +85,8 @@ static class KitScenes
     {
         const int Count = 4;
 
-        public TextLabel? Heading, Opened;
+        public TextLabel? Heading;
+        public TextLabel? Opened;
         public DottedScrollbar? Dots;
 
         int page;
@@ -113,7 +115,8 @@ static class KitScenes
         public CorvantisButton? Button;
         public CorvantisToggle? Toggle;
         public CircleProgressbar? Ring;
-        public TextLabel? Calls, Count;
+        public TextLabel? Calls;
+        public TextLabel? Count;
 
         int presses;
 

@@ -23,7 +23,9 @@ static class LineScenes
             CorvantisUILine.BuildFilled(Hollow),
             CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine line).With(Glow(140).Get(out Rectangle glow)));
         page.Add(out Colors colors).Add(out ProgressionEventsUIFollow follow);
-        (colors.Line, follow.UILine, follow.TargetRectTransform) = (line, line, glow);
+        colors.Line = line;
+        follow.UILine = line;
+        follow.TargetRectTransform = glow;
         return page;
     }
 
@@ -93,7 +95,8 @@ static class LineScenes
         {
             if (Time.Frame % 2 > 0) return;
             Object.With(Box("Trace").Size(10, 10).Add(out Image dot));
-            (dot.Color, dot.Rectangle.WorldPosition) = (Coral, Path!.Target!.WorldPosition);
+            dot.Color = Coral;
+            dot.Rectangle.WorldPosition = Path!.Target!.WorldPosition;
         }
     }
 }

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>A screen with three tabs: a list with dividers, an image with two states, and a queue of processes.</summary>
+/// <summary>
+/// A screen with three tabs: a list with dividers, an image with two states, and a queue of processes.
+/// </summary>
 static class TabScenes
 {
     [Demo("screens/tabs", Script = """

@@ -4,7 +4,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Components that adapt a layout to its content and to the screen, and a scroll view that follows only one finger.</summary>
+/// <summary>
+/// Components that adapt a layout to its content and to the screen, and a scroll view that follows only one finger.
+/// </summary>
 static class WidgetAdapters
 {
     [Demo("widget/adapters", Script = """
@@ -24,7 +26,9 @@ static class WidgetAdapters
                 Row(
                     Text("Offer"), Switch("Offer").OnSwitch(offer, static (o, on) => o.SetActive(on)),
                     QuietButton("Longer").OnClick(text, static t => t.Text += " with more words")).Pin(Align.Bottom, 0, 60))));
-        (scaler.minPopupHeight, plate.Color, bounds.padding) = (1600, LeafTint, new(48, 24));
+        scaler.minPopupHeight = 1600;
+        plate.Color = LeafTint;
+        bounds.padding = new(48, 24);
         rules.uiConditionalGroups =
         [
             new()

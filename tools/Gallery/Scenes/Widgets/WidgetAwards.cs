@@ -38,7 +38,9 @@ static class WidgetAwards
             place.sparkleTemplate = Glow(150).Pin(Align.Center, 50, 60);
             place.shineTemplate = Art(Icons.Minus).Tinted(Bright with { A = 0.7f }).Size(420, 420);
             place.shineTemplate.Rectangle.RotationZ = 60;
-            (place.shineStartPos, place.shineEndPos, place.shineDelay) = (new(-260, 0), new(260, 0), 0.1f * month);
+            place.shineStartPos = new(-260, 0);
+            place.shineEndPos = new(260, 0);
+            place.shineDelay = 0.1f * month;
             return place;
         })];
         return Page("Shine").With(cell.Pin(Align.Center));

@@ -46,7 +46,9 @@ static class WidgetBadges
                         Title("", Medium).Tinted(Leaf).Get(out TextLabel found).Pin(Align.Left))),
                 Row(MainButton("Find 5").Named("Find").OnClick(seeds, static s => s.Find()),
                     QuietButton("Sow 3").Named("Sow").OnClick(seeds, static s => s.Sow()))).AsColumn(spacing: 90));
-        (visible.Alpha, seeds.changeTexts, seeds.changeValueByAnimationEvent) = (0, [found], true);
+        visible.Alpha = 0;
+        seeds.changeTexts = [found];
+        seeds.changeValueByAnimationEvent = true;
         seeds.valueText = seeds.GetInChildren<TextLabel>();
         seeds.changeClip = new Clip(change, 1)
             .Alpha(change, new(0, 0), new(0.15f, 1), new(0.7f, 1), new(1, 0)).Scale(change, new(0, 0.6f), new(0.2f, 1))

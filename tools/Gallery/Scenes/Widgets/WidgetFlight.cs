@@ -38,7 +38,8 @@ static class WidgetFlight
             Card("Card").Size(600, 600).Add(out basket.Card).With(
                 Art(Tiles.Gold).Named("Tile").Size(200, 200).Add(out basket.Card.flyItem).With(Art(Tiles.Gem(1)).Fill(30))),
             MainButton("Send").Pin(Align.Center, 0, -480).OnClick(basket, static b => b.Card!.DoFlyTarget()));
-        (basket.Place, basket.Card.flyItem.animationDuration) = (pill.Children[0].Rectangle, 0.5f);
+        basket.Place = pill.Children[0].Rectangle;
+        basket.Card.flyItem.animationDuration = 0.5f;
         return page;
     }
 
@@ -46,7 +47,8 @@ static class WidgetFlight
     {
         public List<FlyItem> Items = [];
         public DirectorFlyItem? Card;
-        public SceneObject? Ground, Traces;
+        public SceneObject? Ground;
+        public SceneObject? Traces;
         public Rectangle? Place;
 
         protected override void OnFirstFrame()
@@ -69,13 +71,16 @@ static class WidgetFlight
         protected override void OnLateFrame()
         {
             foreach (var item in Items)
+            {
                 if (item.Alive() && item.Rectangle.Size.X < 100) Mark(item.Rectangle.WorldPosition);
+            }
         }
 
         void Mark(Vector3 place)
         {
             Traces!.With(Box("Trace").Size(8, 8).Add(out Image dot));
-            (dot.Color, dot.Rectangle.WorldPosition) = (Coral, place);
+            dot.Color = Coral;
+            dot.Rectangle.WorldPosition = place;
         }
     }
 }

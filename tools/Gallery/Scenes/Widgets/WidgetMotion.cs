@@ -23,7 +23,8 @@ static class WidgetMotion
 
     static SceneObject Swinging(this SceneObject o, Joggle joggle, Rectangle coin)
     {
-        (joggle.speed, joggle.children) = (3, [coin]);
+        joggle.speed = 3;
+        joggle.children = [coin];
         return o;
     }
 
@@ -56,7 +57,8 @@ static class WidgetMotion
             Text("").Pin(Align.Center, 0, -300).Get(out reporting.Status),
             Note("Time flies").Pin(Align.Bottom, 0, 260).Hidden().Get(out faster.skipImage),
             MainButton("Faster").Pin(Align.Bottom, 0, 240).OnClick(faster, static f => f.OnClickSpeedUp()).Get(out faster.clickableArea));
-        (animator.Graph, faster.animator) = (show, animator.Object);
+        animator.Graph = show;
+        faster.animator = animator.Object;
         return page;
     }
 
@@ -78,10 +80,13 @@ static class WidgetMotion
     {
         var page = Page("Rewards").Add(out Giving giving);
         var column = Column();
-        for (var number = 1; number <= 3; number++) column.With(RewardedItemsView.Build(
-            RewardAnimationItem.Build(RewardType.Coins), RewardAnimationItem.Build(RewardType.Tile),
-            RewardAnimationItem.Build(RewardType.Arrow), RewardAnimationItem.Build(RewardType.Cannon))
-            .Get(out giving.Views[number - 1]));
+        for (var number = 1; number <= 3; number++)
+        {
+            column.With(RewardedItemsView.Build(
+                RewardAnimationItem.Build(RewardType.Coins), RewardAnimationItem.Build(RewardType.Tile),
+                RewardAnimationItem.Build(RewardType.Arrow), RewardAnimationItem.Build(RewardType.Cannon))
+                .Get(out giving.Views[number - 1]));
+        }
         return page.With(column);
     }
 
@@ -95,7 +100,9 @@ static class WidgetMotion
             {
                 Views[i].SetNumVisibleRewardedItemSlots(i + 2);
                 for (var slot = 0; slot < 4; slot++)
+                {
                     Views[i].rewardedItemStates[slot].Init(new Reward { Amount = 10 * (slot + i + 1) }, (RewardAmountType)((slot + i) % 3));
+                }
             }
         }
     }

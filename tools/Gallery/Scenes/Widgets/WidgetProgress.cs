@@ -26,7 +26,8 @@ static class WidgetProgress
             var bank = Box("Savings").Size(260, 260).With(
                 Art(Tiles.Coin).Tinted(Color.White with { A = 0.25f }).Fill(),
                 Art(Tiles.Coin).Fill().Add(out ImageProgressPiggyComponent filling).Get(out filling.Image));
-            (filling.Image!.Kind, filling.Image.Fill) = (ImageKind.Filled, FillKind.Vertical);
+            filling.Image!.Kind = ImageKind.Filled;
+            filling.Image.Fill = FillKind.Vertical;
             ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(
                 bank, new() { PiggyBankContainerLayoutValue = new() { AccumulatedAmount = saved, MaxAmount = 10 } }, null!);
             row.With(bank);
@@ -42,18 +43,21 @@ static class WidgetProgress
         foreach (var (state, progress) in ((AssetsDownloadState, float)[])
             [(AssetsDownloadState.Failed, 0.3f), (AssetsDownloadState.Queued, 0),
                 (AssetsDownloadState.Loading, 0.6f), (AssetsDownloadState.Loaded, 1)])
+        {
             foreach (var isReachable in (bool[])[true, false])
             {
                 rows.With(Column(Text($"{state}, {(isReachable ? "online" : "offline")}"),
                     DownloadProgressView.Build().Get(out DownloadProgressView view)));
                 view.SetState(new(state, progress, isReachable));
             }
+        }
         return Page("Download").With(rows);
     }
 
     sealed class Filling : Component
     {
-        public ProgressBarWithDividers? Stages, Equal;
+        public ProgressBarWithDividers? Stages;
+        public ProgressBarWithDividers? Equal;
         public ProgressBarAnimation? Step;
 
         int steps;

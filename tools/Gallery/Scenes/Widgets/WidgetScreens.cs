@@ -24,10 +24,15 @@ static class WidgetScreens
                 Card("Footer").Height(140).Pin(Align.Bottom, 0, 48).FillWidth(48).With(Title("Above the banner").Pin(Align.Center))),
             Box("Banner").Size(1080, 100).Pin(Align.Bottom).Add(out Image banner).With(Text("Banner").Pin(Align.Center)))
             .Add(out iPhoneNotchCheck check).Add(out RatioUILayoutSwitcher ratio).Add(out RatioUIPopupAligner aligner);
-        (cutout.Color, banner.Color) = (Ink, Hollow);
-        (check.notchSpacer, shift.padding) = (notch, -60);
-        (aligner.popup, aligner.scaleFactor, aligner.movePosition) = (grid, 0.85f, new(0, 24));
-        (padding.smallBannerPadding, padding.mode) = (60, UIPaddingInPixels.Mode.BottomPadding);
+        cutout.Color = Ink;
+        banner.Color = Hollow;
+        check.notchSpacer = notch;
+        shift.padding = -60;
+        aligner.popup = grid;
+        aligner.scaleFactor = 0.85f;
+        aligner.movePosition = new(0, 24);
+        padding.smallBannerPadding = 60;
+        padding.mode = UIPaddingInPixels.Mode.BottomPadding;
         ratio.shortRatioLayout = new() { { Bool.True, shortOne }, { Bool.False, longOne } };
         return page;
     }

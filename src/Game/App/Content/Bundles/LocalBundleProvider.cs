@@ -17,8 +17,8 @@ public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
     }
 
     /// <summary>
-    /// Returns the path of a bundle's file, or null if there is none. IDs come from servers, so any that point outside the folder are
-    /// rejected.
+    /// Returns the path of a bundle's file, or null if there is none. IDs come from servers, so any that point outside
+    /// the folder are rejected.
     /// </summary>
     string? FindFile(string bundleId) => SafeFile.TryResolve(folder, bundleId, out var path) && File.Exists(path) ? path : null;
 }

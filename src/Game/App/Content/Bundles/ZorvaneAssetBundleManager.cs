@@ -6,8 +6,12 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>The download state of a group of bundles.</summary>
 public enum AssetsDownloadState : byte { Failed, Queued, Loading, Loaded }
 
-/// <summary>Manages downloadable bundles: those listed by the server, and those that old journey saves refer to by URL.</summary>
-/// <param name="formerHost">The bundles' former host. Its URLs are rewritten to point to <paramref name="host"/>.</param>
+/// <summary>
+/// Manages downloadable bundles: those listed by the server, and those that old journey saves refer to by URL.
+/// </summary>
+/// <param name="formerHost">
+/// The bundles' former host. Its URLs are rewritten to point to <paramref name="host"/>.
+/// </param>
 public sealed partial class ZorvaneAssetBundleManager(string? formerHost = null, string? host = null)
     : AssetBundleManager, IAssetBundleProvider
 {
@@ -67,7 +71,9 @@ public sealed partial class ZorvaneAssetBundleManager(string? formerHost = null,
     public static void UnloadBundle(string bundleId) =>
         Bundle.Loaded.FirstOrDefault(bundle => bundle.Name == bundleId)?.Unload(withAssets: true);
 
-    /// <summary>Rewrites all bundle URLs for this platform. Needed after a tester loads save data from another platform.</summary>
+    /// <summary>
+    /// Rewrites all bundle URLs for this platform. Needed after a tester loads save data from another platform.
+    /// </summary>
     public void DebugFixSaveFile()
     {
         Init();

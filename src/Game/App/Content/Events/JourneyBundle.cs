@@ -3,7 +3,9 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>Registers the builders that create a journey's assets from its bundles. Most parts of a bundle are optional.</summary>
+/// <summary>
+/// Registers the builders that create a journey's assets from its bundles. Most parts of a bundle are optional.
+/// </summary>
 static class JourneyBundle
 {
     internal sealed record Journey
@@ -21,11 +23,14 @@ static class JourneyBundle
         public TemplatePart? End { get; init; }
     }
 
-    /// <summary>The background of a journey's games: a vertical gradient with optional images at the top and bottom.</summary>
+    /// <summary>
+    /// The background of a journey's games: a vertical gradient with optional images at the top and bottom.
+    /// </summary>
     internal sealed record Scenery(Color Light, Color LightBelow, Sprite? Above, Sprite? Below);
 
     /// <summary>
-    /// The texture of the map's path, and the sprites of the companion that flies along it. The wing sprite must point to the right.
+    /// The texture of the map's path, and the sprites of the companion that flies along it. The wing sprite must point
+    /// to the right.
     /// </summary>
     internal sealed record ProgressLineArt(Sprite Ground, Sprite Body, Sprite Wing);
 
@@ -88,7 +93,8 @@ static class JourneyBundle
     {
         if (celebration is null) return null;
         var element = Look.Box("Celebration").Add(out UILineRenderer garland).Add(out ParticleSystem sparks);
-        (garland.texture, sparks.StartColor) = (celebration.Garland.Texture, celebration.Sparks);
+        garland.texture = celebration.Garland.Texture;
+        sparks.StartColor = celebration.Sparks;
         return element;
     }
 

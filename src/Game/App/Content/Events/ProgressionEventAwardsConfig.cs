@@ -6,7 +6,9 @@ namespace Zorvane.Scripts.Configs.BundleObject;
 public sealed class ProgressionEventAwardsConfig : Asset, IAssetBuildReport
 {
     public SceneObject[] awards = [];
-    /// <summary>The shapes of the blossoms at won levels with a medallion, in the order of <see cref="awards"/>.</summary>
+    /// <summary>
+    /// The shapes of the blossoms at won levels with a medallion, in the order of <see cref="awards"/>.
+    /// </summary>
     public Sprite[] awardLevelNodeShapes = [];
     /// <summary>The chest for coin rewards.</summary>
     public SceneObject? chestAward;

@@ -9,21 +9,31 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     public SceneObject? gameThemedBackground;
     public ProgressionEventMapConfig? mapConfig;
 
-    public SceneObject? firstElement, lastElement;
-    /// <summary>The elements for all levels but the first and the last, repeated in order by <see cref="GetElementTemplate"/>.</summary>
+    public SceneObject? firstElement;
+    public SceneObject? lastElement;
+    /// <summary>
+    /// The elements for all levels but the first and the last, repeated in order by <see cref="GetElementTemplate"/>.
+    /// </summary>
     public SceneObject?[] mapElements = [];
-    /// <summary>Provides the garland's texture and the sparks' colour for the end of the map, which follows the last level.</summary>
+    /// <summary>
+    /// Provides the garland's texture and the sparks' colour for the end of the map, which follows the last level.
+    /// </summary>
     public SceneObject? congratsElement;
-    /// <summary>The map's progress line. <see cref="mapProgressElements"/> is only used if the other field is not set.</summary>
-    public MapProgressElementsController? progressLineElement, mapProgressElements;
+    /// <summary>
+    /// The map's progress line. <see cref="mapProgressElements"/> is only used if the other field is not set.
+    /// </summary>
+    public MapProgressElementsController? progressLineElement;
+    public MapProgressElementsController? mapProgressElements;
 
-    public SceneObject? surfacingPopupDecoration, surfacingPopupEndDecoration, surfacingPopupNotLongLeftDecoration;
+    public SceneObject? surfacingPopupDecoration;
+    public SceneObject? surfacingPopupEndDecoration;
+    public SceneObject? surfacingPopupNotLongLeftDecoration;
 
     public MapProgressElementsController? LineController => progressLineElement ?? mapProgressElements;
 
     /// <summary>
-    /// Returns the journey's own template for a level's map element, or null if there is none. The map does not use it, but always shows
-    /// built-in elements.
+    /// Returns the journey's own template for a level's map element, or null if there is none. The map does not use it,
+    /// but always shows built-in elements.
     /// </summary>
     /// <param name="index">The zero-based index of the level.</param>
     public SceneObject? GetElementTemplate(int index, int totalCount) =>
@@ -37,7 +47,9 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     /// <summary>Returns the parent object of the first element's parallax images.</summary>
     public SceneObject? GetParallaxImagesContainer() => firstElement?.GetInChildren<ImageParallax>()?.Object.Parent;
 
-    /// <summary>Lists the main assets that are missing from this config, followed by the gems config's own report.</summary>
+    /// <summary>
+    /// Lists the main assets that are missing from this config, followed by the gems config's own report.
+    /// </summary>
     public object AssetInfo()
     {
         List<object> info = [];

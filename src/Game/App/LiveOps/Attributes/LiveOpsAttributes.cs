@@ -65,11 +65,14 @@ public sealed class LiveOpsAttributes(
     {
         liveOps.SetUserId(response.Account?.PublicId);
         if (response.Settings?.GetValueOrDefault(SettingsKey) is { } settings && ReadVariants(settings) is { } variants)
+        {
             SetAttribute("gs_experiment_variant", variants);
+        }
     }
 
     /// <summary>
-    /// Returns the experiment variants that the game server assigned to the player. The setting can be an object or a JSON string.
+    /// Returns the experiment variants that the game server assigned to the player. The setting can be an object or a
+    /// JSON string.
     /// </summary>
     static int[]? ReadVariants(object settings)
     {

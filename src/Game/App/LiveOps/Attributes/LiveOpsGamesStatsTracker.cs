@@ -1,6 +1,8 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Reports the average and median score of the last 5 and 10 classic games, once enough games have been played.</summary>
+/// <summary>
+/// Reports the average and median score of the last 5 and 10 classic games, once enough games have been played.
+/// </summary>
 public sealed class LiveOpsGamesStatsTracker(CompletedGamesHistory games, ILiveOpsAttributes attributes)
 {
     static readonly int[] completedGamesPeriod = [5, 10];

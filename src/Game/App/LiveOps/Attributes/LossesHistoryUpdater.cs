@@ -13,7 +13,8 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
 
     public LossesHistoryUpdater(ISavedValue<ConsecutiveLossesHistory> saved, IJourneyManager journey, DateChangeTracker dates)
     {
-        (this.saved, this.journey) = (saved, journey);
+        this.saved = saved;
+        this.journey = journey;
         dates.OnDateChanged += UpdateDcData;
         journey.ActiveJourneyUpdated += _ => UpdateJourneyData();
     }
@@ -32,7 +33,8 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
     }
 
     /// <summary>
-    /// Resets the daily challenge's counter if a new day has started, and the journey's counter if the journey or the level has changed.
+    /// Resets the daily challenge's counter if a new day has started, and the journey's counter if the journey or the
+    /// level has changed.
     /// </summary>
     public void UpdateData()
     {

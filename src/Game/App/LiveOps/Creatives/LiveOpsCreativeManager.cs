@@ -3,13 +3,17 @@ namespace Zorvane.LiveOps;
 /// <summary>Shows creatives: popups sent by the live-ops service, such as offers.</summary>
 public interface ILiveOpsCreativeManager
 {
-    /// <summary>Returns a job that shows the oldest pending creative, or a no-op job if none can be shown at the moment.</summary>
+    /// <summary>
+    /// Returns a job that shows the oldest pending creative, or a no-op job if none can be shown at the moment.
+    /// </summary>
     IJob GetShowCreativeJob();
 }
 
 public sealed class LiveOpsCreativeManager(ILiveOps liveOps) : ILiveOpsCreativeManager
 {
-    /// <summary>Whether the game shows creatives automatically. Currently disabled: creatives are received but not shown.</summary>
+    /// <summary>
+    /// Whether the game shows creatives automatically. Currently disabled: creatives are received but not shown.
+    /// </summary>
     static readonly bool featureIsEnabled = false;
 
     public bool ShouldShowPopup =>

@@ -4,7 +4,9 @@ namespace Zorvane.LiveOps;
 
 public sealed record LiveOpsCreativeScreenIntent(Creative Creative);
 
-/// <summary>Shows a creative's popup on top of the current screen. Closing either the popup or this screen closes both.</summary>
+/// <summary>
+/// Shows a creative's popup on top of the current screen. Closing either the popup or this screen closes both.
+/// </summary>
 public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent>
 {
     /// <summary>How far the popup is shifted down, to leave room for the coin balance.</summary>

@@ -1,6 +1,8 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Notifies the live-ops service when the power-up purchase popup closes, unless the player has pressed "buy".</summary>
+/// <summary>
+/// Notifies the live-ops service when the power-up purchase popup closes, unless the player has pressed "buy".
+/// </summary>
 public interface ILiveOpsPowerupPurchaseClosedTriggerController
 {
     void PowerupPurchaseScreenLoaded();

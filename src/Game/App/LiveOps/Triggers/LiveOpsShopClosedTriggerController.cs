@@ -17,8 +17,11 @@ public sealed class LiveOpsShopClosedTriggerController(ILiveOps liveOps, ICoinsA
 
     public void PaymentSucceed() => purchaseSucceeded = true;
 
-    public void ShopScreenOpened(int purchaseHistoryCount) =>
-        (purchaseSucceeded, purchaseCountOnShopSessionStart) = (false, purchaseHistoryCount);
+    public void ShopScreenOpened(int purchaseHistoryCount)
+    {
+        purchaseSucceeded = false;
+        purchaseCountOnShopSessionStart = purchaseHistoryCount;
+    }
 
     public void ShopScreenClosed(int purchaseHistoryCount) => liveOps.Trigger("shop_closed", new()
     {

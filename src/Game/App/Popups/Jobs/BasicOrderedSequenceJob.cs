@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Runs named jobs in a configurable order. Does nothing if the current conditions equal <see cref="LastJobExecutedConditions"/>.
+/// Runs named jobs in a configurable order. Does nothing if the current conditions equal
+/// <see cref="LastJobExecutedConditions"/>.
 /// </summary>
 /// <param name="debugCanShowFunc">Whether a job would show something. Only used for logging.</param>
 public sealed class BasicOrderedSequenceJob<TConditions>(
@@ -10,7 +11,9 @@ public sealed class BasicOrderedSequenceJob<TConditions>(
 {
     readonly Dictionary<string, IJob> showScreenJobs = [];
 
-    /// <summary>The conditions at the start of the most recent run, or the type's default value before the first one.</summary>
+    /// <summary>
+    /// The conditions at the start of the most recent run, or the type's default value before the first one.
+    /// </summary>
     public TConditions? LastJobExecutedConditions { get; private set; }
 
     /// <summary>Registers a job, replacing any previous job with the same name.</summary>
@@ -23,9 +26,11 @@ public sealed class BasicOrderedSequenceJob<TConditions>(
         if (current.Equals(LastJobExecutedConditions)) return;
         var selected = jobsNameOrderFunc().Where(showScreenJobs.ContainsKey).Distinct().ToList();
         if (debugCanShowFunc is not null)
+        {
             ZorvaneLogger.Log(
                 $"Executing sequence for [{current}] jobs: [{string.Join(", ", selected.Where(debugCanShowFunc))}]",
                 ZorvaneLogger.Context.Game);
+        }
         LastJobExecutedConditions = current;
         foreach (var name in selected)
         {

@@ -5,10 +5,10 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>A message popup whose texts and button action are configurable.</summary>
 public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 {
-    const string AnalyticsName = ScreenNames.FlexiblePopup, ExternalIdPlaceholder = "{external_id}";
+    const string AnalyticsName = ScreenNames.FlexiblePopup;
+    const string ExternalIdPlaceholder = "{external_id}";
 
-    static readonly string[]
-        letter =
+    static readonly string[] letter =
         [
             "         ",
             "         ",
@@ -19,8 +19,8 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
             " GGGGGGG ",
             "         ",
             "         ",
-        ],
-        gift =
+        ];
+    static readonly string[] gift =
         [
             "  YY YY  ",
             "  Y Y Y  ",
@@ -34,7 +34,9 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         ];
 
     public BoardPicture picture = null!;
-    public Localized titleText = null!, messageText = null!, buttonText = null!;
+    public Localized titleText = null!;
+    public Localized messageText = null!;
+    public Localized buttonText = null!;
     public SceneObject messageTextContainer = null!;
 
     IUrlOpener openUrlHelper = null!;
@@ -58,7 +60,11 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     }
 
     [Inject]
-    void Construct(IUrlOpener openUrlHelper, IAnalytics analytics) => (this.openUrlHelper, this.analytics) = (openUrlHelper, analytics);
+    void Construct(IUrlOpener openUrlHelper, IAnalytics analytics)
+    {
+        this.openUrlHelper = openUrlHelper;
+        this.analytics = analytics;
+    }
 
     public override Event ScreenShownEvent() => new()
     {
@@ -88,7 +94,8 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     }
 
     /// <summary>
-    /// Runs the button's action and closes the popup. If the action of a deep link has run, leaves closing the popup to that action.
+    /// Runs the button's action and closes the popup. If the action of a deep link has run, leaves closing the popup to
+    /// that action.
     /// </summary>
     public void ActionButtonClicked()
     {

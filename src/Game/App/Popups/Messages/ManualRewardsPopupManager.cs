@@ -23,7 +23,9 @@ public static class ManualRewardsPopupManager
         if (ZorvaneNavigation.Instance?.Stack is [.., var front] && front is ILobbyScreen) front.OnResume();
     }
 
-    /// <summary>Creates a job that announces pending gifts. They are collected first, so that the balance includes the coins.</summary>
+    /// <summary>
+    /// Creates a job that announces pending gifts. They are collected first, so that the balance includes the coins.
+    /// </summary>
     public static IJob CreateShowManualRewardsPopupJob() => new SimpleJob(static async () =>
     {
         var navigation = ZorvaneNavigation.Instance!;

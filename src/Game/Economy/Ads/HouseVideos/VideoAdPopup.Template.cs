@@ -14,7 +14,9 @@ public sealed partial class VideoAdPopup
     static SceneObject BuildBackground()
     {
         var dark = Box("Dark").Fill().Add(out Image color);
-        (color.Color, color.RepeatsInMargins, color.TakesHits) = (Ink, true, false);
+        color.Color = Ink;
+        color.RepeatsInMargins = true;
+        color.TakesHits = false;
         return dark;
     }
 }

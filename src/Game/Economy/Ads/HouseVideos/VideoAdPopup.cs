@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 public sealed record VideoAdPopupIntent(string VideoPath, string? RedirectUrl, IReadOnlyDictionary<string, string?> BasePayload);
 
 /// <summary>
-/// Plays a house video. The first press of the close button may skip to the last few seconds instead of closing the popup.
+/// Plays a house video. The first press of the close button may skip to the last few seconds instead of closing the
+/// popup.
 /// </summary>
 public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
 {
@@ -16,7 +17,8 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
     public SceneObject closeButton = null!;
 
     IUrlOpener urlOpener = null!;
-    int linkClicks, closeClicks;
+    int linkClicks;
+    int closeClicks;
     bool isInSecondPart;
 
     float FirstPartDuration => player.Length - SecondPartDuration;

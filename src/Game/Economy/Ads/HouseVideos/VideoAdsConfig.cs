@@ -10,10 +10,14 @@ public sealed class VideoAdsConfig
     [JsonProperty("urls")] public List<string> Urls = [];
     /// <summary>Indices into <see cref="Urls"/>, in the order in which the videos are shown.</summary>
     [JsonProperty("order")] public List<int> Order = [];
-    /// <summary>House videos are only shown while <see cref="ZorvaneAdManager.InterstitialShowRate"/> does not exceed this value.</summary>
+    /// <summary>
+    /// House videos are only shown while <see cref="ZorvaneAdManager.InterstitialShowRate"/> does not exceed this
+    /// value.
+    /// </summary>
     [JsonProperty("session_threshold")] public float SessionThreshold;
     /// <summary>
-    /// The URLs to open when the player clicks a video. Each belongs to the entry of <see cref="Order"/> at the same index.
+    /// The URLs to open when the player clicks a video. Each belongs to the entry of <see cref="Order"/> at the same
+    /// index.
     /// </summary>
     [JsonProperty("redirect_urls")] public List<string?> RedirectUrls = [];
 }

@@ -13,7 +13,8 @@ public sealed class VideoAdsManager
     int shownSinceLaunch;
     bool isShowing;
 
-    public event Action? AdOpened, AdClosed;
+    public event Action? AdOpened;
+    public event Action? AdClosed;
 
     public void Init()
     {
@@ -25,12 +26,14 @@ public sealed class VideoAdsManager
     {
         config = SDK.RemoteConfig.GetObject<VideoAdsConfig>(ConfigKey);
         if (config is not null)
+        {
             downloader.UpdateDownloadQueue(config.Urls.Where(static url => url.StartsWith(WebPrefix, StringComparison.Ordinal)));
+        }
     }
 
     /// <summary>
-    /// Shows a house video in place of an ad that was not available. If no video is shown, returns <paramref name="adShowResult"/>
-    /// unchanged.
+    /// Shows a house video in place of an ad that was not available. If no video is shown, returns
+    /// <paramref name="adShowResult"/> unchanged.
     /// </summary>
     /// <param name="interstitialShowRate">The current <see cref="ZorvaneAdManager.InterstitialShowRate"/>.</param>
     public AdShowResultExtended ShowVideo(string placement, float interstitialShowRate, AdShowResultExtended adShowResult)
@@ -59,8 +62,8 @@ public sealed class VideoAdsManager
     }
 
     /// <summary>
-    /// Returns the next video in the configured order or, if it cannot be played, a random one that ships with the game. Returns null if
-    /// it finds none.
+    /// Returns the next video in the configured order or, if it cannot be played, a random one that ships with the
+    /// game. Returns null if it finds none.
     /// </summary>
     public string? GetVideoUrlToShow(out int sequenceIndex)
     {
@@ -73,7 +76,9 @@ public sealed class VideoAdsManager
 
     public string? GetRedirectUrlToShow(int sequenceIndex) => config?.RedirectUrls.ElementAtOrDefault(sequenceIndex);
 
-    /// <summary>Returns the local path of a video, or null if it neither ships with the game nor has been downloaded.</summary>
+    /// <summary>
+    /// Returns the local path of a video, or null if it neither ships with the game nor has been downloaded.
+    /// </summary>
     public static string? FilePath(string fileUrl) => FileDownloader.Instance.FindDownloadedFile(
         fileUrl.StartsWith(PackedPrefix, StringComparison.Ordinal) ? $"resources://{fileUrl[PackedPrefix.Length..]}" : fileUrl);
 

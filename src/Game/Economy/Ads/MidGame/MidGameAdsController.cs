@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Ads;
 
 /// <summary>
-/// Interrupts long games with an ad between two banks, if remote config enables it. A notice announces each ad in advance.
+/// Interrupts long games with an ad between two banks, if remote config enables it. A notice announces each ad in
+/// advance.
 /// </summary>
 public sealed class MidGameAdsController(
     IZorvaneNavigation navigation, IRemoteConfig remoteConfig, GameScreen gameScreen, GameControllerVexo gameController,
@@ -12,7 +13,8 @@ public sealed class MidGameAdsController(
     /// <summary>Replaces the actual rules while mid-game ads are off.</summary>
     static readonly BaseRule[] alwaysFailCondition = [new AlwaysFailRule()];
 
-    BaseRule[] widgetRules = alwaysFailCondition, popupRules = alwaysFailCondition;
+    BaseRule[] widgetRules = alwaysFailCondition;
+    BaseRule[] popupRules = alwaysFailCondition;
     double nextCheckTime;
 
     public void Initialize()
@@ -57,9 +59,13 @@ public sealed class MidGameAdsController(
         if (widget is null) return;
         if (gameScreen.Intent!.Tutorial) Log("Mid game ads is not available for tutorial, feature is off");
         else if (remoteConfig.GetObject<MidGameAdsConfig>("ad_mid_game_config") is not { } config)
+        {
             Log("No config is present, feature is off");
+        }
         else if (adManager.Config?.Placements.ContainsKey(ZorvaneAdPlacements.MidGame) != true)
+        {
             Log($"Placement {ZorvaneAdPlacements.MidGame} is disabled, feature is off");
+        }
         else
         {
             GameScreenIsActiveRule isInFront = new(gameScreen);

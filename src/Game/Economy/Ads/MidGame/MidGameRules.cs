@@ -8,7 +8,9 @@ public abstract class BaseRule
     public abstract bool IsConditionMet();
 }
 
-/// <summary>Met once the given number of seconds has passed since the rule was created, and since the last interstitial.</summary>
+/// <summary>
+/// Met once the given number of seconds has passed since the rule was created, and since the last interstitial.
+/// </summary>
 public sealed class TimeFrequencyRule : BaseRule
 {
     readonly int frequency;

@@ -7,7 +7,9 @@ sealed record PlayingTip(string Name, string Rows, params PlayingTip.Move[] Move
     /// <summary>The number of cells in a row or column.</summary>
     public const int Cells = 9;
 
-    /// <summary>A figure, with its rows from top to bottom separated by "/", and the cell where its upper-left corner goes.</summary>
+    /// <summary>
+    /// A figure, with its rows from top to bottom separated by "/", and the cell where its upper-left corner goes.
+    /// </summary>
     public readonly record struct Move(string Figure, int X, int Y)
     {
         public IEnumerable<Coord> CoveredCells
@@ -16,8 +18,12 @@ sealed record PlayingTip(string Name, string Rows, params PlayingTip.Move[] Move
             {
                 var rows = Figure.Split('/');
                 for (var y = 0; y < rows.Length; y++)
+                {
                     for (var x = 0; x < rows[y].Length; x++)
+                    {
                         if (rows[y][x] == '#') yield return new(X + x, Y - y);
+                    }
+                }
             }
         }
     }

@@ -4,32 +4,49 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>
-/// Builds the house ad for a tip. On an example board, a hand drags the figures, and full regions turn golden and disappear in a wave.
+/// Builds the house ad for a tip. On an example board, a hand drags the figures, and full regions turn golden and
+/// disappear in a wave.
 /// </summary>
 sealed class PlayingTipTemplate
 {
-    const float Cell = 88, Gap = 3, Board = Cell * PlayingTip.Cells, Bank = -Board / 2 - 150, SlotWidth = 270, RestScale = 0.55f;
-    const float FirstMoveTime = 1.2f, ReachSeconds = 0.35f, DragSeconds = 0.8f, PauseSeconds = 0.5f;
-    const float GoldSeconds = 0.25f, WaveDelay = 0.05f, VanishSeconds = 0.3f;
+    const float Cell = 88;
+    const float Gap = 3;
+    const float Board = Cell * PlayingTip.Cells;
+    const float Bank = -Board / 2 - 150;
+    const float SlotWidth = 270;
+    const float RestScale = 0.55f;
+    const float FirstMoveTime = 1.2f;
+    const float ReachSeconds = 0.35f;
+    const float DragSeconds = 0.8f;
+    const float PauseSeconds = 0.5f;
+    const float GoldSeconds = 0.25f;
+    const float WaveDelay = 0.05f;
+    const float VanishSeconds = 0.3f;
     /// <summary>The length of the clip, which is longer than any tip needs.</summary>
     const float ClipSeconds = 20;
 
     static readonly Vector2 finger = new(8, -30);
 
-    readonly SceneObject places = Layer("Places"), tiles = Layer("Tiles"), figures = Layer("Figures");
+    readonly SceneObject places = Layer("Places");
+    readonly SceneObject tiles = Layer("Tiles");
+    readonly SceneObject figures = Layer("Figures");
     readonly BoardConfig shape;
     readonly FieldData field;
     readonly List<IBoardRegionController> regions;
     /// <summary>The scene path of the tile on each cell. The clip needs it to animate the tile.</summary>
     readonly Dictionary<Coord, string> paths = [];
-    readonly List<ClipKey> handX = [], handY = [], handAlpha = [new(0, 0)], handScale = [new(0, 1.2f)];
+    readonly List<ClipKey> handX = [];
+    readonly List<ClipKey> handY = [];
+    readonly List<ClipKey> handAlpha = [new(0, 0)];
+    readonly List<ClipKey> handScale = [new(0, 1.2f)];
     readonly Clip clip = new("Tip", ClipSeconds);
 
     PlayingTipTemplate()
     {
         BoardModel board = new();
         board.Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
-        (shape, field) = (board.BoardConfig, new(board.Size));
+        shape = board.BoardConfig;
+        field = new(board.Size);
         IRegionCreator rules = new RegionCreator();
         regions = rules.CreateAll(shape, field);
     }
@@ -52,11 +69,13 @@ sealed class PlayingTipTemplate
     {
         var cells = Layer("Cells");
         for (var y = 0; y < PlayingTip.Cells; y++)
+        {
             for (var x = 0; x < PlayingTip.Cells; x++)
             {
                 var isLight = shape.Sockets[y, x] == BoardConfig.Light;
                 cells.With(Place(Art(isLight ? Tiles.CellLight : Tiles.CellDark, "Cell"), GetPosition(new(x, y))));
             }
+        }
         foreach (var cell in tip.Tiles)
         {
             AddTile(tiles, cell, GetPosition(cell));
@@ -70,7 +89,8 @@ sealed class PlayingTipTemplate
             Hand().Add(out CanvasGroup _),
             Sparks(18).Get(out stage.sparks));
         clip.X("Hand", [.. handX]).Y("Hand", [.. handY]).Alpha("Hand", [.. handAlpha]).Scale("Hand", [.. handScale]);
-        (player.Clips, player.PlayOnEnable) = ([clip], true);
+        player.Clips = [clip];
+        player.PlayOnEnable = true;
         return board;
     }
 
@@ -80,7 +100,8 @@ sealed class PlayingTipTemplate
         var covered = move.CoveredCells.ToList();
         var middle = covered.Aggregate(Vector2.Zero, static (sum, cell) => sum + GetPosition(cell)) / covered.Count;
         Vector2 home = new((index - (count - 1) / 2f) * SlotWidth, Bank);
-        var (figure, hint) = (Box($"Figure{index}"), Box($"Hint{index}").Add(out CanvasGroup _));
+        var figure = Box($"Figure{index}");
+        var hint = Box($"Hint{index}").Add(out CanvasGroup _);
         foreach (var cell in covered)
         {
             AddTile(figure, cell, GetPosition(cell) - middle);
@@ -89,9 +110,11 @@ sealed class PlayingTipTemplate
         }
         figures.With(figure);
         places.With(hint);
-        (figure.Rectangle.AnchoredPosition, figure.Rectangle.LocalScale) = (home, new(RestScale));
+        figure.Rectangle.AnchoredPosition = home;
+        figure.Rectangle.LocalScale = new(RestScale);
 
-        var (takeTime, landTime) = (at + ReachSeconds, at + ReachSeconds + DragSeconds);
+        var takeTime = at + ReachSeconds;
+        var landTime = at + ReachSeconds + DragSeconds;
         MoveFigure($"Figures/{figure.Name}", home, middle, takeTime, landTime);
         clip.Alpha(
             $"Places/{hint.Name}", new(0, 0), new(takeTime + 0.2f, 0), new(takeTime + 0.4f, 1), new(landTime, 1), new(landTime + 0.05f, 0));
@@ -114,14 +137,17 @@ sealed class PlayingTipTemplate
         handScale.AddRange([new(at, 1.2f), new(takeTime, 1), new(landTime, 1), new(landTime + 0.2f, 1.2f)]);
     }
 
-    /// <summary>Turns full regions golden and removes them in a wave that starts at the figure. Returns the end time.</summary>
+    /// <summary>
+    /// Turns full regions golden and removes them in a wave that starts at the figure. Returns the end time.
+    /// </summary>
     float Clear(Coord from, int moveIndex, float at)
     {
         List<Coord> full = [];
         foreach (var region in regions) region.RefreshMatches(full, null);
         if (full.Count == 0) return at;
         var cleared = full.Distinct().ToList();   // regions may overlap
-        var (centre, end) = (cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + GetPosition(cell)) / cleared.Count, at);
+        var centre = cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + GetPosition(cell)) / cleared.Count;
+        var end = at;
         clip.Call<PlayingTipEffects>(at + GoldSeconds, stage => stage.PlayClearEffects(centre, moveIndex));
         foreach (var cell in cleared)
         {

@@ -8,7 +8,8 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
         container.Bind<CollectEventsGameIntent>().FromMethod(request =>
         {
             CollectEventsGameIntent? intent = null;
-            // Tutorials do not count, because the collectible tiles would distract players who are still learning to clear regions.
+            // Tutorials do not count, because the collectible tiles would distract players who are still learning to
+            // clear regions.
             if (request.Container.Resolve<GameIntent>() is { Tutorial: true }) return intent;
             // An error in the events must not prevent the game from opening.
             Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));

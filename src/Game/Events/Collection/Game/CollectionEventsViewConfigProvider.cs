@@ -5,7 +5,10 @@ public interface ICollectionEventsViewConfigProvider
     CollectionEventsViewConfigProvider.ViewType GetViewType();
 }
 
-/// <summary>Determines how games show the progress in collection events. If no event is active, keeps the style of the last game.</summary>
+/// <summary>
+/// Determines how games show the progress in collection events. If no event is active, keeps the style of the last
+/// game.
+/// </summary>
 public sealed class CollectionEventsViewConfigProvider(ICollectionEventsManager events) : ICollectionEventsViewConfigProvider
 {
     /// <summary>Whether the progress is shown only briefly after tiles have been collected, or always.</summary>

@@ -12,7 +12,9 @@ public static class ModeRequirementChecker
     };
 }
 
-/// <summary>Treats bonus levels as journey levels when the next game should have the same mode as the last one.</summary>
+/// <summary>
+/// Treats bonus levels as journey levels when the next game should have the same mode as the last one.
+/// </summary>
 public static class CollectionEventsModeRedirectionProvider
 {
     public static bool TryGetRedirection(GameLogic.GameMode mode, out GameLogic.GameMode target)

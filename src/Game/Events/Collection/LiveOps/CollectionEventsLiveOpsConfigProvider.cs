@@ -26,7 +26,9 @@ public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoad
     {
         List<EventConfig> events = [];
         foreach (var model in configProvider.GetConfig()?.Events ?? [])
-            Log.Guard(() => events.Add(LiveOpsCollectXConfigConverter.ConvertEventModel(model)));   // a broken event must not affect others
+        {
+            Log.Guard(() => events.Add(LiveOpsCollectXConfigConverter.ConvertEventModel(model)));
+        }   // a broken event must not affect others
         Config = new(events);
         OnConfigChanged?.Invoke();
     }

@@ -47,7 +47,9 @@ public static class LiveOpsCollectXConfigConverter
     {
         StepConfig[] steps = [.. (model.Objective.ObjectiveGoals ?? []).Select(Convert)];
         if (steps.Sum(static step => (long)step.Target) > int.MaxValue)
+        {
             throw new InvalidDataException($"The total target of objective {model.Objective.Id} is too large");
+        }
         return new()
         {
             Id = new(model.Objective.Id),

@@ -27,8 +27,8 @@ public sealed class CollectEvent : Savable, ITimeConstraint
     }
 
     /// <summary>
-    /// Prepares a saved event for use, and makes it end at <paramref name="latestEnd"/> at the latest. If the config still contains the
-    /// event, applying the config restores the end date.
+    /// Prepares a saved event for use, and makes it end at <paramref name="latestEnd"/> at the latest. If the config
+    /// still contains the event, applying the config restores the end date.
     /// </summary>
     public void EvaluateUsingSave(DateTime latestEnd)
     {
@@ -37,11 +37,15 @@ public sealed class CollectEvent : Savable, ITimeConstraint
         foreach (var objective in Objectives) objective.EvaluateUsingSave(latestEnd);
     }
 
-    /// <summary>Applies a new config, keeping the progress. Objectives are matched by index; additional ones are ignored.</summary>
+    /// <summary>
+    /// Applies a new config, keeping the progress. Objectives are matched by index; additional ones are ignored.
+    /// </summary>
     public void EvaluateUsingConfig(CollectEvent configuredEvent)
     {
         Config = configuredEvent.Config;
         foreach (var (objective, configuredObjective) in Objectives.Zip(configuredEvent.Objectives))
+        {
             objective.EvaluateUsingConfig(configuredObjective);
+        }
     }
 }

@@ -10,11 +10,14 @@ public sealed class CollectEventsModel : Savable
     [JsonProperty("meta_animation_seen")] public bool MetaAnimationSeen { get; private set => Set(ref field, value); }
     [JsonProperty("last_seen_event_id")] public CollectionEventId? LastSeenEventId { get; private set => Set(ref field, value); }
     [JsonProperty("last_seen_objective_id")] public ObjectiveId LastSeenObjectiveId { get; private set => Set(ref field, value); }
+
     /// <summary>The progress bar style of the last game.</summary>
     [JsonProperty("progress_bar_style")]
     public CollectionEventsViewConfigProvider.ViewType ProgressBarStyle { get; private set => Set(ref field, value); }
 
-    /// <summary>Sets the save action of the model and of all its events, so that changes to an event are saved with the model.</summary>
+    /// <summary>
+    /// Sets the save action of the model and of all its events, so that changes to an event are saved with the model.
+    /// </summary>
     public override void SetSaveAction(Action action)
     {
         base.SetSaveAction(action);

@@ -9,7 +9,11 @@ public sealed class Objective : Savable, ITimeConstraint
 
     ObjectiveConfig config;
 
-    public Objective(IEnumerable<Step> steps, ObjectiveConfig config) => (Steps, this.config) = ([.. steps], config);
+    public Objective(IEnumerable<Step> steps, ObjectiveConfig config)
+    {
+        Steps = [.. steps];
+        this.config = config;
+    }
 
     [JsonConstructor]
     Objective() { }
@@ -64,7 +68,9 @@ public sealed class Objective : Savable, ITimeConstraint
 
     public void ResetCollectedInGameplay() => CollectedInGameplay = 0;
 
-    /// <summary>Returns the current step, or the last one if all are completed. Returns an empty config if there are no steps.</summary>
+    /// <summary>
+    /// Returns the current step, or the last one if all are completed. Returns an empty config if there are no steps.
+    /// </summary>
     public StepConfig GetCurrentStepConfig() =>
         config.Steps is { Count: > 0 } steps ? steps[Math.Min(CompletedStepsCount, steps.Count - 1)] : default;
 
@@ -84,8 +90,8 @@ public sealed class Objective : Savable, ITimeConstraint
     }
 
     /// <summary>
-    /// Returns the total amount that must be collected to complete the current step, including the steps before it. Returns 0 if all steps
-    /// are completed.
+    /// Returns the total amount that must be collected to complete the current step, including the steps before it.
+    /// Returns 0 if all steps are completed.
     /// </summary>
     public int GetTotalTargetForCurrentStep() => IsCompleted ? 0 : GetStepTargetSum(CompletedStepsCount + 1);
 
@@ -94,8 +100,8 @@ public sealed class Objective : Savable, ITimeConstraint
     public int GetCollectionsLeftInCurrentStep() => IsCompleted ? 0 : GetTotalTargetForCurrentStep() - Collected;
 
     /// <summary>
-    /// Prepares a saved objective for use, and makes it end at <paramref name="latestEnd"/> at the latest. If the config still contains the
-    /// objective, applying the config restores the end date.
+    /// Prepares a saved objective for use, and makes it end at <paramref name="latestEnd"/> at the latest. If the
+    /// config still contains the objective, applying the config restores the end date.
     /// </summary>
     public void EvaluateUsingSave(DateTime latestEnd)
     {

@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 /// <summary>A step of an objective. The objective's plant grows as its steps are completed.</summary>
 public sealed class Step(StepConfig config)
 {
-    public event Action<Step>? OnCollected, OnCompleted;
+    public event Action<Step>? OnCollected;
+    public event Action<Step>? OnCompleted;
 
     public StepConfig Config => config;
     public int Target { get; } = config.Target;

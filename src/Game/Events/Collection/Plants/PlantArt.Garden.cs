@@ -83,7 +83,8 @@ static partial class PlantArt
         canvas.Line("M32 398Q28 260 32 120", 7, Opaque(0x6FAE78));
         for (var row = 0; row < 8; row++)
         {
-            var (y, reach) = (20 + row * 19, 9 + 2 * Math.Min(row, 5));
+            var y = 20 + row * 19;
+            var reach = 9 + 2 * Math.Min(row, 5);
             canvas.RoundRect(SKRect.Create(32 - reach, y, reach + 2, 21), 9, Opaque(light), Opaque(dark));
             canvas.RoundRect(SKRect.Create(30, y + 4, reach + 2, 21), 9, Opaque(light), Opaque(dark));
         }
@@ -111,7 +112,9 @@ static partial class PlantArt
         foreach (var (x, width, light, dark) in (ReadOnlySpan<(float, float, uint, uint)>)
             [(48, 88, 0xF79A3C, 0xC45E17), (212, 88, 0xF79A3C, 0xC45E17), (86, 96, 0xFFAE4A, 0xD66C1B),
                 (174, 96, 0xFFAE4A, 0xD66C1B), (130, 92, 0xFFC266, 0xE57C22)])
+        {
             canvas.RoundRect(SKRect.Create(x - width / 2, 40, width, 164), width / 2, Opaque(light), Opaque(dark));
+        }
         canvas.Line("M112 70Q104 110 112 150", 9, SKColors.White.WithAlpha(110));
     });
 

@@ -34,7 +34,8 @@ static partial class PlantArt
         canvas.RoundRect(new(88, 86, 212, 210), 62, Opaque(0xA8682F), Opaque(0x7A4720));
         for (var i = 0; i < 70; i++)
         {
-            var (angle, reach) = (i * 2.39996f, 6.7f * MathF.Sqrt(i));
+            var angle = i * 2.39996f;
+            var reach = 6.7f * MathF.Sqrt(i);
             canvas.RoundRect(SKRect.Create(147 + reach * MathF.Cos(angle), 145 + reach * MathF.Sin(angle), 6, 6),
                 3, Opaque(i < 26 ? 0xD99A4Eu : 0x5A3214u));
         }

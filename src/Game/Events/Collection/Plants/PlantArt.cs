@@ -7,7 +7,11 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <summary>The sprites that make up the plants.</summary>
 static partial class PlantArt
 {
-    const uint LeafLight = 0x8AD29A, LeafDark = 0x2E8B62, Vein = 0xD9F3CF, StemLight = 0x7CC686, StemDark = 0x3C9560;
+    const uint LeafLight = 0x8AD29A;
+    const uint LeafDark = 0x2E8B62;
+    const uint Vein = 0xD9F3CF;
+    const uint StemLight = 0x7CC686;
+    const uint StemDark = 0x3C9560;
 
     /// <summary>An upright leaf on its stalk.</summary>
     public static Sprite BroadLeaf => Draw(120, 170, static canvas =>

@@ -3,8 +3,12 @@ using System.Numerics;
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
 /// <summary>A part of a plant. It is attached at one point, and rotates and scales around it.</summary>
-/// <param name="Position">The position of the attachment point, relative to where the plant emerges from the soil.</param>
-/// <param name="Root">The attachment point within the sprite, from the lower left (0, 0) to the upper right (1, 1).</param>
+/// <param name="Position">
+/// The position of the attachment point, relative to where the plant emerges from the soil.
+/// </param>
+/// <param name="Root">
+/// The attachment point within the sprite, from the lower left (0, 0) to the upper right (1, 1).
+/// </param>
 /// <param name="Rotation">The rotation in degrees, counter-clockwise.</param>
 /// <param name="Sizes">The scale at each stage, from the seed to the full plant.</param>
 sealed record PlantPart(Sprite Picture, Vector2 Position, Vector2 Root, float Rotation, params float[] Sizes)

@@ -7,13 +7,22 @@ public sealed partial class PlantProgressView
 {
     /// <summary>The number of stages, from the seed to the full plant.</summary>
     const int Stages = 6;
-    const float Width = 640, Height = 720, PotHeight = 210;
-    /// <summary>The delay between parts as they unfold, and how long each of them takes, in seconds at normal speed.</summary>
-    const float Delay = 0.07f, Unfolding = 0.45f;
+    const float Width = 640;
+    const float Height = 720;
+    const float PotHeight = 210;
+    /// <summary>
+    /// The delay between parts as they unfold, and how long each of them takes, in seconds at normal speed.
+    /// </summary>
+    const float Delay = 0.07f;
+    const float Unfolding = 0.45f;
     /// <summary>The scale of the seed and the seedling at each stage. Some plants have no seedling.</summary>
-    static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], noSeedling = [0, 0, 0, 0, 0, 0];
+    static readonly float[] seed = [1, 0, 0, 0, 0, 0];
+    static readonly float[] seedling = [0, 1, 0, 0, 0, 0];
+    static readonly float[] noSeedling = [0, 0, 0, 0, 0, 0];
 
-    /// <summary>Replaces the holder's contents with an objective's plant. Logs an error and returns null if there is none.</summary>
+    /// <summary>
+    /// Replaces the holder's contents with an objective's plant. Logs an error and returns null if there is none.
+    /// </summary>
     public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
     {
         foreach (var old in holder.Children.ToArray()) old.Destroy();
@@ -31,8 +40,8 @@ public sealed partial class PlantProgressView
     }
 
     /// <summary>
-    /// Returns the plant's stage after the given number of completed steps. The number of steps may differ from the number of stages, but
-    /// completing all steps always leads to the last stage.
+    /// Returns the plant's stage after the given number of completed steps. The number of steps may differ from the
+    /// number of stages, but completing all steps always leads to the last stage.
     /// </summary>
     static int GetStage(int completedSteps, int steps) => (completedSteps * (Stages - 1) + steps - 1) / steps;
 
@@ -58,7 +67,10 @@ public sealed partial class PlantProgressView
         var art = Art(part.Picture, name);
         var r = art.Rectangle;
         r.AnchorMin = r.AnchorMax = new(0.5f, 0.5f);
-        (r.Pivot, r.AnchoredPosition, r.RotationZ, r.LocalScale) = (part.Root, part.Position, part.Rotation, new Vector3(0, 0, 1));
+        r.Pivot = part.Root;
+        r.AnchoredPosition = part.Position;
+        r.RotationZ = part.Rotation;
+        r.LocalScale = new Vector3(0, 0, 1);
         return art;
     }
 
@@ -67,8 +79,10 @@ public sealed partial class PlantProgressView
         var graph = new AnimatorGraph("Stage0").Int(Stage).Float(Speed)
             .Overlay(new Clip("Lobby", 0).Alpha("Glow", new ClipKey(0, 0)));
         for (var stage = 0; stage < Stages; stage++)
+        {
             graph.State($"Stage{stage}", BuildStageClip(kind, stage), speedBy: Speed)
                 .Go(AnimatorGraph.Any, $"Stage{stage}", When.Is(Stage, stage));
+        }
         return graph;
     }
 
@@ -88,7 +102,8 @@ public sealed partial class PlantProgressView
     /// <summary>Scales a part to its size at a stage, with a slight overshoot.</summary>
     static void Unfold(Clip clip, string path, float[] sizes, int stage, float start)
     {
-        var (before, size) = (sizes[Math.Max(0, stage - 1)], sizes[stage]);
+        var before = sizes[Math.Max(0, stage - 1)];
+        var size = sizes[stage];
         clip.Scale(path, new(start, before), new(start + Unfolding * 0.7f, size + (size - before) * 0.12f),
             new(start + Unfolding, size, Ease.InOutQuad));
     }

@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <summary>A plant that shows the progress of its objective.</summary>
 public sealed partial class PlantProgressView : Component
 {
-    const string Stage = "Stage", Speed = "Speed";
+    const string Stage = "Stage";
+    const string Speed = "Speed";
     /// <summary>A speed at which clips end immediately.</summary>
     const float InstantSpeed = 999;
     /// <summary>How long the player sees the plant's previous stage before it grows.</summary>
@@ -19,17 +20,21 @@ public sealed partial class PlantProgressView : Component
 
     Objective? objective;
     Routine? growth;
-    int previousCompletedSteps, currentCompletedSteps;
-    bool skipAnimation, requestedAnimation;
+    int previousCompletedSteps;
+    int currentCompletedSteps;
+    bool skipAnimation;
+    bool requestedAnimation;
 
     /// <summary>
-    /// Shows the plant at its current stage or, if <paramref name="skipAnimation"/> is false, animates the growth that the player has not
-    /// seen yet. Takes effect once the plant is active.
+    /// Shows the plant at its current stage or, if <paramref name="skipAnimation"/> is false, animates the growth that
+    /// the player has not seen yet. Takes effect once the plant is active.
     /// </summary>
     /// <param name="isLobby">Whether the plant is shown in the lobby, where its glow is hidden.</param>
     public void Init(Objective objective, bool skipAnimation, bool isLobby)
     {
-        (this.objective, this.skipAnimation, requestedAnimation) = (objective, skipAnimation, true);
+        this.objective = objective;
+        this.skipAnimation = skipAnimation;
+        requestedAnimation = true;
         previousCompletedSteps = objective.HowManyStepsCanBeCompleted(objective.CollectedDifference);
         currentCompletedSteps = objective.CompletedStepsCount;
         SetPositionLayer(isLobby);
@@ -64,7 +69,8 @@ public sealed partial class PlantProgressView : Component
         yield return Wait.Seconds(GrowthDelaySeconds);
         Sounds.Win.Play();
         // Grow one stage at a time, because each stage's animation starts from the previous stage.
-        var (stage, last) = (GetStage(previousCompletedSteps), GetStage(currentCompletedSteps));
+        var stage = GetStage(previousCompletedSteps);
+        var last = GetStage(currentCompletedSteps);
         for (var stages = last - stage; stage < last;)
         {
             Show(++stage, speed: stages);

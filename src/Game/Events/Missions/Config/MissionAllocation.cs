@@ -12,7 +12,9 @@ public sealed class MissionAllocation
     [JsonProperty("missions"), JsonConverter(typeof(TolerantListConverter<MissionConfig>))]
     public List<MissionConfig> Missions { get; init => field = value ?? []; } = [];
 
-    /// <summary>The maximum number of missions that a player gets in addition to the daily goal. Values below 3 count as 3.</summary>
+    /// <summary>
+    /// The maximum number of missions that a player gets in addition to the daily goal. Values below 3 count as 3.
+    /// </summary>
     [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
 
     /// <summary>Whether the period and the mission IDs are the same.</summary>

@@ -7,7 +7,8 @@ namespace Zorvane.Missions;
 [JsonObject(MemberSerialization.OptIn), JsonConverter(typeof(MissionConfigConverter))]
 public sealed class MissionConfig
 {
-    const string XpRewardType = "xp", TypeMember = "mission_type";
+    const string XpRewardType = "xp";
+    const string TypeMember = "mission_type";
 
     sealed class MissionConfigConverter : SubtypeConverter<MissionConfig>
     {

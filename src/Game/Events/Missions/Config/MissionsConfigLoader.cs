@@ -15,7 +15,8 @@ public interface IMissionsConfigLoader
 /// <summary>Loads the server's missions config.</summary>
 public sealed class MissionsConfigLoader : IMissionsConfigLoader
 {
-    const string UserLevelXpConfigKey = "xp_level_config", MissionsAllocationConfigKey = "missions";
+    const string UserLevelXpConfigKey = "xp_level_config";
+    const string MissionsAllocationConfigKey = "missions";
 
     readonly CsvConfigLoadJob levels = new(UserLevelXpConfigKey);
     readonly ConfigLoadJob<MissionAllocation> allocation = new(MissionsAllocationConfigKey);
@@ -30,7 +31,9 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
 
     public void LoadAllocationFromCache() => Config = new(ReadLevels(), allocation.LoadCachedData());
 
-    /// <summary>Reads the levels. If the table is unreadable or empty, logs an error, deletes the file and returns no levels.</summary>
+    /// <summary>
+    /// Reads the levels. If the table is unreadable or empty, logs an error, deletes the file and returns no levels.
+    /// </summary>
     IReadOnlyList<DailyMissionsXpLevelConfig> ReadLevels()
     {
         if (levels.GetFilePath() is not { } path) return [];
@@ -42,7 +45,8 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
                 .. table.GetStringList("localisation_key", stopOnEmptyValue: true)
                     .Zip(table.GetList<long>("xp", stopOnEmptyValue: true), static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)),
             ];
-            // The file may be the login page of a public network. If that has only one line, it is read as the column names.
+            // The file may be the login page of a public network. If that has only one line, it is read as the column
+            // names.
             return rows is [] ? throw new InvalidDataException("The mission level table is empty") : rows;
         }
         catch (Exception e)

@@ -1,6 +1,8 @@
 namespace Zorvane.Missions;
 
-/// <summary>Reports the score after each move of a classic game. It counts for the missions whose minimum score it reaches.</summary>
+/// <summary>
+/// Reports the score after each move of a classic game. It counts for the missions whose minimum score it reaches.
+/// </summary>
 public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
 {
     public AchieveXClassicScoreMissionLogic(SignalBus signals) : base(MissionTypes.AchieveXClassicScore) =>

@@ -5,7 +5,9 @@ namespace Zorvane.Missions;
 /// <param name="ClassicScore">The score of the classic game, for missions that require a minimum score.</param>
 public readonly record struct MissionProgress(int Increment, string? LevelId = null, int ClassicScore = 0);
 
-/// <summary>Detects progress for one mission type, and whether missions of this type can currently be completed.</summary>
+/// <summary>
+/// Detects progress for one mission type, and whether missions of this type can currently be completed.
+/// </summary>
 public abstract class BaseMissionLogic(string supportedType)
 {
     public event Action<MissionProgress>? ProgressUpdate;
@@ -13,11 +15,15 @@ public abstract class BaseMissionLogic(string supportedType)
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     public string SupportedType => supportedType;
 
-    /// <summary>Whether missions of this type cannot always be completed. While they can be, they are selected first.</summary>
+    /// <summary>
+    /// Whether missions of this type cannot always be completed. While they can be, they are selected first.
+    /// </summary>
     public virtual bool IsConditional => false;
     public virtual bool IsAvailable(int target) => true;
 
-    /// <summary>Returns the preferred game modes for missions of this type, or an empty list if there is no preference.</summary>
+    /// <summary>
+    /// Returns the preferred game modes for missions of this type, or an empty list if there is no preference.
+    /// </summary>
     public virtual IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [];
 
     /// <summary>Called when a mission of this type starts counting progress.</summary>

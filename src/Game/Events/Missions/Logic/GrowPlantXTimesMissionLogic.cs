@@ -10,7 +10,8 @@ public sealed class GrowPlantXTimesMissionLogic : BaseMissionLogic
         ICollectionEventsManager collectionEvents, IGameModeSelector gameModeSelector, GameControllerWrapper game)
         : base(MissionTypes.GrowPlantXTimes)
     {
-        (this.collectionEvents, this.gameModeSelector) = (collectionEvents, gameModeSelector);
+        this.collectionEvents = collectionEvents;
+        this.gameModeSelector = gameModeSelector;
         collectionEvents.OnStepCompleted += _ =>
             OnProgressUpdate(new(1, game.Instance.Alive() ? game.Instance.GameLogicProvider.GetLevelId() : null));
     }

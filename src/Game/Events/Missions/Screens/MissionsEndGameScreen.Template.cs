@@ -7,11 +7,14 @@ public sealed partial class MissionsEndGameScreen
     /// <summary>The height for which the content is designed. In shorter windows, the content is scaled down.</summary>
     const float NeededHeight = 1500;
 
-    /// <summary>The height of the area in which the heading is centred, as a fraction of the content's height.</summary>
+    /// <summary>
+    /// The height of the area in which the heading is centred, as a fraction of the content's height.
+    /// </summary>
     const float HeadingHeight = 0.2f;
 
     /// <summary>The distance of the cards from the bottom, and how far they rise when the screen opens.</summary>
-    const float FromBottom = 48, RiseDistance = 120;
+    const float FromBottom = 48;
+    const float RiseDistance = 120;
 
     static readonly Clip headingAppears = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.03f), new(0.4f, 1, Ease.InOutQuad));
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
@@ -36,18 +39,23 @@ public sealed partial class MissionsEndGameScreen
                         MissionsListView.Build(hasButtons: false).Get(out screen.listView),
                         Note("Today’s goal is done. This is a bonus!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
                     ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom).Get(out screen.cardsPanel)));
-        (animator.Graph, animator.KeepState, area.Color, screen.Transparent) = (motion, true, Color.Clear, true);
+        animator.Graph = motion;
+        animator.KeepState = true;
+        area.Color = Color.Clear;
+        screen.Transparent = true;
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
         return root;
     }
 
     /// <summary>
-    /// Builds the background behind the cards. It extends to the sides and the bottom of the screen, even in short windows, where the cards
-    /// are smaller. Its upper edge fades out over the board.
+    /// Builds the background behind the cards. It extends to the sides and the bottom of the screen, even in short
+    /// windows, where the cards are smaller. Its upper edge fades out over the board.
     /// </summary>
     static SceneObject BuildBackground(MissionsEndGameScreen screen)
     {
-        const float fadeHeight = 120, sideMargin = -2 * Edge, overlap = 4;
+        const float fadeHeight = 120;
+        const float sideMargin = -2 * Edge;
+        const float overlap = 4;
         return Backdrop(GradientOf(PageColor, PageColor), "Veil").Get(out screen.ground).Floating()
             .Fill(sideMargin, sideMargin, 0, -2 * FromBottom)
             .With(EdgeFade(PageColor, fadeHeight, rises: true).Get(out screen.mist).Pin(Align.Top, 0, overlap - fadeHeight).FillWidth());
@@ -66,8 +74,8 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Whether the cards cover part of the board, or there is no board. Otherwise, the mist above the cards is hidden, because it would
-    /// only obscure the board's edge.
+    /// Whether the cards cover part of the board, or there is no board. Otherwise, the mist above the cards is hidden,
+    /// because it would only obscure the board's edge.
     /// </summary>
     bool CoversBoard()
     {
@@ -91,7 +99,8 @@ public sealed partial class MissionsEndGameScreen
         var words = StateHeading(text, term);
         words.GetInChildren<TextLabel>()!.Object.Add(out TextCharacterAnimator letters);
         letters.transformData.moveTo = new(0, 24);
-        (letters.tweenSettings.delayPerCharacter, letters.tweenSettings.durationPerCharacter) = (0.03f, 0.15f);
+        letters.tweenSettings.delayPerCharacter = 0.03f;
+        letters.tweenSettings.durationPerCharacter = 0.15f;
         letters.tweenSettings.playOnEnable = true;
         return words;
     }
@@ -100,7 +109,8 @@ public sealed partial class MissionsEndGameScreen
     {
         var words = Box(term).Fill().Hidden().Add(out ClipPlayer player)
             .With(Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(Edge));
-        (player.Clips, player.PlayOnEnable) = ([headingAppears], true);
+        player.Clips = [headingAppears];
+        player.PlayOnEnable = true;
         return words;
     }
 }

@@ -12,14 +12,18 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     public UIState<State> endGameStates = [];
     /// <summary>The very first heading that the player sees here, regardless of the state.</summary>
     public SceneObject firstTaskProgressed = null!;
-    /// <summary>Shown if the missions do not include the daily goal, as is the case once its reward has been collected.</summary>
+    /// <summary>
+    /// Shown if the missions do not include the daily goal, as is the case once its reward has been collected.
+    /// </summary>
     public SceneObject extraLabel = null!;
     /// <summary>The parent of the cards and their background.</summary>
     public Rectangle cardsPanel = null!;
     /// <summary>The background of the cards, and the mist that fades it out over the board.</summary>
-    public Image ground = null!, mist = null!;
+    public Image ground = null!;
+    public Image mist = null!;
     /// <summary>How long to wait after the heading appears, and after the last animation, in seconds.</summary>
-    public float closeTimeout = 0.8f, popupCloseDelayAfterAnimation = 0.5f;
+    public float closeTimeout = 0.8f;
+    public float popupCloseDelayAfterAnimation = 0.5f;
 
     MissionsAnalytics analytics = null!;
     IMissionsManager missionsManager = null!;
@@ -27,8 +31,11 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     Routine? screenAnimation;
 
     [Inject]
-    void Construct(MissionsAnalytics analytics, IMissionsManager missionsManager) =>
-        (this.analytics, this.missionsManager) = (analytics, missionsManager);
+    void Construct(MissionsAnalytics analytics, IMissionsManager missionsManager)
+    {
+        this.analytics = analytics;
+        this.missionsManager = missionsManager;
+    }
 
     /// <summary>Whether the player has not seen a heading on this screen yet.</summary>
     bool IsFirstTime => !missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed;

@@ -7,6 +7,8 @@ static class MissionsLog
     public static void Write<T>(string message, T value)
     {
         if (Logger.LogLevel >= LogLevel.Info)
+        {
             ZorvaneLogger.Log($"{message}: {UIHelpers.SerializedValue(value)}", ZorvaneLogger.Context.Missions);
+        }
     }
 }

@@ -17,8 +17,12 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
 
     [Inject]
     void Construct(
-        IMissionsManager missionsManager, IMissionsJobsProvider missionsJobsProvider, MissionsScreenController.Factory controllers) =>
-        (this.missionsManager, this.missionsJobsProvider, this.controllers) = (missionsManager, missionsJobsProvider, controllers);
+        IMissionsManager missionsManager, IMissionsJobsProvider missionsJobsProvider, MissionsScreenController.Factory controllers)
+    {
+        this.missionsManager = missionsManager;
+        this.missionsJobsProvider = missionsJobsProvider;
+        this.controllers = controllers;
+    }
 
     public override void OnScreenLoaded()
     {
@@ -44,7 +48,9 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
     public void OnClickTutorialButton()
     {
         if (this.IsActive())
+        {
             Navigation.Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(new(), animated: true);
+        }
     }
 
     async Task ShowProgress()
@@ -55,7 +61,9 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
         await popupSequenceJob.Execute();
     }
 
-    /// <summary>Refreshes the missions. If another screen covers the tab, <see cref="OnResume"/> does this instead.</summary>
+    /// <summary>
+    /// Refreshes the missions. If another screen covers the tab, <see cref="OnResume"/> does this instead.
+    /// </summary>
     void OnMissionsChanged()
     {
         if (this.IsActive()) missionsScreenController!.Refresh();

@@ -24,21 +24,27 @@ public sealed class MissionsScreenController
         MissionsScreenView missionScreenView, IMissionsListProvider missionsListProvider, IMissionsManager missionsManager,
         IApplicationActionsManager actionsManager, IGameModeSelector gameModeSelector, MissionsAnalytics analytics)
     {
-        (this.missionScreenView, this.missionsListProvider, this.missionsManager) =
-            (missionScreenView, missionsListProvider, missionsManager);
-        (this.actionsManager, this.gameModeSelector, this.analytics) = (actionsManager, gameModeSelector, analytics);
+        this.missionScreenView = missionScreenView;
+        this.missionsListProvider = missionsListProvider;
+        this.missionsManager = missionsManager;
+        this.actionsManager = actionsManager;
+        this.gameModeSelector = gameModeSelector;
+        this.analytics = analytics;
         missionScreenView.GoButtonClicked += GoButtonClicked;
         missionScreenView.CollectButtonClicked += CollectButtonClicked;
         SetupScreenView();
     }
 
     /// <summary>
-    /// Animates what has changed since the player last saw the missions. Rebuilds the list if the missions have been replaced.
+    /// Animates what has changed since the player last saw the missions. Rebuilds the list if the missions have been
+    /// replaced.
     /// </summary>
     public void Refresh()
     {
         if (!missionsListProvider.GetMissions().Select(static mission => mission.Uuid).ToHashSet().SetEquals(shownMissions))
+        {
             SetupScreenView();
+        }
         missionScreenView.Refresh(GetMissionsInOrder());
         foreach (var mission in missionsListProvider.GetMissions()) mission.OnMissionShowed();
     }
@@ -63,7 +69,9 @@ public sealed class MissionsScreenController
         missionScreenView.Setup(missionsManager.AllocationLocalEndTime, missions);
     }
 
-    /// <summary>Returns the missions sorted by state, then by progress (highest first), then by reward (smallest first).</summary>
+    /// <summary>
+    /// Returns the missions sorted by state, then by progress (highest first), then by reward (smallest first).
+    /// </summary>
     MissionData[] GetMissionsInOrder() =>
     [
         .. missionsListProvider.GetMissions().Select(static mission => mission.GetMissionData())

@@ -12,8 +12,11 @@ public sealed partial class MissionsScreenView : Component
     public SceneObject? timerRow;
     public ParticleSystem collectParticles = null!;
 
-    /// <summary>Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.</summary>
-    public event Action<string>? GoButtonClicked, CollectButtonClicked;
+    /// <summary>
+    /// Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.
+    /// </summary>
+    public event Action<string>? GoButtonClicked;
+    public event Action<string>? CollectButtonClicked;
 
     /// <summary>Creates the list, which shows the missions as the player last saw them.</summary>
     public void Setup(DateTime allocationEndTime, IReadOnlyList<MissionData> missions)

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows mission progress after a game and lets the player collect rewards. Stays open until the player continues or has collected
-/// everything.
+/// Shows mission progress after a game and lets the player collect rewards. Stays open until the player continues or
+/// has collected everything.
 /// </summary>
 public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameScreenIntent>
 {

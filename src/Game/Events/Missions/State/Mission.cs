@@ -1,6 +1,8 @@
 namespace Zorvane.Missions;
 
-/// <summary>One of the player's missions. It counts progress once it is started, and its reward can be collected once.</summary>
+/// <summary>
+/// One of the player's missions. It counts progress once it is started, and its reward can be collected once.
+/// </summary>
 public sealed class Mission(MissionConfig config, BaseMissionLogic logic, MissionsSaveManager saves, int? targetClassicScore) : IDisposable
 {
     MissionStateSave state = CreateState(config, targetClassicScore);
@@ -48,12 +50,16 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         RewardAmount = config.XpReward,
     };
 
-    /// <summary>Whether the mission was still active when the player last saw it, and has advanced in this level since.</summary>
+    /// <summary>
+    /// Whether the mission was still active when the player last saw it, and has advanced in this level since.
+    /// </summary>
     public bool ProgressedInLevel(string levelId) =>
         state.ProgressedInLevels.Contains(levelId) && state.PreviousValue < state.CurrentValue
         && state.PreviousProgressState == MissionProgressState.Active;
 
-    /// <summary>Collects the reward. Does nothing unless the mission is completed and the reward has not been collected yet.</summary>
+    /// <summary>
+    /// Collects the reward. Does nothing unless the mission is completed and the reward has not been collected yet.
+    /// </summary>
     public void Collect()
     {
         if (State != MissionProgressState.Completed) return;
@@ -65,7 +71,8 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     /// <summary>Marks the current progress as seen by the player.</summary>
     public void OnMissionShowed()
     {
-        (state.PreviousValue, state.PreviousProgressState) = (state.CurrentValue, State);
+        state.PreviousValue = state.CurrentValue;
+        state.PreviousProgressState = State;
         state.ProgressedInLevels.Clear();
         saves.Save();
     }

@@ -21,7 +21,9 @@ public sealed class MissionStateSave
     [JsonProperty("previous_state")] public MissionProgressState PreviousProgressState { get; set; }
     /// <summary>The levels with progress that the player has not seen yet.</summary>
     [JsonProperty("progressed_in_levels")] public List<string> ProgressedInLevels { get; private set; } = [];
-    /// <summary>The score to reach in a classic game, set when the player received the mission. Null if the mission has none.</summary>
+    /// <summary>
+    /// The score to reach in a classic game, set when the player received the mission. Null if the mission has none.
+    /// </summary>
     [JsonProperty("target_classic_score", NullValueHandling = NullValueHandling.Ignore)] public int? TargetClassicScore { get; init; }
 
     public MissionProgressState ProgressState =>

@@ -5,7 +5,9 @@ public sealed class MissionsSaveManager
 {
     public const string DailyQuestsStorageKey = "daily_tasks_user_data";
 
-    /// <summary>The saved data. Changes are saved only once per frame, because a single move may advance several missions.</summary>
+    /// <summary>
+    /// The saved data. Changes are saved only once per frame, because a single move may advance several missions.
+    /// </summary>
     public ISavedValue<MissionsUserData> UserData { get; } = new TickableSaveHelper<MissionsUserData>(
         new SimpleStorageSavedValue<MissionsUserData>(DailyQuestsStorageKey, new()));
 

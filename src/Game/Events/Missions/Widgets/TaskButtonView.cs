@@ -20,8 +20,12 @@ public sealed class TaskButtonView : Component
     }
 
     [Inject]
-    void Construct(LazyInject<IRemoteConfig> remoteConfig, LazyInject<IMissionsEntryPoint> missionsEntryPoint, SignalBus signals) =>
-        (this.remoteConfig, this.missionsEntryPoint, this.signals) = (remoteConfig, missionsEntryPoint, signals);
+    void Construct(LazyInject<IRemoteConfig> remoteConfig, LazyInject<IMissionsEntryPoint> missionsEntryPoint, SignalBus signals)
+    {
+        this.remoteConfig = remoteConfig;
+        this.missionsEntryPoint = missionsEntryPoint;
+        this.signals = signals;
+    }
 
     protected override void OnFirstFrame()
     {

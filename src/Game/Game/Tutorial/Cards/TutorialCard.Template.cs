@@ -4,15 +4,20 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class TutorialCard
 {
-    const float Width = 860, SideOffset = 1100, SlideSeconds = 0.3f;
+    const float Width = 860;
+    const float SideOffset = 1100;
+    const float SlideSeconds = 0.3f;
     /// <summary>
-    /// How long a card takes to fade in or out, in seconds. If it did not fade, wide windows would show it beside the current card.
+    /// How long a card takes to fade in or out, in seconds. If it did not fade, wide windows would show it beside the
+    /// current card.
     /// </summary>
     const float FadeSeconds = 0.1f;
 
     static readonly AnimatorGraph sliding = CreateGraph();
 
-    /// <summary>Builds a card with a picture above its texts. Their localisation keys are derived from <paramref name="key"/>.</summary>
+    /// <summary>
+    /// Builds a card with a picture above its texts. Their localisation keys are derived from <paramref name="key"/>.
+    /// </summary>
     public static TutorialCard Build(string key, SceneObject picture, string title, string message)
     {
         var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out CanvasGroup _).Add(out GroupFadeLayer _)

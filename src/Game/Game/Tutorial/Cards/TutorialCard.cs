@@ -10,7 +10,8 @@ public sealed partial class TutorialCard : Component
     public sealed class ButtonsView : UIState<TutorialCardButtons>;
 
     public Animator animator = null!;
-    public SceneObject previousButton = null!, nextButton = null!;
+    public SceneObject previousButton = null!;
+    public SceneObject nextButton = null!;
     public ButtonsView buttons = new();
     /// <summary>An animation to pause while the card is hidden, if any.</summary>
     public ClipPlayer? director;
@@ -21,8 +22,10 @@ public sealed partial class TutorialCard : Component
     /// <summary>Adapts the card to the style of the score popups. True is the default style.</summary>
     public UIStateBool defaultBadgeStyle = [];
 
-    Action<int> previous = null!, next = null!;
-    Action continueCallback = null!, close = null!;
+    Action<int> previous = null!;
+    Action<int> next = null!;
+    Action continueCallback = null!;
+    Action close = null!;
     int cardIndex;
     bool movingAnimIsInProgress;
 
@@ -31,7 +34,11 @@ public sealed partial class TutorialCard : Component
         int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state,
         bool isDefaultBadgeStyle)
     {
-        (this.cardIndex, previous, next, continueCallback, close) = (cardIndex, onPrevious, onNext, onContinue, onClose);
+        this.cardIndex = cardIndex;
+        previous = onPrevious;
+        next = onNext;
+        continueCallback = onContinue;
+        close = onClose;
         foreach (var item in flyItems) item.Initialize(tileCounter!);
         buttons.SetState(state);
         defaultBadgeStyle.SetState(isDefaultBadgeStyle);

@@ -2,11 +2,17 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Animates the 2x2 tile on its tutorial card. Each clear takes two items. The animation repeats when the tile is empty.</summary>
+/// <summary>
+/// Animates the 2x2 tile on its tutorial card. Each clear takes two items. The animation repeats when the tile is
+/// empty.
+/// </summary>
 public sealed class TutorialCardMultiCollect2X2Tile : Component
 {
-    const int TileId = 600, ItemCount = 6, ItemsPerClear = 2;
-    const float Side = 380, ItemSize = 0.27f * Side;
+    const int TileId = 600;
+    const int ItemCount = 6;
+    const int ItemsPerClear = 2;
+    const float Side = 380;
+    const float ItemSize = 0.27f * Side;
 
     public TutorialCard card = null!;
     public SceneObject tilePlace = null!;
@@ -21,15 +27,18 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
             Box("Place").Size(Side, Side).Pin(Align.Center, -110, 0).Get(out view.tilePlace),
             Card("Goal").Size(160, 160).Pin(Align.Center, 240, 0).Add(out TileCounterTutorial goal)
                 .With(Art(Tiles.Blossom).Size(112, 112).Pin(Align.Center).Get(out goal.tileParent)));
-        (player.Clips, player.PlayOnEnable) = ([new Clip("Collect", 6, loop: true)
+        player.Clips = [new Clip("Collect", 6, loop: true)
             .Call<TutorialCardMultiCollect2X2Tile>(0, static v => v.GenerateCollectables())
             .Call<TutorialCardMultiCollect2X2Tile>(1.8f, static v => v.Collect())
             .Call<TutorialCardMultiCollect2X2Tile>(3.1f, static v => v.Collect())
-            .Call<TutorialCardMultiCollect2X2Tile>(4.4f, static v => v.Collect())], true);
+            .Call<TutorialCardMultiCollect2X2Tile>(4.4f, static v => v.Collect())];
+        player.PlayOnEnable = true;
         return picture;
     }
 
-    /// <summary>Adds the flying items to the picture, and connects the card to them, the animation and the counter.</summary>
+    /// <summary>
+    /// Adds the flying items to the picture, and connects the card to them, the animation and the counter.
+    /// </summary>
     public static void Connect(TutorialCard card)
     {
         var view = card.GetInChildren<TutorialCardMultiCollect2X2Tile>(withInactive: true)!;
@@ -53,7 +62,9 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
         tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables = ItemCount });
     }
 
-    /// <summary>Removes the next items from the tile and makes them fly to the goal. Called by the card's animation.</summary>
+    /// <summary>
+    /// Removes the next items from the tile and makes them fly to the goal. Called by the card's animation.
+    /// </summary>
     public void Collect()
     {
         var animator = tile!.tileAnimator;

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A popup with tutorial cards for new game mechanics. It can only be closed after all cards have been shown.</summary>
+/// <summary>
+/// A popup with tutorial cards for new game mechanics. It can only be closed after all cards have been shown.
+/// </summary>
 public sealed class TutorialCardPopup : BackwardScreen<TutorialIntent>
 {
     public TutorialCardsSequence sequence = null!;
@@ -10,7 +12,8 @@ public sealed class TutorialCardPopup : BackwardScreen<TutorialIntent>
     public static SceneObject Build()
     {
         var root = DimmedScreen("TutorialCardPopup").Add(out TutorialCardPopup popup).Add(out popup.sequence);
-        (popup.sequence.parent, popup.Transparent) = (root, true);
+        popup.sequence.parent = root;
+        popup.Transparent = true;
         return root;
     }
 

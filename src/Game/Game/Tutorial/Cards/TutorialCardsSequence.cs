@@ -18,20 +18,27 @@ public sealed class TutorialCardsSequence : Component
     int currentCardIndex;
 
     [Inject]
-    void Construct(ISettingsManager settingsManager, IScoreChangingManager scores) =>
-        (this.settingsManager, this.scores) = (settingsManager, scores);
+    void Construct(ISettingsManager settingsManager, IScoreChangingManager scores)
+    {
+        this.settingsManager = settingsManager;
+        this.scores = scores;
+    }
 
     public TutorialCard CurrentCard => cardsPool[currentCardIndex]!;
 
     /// <summary>
-    /// Shows the first card whose key is in <paramref name="keys"/>. If there is none, calls <paramref name="onClickCloseButton"/>.
+    /// Shows the first card whose key is in <paramref name="keys"/>. If there is none, calls
+    /// <paramref name="onClickCloseButton"/>.
     /// </summary>
     public void Initialize(
         string openSource, IReadOnlySet<string> keys, Action onClickCloseButton, TutorialCard.TutorialCardButtons buttonsState,
         DottedScrollbar? scrollbar, Action<string>? onCardShowed, bool closeButtonUsesContinueBehaviour)
     {
-        (this.openSource, this.buttonsState, this.scrollbar) = (openSource, buttonsState, scrollbar);
-        (this.onClickCloseButton, this.onCardShowed) = (onClickCloseButton, onCardShowed);
+        this.openSource = openSource;
+        this.buttonsState = buttonsState;
+        this.scrollbar = scrollbar;
+        this.onClickCloseButton = onClickCloseButton;
+        this.onCardShowed = onCardShowed;
         closeButtonCopyContinueBehaviour = closeButtonUsesContinueBehaviour;
         cards = [.. settingsManager.Tutorial.Value.Config.Where(card => keys.Contains(card.Key))];
         cardsPool = new TutorialCard?[cards.Length];

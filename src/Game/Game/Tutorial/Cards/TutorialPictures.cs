@@ -8,8 +8,13 @@ static class TutorialPictures
 {
     const int Cells = 5;
     const float TileSide = 280;
-    const float Cell = 92, Gap = 3;
-    const float MoveTime = 0.7f, LandTime = 1.6f, GlowTime = 1.75f, PraiseTime = 2.35f, Duration = 3.8f;
+    const float Cell = 92;
+    const float Gap = 3;
+    const float MoveTime = 0.7f;
+    const float LandTime = 1.6f;
+    const float GlowTime = 1.75f;
+    const float PraiseTime = 2.35f;
+    const float Duration = 3.8f;
 
     /// <summary>Builds a small board on which a figure fills the gap and all tiles are cleared.</summary>
     /// <param name="rows">The rows, top row first: "1" for a tile, "2" for a tile of the figure.</param>
@@ -18,7 +23,9 @@ static class TutorialPictures
     public static SceneObject Clear(string[] rows, Vector2 startOffset, string praise = "")
     {
         var picture = Box("Board").Size(Cells * Cell, Cells * Cell).Add(out ClipPlayer player);
-        SceneObject tiles = Layer("Tiles"), figure = Layer("Figure"), gold = Layer("Gold");
+        SceneObject tiles = Layer("Tiles");
+        SceneObject figure = Layer("Figure");
+        SceneObject gold = Layer("Gold");
         var clip = new Clip("Clear", Duration, loop: true)
             .Alpha("Tiles", new(0, 0), new(0.3f, 1), new(GlowTime, 1), new(GlowTime + 0.05f, 0))
             .Alpha("Figure", new(0, 0), new(0.3f, 1), new(GlowTime, 1), new(GlowTime + 0.05f, 0))
@@ -28,6 +35,7 @@ static class TutorialPictures
             .Alpha("Praise", new(0, 0), new(PraiseTime, 0), new(PraiseTime + 0.2f, 1), new(Duration - 0.3f, 1), new(Duration, 0))
             .Scale("Praise", new(0, 0.6f), new(PraiseTime, 0.6f), new(PraiseTime + 0.25f, 1));
         for (var y = 0; y < Cells; y++)
+        {
             for (var x = 0; x < Cells; x++)
             {
                 picture.With(Place(Art(Tiles.CellDark, "Cell"), x, y));
@@ -38,8 +46,10 @@ static class TutorialPictures
                 var at = GlowTime + 0.2f + 0.05f * (MathF.Abs(x - 2) + MathF.Abs(y - 2));
                 clip.Scale($"Gold/{name}", new(0, 1), new(at, 1), new(at + 0.3f, 0, Ease.InQuad));
             }
+        }
         picture.With(tiles, figure, gold, Title("", Large).Term(praise).Named("Praise").Pin(Align.Center).Add(out CanvasGroup _));
-        (player.Clips, player.PlayOnEnable) = ([clip], true);
+        player.Clips = [clip];
+        player.PlayOnEnable = true;
         return picture;
     }
 
@@ -47,7 +57,9 @@ static class TutorialPictures
     public static SceneObject WithSparks(this SceneObject picture)
     {
         picture.With(Sparks(18).Pin(Align.Center).Get(out ParticleSystem sparks));
-        (sparks.Box, sparks.StartSpeed, sparks.StartSize) = (new(240, 50), 320, 48);
+        sparks.Box = new(240, 50);
+        sparks.StartSpeed = 320;
+        sparks.StartSize = 48;
         picture.Get<ClipPlayer>()!.Clips[0]
             .Call<ClipPlayer>(PraiseTime + 0.1f, static board => board.GetInChildren<ParticleSystem>()?.Play());
         return picture;
@@ -71,9 +83,10 @@ static class TutorialPictures
     public static SceneObject Tile(Sprite art)
     {
         var picture = Art(art, "Thing").Size(TileSide, TileSide).Add(out ClipPlayer player);
-        (player.Clips, player.PlayOnEnable) = ([new Clip("Stir", 2.4f, loop: true)
+        player.Clips = [new Clip("Stir", 2.4f, loop: true)
             .Scale("", new(0, 1), new(0.2f, 1.08f), new(0.45f, 1, Ease.InOutQuad), new(2.4f, 1))
-            .Turn("", new(0, 0), new(0.12f, 5), new(0.3f, -4, Ease.InOutQuad), new(0.5f, 0, Ease.InOutQuad), new(2.4f, 0))], true);
+            .Turn("", new(0, 0), new(0.12f, 5), new(0.3f, -4, Ease.InOutQuad), new(0.5f, 0, Ease.InOutQuad), new(2.4f, 0))];
+        player.PlayOnEnable = true;
         return picture;
     }
 
@@ -84,7 +97,10 @@ static class TutorialPictures
     public static SceneObject Tile(
         Sprite art, Sprite holds, float size = 1, IReadOnlyList<Vector2>? places = null, float side = TileSide, bool flies = true)
     {
-        const float first = 0.9f, pause = 0.75f, flight = 0.5f, fadeIn = 0.25f;
+        const float first = 0.9f;
+        const float pause = 0.75f;
+        const float flight = 0.5f;
+        const float fadeIn = 0.25f;
         places ??= [Vector2.Zero];
         var returnTime = first + places.Count * pause + 0.4f;
         var clip = new Clip("Give", returnTime + fadeIn, loop: true);
@@ -92,19 +108,24 @@ static class TutorialPictures
         List<ClipKey> pulse = [new(0, 1)];
         for (var i = 0; i < places.Count; i++)
         {
-            var (name, start, home) = ($"Held{i}", first + i * pause, places[i].Y * side);
+            var name = $"Held{i}";
+            var start = first + i * pause;
+            var home = places[i].Y * side;
             var held = Art(holds, name).Size(size * side, size * side).Add(out CanvasGroup _);
             held.Rectangle.AnchoredPosition = places[i] * side;
             picture.With(held);
             clip.Alpha(name,
                 new(0, 1), new(start + flight / 2, 1), new(start + flight, 0), new(returnTime, 0), new(returnTime + fadeIn, 1));
             if (flies)
+            {
                 clip.Y(name, new(0, home), new(start, home), new(start + flight, side / 2 + 30),
                     new(returnTime - 0.01f, side / 2 + 30), new(returnTime, home));
+            }
             pulse.AddRange([new(start - 0.08f, 1), new(start, 0.93f), new(start + 0.2f, 1, Ease.InOutQuad)]);
         }
         clip.Scale("", [.. pulse]);
-        (player.Clips, player.PlayOnEnable) = ([clip], true);
+        player.Clips = [clip];
+        player.PlayOnEnable = true;
         return picture;
     }
 

@@ -31,7 +31,8 @@ public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTu
             Paragraph("Clear tiles with a picture on them. Everything you collect helps your plants grow.").Width(700)
                 .Term("Tutorial/CollectEvents/Message"),
             AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
-        (screen.itemImage, screen.Transparent) = (tile.Children[0].Get<Image>()!, true);
+        screen.itemImage = tile.Children[0].Get<Image>()!;
+        screen.Transparent = true;
         return root;
     }
 

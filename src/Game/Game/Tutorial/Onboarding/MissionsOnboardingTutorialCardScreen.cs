@@ -15,7 +15,9 @@ public sealed class MissionsOnboardingTutorialCardScreen : BackwardScreen<Missio
             Title("Daily missions").Term("Tutorial/Missions/Title"),
             Paragraph("Small goals for every day. Each one raises your level.").Width(700).Term("Tutorial/Missions/Message"),
             AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
-        (player.Clips, player.PlayOnEnable, screen.Transparent) = ([filling], true, true);
+        player.Clips = [filling];
+        player.PlayOnEnable = true;
+        screen.Transparent = true;
         return root;
     }
 

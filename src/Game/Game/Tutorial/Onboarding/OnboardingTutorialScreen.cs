@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>An overlay that dims the screen and points at one button.</summary>
 public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorialScreenIntent>
 {
-    /// <summary>The distance between the text and the bottom of the screen, which leaves room for the arrow and the button.</summary>
+    /// <summary>
+    /// The distance between the text and the bottom of the screen, which leaves room for the arrow and the button.
+    /// </summary>
     const float TextBottomMargin = 372;
 
     public OnboardingTutorialView view = null!;

@@ -7,9 +7,14 @@ namespace Zorvane.Scripts.Game;
 /// <summary>A functional copy of a button, shown on top of the original, with an arrow that points at it.</summary>
 public sealed class OnboardingTutorialView : Component
 {
-    const float MinRectSizeThreshold = 10, ExpandedRectSize = 1080, Gap = 24;
-    /// <summary>The interval between arrow animations, in seconds. It doubles each time, from the first value to the second.</summary>
-    const float FirstPause = 1, LongestPause = 8;
+    const float MinRectSizeThreshold = 10;
+    const float ExpandedRectSize = 1080;
+    const float Gap = 24;
+    /// <summary>
+    /// The interval between arrow animations, in seconds. It doubles each time, from the first value to the second.
+    /// </summary>
+    const float FirstPause = 1;
+    const float LongestPause = 8;
 
     static readonly Clip arrowClip =
         new Clip("Beckon", 0.9f).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
@@ -38,7 +43,9 @@ public sealed class OnboardingTutorialView : Component
         return root;
     }
 
-    /// <summary>Points at a target, if there is one. <paramref name="bottomArrow"/> places the arrow above it, pointing down.</summary>
+    /// <summary>
+    /// Points at a target, if there is one. <paramref name="bottomArrow"/> places the arrow above it, pointing down.
+    /// </summary>
     public void SetupOnboardingTarget(Rectangle? target, bool bottomArrow)
     {
         if (!target.Alive()) return;
@@ -48,21 +55,26 @@ public sealed class OnboardingTutorialView : Component
         if (MathF.Min(size.X, size.Y) < MinRectSizeThreshold) size = new(ExpandedRectSize);
         var copy = Copy(target.Object).Rectangle;
         copy.Pivot = copy.AnchorMin = copy.AnchorMax = new(0.5f);
-        (copy.AnchoredPosition, copy.SizeDelta) = (Vector2.Zero, size);
+        copy.AnchoredPosition = Vector2.Zero;
+        copy.SizeDelta = size;
         buttonBackground.SizeDelta = size - new Vector2(8);   // slightly smaller, so that it is hidden if the button is a card itself
         arrowContainer.RotationZ = bottomArrow ? 180 : 0;
         arrow.AnchoredPosition = new(0, -size.Y / 2 - Gap);
         arrowContainer.Object.MoveLast();
     }
 
-    /// <summary>Copies the button without its <see cref="TutorialTarget"/>, which would be registered in place of the original.</summary>
+    /// <summary>
+    /// Copies the button without its <see cref="TutorialTarget"/>, which would be registered in place of the original.
+    /// </summary>
     SceneObject Copy(SceneObject target) => target.Instantiate(buttonContainer.Object, copy =>
     {
         copy.Get<TutorialTarget>().DestroyNow();
         container.Inject(copy);
     });
 
-    /// <summary>Animates the arrow at increasing intervals, then waits until the pointer moves, to save power while idle.</summary>
+    /// <summary>
+    /// Animates the arrow at increasing intervals, then waits until the pointer moves, to save power while idle.
+    /// </summary>
     IEnumerator AnimateArrow()
     {
         while (true)
@@ -77,7 +89,9 @@ public sealed class OnboardingTutorialView : Component
         }
     }
 
-    /// <summary>Keeps the copy on top of the target, which may still be moving, or move when the window is resized.</summary>
+    /// <summary>
+    /// Keeps the copy on top of the target, which may still be moving, or move when the window is resized.
+    /// </summary>
     IEnumerator FollowTarget(Rectangle target)
     {
         while (target.Alive())

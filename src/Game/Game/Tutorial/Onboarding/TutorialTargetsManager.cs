@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Finds elements that tutorials can point at. If several share a key, only the one registered last can be found.</summary>
+/// <summary>
+/// Finds elements that tutorials can point at. If several share a key, only the one registered last can be found.
+/// </summary>
 public sealed class TutorialTargetsManager
 {
     readonly Dictionary<string, TutorialTarget> targets = [];

@@ -1,16 +1,23 @@
 using System.Collections;
 
-/// <summary>Opens a flower over a won board, petal by petal. Each petal carries an item that flies in from the goal display.</summary>
+/// <summary>
+/// Opens a flower over a won board, petal by petal. Each petal carries an item that flies in from the goal display.
+/// </summary>
 public sealed class EndGameAnimationGemEffect : Component
 {
     public const string ScoresArea = "ScoresArea";
 
     public EndGameAnimationGemEffectSegment[] segments = [];
-    public float slideFromScoresAreaDuration = 0.5f, rotationDuration = 1.5f;
-    public float delayBetweenOpenings = 0.1f, delayBeforeClose = 2, delayBetweenCloses = 0.25f;
+    public float slideFromScoresAreaDuration = 0.5f;
+    public float rotationDuration = 1.5f;
+    public float delayBetweenOpenings = 0.1f;
+    public float delayBeforeClose = 2;
+    public float delayBetweenCloses = 0.25f;
     public Ease rotationEase = Ease.Linear;
     public bool clockwise = true;
-    /// <summary>The tag of the object that the items fly out of. If there is none, they appear at their final position.</summary>
+    /// <summary>
+    /// The tag of the object that the items fly out of. If there is none, they appear at their final position.
+    /// </summary>
     public string scoresAreaTag = ScoresArea;
 
     protected override void OnEnabled() => Run(Animate());

@@ -2,7 +2,8 @@
 public sealed class EndGameAnimationGemEffectSegment : Component
 {
     public ClipPlayer animationComponent = null!;
-    public Clip openAnimation = null!, closeAnimation = null!;
+    public Clip openAnimation = null!;
+    public Clip closeAnimation = null!;
     /// <summary>The petal's root, which rotates around the centre of the flower.</summary>
     public Rectangle SegmentRoot = null!;
     public Rectangle GemContainer = null!;

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Greys out the tiles of a lost game in a diagonal wave, from the upper-left to the lower-right corner.</summary>
+/// <summary>
+/// Greys out the tiles of a lost game in a diagonal wave, from the upper-left to the lower-right corner.
+/// </summary>
 public sealed class EndGameAnimationShort : Component
 {
     public const string Speed = "animSpeed";
@@ -21,7 +23,10 @@ public sealed class EndGameAnimationShort : Component
     void Construct(
         GameControllerWrapper game, EndGameLoseAnimationConfig config, ICaptureRegionToSprite capture, IScreenshotHolder screenshots)
     {
-        (this.game, this.config, this.capture, this.screenshots) = (game, config, capture, screenshots);
+        this.game = game;
+        this.config = config;
+        this.capture = capture;
+        this.screenshots = screenshots;
         endGameAnimationScreen.CloseTimeout = config.CloseTimeout;
     }
 
@@ -33,7 +38,8 @@ public sealed class EndGameAnimationShort : Component
     }
 
     /// <summary>
-    /// Stores a screenshot of the board in the <see cref="IScreenshotHolder"/>, then shakes the remaining figures and greys out the board.
+    /// Stores a screenshot of the board in the <see cref="IScreenshotHolder"/>, then shakes the remaining figures and
+    /// greys out the board.
     /// </summary>
     IEnumerator PlayLoseAnimation(GameControllerVexo lost)
     {
@@ -46,11 +52,15 @@ public sealed class EndGameAnimationShort : Component
 
     IEnumerator GreyTiles(FieldController field, float seconds)
     {
-        var (width, height, start) = (field.Size.X, field.Size.Y, Time.NowExact);
+        var width = field.Size.X;
+        var height = field.Size.Y;
+        var start = Time.NowExact;
         for (var diagonal = 0; diagonal < width + height - 1; diagonal++)
         {
             for (var x = Math.Max(0, diagonal - height + 1); x <= Math.Min(diagonal, width - 1); x++)
+            {
                 field.GetSocket(new(x, x + height - 1 - diagonal))?.SetEndGameVisualState(desaturateMat);
+            }
             while (!Time.HasPassed(start, seconds * (diagonal + 1) / (width + height))) yield return null;
         }
     }

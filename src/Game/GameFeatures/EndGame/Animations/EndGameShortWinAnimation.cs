@@ -3,7 +3,9 @@ using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Scripts.Animation;
 
-/// <summary>Sends a spark around the edge of a won board, trailed by a line of light, while rings ripple across the board.</summary>
+/// <summary>
+/// Sends a spark around the edge of a won board, trailed by a line of light, while rings ripple across the board.
+/// </summary>
 public sealed class EndGameShortWinAnimation : Component
 {
     const int CellsAcross = 9;
@@ -15,7 +17,8 @@ public sealed class EndGameShortWinAnimation : Component
     public Rectangle edgeTracerContainer = null!;
     public CorvantisUILine line = null!;
     /// <summary>The rings. The first one moves outwards, the second one grows.</summary>
-    public Image frameRippleImage = null!, frameRippleImage2 = null!;
+    public Image frameRippleImage = null!;
+    public Image frameRippleImage2 = null!;
     public float edgeTracerDuration = 1;
     public Ease edgeTracerEase = Ease.InOutSine;
 
@@ -44,8 +47,10 @@ public sealed class EndGameShortWinAnimation : Component
 
     void PlaceOver(Rectangle board)
     {
-        var (area, parent) = (board.WorldArea(), boardContainer.Parent!);
-        var (from, to) = (parent.ToLocal(new(area.X, area.Y, 0)), parent.ToLocal(new(area.X + area.Width, area.Y + area.Height, 0)));
+        var area = board.WorldArea();
+        var parent = boardContainer.Parent!;
+        var from = parent.ToLocal(new(area.X, area.Y, 0));
+        var to = parent.ToLocal(new(area.X + area.Width, area.Y + area.Height, 0));
         boardContainer.LocalPosition = (from + to) / 2;
         boardContainer.SetSize(Axis.Horizontal, to.X - from.X);
         boardContainer.SetSize(Axis.Vertical, to.Y - from.Y);
@@ -64,7 +69,9 @@ public sealed class EndGameShortWinAnimation : Component
             frameRippleImage2.Material!.Set("_ScaleFactor", t + 0.5f);
         }, 1, edgeTracerDuration);
         foreach (var light in (Graphic[])[frameRippleImage2, .. edgeTracerContainer.Object.GetAllInChildren<Graphic>()])
+        {
             Tweens.Fade(light, 0, edgeTracerDuration / 4).Delay(edgeTracerDuration);
+        }
         Sounds.Win.Play();
     }
 }

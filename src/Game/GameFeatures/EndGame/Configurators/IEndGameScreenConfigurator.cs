@@ -12,7 +12,9 @@ public sealed class PlayOnButtonConfigurator(GameControllerVexo game, PurchaseCo
     public void Configure(EndGameScreen screen, GameFinalResult result)
     {
         if (screen.TryGetPlayOnButton(out var button))
+        {
             button.Initialize(
                 purchases.GetPlayOnPurchaseController(screen.ScreenName(), game.GetState()!), game, screen.ScreenName());
+        }
     }
 }

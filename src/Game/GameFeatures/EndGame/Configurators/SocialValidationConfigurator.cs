@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>
-/// Sets up the sticker that shows how many other players are playing or retrying a journey level. It appears after a random selection of
-/// games.
+/// Sets up the sticker that shows how many other players are playing or retrying a journey level. It appears after a
+/// random selection of games.
 /// </summary>
 public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game, IJourneyManager journey)
     : IEndGameScreenConfigurator
@@ -17,7 +17,9 @@ public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, Ga
     {
         if (gameMode != GameLogic.GameMode.Journey || game.GameInfo.LevelInfo is not { } played
             || journey.ActiveProgressionEventData is not { } data || data.EventData.Id != played.Id || !data.HasSocialValidationData())
+        {
             return default;
+        }
         var isWon = reason == GameEndReason.Win;
         var level = isWon ? played.Number + 1 : played.Number;
         if (data.GetLevelInfo(level) is null) return default;
@@ -33,7 +35,8 @@ public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, Ga
 
     static bool ShouldShow(ZorvaneProgressionEventData data)
     {
-        var (roll, rate) = (GlobalRandom.Value, data.GetSocialValidationStickerShowInfoRate());
+        var roll = GlobalRandom.Value;
+        var rate = data.GetSocialValidationStickerShowInfoRate();
         ZorvaneLogger.Log(
             $"Social Validation Sticker Show Probability: Random Roll ({roll}), Probability ({rate}), Success? ({roll < rate})",
             ZorvaneLogger.Context.SocialValidation);

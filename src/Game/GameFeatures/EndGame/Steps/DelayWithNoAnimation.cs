@@ -8,7 +8,9 @@ public sealed class DelayWithNoAnimation(IZorvaneNavigation navigation, IRemoteC
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         if (!remoteConfig.IsEndAnimationEnabled(result.Success))
+        {
             using (navigation.LockInput(nameof(DelayWithNoAnimation))) await Time.DelaySeconds(DelayInSeconds * Time.Scale);
+        }
         return FlowExecutionResult.Continue;
     }
 }

@@ -6,7 +6,9 @@ public sealed class PlayWinAnimation(GameControllerVexo game, IZorvaneNavigation
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         if (result.Success)
+        {
             using (navigation.LockInput(nameof(PlayWinAnimation))) await game.gameGoalsViewController.PlayWinAnimation();
+        }
         return FlowExecutionResult.Continue;
     }
 }

@@ -6,7 +6,9 @@ public sealed class SetBonusLevelWon(ISavedValue<BonusLevelsSavedData> saved) : 
     public Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         if (result.Success && result.Game.GameInfo.LevelInfo is { Number: var number } && saved.Value!.HighestLevelWon < number)
+        {
             saved.ChangeValue(data => data.HighestLevelWon = number);
+        }
         return Task.FromResult(FlowExecutionResult.Continue);
     }
 }

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>When the bonus levels are first unlocked, announces them in a popup that replaces the result screen.</summary>
+/// <summary>
+/// When the bonus levels are first unlocked, announces them in a popup that replaces the result screen.
+/// </summary>
 public sealed class ShowBonusLevelsUnlockedPopup(
     IZorvaneNavigation navigation, ISavedValue<BonusLevelsSavedData> saved,
     IBonusLevelsManager bonusLevels, EndGameActionsHandler.Factory actions)
@@ -9,7 +11,9 @@ public sealed class ShowBonusLevelsUnlockedPopup(
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         if (!result.Success || saved.Value!.WasUnlockedPopupShown || !bonusLevels.AreBonusLevelsUnlocked())
+        {
             return FlowExecutionResult.Continue;
+        }
         saved.ChangeValue(static data => data.WasUnlockedPopupShown = true);
         return await ShowUnlockedScreen(result);
     }

@@ -7,7 +7,9 @@ public sealed class ShowEndGameInterstitial(GameLogic.GameMode gameMode, GameCon
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         using (navigation.LockInput(nameof(ShowEndGameInterstitial)))
+        {
             await game.ShowEndGameFlowInterstitialAsync(GetAdPlacement(result.Success), customAnalyticsParams: null);
+        }
         return FlowExecutionResult.Continue;
     }
 

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>
-/// Shows new mission progress, if the player has made any in this level. Remote config decides whether they can collect rewards on this
-/// screen.
+/// Shows new mission progress, if the player has made any in this level. Remote config decides whether they can collect
+/// rewards on this screen.
 /// </summary>
 public sealed class ShowMissionsScreen(
     IZorvaneNavigation navigation, IMissionsEntryPoint missions, IRemoteConfig remoteConfig) : IEndGameStep

@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class PowerUpButtonStates
 {
-    const float Width = 156, Height = 140;
+    const float Width = 156;
+    const float Height = 140;
 
     public static SceneObject Build(SceneObject picture)
     {

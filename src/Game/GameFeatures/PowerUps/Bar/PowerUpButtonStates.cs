@@ -3,7 +3,9 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The states of a power-up button.</summary>
 public enum PowerUpButtonState { Locked, LockedTooltip, Default, Loading, NoConnection, RewardedAd, Purchase, NoBadge }
 
-/// <summary>The button of a power-up. The player taps it or drags the power-up from it. Power-ups bought with coins fly to it.</summary>
+/// <summary>
+/// The button of a power-up. The player taps it or drags the power-up from it. Power-ups bought with coins fly to it.
+/// </summary>
 public sealed partial class PowerUpButtonStates : BaseFlyTarget
 {
     static readonly HashSet<PowerUpButtonState> interactableStates =
@@ -17,7 +19,9 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     public SceneObject highlight = null!;
 
     public event Action? OnButtonClicked;
-    public event Action<PointerEvent>? OnButtonDragBegan, OnButtonDragged, OnButtonDragEnded;
+    public event Action<PointerEvent>? OnButtonDragBegan;
+    public event Action<PointerEvent>? OnButtonDragged;
+    public event Action<PointerEvent>? OnButtonDragEnded;
 
     protected override void OnCreated()
     {
@@ -49,7 +53,9 @@ public sealed class DraggableButton : CorvantisButton, IBeginDrag, IDrag, IEndDr
 {
     bool isDragged;
 
-    public event Action<PointerEvent>? OnDragBeganEvent, OnDraggedEvent, OnDragEndedEvent;
+    public event Action<PointerEvent>? OnDragBeganEvent;
+    public event Action<PointerEvent>? OnDraggedEvent;
+    public event Action<PointerEvent>? OnDragEndedEvent;
 
     public void OnBeginDrag(PointerEvent e)
     {

@@ -4,12 +4,14 @@ namespace Zorvane.Scripts.Game;
 public enum PowerUpActivationSource { Click, Drag }
 
 /// <summary>
-/// Explains a power-up while the player chooses a cell. The panel replaces the bank and dims the goal and the buttons around the board. If
-/// the player drags the power-up to a cell instead of tapping, the panel stays hidden, but <see cref="IsOpen"/> is still true.
+/// Explains a power-up while the player chooses a cell. The panel replaces the bank and dims the goal and the buttons
+/// around the board. If the player drags the power-up to a cell instead of tapping, the panel stays hidden, but
+/// <see cref="IsOpen"/> is still true.
 /// </summary>
 public sealed class PowerUpPreviewPanel : Component
 {
-    const float DimmedAlpha = 0.3f, FadeSeconds = 0.18f;
+    const float DimmedAlpha = 0.3f;
+    const float FadeSeconds = 0.18f;
 
     public UIState<PowerUpType> powerUpTypes = [];
     public SceneObject previewPanelRoot = null!;

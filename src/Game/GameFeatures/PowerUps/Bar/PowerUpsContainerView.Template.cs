@@ -30,13 +30,17 @@ public sealed partial class PowerUpsContainerView
         }
     }
 
-    /// <summary>Builds the preview, which fills the area behind the board and the bar, and closes when the player taps it.</summary>
+    /// <summary>
+    /// Builds the preview, which fills the area behind the board and the bar, and closes when the player taps it.
+    /// </summary>
     static SceneObject BuildPreview(PowerUpPreviewPanel panel)
     {
         var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image pressArea)
             .Add(out CorvantisButton close).Hidden().Get(out panel.previewPanelRoot);
-        (player.Clips, player.PlayOnEnable) = ([explain], true);
-        (pressArea.Color, pressArea.RepeatsInMargins) = (Color.Clear, true);
+        player.Clips = [explain];
+        player.PlayOnEnable = true;
+        pressArea.Color = Color.Clear;
+        pressArea.RepeatsInMargins = true;
         close.Clicked.Wire(panel, static p => p.ClosePreview());
         foreach (var type in Enum.GetValues<PowerUpType>())
         {

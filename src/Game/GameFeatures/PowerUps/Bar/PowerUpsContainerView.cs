@@ -1,20 +1,24 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The power-up bar below the bank. In short windows it shrinks, and the bank makes room for it. If there is enough space beside the
-/// board, the bar is placed there vertically instead.
+/// The power-up bar below the bank. In short windows it shrinks, and the bank makes room for it. If there is enough
+/// space beside the board, the bar is placed there vertically instead.
 /// </summary>
 public sealed partial class PowerUpsContainerView : Component
 {
     const float OpenSeconds = 0.3f;
     /// <summary>
-    /// The maximum and minimum height of the bar, including its margins. The maximum applies if the height available for the bank and the
-    /// bar is at least AreaMax, the minimum if it is at most AreaMin.
+    /// The maximum and minimum height of the bar, including its margins. The maximum applies if the height available
+    /// for the bank and the bar is at least AreaMax, the minimum if it is at most AreaMin.
     /// </summary>
-    const float HeightMax = 200, HeightMin = 148, AreaMax = 500, AreaMin = 330;
+    const float HeightMax = 200;
+    const float HeightMin = 148;
+    const float AreaMax = 500;
+    const float AreaMin = 330;
     const float MinScale = 0.75f;
     /// <summary>The space that the vertical bar needs beside the board, and its scale.</summary>
-    const float RoomBeside = 110, ScaleBeside = 0.6f;
+    const float RoomBeside = 110;
+    const float ScaleBeside = 0.6f;
     /// <summary>The minimum space below the bank if the bar is vertical.</summary>
     const float SpaceBelowBank = 80;
 
@@ -60,9 +64,11 @@ public sealed partial class PowerUpsContainerView : Component
     void RefreshLayout()
     {
         // In short windows the game is scaled down, which leaves more space beside the board.
-        var (width, height) = (Rectangle.Size.X, Math.Max(Rectangle.Size.Y, GameScreen.Height));
+        var width = Rectangle.Size.X;
+        var height = Math.Max(Rectangle.Size.Y, GameScreen.Height);
         width *= height / Rectangle.Size.Y;
-        var (beside, below) = ((width - GameScreen.BoardWidth) / 2, bottomContainer.Top + height / 2);
+        var beside = (width - GameScreen.BoardWidth) / 2;
+        var below = bottomContainer.Top + height / 2;
         var isUpright = beside >= RoomBeside;
         containerRoot.Rectangle.RotationZ = isUpright ? -90 : 0;
         foreach (var button in powerUpButtonsContainer.buttons.Values) button.Rectangle.RotationZ = isUpright ? 90 : 0;
@@ -73,7 +79,8 @@ public sealed partial class PowerUpsContainerView : Component
 
     void PlaceBesideBoard(float x, float room)
     {
-        (containerRoot.Rectangle.LocalScale, containerRoot.Rectangle.AnchoredPosition) = (new(ScaleBeside), new(x, GameScreen.BoardY));
+        containerRoot.Rectangle.LocalScale = new(ScaleBeside);
+        containerRoot.Rectangle.AnchoredPosition = new(x, GameScreen.BoardY);
         bottomContainer.LimitHeight(room - SpaceBelowBank);
     }
 

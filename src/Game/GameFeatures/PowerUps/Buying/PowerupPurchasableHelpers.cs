@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Updates a power-up button to show the remaining amount or, if there are none left, how to get more.</summary>
+/// <summary>
+/// Updates a power-up button to show the remaining amount or, if there are none left, how to get more.
+/// </summary>
 public abstract class BasePowerupPurchasableHelper(PowerUpButtonStates button)
 {
     public PowerUpButtonStates Button => button;
@@ -24,7 +26,9 @@ public sealed class PowerupPurchasableCoins(PowerUpButtonStates button) : BasePo
     protected override PowerUpButtonState GetPurchasingState() => PowerUpButtonState.Purchase;
 }
 
-/// <summary>Updates the button of a power-up that is earned by watching an ad, depending on whether one is available.</summary>
+/// <summary>
+/// Updates the button of a power-up that is earned by watching an ad, depending on whether one is available.
+/// </summary>
 public sealed class PowerupPurchasableAds : BasePowerupPurchasableHelper
 {
     readonly DisposableAdStateListener listener;
@@ -33,7 +37,8 @@ public sealed class PowerupPurchasableAds : BasePowerupPurchasableHelper
 
     public PowerupPurchasableAds(PowerUpButtonStates button, DisposableAdStateListener listener, AdType adType) : base(button)
     {
-        (this.listener, this.adType) = (listener, adType);
+        this.listener = listener;
+        this.adType = adType;
         listener.OnChange += HandleRefresh;
     }
 

@@ -19,14 +19,16 @@ public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseContr
     public Task Buy(Action paid) => purchaseController.Buy(paid);
 }
 
-/// <summary>Sells power-ups for coins, after asking for confirmation in a popup. The purchased power-ups then fly to the button.</summary>
+/// <summary>
+/// Sells power-ups for coins, after asking for confirmation in a popup. The purchased power-ups then fly to the button.
+/// </summary>
 public sealed class PowerupPurchaseCoinsHelper(
     PowerupTypeWrapper type, PowerUpButtonStates button, PurchaseControllerProvider purchases, BasePowerupConfig config,
     GameLevelStatsManager stats, string levelId, IWalletDisplayer wallet, INavigation navigation) : IPowerupPurchaseHelper
 {
-    const string
-        InputKeyShowPopup = "PowerupPurchaseCoinsHelper.ShowPopup", InputKeyBuy = "PowerupPurchaseCoinsHelper.Buy",
-        InputKeySubtractFromWallet = "PowerupPurchaseCoinsHelper.SubtractFromWallet";
+    const string InputKeyShowPopup = "PowerupPurchaseCoinsHelper.ShowPopup";
+    const string InputKeyBuy = "PowerupPurchaseCoinsHelper.Buy";
+    const string InputKeySubtractFromWallet = "PowerupPurchaseCoinsHelper.SubtractFromWallet";
 
     int AmountOfPurchases => stats.GetAmountOfPurchases(levelId, type.RewardType);
 
@@ -44,7 +46,9 @@ public sealed class PowerupPurchaseCoinsHelper(
         finally
         {
             using (new InputLocker(navigation, InputKeyBuy))
+            {
                 await Task.WhenAll(wallet.HideWalletAsync(this), isBought ? Collect(popup) : popup.Hide());
+            }
         }
     }
 
@@ -64,7 +68,9 @@ public sealed class PowerupPurchaseCoinsHelper(
             ScreenNames.PowerUpPurchase, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
         if (!(await controller.Buy(paid)).PurchaseSuccessful) return false;
         using (new InputLocker(navigation, InputKeySubtractFromWallet))
+        {
             await wallet.SetPriceDisplayed(price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+        }
         return true;
     }
 

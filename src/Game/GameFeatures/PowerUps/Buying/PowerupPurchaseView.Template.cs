@@ -7,27 +7,30 @@ public sealed partial class PowerupPurchaseView
     public static SceneObject Build()
     {
         var root = Popup("PowerupPurchase").Add(out PowerupPurchaseView view);
+        view.Transparent = true;
+
         var art = Box("Art").Size(300, 300).With(Rays(360).Pin(Align.Center));
-        var (names, explanations) = (Box("Names").Size(700, 64), Box("Explanations").Size(740, 92));
+        var names = Box("Names").Size(700, 64);
+        var explanations = Box("Explanations").Size(740, 92);
         foreach (var type in Enum.GetValues<PowerUpType>())
         {
-            var (picture, name) =
-                (PowerUpPicture.Build(type, 170).Pin(Align.Center), Title("", Large).Term($"PowerUps/{type}/Title").Pin(Align.Center));
-            art.With(picture.Hidden());
-            names.With(name.Hidden());
-            var explanation = Paragraph("").Term($"PowerUps/{type}/Explanation").Aligned(Align.Center).Fill();
-            explanations.With(explanation.Hidden());
+            var picture = PowerUpPicture.Build(type, size: 170).Pin(Align.Center).Hidden();
+            var name = Title("", Large).Term($"PowerUps/{type}/Title").Pin(Align.Center).Hidden();
+            var explanation = Paragraph("").Term($"PowerUps/{type}/Explanation").Aligned(Align.Center).Fill().Hidden();
+
+            art.With(picture);
+            names.With(name);
+            explanations.With(explanation);
             view.pictures.Add(type, picture, name, explanation);
             view.powerUpFlyItems.Add(type, PowerUpPicture.BuildFlying(type));
         }
-        root.With(
-            CloseButton().OnClick(view, static v => v.OnBackButton()),
-            names,
-            art.With(Badge("3").Pin(Align.BottomRight, 30, 50).Get(out view.purchaseAmountValue)),
-            explanations,
-            AnswerButtons(MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy())));
-        view.Transparent = true;
-        return root;
+
+        var amount = Badge("3").Pin(Align.BottomRight, 30, 50).Get(out view.purchaseAmountValue);
+        art.With(amount);
+
+        var closeButton = CloseButton().OnClick(view, static v => v.OnBackButton());
+        var buyButton = MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy());
+        return root.With(closeButton, names, art, explanations, AnswerButtons(buyButton));
     }
 }
 
@@ -44,8 +47,11 @@ static class PowerUpPicture
     /// <summary>Builds a purchased power-up that flies to its button.</summary>
     public static BaseFlyItem BuildFlying(PowerUpType type)
     {
-        Glow(180).Add(out BaseFlyItem item).With(Build(type, 88).Pin(Align.Center));
-        (item.animationDuration, item.destroyDelay) = (0.5f, 0);
+        var glow = Glow(180).Add(out BaseFlyItem item);
+        item.animationDuration = 0.5f;
+        item.destroyDelay = 0;
+
+        glow.With(Build(type, size: 88).Pin(Align.Center));
         return item;
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
     const string CollectKey = "collect_animation";
     const float PulseScale = 1.3f;
 
-    public TextLabel purchaseAmountValue = null!, costValue = null!;
+    public TextLabel purchaseAmountValue = null!;
+    public TextLabel costValue = null!;
     public UIState<PowerUpType> pictures = [];
     /// <summary>The templates for purchased power-ups, which fly to the button.</summary>
     public Dictionary<PowerUpType, BaseFlyItem> powerUpFlyItems = [];
@@ -59,7 +60,8 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
     }
 
     /// <summary>
-    /// Closes the popup, even if it is covered by another screen. If the player has not answered yet, this counts as a refusal.
+    /// Closes the popup, even if it is covered by another screen. If the player has not answered yet, this counts as a
+    /// refusal.
     /// </summary>
     public Task Hide() => this.IsOpen() ? Navigation.Remove(this, animated: true) : Task.CompletedTask;
 
@@ -75,12 +77,14 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         var button = target.Rectangle;
         var remaining = Intent!.PurchaseAmount;
         for (var i = 0; i < Intent.PurchaseAmount; i++)
+        {
             powerUpFlyItems[Intent.Type].Instantiate(Object).StartFlyAnimation(target, () =>
             {
                 Tweens.Kill(button, complete: true);
                 Tweens.Scale(button, PulseScale, delayBetweenFlyItems / 2).From(1).Loops(2, LoopKind.Yoyo);
                 remaining--;
             }, delayBetweenFlyItems * i);
+        }
         while (remaining > 0 && target.Alive()) await Time.NextFrame();
     }
 }

@@ -20,7 +20,8 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
 
     public async Task<bool> Activate(CancellationToken cancel)
     {
-        (completion, isWaiting) = (new(), true);
+        completion = new();
+        isWaiting = true;
         await using var _ = cancel.Register(CancelPowerUpUsage);
         ShowPowerUp();
         return await completion.Task;
@@ -131,7 +132,9 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
 
     protected abstract string LayoutType { get; }
 
-    /// <summary>Returns the first cell of the region that the effect reaches. The clearing animation starts there.</summary>
+    /// <summary>
+    /// Returns the first cell of the region that the effect reaches. The clearing animation starts there.
+    /// </summary>
     protected abstract Coord GetFirstCell(Coord chosen);
 
     protected override void PerformAction(Socket socket) => TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));

@@ -6,13 +6,14 @@ namespace Zorvane.Scripts.Game;
 public abstract partial class BaseRegionClearAnimation
 {
     /// <summary>
-    /// Half the distance that the arrow flies, and the duration of its flight in seconds. The arrow is about as fast as the wave in which
-    /// the tiles disappear.
+    /// Half the distance that the arrow flies, and the duration of its flight in seconds. The arrow is about as fast as
+    /// the wave in which the tiles disappear.
     /// </summary>
-    const float HalfFlightDistance = 640, FlightSeconds = 0.512f;
+    const float HalfFlightDistance = 640;
+    const float FlightSeconds = 0.512f;
     /// <summary>
-    /// How long the arrow stays invisible at the start and end of its flight, in seconds. It appears and disappears at the edges of
-    /// the board.
+    /// How long the arrow stays invisible at the start and end of its flight, in seconds. It appears and disappears at
+    /// the edges of the board.
     /// </summary>
     const float HiddenSeconds = 0.064f;
 
@@ -35,12 +36,21 @@ public abstract partial class BaseRegionClearAnimation
             Box("Arrow").Size(0, 0).With(
                 Sparks(80).Get(out ParticleSystem trail),
                 BuildArrow().Named("Picture").Size(160, 160).Pin(Align.Center)));
-        (player.Clips, player.PlayOnEnable, effect.Rectangle.RotationZ) = ([flight], true, angle);
-        (trail.InWorld, trail.Duration, trail.Rate, trail.Bursts) = (true, FlightSeconds - 2 * HiddenSeconds, 130, []);
-        (trail.StartSpeed, trail.StartSize, trail.StartLifetime, trail.Box) = (70, 46, 0.4f, new(40, 40));
+        player.Clips = [flight];
+        player.PlayOnEnable = true;
+        effect.Rectangle.RotationZ = angle;
+        trail.InWorld = true;
+        trail.Duration = FlightSeconds - 2 * HiddenSeconds;
+        trail.Rate = 130;
+        trail.Bursts = [];
+        trail.StartSpeed = 70;
+        trail.StartSize = 46;
+        trail.StartLifetime = 0.4f;
+        trail.Box = new(40, 40);
         var layer = Box(typeof(T).Name).Add(out T animation);
         // Tiles grow before they disappear. With this delay, they grow at about the time when the arrow reaches them.
-        (animation.animationTemplate, animation.clearAnimationDelay) = (effect, 0.02f);
+        animation.animationTemplate = effect;
+        animation.clearAnimationDelay = 0.02f;
         return layer;
     }
 

@@ -11,7 +11,8 @@ public interface IRegionPowerUpAnimation
 }
 
 /// <summary>
-/// A layer in front of the board. Each use of the power-up instantiates a new effect, which destroys itself when it has finished.
+/// A layer in front of the board. Each use of the power-up instantiates a new effect, which destroys itself when it has
+/// finished.
 /// </summary>
 public abstract partial class BaseRegionClearAnimation : Component, IRegionPowerUpAnimation
 {

@@ -14,8 +14,8 @@ public interface IPowerUpDraggableImage
 }
 
 /// <summary>
-/// An image that is only visible while it is dragged or returns to its button. It targets the cell behind it, not the one under the
-/// pointer.
+/// An image that is only visible while it is dragged or returns to its button. It targets the cell behind it, not the
+/// one under the pointer.
 /// </summary>
 public abstract class BasePowerUpSocketProvidingDraggableImage
     : Component, ISocketSelectionProvider, ISocketTargetingProvider, IPowerUpDraggableImage
@@ -28,15 +28,21 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
     FieldController fieldController = null!;
     TilesGrid tilesGrid = null!;
     Socket? lastTargetedSocket;
-    /// <summary>The position of the image at the start of the drag. The image returns there if no cell is chosen.</summary>
+    /// <summary>
+    /// The position of the image at the start of the drag. The image returns there if no cell is chosen.
+    /// </summary>
     Vector2 home;
     bool isHeld;
 
     [Inject]
-    void Construct(FieldController fieldController, TilesGrid tilesGrid) =>
-        (this.fieldController, this.tilesGrid) = (fieldController, tilesGrid);
+    void Construct(FieldController fieldController, TilesGrid tilesGrid)
+    {
+        this.fieldController = fieldController;
+        this.tilesGrid = tilesGrid;
+    }
 
-    public event Action<Socket?>? SocketSelected, SocketTargeted;
+    public event Action<Socket?>? SocketSelected;
+    public event Action<Socket?>? SocketTargeted;
 
     public abstract PowerUpType Type { get; }
 
@@ -83,7 +89,8 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
     /// <summary>Ends the drag. If no cell was chosen, the image returns to its button.</summary>
     void Release(Socket? chosen)
     {
-        (isHeld, lastTargetedSocket) = (false, null);
+        isHeld = false;
+        lastTargetedSocket = null;
         if (chosen is not null) Object.SetActive(false);
         else Tweens.MoveAnchored(Rectangle, home, ReturnSeconds).OnComplete(() => Object.SetActive(false));
         SocketSelected?.Invoke(chosen);

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Highlights the cells that a power-up would affect, while the player drags it over the board or presses a cell.</summary>
+/// <summary>
+/// Highlights the cells that a power-up would affect, while the player drags it over the board or presses a cell.
+/// </summary>
 public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISocketTargetingProvider targeting)
 {
     Socket? currentlyDownedSocket;
@@ -82,7 +84,9 @@ public abstract class BaseClearRegionPowerUpSocketsHighlighter(
     void HighlightMatchingRegion(Coord at)
     {
         foreach (var cell in layouts.GetCollectCoords(at, Board.BoardBounds, LayoutType, LayoutConfigType.Regions))
+        {
             Board.SetSingleSocketHighlight(cell, true);
+        }
     }
 }
 
@@ -102,7 +106,9 @@ public sealed class CannonPowerUpSocketsHighlighter(
     protected override bool IsSameRegion(Coord one, Coord other) => one.X == other.X;
 }
 
-/// <summary>Highlights all cells that a tile on the targeted free cell would clear, or just that cell if it would clear nothing.</summary>
+/// <summary>
+/// Highlights all cells that a tile on the targeted free cell would clear, or just that cell if it would clear nothing.
+/// </summary>
 public sealed class SingleTilePowerUpSocketsHighlighter(
     FieldController board, SingleTileSocketProvidingDraggableImage targeting, SingleTileDraggableImageEffects imageEffects)
     : BasePowerUpSocketsHighlighter(board, targeting)

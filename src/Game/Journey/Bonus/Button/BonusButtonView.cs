@@ -3,7 +3,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The bonus levels button. While the levels are locked, clicking it shows a tooltip that explains how to unlock them.</summary>
+/// <summary>
+/// The bonus levels button. While the levels are locked, clicking it shows a tooltip that explains how to unlock them.
+/// </summary>
 public sealed class BonusButtonView : Component, IBonusButtonView
 {
     public UIState<BonusButtonState> bonusButtonState = [];
@@ -34,7 +36,8 @@ public sealed class BonusButtonView : Component, IBonusButtonView
         view.bonusButtonState =
             new() { { BonusButtonState.Off }, { BonusButtonState.Active, button }, { BonusButtonState.Locked, button, padlock } };
         view.tooltipState = new() { { Bool.False }, { Bool.True, hint } };
-        (controller.isNewNavigationButton, target.key) = (true, BonusLevelsJobsProvider.FtueKey);
+        controller.isNewNavigationButton = true;
+        target.key = BonusLevelsJobsProvider.FtueKey;
         return place;
     }
 

@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Keeps the bonus levels button on this object up to date and handles its clicks.</summary>
 public sealed class BonusLevelButtonController : Component
 {
-    /// <summary>Whether the button is also shown in the new navigation, where the awards have their own screen.</summary>
+    /// <summary>
+    /// Whether the button is also shown in the new navigation, where the awards have their own screen.
+    /// </summary>
     public bool isNewNavigationButton;
 
     IBonusLevelsManager bonusLevels = null!;
@@ -15,14 +17,21 @@ public sealed class BonusLevelButtonController : Component
     IAnalytics analytics = null!;
     SignalBus signals = null!;
     IBonusButtonView? view;
-    bool isOnSupportedScreen, isListening;
+    bool isOnSupportedScreen;
+    bool isListening;
 
     [Inject]
     void Construct(
         IBonusLevelsManager bonusLevels, IJourneyManager journey, LazyInject<IBonusLevelsPopupController> popup, IRemoteConfig remoteConfig,
-        IAnalytics analytics, SignalBus signals) =>
-        (this.bonusLevels, this.journey, this.popup, this.remoteConfig, this.analytics, this.signals) =
-            (bonusLevels, journey, popup, remoteConfig, analytics, signals);
+        IAnalytics analytics, SignalBus signals)
+    {
+        this.bonusLevels = bonusLevels;
+        this.journey = journey;
+        this.popup = popup;
+        this.remoteConfig = remoteConfig;
+        this.analytics = analytics;
+        this.signals = signals;
+    }
 
     protected override void OnFirstFrame()
     {

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A badge on the bonus levels button, shown if the levels are unlocked and the player has never opened the list.</summary>
+/// <summary>
+/// A badge on the bonus levels button, shown if the levels are unlocked and the player has never opened the list.
+/// </summary>
 public sealed class BonusLevelsTooltip : Component
 {
     public UIStateBool enabledState = [];
@@ -11,8 +13,11 @@ public sealed class BonusLevelsTooltip : Component
     IBonusLevelsManager bonusLevelsManager = null!;
 
     [Inject]
-    void Construct(ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData, IBonusLevelsManager bonusLevelsManager) =>
-        (this.bonusLevelsSavedData, this.bonusLevelsManager) = (bonusLevelsSavedData, bonusLevelsManager);
+    void Construct(ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData, IBonusLevelsManager bonusLevelsManager)
+    {
+        this.bonusLevelsSavedData = bonusLevelsSavedData;
+        this.bonusLevelsManager = bonusLevelsManager;
+    }
 
     /// <summary>Builds the badge for the corner of the button.</summary>
     public static SceneObject Build()

@@ -13,7 +13,11 @@ public sealed class BonusLevelsBanksConfigLoader : ConfigLoadJob<BonusLevelsResp
     public static void Complete(BonusLevelsResponse bank)
     {
         foreach (var level in bank.Levels)
+        {
             if (level.Config is NewGameLogicProvider rules)
+            {
                 LevelBanksConfigLoader.Complete(rules, bank.Config.FiguresSetsArray, bank.Config.DynamicLevelConfigs);
+            }
+        }
     }
 }

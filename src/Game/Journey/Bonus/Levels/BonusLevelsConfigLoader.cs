@@ -1,11 +1,15 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads the bonus levels from the URL provided by the server. The levels saved last time are used until then.</summary>
+/// <summary>
+/// Loads the bonus levels from the URL provided by the server. The levels saved last time are used until then.
+/// </summary>
 public sealed class BonusLevelsConfigLoader(
     ISavedValue<BonusLevelsResponse> savedBank, ISavedValue<BonusLevelsAvailabilityConfig> availability, IRemoteConfig remoteConfig)
     : IBonusLevelsConfigLoader, IDebugBonusLevelsConfigLoader, IGameServerInitCallHandler
 {
-    const string FileKey = "bonus_levels", BankName = "bonus_event", AvailabilityKey = "bonus_levels";
+    const string FileKey = "bonus_levels";
+    const string BankName = "bonus_event";
+    const string AvailabilityKey = "bonus_levels";
     const int DebugLevels = 15;
 
     readonly BonusLevelsBanksConfigLoader banks = new(FileKey);

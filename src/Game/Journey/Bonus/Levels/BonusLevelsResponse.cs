@@ -13,7 +13,9 @@ public sealed class BonusLevelsResponse
     /// <summary>The levels in playing order, numbered from 1.</summary>
     [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)] public Level<IGameLogicComponentsProvider>[] Levels = [];
 
-    /// <summary>Drops the first level that has no rules and all levels after it, because the player could not get past it.</summary>
+    /// <summary>
+    /// Drops the first level that has no rules and all levels after it, because the player could not get past it.
+    /// </summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context) => Levels = [.. Levels.TakeWhile(static level => level?.Config is not null)];
 }

@@ -7,7 +7,9 @@ namespace Zorvane.Scripts.Managers;
 public sealed class BonusLevelsSavedData
 {
     [JsonProperty] public bool WasButtonEverShown;
-    /// <summary>Whether the bonus levels have ever been unlocked. If so, later journeys do not lock them again.</summary>
+    /// <summary>
+    /// Whether the bonus levels have ever been unlocked. If so, later journeys do not lock them again.
+    /// </summary>
     [JsonProperty] public bool WasButtonEverUnlocked;
     [JsonProperty] public bool WasUnlockedPopupShown;
     [JsonProperty] public bool WasFtuePopupShown;

@@ -12,8 +12,8 @@ public static class ZorvaneBonusLevelsDataExtensions
         Array.Find(levels.Data.Levels, level => level.Number == levelNumber);
 
     /// <summary>
-    /// Gets the number of the first level after the given one, or the last number plus one if there is none. Returns false if there are no
-    /// levels at all.
+    /// Gets the number of the first level after the given one, or the last number plus one if there is none. Returns
+    /// false if there are no levels at all.
     /// </summary>
     public static bool TryGetNextLevelNumber(this ZorvaneBonusLevelsData levels, int after, out int next)
     {

@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Screens;
 public readonly record struct BonusLevelsNodeConfig(
     int LevelNumber, IBonusLevelsManager BonusLevelsManager, BonusLevelsNodeController.State State);
 
-/// <summary>A level in the list of bonus levels. Only the next level can be started, unless the debug option allows any.</summary>
+/// <summary>
+/// A level in the list of bonus levels. Only the next level can be started, unless the debug option allows any.
+/// </summary>
 public sealed class BonusLevelsNodeController : Component
 {
     public enum State { Off = 0, Available = 1, Completed = 2 }
@@ -18,7 +20,9 @@ public sealed class BonusLevelsNodeController : Component
 
     public void Initialize(BonusLevelsNodeConfig config)
     {
-        (LevelNumber, state, bonusLevelsManager) = (config.LevelNumber, config.State, config.BonusLevelsManager);
+        LevelNumber = config.LevelNumber;
+        state = config.State;
+        bonusLevelsManager = config.BonusLevelsManager;
         view.Initialize(config);
     }
 

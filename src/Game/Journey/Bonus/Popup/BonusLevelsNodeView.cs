@@ -10,10 +10,9 @@ public sealed class BonusLevelsNodeView : Component
 {
     public const float Side = 130;
 
-    static readonly Clip
-        off = Pose(nameof(State.Off), "Later"),
-        available = Pose(nameof(State.Available), "Next"),
-        completed = Pose(nameof(State.Completed), "Won");
+    static readonly Clip off = Pose(nameof(State.Off), "Later");
+    static readonly Clip available = Pose(nameof(State.Available), "Next");
+    static readonly Clip completed = Pose(nameof(State.Completed), "Won");
 
     static readonly AnimatorGraph graph = new AnimatorGraph("Start")
         .Bool(nameof(State.Off)).Bool(nameof(State.Available)).Bool(nameof(State.Completed))
@@ -34,7 +33,9 @@ public sealed class BonusLevelsNodeView : Component
                 Stone("Next", 0x2E9C89, 0x1B7466, Bright, out var next),
                 Stone("Won", 0xFFDC86, 0xF5B43C, Ink, out var won).With(Mark(out _).Size(44, 44).Pin(Align.BottomRight, -2, -2)));
         button.Clicked.Wire(node, static node => node.OnClick());
-        (area.Color, node.view.animator.Graph, node.view.levelNumberTexts) = (Color.Clear, graph, [later, next, won]);
+        area.Color = Color.Clear;
+        node.view.animator.Graph = graph;
+        node.view.levelNumberTexts = [later, next, won];
         return node;
     }
 

@@ -36,9 +36,12 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
     [Inject]
     void Construct(
         IBonusLevelsManager bonusLevelsManager, IBonusLevelsNodeConfigProvider bonusLevelsNodeConfigProvider,
-        ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData) =>
-        (this.bonusLevelsManager, this.bonusLevelsNodeConfigProvider, this.bonusLevelsSavedData) =
-            (bonusLevelsManager, bonusLevelsNodeConfigProvider, bonusLevelsSavedData);
+        ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData)
+    {
+        this.bonusLevelsManager = bonusLevelsManager;
+        this.bonusLevelsNodeConfigProvider = bonusLevelsNodeConfigProvider;
+        this.bonusLevelsSavedData = bonusLevelsSavedData;
+    }
 
     public override string ScreenName() => ScreenNames.BonusLevelsPopup;
     public override Event ScreenShownEvent() => new() { ScreenName = ScreenName() };

@@ -13,7 +13,9 @@ public sealed class BonusLevelsPopupController
 
     public bool IsInitialized => configProvider is { BonusLevelsPopupView.IsInitialized: true };
 
-    /// <param name="nextLevel">The number of the next level to play. If all levels have been won, no level has this number.</param>
+    /// <param name="nextLevel">
+    /// The number of the next level to play. If all levels have been won, no level has this number.
+    /// </param>
     public void Initialize(BonusLevelsPopupControllerConfigProvider configProvider, int levelsCount, int nextLevel, bool areLevelsCompleted)
     {
         var view = configProvider.BonusLevelsPopupView;

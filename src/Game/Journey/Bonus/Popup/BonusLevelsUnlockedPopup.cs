@@ -2,29 +2,38 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Announces that the bonus levels are unlocked, and lets the player choose between them and the next journey level.</summary>
+/// <summary>
+/// Announces that the bonus levels are unlocked, and lets the player choose between them and the next journey level.
+/// </summary>
 public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEndGameScreenActions
 {
+    const float TextWidth = 740;
+
     IBonusLevelsManager bonusLevelsManager = null!;
 
     public event IEndGameScreenActions.NextProgressionEventDelegate? OnNextProgressionEvent;
 
     public static SceneObject Build()
     {
-        var root = Popup("BonusLevelsUnlockedPopup").Add(out BonusLevelsUnlockedPopup popup).With(
-            Box("Prize").Size(360, 300).With(
-                Rays(440).Pin(Align.Center),
-                GoldenStar(230).Pin(Align.Center),
-                Sparks(24).Pin(Align.Center)),
-            Title("Bonus levels unlocked").Width(740).Wrapped().Term("Bonus/Unlocked/Title"),
-            Paragraph("").Width(740).Term("Bonus/Unlocked/Message").Aligned(Align.Top),
-            AnswerButtons(
-                QuietButton("Next level").Named("NextLevel").Term("Bonus/Unlocked/NextLevel")
-                    .OnClick(popup, static p => p.OnNextLevelButtonClicked()),
-                MainButton("Show me").Named("OpenBonusLevels").Term("Bonus/Unlocked/Open")
-                    .OnClick(popup, static p => p.OnOpenBonusLevelsClicked())));
+        var root = Popup("BonusLevelsUnlockedPopup").Add(out BonusLevelsUnlockedPopup popup);
         popup.Transparent = true;
-        return root;
+
+        var prize = Box("Prize").Size(360, 300).With(
+            Rays(440).Pin(Align.Center),
+            GoldenStar(230).Pin(Align.Center),
+            Sparks(24).Pin(Align.Center));
+        var title = Title("Bonus levels unlocked").Width(TextWidth).Wrapped().Term("Bonus/Unlocked/Title");
+        var message = Paragraph("").Width(TextWidth).Term("Bonus/Unlocked/Message").Aligned(Align.Top);
+        var nextLevelButton = QuietButton("Next level")
+            .Named("NextLevel")
+            .Term("Bonus/Unlocked/NextLevel")
+            .OnClick(popup, static p => p.OnNextLevelButtonClicked());
+        var bonusLevelsButton = MainButton("Show me")
+            .Named("OpenBonusLevels")
+            .Term("Bonus/Unlocked/Open")
+            .OnClick(popup, static p => p.OnOpenBonusLevelsClicked());
+
+        return root.With(prize, title, message, AnswerButtons(nextLevelButton, bonusLevelsButton));
     }
 
     [Inject]
@@ -43,8 +52,9 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
     /// <summary>After a journey level, the back button opens the next level.</summary>
     public override void OnBackButton()
     {
-        if (OnNextProgressionEvent is null) base.OnBackButton();
-        else OnNextLevelButtonClicked();
+        var isAfterLevel = OnNextProgressionEvent is not null;
+        if (isAfterLevel) OnNextLevelButtonClicked();
+        else base.OnBackButton();
     }
 
     public void OnNextLevelButtonClicked() => Choose(shouldShowMap: false);

@@ -5,15 +5,19 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Stacks the map elements, from the first level at the bottom to the end of the path at the top.</summary>
 public sealed class MapElementsLayoutHelper : IMapElementsLayoutHelper
 {
-    int minLevelNumber, maxLevelNumber;
-    Vector2[] positions = [], sizes = [];
+    int minLevelNumber;
+    int maxLevelNumber;
+    Vector2[] positions = [];
+    Vector2[] sizes = [];
 
     public float MapElementsRectHeightSum { get; private set; }
 
     public void Initialize(IMapNodeTemplateProvider templates, int minLevelNumber, int maxLevelNumber)
     {
-        (this.minLevelNumber, this.maxLevelNumber) = (minLevelNumber, maxLevelNumber);
-        (positions, sizes) = (new Vector2[maxLevelNumber - minLevelNumber + 1], new Vector2[maxLevelNumber - minLevelNumber + 1]);
+        this.minLevelNumber = minLevelNumber;
+        this.maxLevelNumber = maxLevelNumber;
+        positions = new Vector2[maxLevelNumber - minLevelNumber + 1];
+        sizes = new Vector2[maxLevelNumber - minLevelNumber + 1];
         MapElementsRectHeightSum = 0;
         for (var i = 0; i < positions.Length; i++)
         {

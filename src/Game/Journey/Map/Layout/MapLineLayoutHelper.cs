@@ -12,8 +12,14 @@ public sealed class MapLineLayoutHelper(
         IMapElementsLayoutHelper layout, IMapPipeTemplateProvider pipes, int minLevelNumber, int maxLevelNumber)
     {
         for (var level = minLevelNumber; level <= maxLevelNumber; level++)
+        {
             if (pipes.GetTemplate(level) is { } pipe)
+            {
                 foreach (var point in pipe.ControlPoints)
+                {
                     yield return new(point.LocalPosition.X, layout.GetMapElementPosition(level).Y + point.LocalPosition.Y);
+                }
+            }
+        }
     }
 }

@@ -6,12 +6,12 @@ namespace Zorvane.Scripts.UI.BundleObject;
 /// <summary>The sprites of the glasshouse at the end of the path.</summary>
 static class Glasshouse
 {
-    public const float Width = 860, Height = 660;
+    public const float Width = 860;
+    public const float Height = 660;
 
-    const string
-        Roof = "M30 300C120 150 270 74 430 60C590 74 740 150 830 300Z",
-        Walls = "M60 300H800V610H60Z",
-        Door = "M360 640V410C360 330 500 330 500 410V640Z";
+    const string Roof = "M30 300C120 150 270 74 430 60C590 74 740 150 830 300Z";
+    const string Walls = "M60 300H800V610H60Z";
+    const string Door = "M360 640V410C360 330 500 330 500 410V640Z";
 
     public static Sprite House => Brush.Shared("Glasshouse", static () => Sprite.Draw(Width, Height, static canvas =>
     {
@@ -81,8 +81,12 @@ static class Glasshouse
         canvas.Save();
         canvas.ClipRect(front);
         for (var row = 0; row < 2; row++)
+        {
             for (var brick = 0; brick < 10; brick++)
+            {
                 canvas.RoundRect(SKRect.Create(64 + brick * 84 - row * 42, 552 + row * 36, 66, 26), 8, Opaque(0xDDD0B2).WithAlpha(130));
+            }
+        }
         canvas.Restore();
     }
 

@@ -3,7 +3,9 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Provides the templates for the map elements.</summary>
 public interface IMapNodeTemplateProvider
 {
-    /// <summary>Returns the built-in template for a level, or for the end of the path if the number is past the last level.</summary>
+    /// <summary>
+    /// Returns the built-in template for a level, or for the end of the path if the number is past the last level.
+    /// </summary>
     MapElementController GetDefaultMapNodeTemplate(int levelNumber);
     /// <summary>Returns the journey's decoration for the end of the path.</summary>
     SceneObject? GetMapCongratsTemplate();

@@ -9,8 +9,8 @@ public sealed partial class MapElementController
     /// <summary>The distance from the last level up to the door.</summary>
     public const float DoorHeight = 290;
     /// <summary>
-    /// The height of the end element. It leaves room for the whole glasshouse between the buttons at the top of the screen and the last
-    /// level, even in low windows.
+    /// The height of the end element. It leaves room for the whole glasshouse between the buttons at the top of the
+    /// screen and the last level, even in low windows.
     /// </summary>
     const float EndHeight = 1250;
 
@@ -33,8 +33,9 @@ public sealed partial class MapElementController
                 Art(Glasshouse.House, "House").Pin(Align.Bottom), Art(Glasshouse.Light, "Light").Pin(Align.Bottom), Garland(),
                 Sparks(60).Pin(Align.Center, 0, 160).Get(out node.glowVfxParticleSystem));
         node.animation.Graph = arrival;
-        (node.glowVfxParticleSystem.StartSpeed, node.glowVfxParticleSystem.StartLifetime, node.glowVfxParticleSystem.Gravity) =
-            (900, 1.6f, 700);
+        node.glowVfxParticleSystem.StartSpeed = 900;
+        node.glowVfxParticleSystem.StartLifetime = 1.6f;
+        node.glowVfxParticleSystem.Gravity = 700;
         CreateElement("End", EndHeight, out var element).With(house.Pin(Align.Bottom, 0, DoorHeight - 16).Get(out element.elementLevel));
         element.themeImageContainerParent = element.Object;
         return element;
@@ -45,9 +46,13 @@ public sealed partial class MapElementController
     {
         var whole = CorvantisUILine.Build(Color.White, thickness: 84).Named("Garland").Get(out CorvantisUILine line);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-392, 6), (-200, -40), (0, -56), (200, -40), (392, 6)])
+        {
             whole.With(Box("Point").Size(0, 0).Pin(Align.Center, x, y));
+        }
         line.controlPoints = [.. whole.Children.Select(static point => point.Rectangle)];
-        (line.optimised, line.headCap, line.tailCap) = (true, 0, 0);
+        line.optimised = true;
+        line.headCap = 0;
+        line.tailCap = 0;
         return whole.Hidden();
     }
 }

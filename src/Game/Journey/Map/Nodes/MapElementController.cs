@@ -14,7 +14,9 @@ public sealed partial class MapElementController : Component
     public int LevelNumber { get; private set; }
     public bool IsLastLevelNode { get; private set; }
     public bool IsBannerNode { get; private set; }
-    /// <summary>Whether the element has been set up before. If so, it already has a click handler when reused for another level.</summary>
+    /// <summary>
+    /// Whether the element has been set up before. If so, it already has a click handler when reused for another level.
+    /// </summary>
     public bool Initialized { get; private set; }
     public SceneObject? ThemeImageContainer { get; private set; }
 
@@ -31,11 +33,15 @@ public sealed partial class MapElementController : Component
         Initialized = true;
     }
 
-    /// <summary>Applies the given data to the element. Elements are reused for other levels while the map scrolls.</summary>
+    /// <summary>
+    /// Applies the given data to the element. Elements are reused for other levels while the map scrolls.
+    /// </summary>
     public void InitializeSelf(MapNodeConfig config)
     {
-        (LevelNumber, IsLastLevelNode, IsBannerNode, rewards) =
-            (config.LevelNumber, config.IsLastLevelNode, config.IsBannerNode, config.Rewards);
+        LevelNumber = config.LevelNumber;
+        IsLastLevelNode = config.IsLastLevelNode;
+        IsBannerNode = config.IsBannerNode;
+        rewards = config.Rewards;
         if (elementLevel is null) return;
         elementLevel.InitNode(config);
         if (config.MapConfig is { } mapConfig) elementLevel.Customize(mapConfig);

@@ -24,7 +24,9 @@ public readonly record struct MapNodeConfig
 public interface IMapNodeConfigProvider
 {
     MapNodeConfig GetConfig(int levelNumber);
-    /// <summary>Returns the state of a level, assuming that <paramref name="compareToLevel"/> is the next one to play.</summary>
+    /// <summary>
+    /// Returns the state of a level, assuming that <paramref name="compareToLevel"/> is the next one to play.
+    /// </summary>
     ProgressionEventNodeController.State GetNodeState(int level, int compareToLevel);
     SpecialLevelConfig.StyleVariant GetStyleVariantForNode(int levelNumber);
 }

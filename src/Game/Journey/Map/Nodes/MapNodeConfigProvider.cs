@@ -2,7 +2,9 @@ using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.Sta
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Reads the data from the active journey. Newly won levels do not appear as won until the map animates the progress.</summary>
+/// <summary>
+/// Reads the data from the active journey. Newly won levels do not appear as won until the map animates the progress.
+/// </summary>
 public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigProviderConfig config) : IMapNodeConfigProvider
 {
     public sealed record MapNodeConfigProviderConfig

@@ -7,14 +7,13 @@ public sealed partial class ProgressionEventNodeController
 {
     const float Size = 176;
 
-    static readonly Clip
-        waitingPose = Pose("Waits", "Stone"),
-        nextPose = Pose("IsNext", "Next", "Light"),
-        bloomingPose = Pose("IsInBloom", "Heart", "Blossom"),
-        lightUpClip = Pose("LightsUp", length: 0.5f, "Next", "Light")
+    static readonly Clip waitingPose = Pose("Waits", "Stone");
+    static readonly Clip nextPose = Pose("IsNext", "Next", "Light");
+    static readonly Clip bloomingPose = Pose("IsInBloom", "Heart", "Blossom");
+    static readonly Clip lightUpClip = Pose("LightsUp", length: 0.5f, "Next", "Light")
             .Scale("Next", new(0, 0.55f), new(0.26f, 1.12f), new(0.5f, 1, Ease.InOutQuad))
-            .Alpha("Light", new(0, 0), new(0.4f, 1)),
-        bloomClip = Pose("Blooms", length: 0.75f, "Heart", "Blossom", "Petals")
+            .Alpha("Light", new(0, 0), new(0.4f, 1));
+    static readonly Clip bloomClip = Pose("Blooms", length: 0.75f, "Heart", "Blossom", "Petals")
             .Scale("Heart", new(0, 1.5f), new(0.2f, 0.86f), new(0.42f, 1.08f, Ease.InOutQuad), new(0.6f, 1, Ease.InOutQuad))
             .Scale("Blossom", new(0, 0.25f), new(0.12f, 0.25f), new(0.45f, 1.14f), new(0.75f, 1, Ease.InOutQuad))
             .Turn("Blossom", new(0, -100), new(0.12f, -100), new(0.6f, 0))
@@ -53,12 +52,14 @@ public sealed partial class ProgressionEventNodeController
             Box("Waiting").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject waitingPlace),
             Box("Won").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject wonPlace),
             Box("Chest").Size(120, 106).Pin(Align.Center).Get(out node.chestContainer));
-        (node.chestPosition, node.chestPositionBesideMedallion) = (new(awardSide * 158, -18), new(awardSide * -162, -18));
+        node.chestPosition = new(awardSide * 158, -18);
+        node.chestPositionBesideMedallion = new(awardSide * -162, -18);
         node.animation.Graph = graph;
         node.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
         node.awardPresentState = new() { { Bool.False, [] }, { Bool.True, prize } };
         node.medallionPlaces = [new(State.Off, waitingPlace), new(State.Completed, wonPlace)];
-        (node.glowVfxParticleSystem.StartSpeed, node.glowVfxParticleSystem.StartLifetime) = (420, 0.8f);
+        node.glowVfxParticleSystem.StartSpeed = 420;
+        node.glowVfxParticleSystem.StartLifetime = 0.8f;
         return whole;
     }
 
@@ -84,7 +85,9 @@ public sealed partial class ProgressionEventNodeController
     {
         var clip = new Clip(name, length);
         foreach (var part in (ReadOnlySpan<string>)["Light", "Blossom", "Petals", "Stone", "Next", "Heart"])
+        {
             clip.Active(part, (0, shown.Contains(part)));
+        }
         return clip;
     }
 }

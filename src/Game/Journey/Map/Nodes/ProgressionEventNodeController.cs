@@ -4,7 +4,9 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>The node of a map element. A level's node is a stone at first, a button when it is next, and a blossom once won.</summary>
+/// <summary>
+/// The node of a map element. A level's node is a stone at first, a button when it is next, and a blossom once won.
+/// </summary>
 public sealed partial class ProgressionEventNodeController : Component, IFlyTarget
 {
     public enum State { Off, Available, Completed, Awarding }
@@ -27,12 +29,16 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public ParticleSystem? glowVfxParticleSystem;
     public List<AwardPlace> medallionPlaces = [];
     public SceneObject? chestContainer;
-    /// <summary>The position of the chest: on the side with more room, or on the other side if a medallion is already there.</summary>
-    public Vector2 chestPosition, chestPositionBesideMedallion;
+    /// <summary>
+    /// The position of the chest: on the side with more room, or on the other side if a medallion is already there.
+    /// </summary>
+    public Vector2 chestPosition;
+    public Vector2 chestPositionBesideMedallion;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
     SoundEffectPlayer? completeSoundEffect;
-    ProgressionEventAward? awardObject, chestObject;
+    ProgressionEventAward? awardObject;
+    ProgressionEventAward? chestObject;
     SceneObject? parentScreen;
     SpecialLevelConfig.StyleVariant styleVariant;
     IEconomyInitializeHelper? economy;
@@ -43,7 +49,9 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public void InitNode(in MapNodeConfig config)
     {
         Reset();
-        (styleVariant, completeSoundEffect, economy) = (config.StyleVariant, config.CompleteSoundEffect, config.Economy);
+        styleVariant = config.StyleVariant;
+        completeSoundEffect = config.CompleteSoundEffect;
+        economy = config.Economy;
         var number = config.LevelNumber.ToString(CultureInfo.InvariantCulture);
         foreach (var label in levelNumberTexts) label.Text = number;
     }
@@ -96,7 +104,9 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         return true;
     }
 
-    /// <summary>Moves the medallion to its place for the given state. The states Off and Available share a place.</summary>
+    /// <summary>
+    /// Moves the medallion to its place for the given state. The states Off and Available share a place.
+    /// </summary>
     public void MoveAwardToStatePlace(State state)
     {
         if (medallionPlaces.Count == 0 || !awardObject.Alive()) return;
@@ -107,7 +117,9 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         awardObject.Object.SetActive(true);
     }
 
-    /// <summary>Hides the medallion while a popup presents it. It reappears once it has flown back to the node.</summary>
+    /// <summary>
+    /// Hides the medallion while a popup presents it. It reappears once it has flown back to the node.
+    /// </summary>
     public void HideMedallion() => awardObject?.Object.SetActive(false);
 
     public void SetStateInternal(State state)

@@ -3,23 +3,28 @@ using System.Numerics;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The shape of the path: every other level is in the centre, the rest alternate between right and left. The last level is always in the
-/// centre.
+/// The shape of the path: every other level is in the centre, the rest alternate between right and left. The last level
+/// is always in the centre.
 /// </summary>
 static class GardenPath
 {
     /// <summary>The vertical distance between levels, and the maximum distance of the path from the centre.</summary>
-    public const float LevelHeight = 270, Amplitude = 285;
+    public const float LevelHeight = 270;
+    public const float Amplitude = 285;
 
     /// <summary>The number of levels after which the path repeats.</summary>
     public const int Period = 4;
 
     const int PointsPerLevel = 4;
 
-    /// <summary>Returns the path's horizontal offset from the centre. Fractional level numbers are points between two levels.</summary>
+    /// <summary>
+    /// Returns the path's horizontal offset from the centre. Fractional level numbers are points between two levels.
+    /// </summary>
     public static float X(float levelNumber) => Amplitude * MathF.Sin((levelNumber - 1) * MathF.Tau / Period);
 
-    /// <summary>Returns points on a section of the path, relative to the bottom centre of a level's map element.</summary>
+    /// <summary>
+    /// Returns points on a section of the path, relative to the bottom centre of a level's map element.
+    /// </summary>
     /// <param name="height">The height of the map element. The level is at its upper edge.</param>
     /// <param name="from">The start of the section, as an offset in levels from <paramref name="levelNumber"/>.</param>
     /// <param name="to">The end of the section, as an offset in levels from <paramref name="levelNumber"/>.</param>

@@ -6,8 +6,13 @@ namespace Zorvane.Scripts.UI.BundleObject;
 /// <summary>The animal that marks the player's position on the path, such as a butterfly.</summary>
 public sealed class MapCompanion : Component
 {
-    /// <summary>The delay before the first flutter, the range of later intervals, and the duration of a wingbeat, in seconds.</summary>
-    const float FirstFlutterDelay = 4, MinRest = 60, MaxRest = 90, Beat = 0.12f;
+    /// <summary>
+    /// The delay before the first flutter, the range of later intervals, and the duration of a wingbeat, in seconds.
+    /// </summary>
+    const float FirstFlutterDelay = 4;
+    const float MinRest = 60;
+    const float MaxRest = 90;
+    const float Beat = 0.12f;
     const int Beats = 4;
 
     static readonly Clip flutter = new Clip("Flutter", Beats * Beat)
@@ -15,7 +20,8 @@ public sealed class MapCompanion : Component
         .Float<MapCompanion>("", static c => c.rightWing.LocalScale.X, static (c, open) => c.OpenWings(open),
             [.. Enumerable.Range(0, 2 * Beats + 1).Select(static i => new ClipKey(i * Beat / 2, i % 2 == 0 ? 1 : 0.3f, Ease.InOutQuad))]);
 
-    public Rectangle leftWing = null!, rightWing = null!;
+    public Rectangle leftWing = null!;
+    public Rectangle rightWing = null!;
     public ClipPlayer player = null!;
 
     /// <param name="wing">The right wing; the left one is its mirror image.</param>
@@ -49,6 +55,9 @@ public sealed class MapCompanion : Component
         }
     }
 
-    void OpenWings(float open) =>
-        (leftWing.LocalScale, rightWing.LocalScale) = (new(-open, 1, 1), new(open, 1, 1));
+    void OpenWings(float open)
+    {
+        leftWing.LocalScale = new(-open, 1, 1);
+        rightWing.LocalScale = new(open, 1, 1);
+    }
 }

@@ -4,9 +4,12 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public sealed partial class MapProgressElementsController
 {
-    const float GroundWidth = 92, LineWidth = 44;
+    const float GroundWidth = 92;
+    const float LineWidth = 44;
 
-    /// <param name="crossSection">The cross-section of the path. The sprite's height corresponds to the width of the path.</param>
+    /// <param name="crossSection">
+    /// The cross-section of the path. The sprite's height corresponds to the width of the path.
+    /// </param>
     /// <param name="companion">The object at the head of the progress line.</param>
     public static MapProgressElementsController Build(Sprite crossSection, SceneObject companion)
     {
@@ -20,7 +23,8 @@ public sealed partial class MapProgressElementsController
         foreach (var follower in (ReadOnlySpan<SceneObject>)[trail, controller.head])
         {
             whole.Add(out ProgressionEventsUIFollow follow);
-            (follow.UILine, follow.TargetRectTransform) = (controller.progressLine, follower.Rectangle);
+            follow.UILine = controller.progressLine;
+            follow.TargetRectTransform = follower.Rectangle;
         }
         foreach (var line in (ReadOnlySpan<CorvantisUILine>)[shadow, ground, controller.progressLine])
         {
@@ -36,7 +40,10 @@ public sealed partial class MapProgressElementsController
     static SceneObject Line(Color color, float thickness, Texture texture, out CorvantisUILine line)
     {
         var whole = CorvantisUILine.Build(color, thickness).Get(out line);
-        (line.texture, line.optimised, line.headCap, line.tailCap) = (texture, true, 0, 0);
+        line.texture = texture;
+        line.optimised = true;
+        line.headCap = 0;
+        line.tailCap = 0;
         return whole;
     }
 }

@@ -8,7 +8,9 @@ public sealed partial class MapProgressElementsController : Component
     public CorvantisUILine progressLine = null!;
     /// <summary>The lines beneath the progress line, which cover the whole path.</summary>
     public CorvantisUILine[] ground = [];
-    /// <summary>The object at the head of the progress line. It must be in front of everything along the path.</summary>
+    /// <summary>
+    /// The object at the head of the progress line. It must be in front of everything along the path.
+    /// </summary>
     public SceneObject head = null!;
     /// <summary>The glow at the head of the line while it moves.</summary>
     public Image? vfxImage;
@@ -30,7 +32,9 @@ public sealed partial class MapProgressElementsController : Component
     /// <summary>Returns the offset along the path, from 0 to 1, of the point closest to a position.</summary>
     public float GetTargetOffset(Vector2 targetPosition) => progressLine.Path.GetClosestOffset(targetPosition);
 
-    /// <summary>Moves the head of the progress line to a position. Any movement in progress is completed immediately.</summary>
+    /// <summary>
+    /// Moves the head of the progress line to a position. Any movement in progress is completed immediately.
+    /// </summary>
     public Tween AnimateProgressTowardsRectTransform(Vector2 target, float duration)
     {
         tween?.Kill(complete: true);

@@ -29,7 +29,9 @@ public sealed class MapElementObjectsPoolManager(
             line.Object.SetActive(true);
         }
         if (congrats.GetInChildren<ParticleSystem>(withInactive: true) is { } sparks)
+        {
             element.Object.GetInChildren<ParticleSystem>(withInactive: true)?.StartColor = sparks.StartColor;
+        }
     }
 
     protected override ComponentObjectsPool<MapElementController> CreatePoolForItem(MapElementController itemTemplate) =>

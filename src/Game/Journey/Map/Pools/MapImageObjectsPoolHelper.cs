@@ -31,8 +31,11 @@ public sealed class MapImageObjectsPoolHelper(IMapImagesTemplateProvider images,
 
     void SetupImageContainer(SceneObject container, int levelNumber)
     {
-        var (shown, index) = (GetImageIndexForLevel(levelNumber, images.ImageCount), 0);
+        var shown = GetImageIndexForLevel(levelNumber, images.ImageCount);
+        var index = 0;
         foreach (var picture in container.Children)
+        {
             if (picture.Get<ImageParallax>() is not null) picture.SetActive(index++ == shown);
+        }
     }
 }

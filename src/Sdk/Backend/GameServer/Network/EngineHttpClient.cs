@@ -83,7 +83,9 @@ public sealed class EngineHttpClient : IHttpClient
         return response;
     }
 
-    /// <summary>Deserializes the response body. Large responses can take a long time, so this is done in a frame of its own.</summary>
+    /// <summary>
+    /// Deserializes the response body. Large responses can take a long time, so this is done in a frame of its own.
+    /// </summary>
     static async Task ReadBody<TSuccessData, TErrorData>(WebRequest request, ResponseMessage<TSuccessData, TErrorData> response)
     {
         await Time.NextFrame();

@@ -13,8 +13,8 @@ public sealed class ResponseMessage<TSuccessData, TErrorData>
     public DateTime RequestStartTime { get; } = Time.Utc;
 
     /// <summary>
-    /// Whether the server accepted the request. Status code 200 alone is not enough, because the login pages of public Wi-Fi networks also
-    /// return it. Their HTML cannot be parsed, so <see cref="StatusCode"/> stays failed.
+    /// Whether the server accepted the request. Status code 200 alone is not enough, because the login pages of public
+    /// Wi-Fi networks also return it. Their HTML cannot be parsed, so <see cref="StatusCode"/> stays failed.
     /// </summary>
     public bool IsAccepted => HttpStatusCode == 200 && StatusCode == StatusCode.Completed;
     /// <summary>Whether the server accepted the request and <see cref="Data"/> is available.</summary>

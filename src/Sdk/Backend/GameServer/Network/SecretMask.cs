@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Corvantis.Network;
 
-/// <summary>Masks tokens, receipts, signatures, install ids and saves in JSON before it is logged, even if the JSON is truncated.</summary>
+/// <summary>
+/// Masks tokens, receipts, signatures, install ids and saves in JSON before it is logged, even if the JSON is
+/// truncated.
+/// </summary>
 public static partial class SecretMask
 {
     public static string Hide(string json) => Secret().Replace(json, "$1\"***\"");

@@ -1,7 +1,8 @@
 namespace Corvantis.GameServer;
 
 /// <summary>
-/// Reports whether signing in or out with Apple has succeeded. Not supported on desktop systems, so the events are never raised.
+/// Reports whether signing in or out with Apple has succeeded. Not supported on desktop systems, so the events are
+/// never raised.
 /// </summary>
 public sealed class AppleSignIn
 {

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts today's losses in daily challenges, and the losses in the current level of the active journey.</summary>
+/// <summary>
+/// Counts today's losses in daily challenges, and the losses in the current level of the active journey.
+/// </summary>
 public sealed class ConsecutiveLossesHistory
 {
     public const int NoJourney = -1;
@@ -12,6 +14,8 @@ public sealed class ConsecutiveLossesHistory
     [JsonProperty("dc_consec_loss")] public int DcLoseCount;
     [JsonProperty("journey_id")] public int JourneyId;
     [JsonProperty("journey_consec_losses")] public int JourneyLoseCount;
-    /// <summary>The last won level at the time <see cref="JourneyLoseCount"/> was reset, or 0 if the journey had just changed.</summary>
+    /// <summary>
+    /// The last won level at the time <see cref="JourneyLoseCount"/> was reset, or 0 if the journey had just changed.
+    /// </summary>
     [JsonProperty("journey_level")] public int JourneyLevel;
 }

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.LiveOps;
 
 /// <summary>
-/// Two histories of limited length, each with the oldest entry first: the revenue of interstitials that earned any, and the results of the
-/// checks whether an interstitial is allowed.
+/// Two histories of limited length, each with the oldest entry first: the revenue of interstitials that earned any, and
+/// the results of the checks whether an interstitial is allowed.
 /// </summary>
 public sealed class InterstitialHistory
 {
@@ -13,18 +13,23 @@ public sealed class InterstitialHistory
 }
 
 /// <summary>
-/// Reports the average revenue of the latest interstitials that earned any, and the share of the latest ad checks that passed.
+/// Reports the average revenue of the latest interstitials that earned any, and the share of the latest ad checks that
+/// passed.
 /// </summary>
 public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes attributes, ISavedValue<InterstitialHistory> saved)
 {
-    const int HistorySizeLimit = 200, RevenuesWindow = 30, AdChecksWindow = 20;
+    const int HistorySizeLimit = 200;
+    const int RevenuesWindow = 30;
+    const int AdChecksWindow = 20;
 
     InterstitialHistory History => saved.Value!;
 
     public void HandleAdShown(double revenue)
     {
         if (revenue > 0)
+        {
             Add(History.Revenues, revenue, RevenuesWindow, "average_interstitial_revenue", static revenues => revenues.Average());
+        }
     }
 
     public void HandleAdCheckCompleted(bool passed) =>

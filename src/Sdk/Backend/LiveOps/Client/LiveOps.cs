@@ -1,8 +1,8 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// The live-ops client. Can be used before <see cref="Init"/>: until the service responds for the first time, requests wait or are
-/// answered from a cache.
+/// The live-ops client. Can be used before <see cref="Init"/>: until the service responds for the first time, requests
+/// wait or are answered from a cache.
 /// </summary>
 public sealed partial class LiveOps
 {
@@ -11,9 +11,11 @@ public sealed partial class LiveOps
     readonly EngineLiveOpsLogger logger = new();
     readonly LiveOpsConfig config;
     readonly LiveOpsUser liveOpsUser;
+
     readonly InitRequestHandler initializationRequestHandler;
     readonly TriggerRequestHandler sendTriggersRequestHandler;
     readonly PiggyBankRequestHandler piggyBankRequestHandler;
+
     readonly ITriggersFacade triggersFacade;
     readonly CacheProxyShopLoader shopLoader;
     readonly CacheEventsXLoader eventsXLoader;
@@ -24,22 +26,36 @@ public sealed partial class LiveOps
         liveOpsUser = new(logger);
         var client = new EngineHttpClient(config.LiveOpsUrl, logger);
         var requests = new LiveOpsRequestCreator(liveOpsUser, config.AppId);
+
         initializationRequestHandler = new(requests, liveOpsUser, client);
         var initialization = initializationRequestHandler.RequestToken;
 
         sendTriggersRequestHandler = new(requests, liveOpsUser, client, initialization, ReceiveCreative);
         triggersFacade = new TriggersFacade(sendTriggersRequestHandler, liveOpsUser, logger);
+        var triggers = sendTriggersRequestHandler.RequestToken;
 
         var shopRequestHandler = new LoadShopRequestHandler(
-            requests, liveOpsUser, client, initialization, sendTriggersRequestHandler.RequestToken, logger);
-        shopLoader = new(shopRequestHandler, initialization, liveOpsUser, new(logger), logger);
+            requests,
+            liveOpsUser,
+            client,
+            initialization,
+            triggers,
+            logger);
+        var shopCache = new ShopCache(logger);
+        shopLoader = new(shopRequestHandler, initialization, liveOpsUser, shopCache, logger);
 
         var eventsCache = new FileDataCache<EventsCurrentResponse>("eventsX.json", logger);
-        eventsXLoader = new(new(requests, client, eventsCache, initialization), eventsCache, initialization, logger);
+        var eventsRequestHandler = new EventsCurrentRequestHandler(requests, client, eventsCache, initialization);
+        eventsXLoader = new(eventsRequestHandler, eventsCache, initialization, logger);
+
         piggyBankRequestHandler = new(requests, client, initialization, ReceivePiggyBank);
     }
 
-    public bool DebugLogsEnabled { get => logger.Enabled; set => logger.Enabled = value; }
+    public bool DebugLogsEnabled
+    {
+        get => logger.Enabled;
+        set => logger.Enabled = value;
+    }
 
     /// <summary>Must be set before <see cref="Init"/>, which passes it to the creatives.</summary>
     public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
@@ -52,8 +68,10 @@ public sealed partial class LiveOps
         logger.Log($"[QRVLiveOps] Init \"{config.LiveOpsUrl}\"");
         liveOpsUser.InstallId = installId;
         InitCreatives(triggersFacade, logger);
+
         initializationRequestHandler.Invoke();
-        if (liveOpsUser.TriggerQueue.Count > 0) sendTriggersRequestHandler.Invoke();
+        var hasUnsentTriggers = liveOpsUser.TriggerQueue.Count > 0;
+        if (hasUnsentTriggers) sendTriggersRequestHandler.Invoke();
         return initializationRequestHandler.RequestToken.Task;
     }
 

@@ -5,12 +5,17 @@ public sealed class LiveOpsConfig : Asset
 {
     public enum LiveOpsEnvironment { Production, Staging, Development }
 
-    /// <summary>The key of the preference that overrides <see cref="environment"/>. The client keeps its URL until the next launch.</summary>
+    /// <summary>
+    /// The key of the preference that overrides <see cref="environment"/>. The client keeps its URL until the next
+    /// launch.
+    /// </summary>
     public const string EnvironmentPrefsKey = "QRV_LiveOps_EnvironmentOverride";
 
     public string AppId = "zorvane";
     public LiveOpsEnvironment environment;
-    public LiveOpsEnvironmentSettings productionSettings = new(), stagingSettings = new(), developmentSettings = new();
+    public LiveOpsEnvironmentSettings productionSettings = new();
+    public LiveOpsEnvironmentSettings stagingSettings = new();
+    public LiveOpsEnvironmentSettings developmentSettings = new();
 
     public LiveOpsEnvironment Environment => (LiveOpsEnvironment)Prefs.GetInt(EnvironmentPrefsKey, (int)environment);
 

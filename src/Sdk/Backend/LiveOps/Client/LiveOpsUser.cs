@@ -4,12 +4,13 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// The player's ids and shop, and the attributes and triggers that are waiting to be sent to the live-ops service. Attributes and
-/// triggers survive a restart.
+/// The player's ids and shop, and the attributes and triggers that are waiting to be sent to the live-ops service.
+/// Attributes and triggers survive a restart.
 /// </summary>
 public sealed class LiveOpsUser
 {
-    const string UserIdKey = "QRV_LiveOps_UsedId", AttributesKey = "QRV_LiveOps_Attributes";   // "UsedId" is a typo, but saves use it
+    const string UserIdKey = "QRV_LiveOps_UsedId";
+    const string AttributesKey = "QRV_LiveOps_Attributes";   // "UsedId" is a typo, but saves use it
 
     static readonly JsonSerializerSettings jsonSettings = new() { DateParseHandling = DateParseHandling.None };
 
@@ -23,14 +24,16 @@ public sealed class LiveOpsUser
         this.logger = logger;
         attributes = LoadAttributes();
         foreach (var trigger in JSON.DeserializeFromFile<LiveOpsRequest.Trigger[]>(triggerQueueFilePath, null) ?? [])
+        {
             triggers.Enqueue(new(trigger));
+        }
     }
 
     public string InstallId { get; set; } = "";
 
     /// <summary>
-    /// The id of the player's account, or empty if there is none. Leaving an account discards the pending attributes, because they belong
-    /// to it.
+    /// The id of the player's account, or empty if there is none. Leaving an account discards the pending attributes,
+    /// because they belong to it.
     /// </summary>
     public string UserId
     {
@@ -72,12 +75,18 @@ public sealed class LiveOpsUser
         SaveAttributes();
     }
 
-    /// <summary>Removes attributes that the service has accepted, except those that have changed since they were sent.</summary>
+    /// <summary>
+    /// Removes attributes that the service has accepted, except those that have changed since they were sent.
+    /// </summary>
     public void ClearSentAttributes(IEnumerable<LiveOpsRequest.Attribute> sent)
     {
         foreach (var attribute in sent)
+        {
             if (attributes.TryGetValue(attribute.Key, out var current) && JToken.DeepEquals(current, attribute.Arguments.Value))
+            {
                 attributes.Remove(attribute.Key);
+            }
+        }
         SaveAttributes();
     }
 

@@ -15,8 +15,8 @@ public sealed class Creative(
     public bool IsShown { get; private set; }
 
     /// <summary>
-    /// Instantiates the popup as a child of <paramref name="parent"/>. Returns null if the creative has been closed or if an error occurs.
-    /// Errors are logged.
+    /// Instantiates the popup as a child of <paramref name="parent"/>. Returns null if the creative has been closed or
+    /// if an error occurs. Errors are logged.
     /// </summary>
     public async Task<LiveOpsPopupComponent?> ShowPopupAsync(SceneObject parent)
     {

@@ -29,8 +29,8 @@ public sealed class CreativeModel
     [JsonProperty] public ElementLayout[]? Layout { get; private set; }
 
     /// <summary>
-    /// The ids of the store products through which the popup's offers are paid for, without those of piggy banks. Null if there is no
-    /// layout.
+    /// The ids of the store products through which the popup's offers are paid for, without those of piggy banks. Null
+    /// if there is no layout.
     /// </summary>
     [JsonIgnore] public IReadOnlyList<string>? StoreProductIds { get; private set; }
 

@@ -85,7 +85,8 @@ public static class CreativePopup
     static SceneObject AddFilling(SceneObject o)
     {
         o.Add(out ImageProgressPiggyComponent filling).Get(out filling.Image);
-        (filling.Image!.Kind, filling.Image.Fill) = (ImageKind.Filled, FillKind.Vertical);
+        filling.Image!.Kind = ImageKind.Filled;
+        filling.Image.Fill = FillKind.Vertical;
         return o;
     }
 

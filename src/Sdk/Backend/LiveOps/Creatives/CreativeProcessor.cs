@@ -25,7 +25,9 @@ public sealed class CreativeProcessor(
         try
         {
             if (await liveFileDownloader.DownloadFileAsync(creativeModel.DownloadFileModel) is { } file)
+            {
                 return HandleCreativeModel(creativeModel, file);
+            }
         }
         catch (Exception e) { Log.Exception(e); }   // later downloads await this one, so it must not throw
         logger.LogError($"[QRVLiveOps][Creative] Failed to download creative {creativeModel.InternalName}");

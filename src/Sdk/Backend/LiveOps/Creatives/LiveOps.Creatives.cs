@@ -4,7 +4,8 @@ namespace Corvantis.LiveOps;
 public sealed partial class LiveOps
 {
     readonly Queue<TaskCompletionSource<Creative[]>> piggyBankLoads = [];
-    CreativeProcessor? creativeProcessor, piggyBankCreativeProcessor;
+    CreativeProcessor? creativeProcessor;
+    CreativeProcessor? piggyBankCreativeProcessor;
 
     public event Action<Creative>? CreativeReceived;
     /// <summary>Raised when the player follows a link in a creative.</summary>
@@ -14,8 +15,8 @@ public sealed partial class LiveOps
     public IReadOnlyList<Creative> Creatives => creativeProcessor?.Creatives ?? [];
 
     /// <summary>
-    /// Loads the icon and the popup of the player's piggy bank, in this order, without any that cannot be downloaded. Returns an empty
-    /// array if the request fails or the service does not send both.
+    /// Loads the icon and the popup of the player's piggy bank, in this order, without any that cannot be downloaded.
+    /// Returns an empty array if the request fails or the service does not send both.
     /// </summary>
     public Task<Creative[]> LoadPiggyBankCreativesAsync()
     {
@@ -36,15 +37,19 @@ public sealed partial class LiveOps
     void ReceiveCreative(CreativeModel creativeModel) => TaskExtensions.RunTask(async () =>
     {
         if (await creativeProcessor!.DownloadCreativeModelAsync(creativeModel) is not { } creative) return;
-        // The same offer may arrive repeatedly, for example each time the player leaves the shop. Close older copies that were never shown.
+        // The same offer may arrive repeatedly, for example each time the player leaves the shop. Close older copies
+        // that were never shown.
         foreach (var olderCreative in Creatives.TakeWhile(other => other != creative).ToArray())
+        {
             if (olderCreative.Model.Id == creativeModel.Id && !olderCreative.IsShown) olderCreative.Close();
+        }
         logger.Log($"[QRVLiveOps] creative received \"{creativeModel.InternalName}\"");
         CreativeReceived.SafeInvoke(creative);
     });
 
     /// <summary>
-    /// Completes a piggy bank request. The model is null if the request failed, or if there is no piggy bank with both creatives.
+    /// Completes a piggy bank request. The model is null if the request failed, or if there is no piggy bank with both
+    /// creatives.
     /// </summary>
     void ReceivePiggyBank(PiggyBankModel? piggyBank) => TaskExtensions.RunTask(async () =>
     {

@@ -1,8 +1,8 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// A downloaded bundle that several creatives can share. It is loaded when the first of them is shown, and unloaded once all of them are
-/// closed.
+/// A downloaded bundle that several creatives can share. It is loaded when the first of them is shown, and unloaded
+/// once all of them are closed.
 /// </summary>
 public sealed class LiveOpsFile(string url, BundleRequest request, Action<LiveOpsFile> remove)
 {

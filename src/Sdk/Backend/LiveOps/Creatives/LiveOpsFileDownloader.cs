@@ -9,11 +9,13 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
     readonly Dictionary<string, LiveOpsFile> cache = [];
 
     /// <summary>
-    /// Returns a creative's content, from the cache if possible. Retries HTTP errors; returns null for any other failure.
+    /// Returns a creative's content, from the cache if possible. Retries HTTP errors; returns null for any other
+    /// failure.
     /// </summary>
     public async Task<LiveOpsFile?> DownloadFileAsync(DownloadFileModel model)
     {
-        var (url, manifestUrl) = (model.DownloadAssetBundleModel.AssetBundleUrl, model.DownloadAssetBundleModel.AssetBundleManifestUrl);
+        var url = model.DownloadAssetBundleModel.AssetBundleUrl;
+        var manifestUrl = model.DownloadAssetBundleModel.AssetBundleManifestUrl;
         if (cache.TryGetValue(url, out var cached))
         {
             logger.Log($"[QRVLiveOps][Files] Load cache ({url})");
@@ -27,15 +29,15 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
     }
 
     /// <summary>
-    /// Returns the hashes of all versions of the content that are cached on disk. Downloads the manifest first, retrying HTTP errors;
-    /// returns an empty list after any other failure.
+    /// Returns the hashes of all versions of the content that are cached on disk. Downloads the manifest first,
+    /// retrying HTTP errors; returns an empty list after any other failure.
     /// </summary>
     public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl) =>
         await GetAssetBundleInformationAsync(manifestUrl) is (var name, _) ? BundleCache.Versions(name) : [];
 
     /// <summary>
-    /// Downloads the manifest and returns the bundle's name and hash, which identify it in the disk cache. Retries HTTP errors; returns
-    /// null after any other failure.
+    /// Downloads the manifest and returns the bundle's name and hash, which identify it in the disk cache. Retries HTTP
+    /// errors; returns null after any other failure.
     /// </summary>
     async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
     {

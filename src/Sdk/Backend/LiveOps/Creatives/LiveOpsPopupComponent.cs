@@ -14,18 +14,26 @@ public sealed class LiveOpsPopupComponent : Component
         ILiveOpsLogger logger)
     {
         foreach (var element in Object.GetAllInChildren<BaseLiveOpsPopupElementComponent>())
+        {
             if (creativeModel.GetLayoutElement(element.InternalName) is { } layout)
+            {
                 element.Populate(layout, layoutInteractivity, processDelegate);
+            }
             else if (element.ExpectsContent)
+            {
                 logger.LogError(
                     $"[QRVLiveOps][Popup] Can't find layoutElement for component ({element.InternalName}) in creative ({Name}).");
+            }
+        }
         foreach (var close in Object.GetAllInChildren<ICreativeClose>()) close.Closed += () => Closed?.Invoke();
     }
 
     /// <summary>Describes the popup's elements.</summary>
     public ElementManifest[] GetLayout() => [.. DescribeDescendants(Object)];
 
-    /// <summary>Describes all elements below an object. Elements inside a container are listed as the container's components.</summary>
+    /// <summary>
+    /// Describes all elements below an object. Elements inside a container are listed as the container's components.
+    /// </summary>
     static IEnumerable<ElementManifest> DescribeDescendants(SceneObject parent)
     {
         foreach (var child in parent.Children)
@@ -33,7 +41,11 @@ public sealed class LiveOpsPopupComponent : Component
             var descendants = DescribeDescendants(child);
             if (child.Get<BaseLiveOpsPopupElementComponent>()?.CreateElementManifest() is { } manifest)
             {
-                if (manifest.Components is not null) (manifest, descendants) = (manifest with { Components = [.. descendants] }, []);
+                if (manifest.Components is not null)
+                {
+                    manifest = manifest with { Components = [.. descendants] };
+                    descendants = [];
+                }
                 yield return manifest;
             }
             foreach (var element in descendants) yield return element;

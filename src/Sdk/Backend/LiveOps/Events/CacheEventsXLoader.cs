@@ -1,8 +1,8 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// Loads the timed events from the service. Until the service has become available, returns the cached response or, if there is none,
-/// waits.
+/// Loads the timed events from the service. Until the service has become available, returns the cached response or, if
+/// there is none, waits.
 /// </summary>
 public sealed class CacheEventsXLoader(
     EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,

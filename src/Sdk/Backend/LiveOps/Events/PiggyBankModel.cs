@@ -14,7 +14,9 @@ public sealed record PiggyBankModel
     [JsonProperty("icon")] public CreativeModel? PiggyIconCreativeModel { get; init; }
 }
 
-/// <summary>Whether the player must opt in before the piggy bank starts to fill, and whether they have done so.</summary>
+/// <summary>
+/// Whether the player must opt in before the piggy bank starts to fill, and whether they have done so.
+/// </summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public sealed record PiggyBankOptIn
 {
@@ -22,7 +24,9 @@ public sealed record PiggyBankOptIn
     public bool OptedIn { get; init; }
 }
 
-/// <summary>The response to a request for the player's piggy bank. Contains null if the service has none for this player.</summary>
+/// <summary>
+/// The response to a request for the player's piggy bank. Contains null if the service has none for this player.
+/// </summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public sealed record PiggyBankResponse
 {

@@ -2,7 +2,8 @@ namespace Corvantis.LiveOps;
 
 /// <summary>Requests the player's piggy bank.</summary>
 /// <param name="receive">
-/// Called after every request. Receives null if the request failed, if there is no piggy bank, or if one of its creatives is missing.
+/// Called after every request. Receives null if the request failed, if there is no piggy bank, or if one of its
+/// creatives is missing.
 /// </param>
 public sealed class PiggyBankRequestHandler(
     LiveOpsRequestCreator requests, EngineHttpClient client, RequestToken initialization, Action<PiggyBankModel?> receive)

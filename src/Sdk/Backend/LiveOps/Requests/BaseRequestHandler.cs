@@ -9,7 +9,10 @@ public enum RequestOrder
     Waiting,
 }
 
-/// <summary>Base class for handlers of one kind of request. Runs one request at a time, once all blocking requests have finished.</summary>
+/// <summary>
+/// Base class for handlers of one kind of request. Runs one request at a time, once all blocking requests have
+/// finished.
+/// </summary>
 public abstract class BaseRequestHandler(RequestOrder order, params RequestToken[] blockingRequestTokens)
 {
     /// <summary>Busy while a request is running or waiting for blocking requests to finish.</summary>

@@ -15,7 +15,8 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
     readonly HashSet<string> unreadablePaths = [];
 
     /// <summary>
-    /// Posts a request and returns the parsed response. Returns null if there is no response, or if it is an error or cannot be parsed.
+    /// Posts a request and returns the parsed response. Returns null if there is no response, or if it is an error or
+    /// cannot be parsed.
     /// </summary>
     public async Task<T?> PostAsync<T>(string path, LiveOpsRequest content) where T : class
     {

@@ -9,7 +9,9 @@ public sealed class InitRequestHandler
 
     public InitRequestHandler(LiveOpsRequestCreator requests, LiveOpsUser user, EngineHttpClient client)
     {
-        (this.requests, this.user, this.client) = (requests, user, client);
+        this.requests = requests;
+        this.user = user;
+        this.client = client;
         RequestToken.SetBusy();
     }
 

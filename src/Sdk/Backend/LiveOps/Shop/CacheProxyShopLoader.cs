@@ -1,6 +1,8 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Loads the shop's catalogue from the service. Until the service has become available, returns the cached one.</summary>
+/// <summary>
+/// Loads the shop's catalogue from the service. Until the service has become available, returns the cached one.
+/// </summary>
 public sealed class CacheProxyShopLoader(
     LoadShopRequestHandler requestHandler, RequestToken initialization, LiveOpsUser user, ShopCache cache, ILiveOpsLogger logger)
 {

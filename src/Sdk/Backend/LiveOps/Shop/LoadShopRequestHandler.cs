@@ -1,8 +1,8 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// Requests the catalogue. First waits until all pending triggers have been sent, because they may change the catalogue. If the request
-/// fails, the previous catalogue is kept.
+/// Requests the catalogue. First waits until all pending triggers have been sent, because they may change the
+/// catalogue. If the request fails, the previous catalogue is kept.
 /// </summary>
 public sealed class LoadShopRequestHandler(
     LiveOpsRequestCreator requests, LiveOpsUser user, EngineHttpClient client, RequestToken initialization, RequestToken triggers,

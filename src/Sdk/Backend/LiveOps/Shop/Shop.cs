@@ -13,7 +13,8 @@ public sealed class Shop
     public Dictionary<string, ShopSection> Sections { get; init; } = [];
 
     /// <summary>
-    /// The IDs of the store products for all items that are sold for real money, at regular and sale prices, in the order of the items.
+    /// The IDs of the store products for all items that are sold for real money, at regular and sale prices, in the
+    /// order of the items.
     /// </summary>
     [JsonIgnore] public IReadOnlyList<string> StoreProductIds { get; private set; } = [];
 

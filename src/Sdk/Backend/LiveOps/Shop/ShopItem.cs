@@ -20,11 +20,14 @@ public class ShopItem
     public ShopItemSaleData? Sale { get; init; }
     [JsonProperty("product")] public ItemProduct ItemProduct { get; init; } = new();
 
-    /// <summary>The price that the player currently pays: the sale price if there is one, otherwise the regular price.</summary>
+    /// <summary>
+    /// The price that the player currently pays: the sale price if there is one, otherwise the regular price.
+    /// </summary>
     [JsonIgnore] public ShopItemPrice? CurrentPrice => Sale?.Price ?? Price;
 
     /// <summary>
-    /// The ids of the store products for the regular price and the sale price. Empty unless the item is sold for real money.
+    /// The ids of the store products for the regular price and the sale price. Empty unless the item is sold for real
+    /// money.
     /// </summary>
     [JsonIgnore]
     public IEnumerable<string> StoreProductIds =>
@@ -36,7 +39,9 @@ public class ShopItem
     void OnDeserialized(StreamingContext context)
     {
         if (PriceType is PriceType.PriceReal && Price is null)
+        {
             throw new JsonSerializationException($"The item '{ProductId}' is sold for real money but has no price");
+        }
     }
 }
 

@@ -19,7 +19,9 @@ public sealed class TriggerRequestHandler(
     protected override async Task HandleAsync()
     {
         while (user.TriggerQueue.Count > 0)
+        {
             if (!await SendBatch()) await Time.DelaySeconds(RetrySeconds);
+        }
     }
 
     async Task<bool> SendBatch()

@@ -5,7 +5,9 @@ namespace Corvantis.Ads;
 /// <summary>Template parts shared by full-screen ads.</summary>
 public static class AdvertTemplates
 {
-    /// <summary>Adds a countdown to the corner of a page, and a Continue button that appears once the countdown has ended.</summary>
+    /// <summary>
+    /// Adds a countdown to the corner of a page, and a Continue button that appears once the countdown has ended.
+    /// </summary>
     public static SceneObject Countdown(SceneObject page, float length, out FullScreenAdvert advert)
     {
         page.Add(out advert).With(

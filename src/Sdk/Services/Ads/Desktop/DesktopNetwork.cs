@@ -1,16 +1,23 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The ad network for desktop systems. It shows the game's own ads as rewarded videos. Testers can switch to placeholders for all kinds of
-/// ads.
+/// The ad network for desktop systems. It shows the game's own ads as rewarded videos. Testers can switch to
+/// placeholders for all kinds of ads.
 /// </summary>
-/// <param name="adTemplates">The names of the templates of the game's own ads, each of which has a <see cref="FullScreenAdvert"/>.</param>
+/// <param name="adTemplates">
+/// The names of the templates of the game's own ads, each of which has a <see cref="FullScreenAdvert"/>.
+/// </param>
 public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTest = false) : IMediationSdk
 {
-    const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
+    const int LoadMilliseconds = 300;
+    const int NoConnection = -1009;
+    const int NothingToShow = 204;
+    const int CannotDisplay = -1;
 
     readonly HashSet<string> loaded = [];
-    /// <summary>Determines the next ad. Starts at a random value, so that not every launch begins with the same ad.</summary>
+    /// <summary>
+    /// Determines the next ad. Starts at a random value, so that not every launch begins with the same ad.
+    /// </summary>
     int nextAdIndex = GlobalRandom.Range(0, adTemplates.Count);
     SceneObject? banner;
 

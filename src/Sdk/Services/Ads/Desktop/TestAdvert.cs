@@ -12,7 +12,9 @@ static class TestAdvert
     public static void Register()
     {
         foreach (var format in new[] { AdFormat.Interstitial, AdFormat.Rewarded })
+        {
             Templates.Register<FullScreenAdvert>(NameOf(format), () => Build(format));
+        }
     }
 
     static SceneObject Build(AdFormat format)
@@ -27,7 +29,9 @@ static class TestAdvert
                 .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveButton));
     }
 
-    /// <summary>Builds a test banner. It is smaller at the bottom of the screen, where the game reserves no space for banners.</summary>
+    /// <summary>
+    /// Builds a test banner. It is smaller at the bottom of the screen, where the game reserves no space for banners.
+    /// </summary>
     public static SceneObject Banner(BannerPosition position)
     {
         var sign = Tray("TestBanner").With(Note("Test banner").Pin(Align.Center));

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Corvantis.IAP;
 
 /// <summary>
-/// A simulated store for desktop systems. It shows prices and asks the player before each purchase, but accepts only toy money. Purchases
-/// are kept in a file until the game confirms them.
+/// A simulated store for desktop systems. It shows prices and asks the player before each purchase, but accepts only
+/// toy money. Purchases are kept in a file until the game confirms them.
 /// </summary>
 public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 {
@@ -28,7 +28,8 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
         var initialization = ++initializations;
         await Time.NextFrame();
         if (initialization != initializations) return;
-        (this.listener, this.productIds) = (listener, productIds);
+        this.listener = listener;
+        this.productIds = productIds;
         if (!productIds.Any(priceList.ContainsKey))
         {
             listener.OnInitializeFailed(InitializationFailureReason.NoProductsAvailable);

@@ -4,8 +4,8 @@ namespace Corvantis.IAP;
 public interface IStorePurchasing
 {
     /// <summary>
-    /// Requests these consumable products from the store. If this is called again before the store responds, the listener receives only the
-    /// response to the last call.
+    /// Requests these consumable products from the store. If this is called again before the store responds, the
+    /// listener receives only the response to the last call.
     /// </summary>
     void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds);
 }
@@ -17,8 +17,8 @@ public interface IStoreListener
     void OnInitializeFailed(InitializationFailureReason reason, string? message = null);
 
     /// <summary>
-    /// Called when the player has paid, in this launch or an earlier one. The store keeps the purchase open and reports it at every launch
-    /// until it is confirmed.
+    /// Called when the player has paid, in this launch or an earlier one. The store keeps the purchase open and reports
+    /// it at every launch until it is confirmed.
     /// </summary>
     void ProcessPurchase(StoreProduct product);
 

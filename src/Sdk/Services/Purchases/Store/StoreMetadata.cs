@@ -11,7 +11,8 @@ public sealed record StoreMetadata(
     public const string ToyMoney = "XTS";
 
     /// <summary>
-    /// Returns the store's price text, or the currency code and the price if the game's font may not contain the currency symbol.
+    /// Returns the store's price text, or the currency code and the price if the game's font may not contain the
+    /// currency symbol.
     /// </summary>
     public string GetLocalizedPriceOrIsoCode() => LocalizedPriceString.Any(static c => char.IsSymbol(c) && !"$€¥£".Contains(c))
         ? string.Create(CultureInfo.InvariantCulture, $"{IsoCurrencyCode} {LocalizedPrice}")

@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Corvantis.IAP;
 
-/// <summary>The simulated store's payment prompt. Asks the player to pay, and states that no real money is charged.</summary>
+/// <summary>
+/// The simulated store's payment prompt. Asks the player to pay, and states that no real money is charged.
+/// </summary>
 public sealed partial class StoreSheet : UIScreen<StoreProduct>
 {
-    public TextLabel? productText, buyText;
+    public TextLabel? productText;
+    public TextLabel? buyText;
     /// <summary>Lets testers simulate a declined payment. Hidden from other players.</summary>
     public SceneObject decline = null!;
 

@@ -5,9 +5,12 @@ public sealed class Toggle : BaseElementModelWithLabelText
 {
     bool isOn;
 
-    public event Action<bool>? OnValueChanged, OnValueSetWithoutNotify;
+    public event Action<bool>? OnValueChanged;
+    public event Action<bool>? OnValueSetWithoutNotify;
 
-    /// <summary>Called for every change while the model is displayed, except those made by <see cref="SetIsOnWithoutNotify"/>.</summary>
+    /// <summary>
+    /// Called for every change while the model is displayed, except those made by <see cref="SetIsOnWithoutNotify"/>.
+    /// </summary>
     public Action<bool>? OnValueChangedHandler { get; set; }
 
     public bool IsOn

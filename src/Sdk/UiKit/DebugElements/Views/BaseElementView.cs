@@ -20,7 +20,9 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     public LayoutElement? LayoutElement => layoutElement;
     public TModel? Model { get; private set; }
 
-    /// <summary>Displays the model. If it is already displayed, the view is refreshed without interrupting text input.</summary>
+    /// <summary>
+    /// Displays the model. If it is already displayed, the view is refreshed without interrupting text input.
+    /// </summary>
     public void SetModel(TModel model)
     {
         if (model == Model) Release();
@@ -46,8 +48,8 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     }
 
     /// <summary>
-    /// Hides the view, then releases the model. The order matters: hiding the view ends any text input, and the entered text must still be
-    /// passed to the model.
+    /// Hides the view, then releases the model. The order matters: hiding the view ends any text input, and the entered
+    /// text must still be passed to the model.
     /// </summary>
     public void Clear()
     {

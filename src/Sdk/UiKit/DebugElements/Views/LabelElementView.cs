@@ -1,6 +1,8 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Displays a <see cref="Label"/> model. A click copies the model's <see cref="Label.TextToCopy"/> to the clipboard.</summary>
+/// <summary>
+/// Displays a <see cref="Label"/> model. A click copies the model's <see cref="Label.TextToCopy"/> to the clipboard.
+/// </summary>
 public sealed class LabelElementView : BaseElementView<Label>
 {
     public Zorvane.Engine.Button button = null!;

@@ -11,10 +11,13 @@ public sealed class SliderElementView : BaseElementViewWithLabelText<Slider>
     protected override void Init()
     {
         base.Init();
-        (slider.Min, slider.Max, slider.WholeNumbers) = (Model!.Min, Model.Max, Model.WholeNumbers);
+        slider.Min = Model!.Min;
+        slider.Max = Model.Max;
+        slider.WholeNumbers = Model.WholeNumbers;
         slider.SetSilently(Model.Value);
         ShowValue();
-        // Subscribe last: setting the range may change the slider's value, and that change must not be passed to the model.
+        // Subscribe last: setting the range may change the slider's value, and that change must not be passed to the
+        // model.
         slider.Changed.Add(OnSliderChanged);
     }
 

@@ -112,7 +112,8 @@ public sealed class MissionScreensTests : MissionsTest
         ServeNow(Offer(9, Goal(ClearXRowsKey, 7), Goal(PlaceXShapes, 9), Goal(PlayXGamesKey, 3)));
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(0.3);
-        var (view, tab) = (Scene.Find<MissionsLevelView>()!, RunningGame.CurrentScreen.GetInChildren<TaskButtonView>()!);
+        var view = Scene.Find<MissionsLevelView>()!;
+        var tab = RunningGame.CurrentScreen.GetInChildren<TaskButtonView>()!;
         Assert.Equal(("2", "2", 5f),
             (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider!.Value));
         AssertNothingFailed();

@@ -5,7 +5,8 @@ namespace Zorvane.Missions;
 /// <summary>A mark on the daily goal's progress bar. It can glow and be ticked.</summary>
 public sealed partial class DailyGoalsNodeAnimation : Component
 {
-    const float GlowSeconds = 0.33f, PipSeconds = 0.5f;
+    const float GlowSeconds = 0.33f;
+    const float PipSeconds = 0.5f;
     /// <summary>How many times the glow fades in or out. An odd number, so that it is on at the end.</summary>
     const int GlowLoops = 5;
 

@@ -6,7 +6,9 @@ namespace Zorvane.Missions;
 public sealed partial class DailyGoalsProgressAnimation : Component
 {
     const float ContainerGlowSeconds = 0.75f;
-    /// <summary>How many times the glow fades in or out. It then stays on without animation, so that the app can idle.</summary>
+    /// <summary>
+    /// How many times the glow fades in or out. It then stays on without animation, so that the app can idle.
+    /// </summary>
     const int ContainerGlowLoops = 9;
 
     /// <summary>All marks. The last one is the goal, which is always visible.</summary>
@@ -26,7 +28,9 @@ public sealed partial class DailyGoalsProgressAnimation : Component
 
     int MissionCount => activeNodes.Length - 1;
 
-    /// <summary>Sets the number of visible marks, including the goal's. At least one other mark always stays visible.</summary>
+    /// <summary>
+    /// Sets the number of visible marks, including the goal's. At least one other mark always stays visible.
+    /// </summary>
     public void SetNumberOfActiveDailyGoalNodes(int amount)
     {
         var missions = Math.Clamp(amount - 1, 1, dailyGoalsNodes.Length - 1);
@@ -42,7 +46,9 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     void SortDailyGoalNodes()
     {
         foreach (var (id, count) in dailyGoalsNodes.CountBy(static node => node.nodeOrderID))
+        {
             if (count > 1) ZorvaneLogger.LogError($"Make sure daily goals node ID: {id} is unique");
+        }
         activeNodes = [.. dailyGoalsNodes.Where(static node => node.Object.ActiveSelf).OrderBy(static node => node.nodeOrderID)];
     }
 
@@ -71,7 +77,9 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         slider.Value = GetBarValue(reachedMarks);
     }
 
-    /// <summary>Animates new progress from mark to mark, then lets the next mark glow. Never goes back to a lower value.</summary>
+    /// <summary>
+    /// Animates new progress from mark to mark, then lets the next mark glow. Never goes back to a lower value.
+    /// </summary>
     public IEnumerator UpdateView(int newValue)
     {
         while (reachedMarks < Math.Min(newValue, MissionCount))

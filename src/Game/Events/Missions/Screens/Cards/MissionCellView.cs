@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>A card in the list of missions. Changes are animated, or applied immediately while the card is hidden.</summary>
+/// <summary>
+/// A card in the list of missions. Changes are animated, or applied immediately while the card is hidden.
+/// </summary>
 [Requires(typeof(MissionView))]
 public sealed class MissionCellView : ListViewCell<MissionData>
 {

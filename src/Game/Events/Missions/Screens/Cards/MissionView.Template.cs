@@ -4,11 +4,16 @@ namespace Zorvane.Missions;
 
 public sealed partial class MissionView
 {
-    public const float Width = 984, Height = 150, DailyGoalHeight = 226;
-    const float ActionWidth = 240, ActionHeight = 100;
+    public const float Width = 984;
+    public const float Height = 150;
+    public const float DailyGoalHeight = 226;
+    const float ActionWidth = 240;
+    const float ActionHeight = 100;
 
     /// <summary>Builds a card with an icon and a progress bar.</summary>
-    /// <param name="hasButtons">Whether the card has buttons for playing and for collecting the reward, instead of a mark.</param>
+    /// <param name="hasButtons">
+    /// Whether the card has buttons for playing and for collecting the reward, instead of a mark.
+    /// </param>
     public static MissionCellView BuildCell(bool hasButtons)
     {
         var card = BuildCard(
@@ -42,7 +47,9 @@ public sealed partial class MissionView
     }
 
     /// <param name="active">The element shown while the mission is in progress.</param>
-    /// <param name="completed">The element shown while the reward can be collected, or null for a button that collects it.</param>
+    /// <param name="completed">
+    /// The element shown while the reward can be collected, or null for a button that collects it.
+    /// </param>
     static SceneObject BuildCard(
         float height, SceneObject active, SceneObject? completed, out MissionView view, out SceneObject title, out SceneObject action)
     {

@@ -16,14 +16,20 @@ public sealed partial class MissionView : Component
     /// <summary>The elements shown in each state of the mission, such as its buttons.</summary>
     public UIState<MissionProgressState> taskStates = [];
     public CanvasGroup cellCanvasGroup = null!;
-    /// <summary>The opacity of the card once the reward is collected, and the duration of the fade in seconds.</summary>
-    public float fadeAnimationEndValue = 0.35f, fadeAnimationDuration = 0.7f;
+    /// <summary>
+    /// The opacity of the card once the reward is collected, and the duration of the fade in seconds.
+    /// </summary>
+    public float fadeAnimationEndValue = 0.35f;
+    public float fadeAnimationDuration = 0.7f;
 
     MissionData data = new();
     MissionProgressState currentState;
 
-    /// <summary>Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.</summary>
-    public event Action<string>? GoButtonClicked, CollectButtonClicked;
+    /// <summary>
+    /// Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.
+    /// </summary>
+    public event Action<string>? GoButtonClicked;
+    public event Action<string>? CollectButtonClicked;
     /// <summary>Raised when the card starts its transition to the collected state.</summary>
     public event Action<MissionView>? RewardCollected;
 
@@ -39,7 +45,9 @@ public sealed partial class MissionView : Component
         CollectButtonClicked?.Invoke(data.Uuid);
     }
 
-    /// <summary>Shows the mission as the player last saw it. Its buttons are disabled until the card has been updated.</summary>
+    /// <summary>
+    /// Shows the mission as the player last saw it. Its buttons are disabled until the card has been updated.
+    /// </summary>
     public void SetupView(MissionData data)
     {
         this.data = data;

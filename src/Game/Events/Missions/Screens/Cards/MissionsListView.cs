@@ -4,8 +4,10 @@ namespace Zorvane.Missions;
 public sealed partial class MissionsListView : Component, IListView<MissionCellView, MissionData>
 {
     /// <summary>The parents of the daily goal's card and of the other cards.</summary>
-    public SceneObject dailyGoalParent = null!, parentTransform = null!;
-    public MissionCellView dailyGoalTemplate = null!, cellTemplate = null!;
+    public SceneObject dailyGoalParent = null!;
+    public SceneObject parentTransform = null!;
+    public MissionCellView dailyGoalTemplate = null!;
+    public MissionCellView cellTemplate = null!;
     /// <summary>Shown if there are no missions.</summary>
     public SceneObject? emptyNote;
 
@@ -16,7 +18,9 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
 
     /// <summary>Completes when the animations of all cards except the daily goal's have ended.</summary>
     public Task ProgressAnimation { get; private set; } = Task.CompletedTask;
-    /// <summary>Completes when the animation of the daily goal's card has ended. This card is updated after the others.</summary>
+    /// <summary>
+    /// Completes when the animation of the daily goal's card has ended. This card is updated after the others.
+    /// </summary>
     public Task DailyGoalAnimation { get; private set; } = Task.CompletedTask;
 
     /// <summary>Creates the cards, which show the missions as the player last saw them.</summary>
@@ -32,7 +36,9 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
         RefreshItems(items);
     }
 
-    /// <summary>Animates what has changed. The missions must be the same as those passed to <see cref="SetItems"/>.</summary>
+    /// <summary>
+    /// Animates what has changed. The missions must be the same as those passed to <see cref="SetItems"/>.
+    /// </summary>
     public void RefreshItems(IReadOnlyList<MissionData> items)
     {
         models = items;

@@ -16,11 +16,13 @@ public sealed class SimpleProgressbarView : ProgressbarView
 {
     public ProgressBarAnimation progressBarAnimation = null!;
 
-    int previousValue, endValue;
+    int previousValue;
+    int endValue;
 
     public override void Init(int previous, int max)
     {
-        (previousValue, endValue) = (previous, max);
+        previousValue = previous;
+        endValue = max;
         progressBarAnimation.SetValue(0, previous, max);
     }
 

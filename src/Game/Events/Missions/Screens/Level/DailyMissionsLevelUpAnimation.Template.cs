@@ -4,13 +4,12 @@ namespace Zorvane.Missions;
 
 public sealed partial class DailyMissionsLevelUpAnimation
 {
-    static readonly Clip
-        open = new Clip("Open", 1)
+    static readonly Clip open = new Clip("Open", 1)
             .Alpha("Shade", new(0, 0), new(0.3f, 1))
             .Alpha("Rays", new(0, 0), new(0.3f, 0), new(0.6f, 1)).Scale("Rays", new(0, 0.4f), new(0.3f, 0.4f), new(0.7f, 1))
             .Scale("Ribbon", new(0, 0), new(0.45f, 0), new(0.62f, 1.08f), new(0.75f, 1, Ease.InOutQuad))
-            .Call<DailyMissionsLevelUpAnimation>(0.45f, static a => a.win.GetInChildren<ParticleSystem>()!.Play()),
-        close = new Clip("Close", 0.35f)
+            .Call<DailyMissionsLevelUpAnimation>(0.45f, static a => a.win.GetInChildren<ParticleSystem>()!.Play());
+    static readonly Clip close = new Clip("Close", 0.35f)
             .Alpha("Shade", new(0.1f, 1), new(0.35f, 0)).Alpha("Rays", new ClipKey(0.2f, 0))
             .Scale("Ribbon", new ClipKey(0.15f, 0, Ease.InQuad));
 
@@ -26,9 +25,14 @@ public sealed partial class DailyMissionsLevelUpAnimation
                 LevelStar("1").Named("Medal").Size(420, 420).Pin(Align.Center).Get(out levelUp.medal).Get(out levelUp.levelNumberText),
                 Card("Ribbon").AsRow(around: 12).Padded(48, 48, 12, 12).Pin(Align.Center, 0, -230).With(
                     Title("", Large).Add(out TextParameters _).Add(out levelUp.levelNameText))));
-        (shade.Color, shade.RepeatsInMargins, levelUp.levelNumberText.Size) = (Dusk, true, Huge);
-        (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (800, 60, 0.9f);
-        (levelUp.origin, levelUp.win.Clips) = (star, [open, close]);
+        shade.Color = Dusk;
+        shade.RepeatsInMargins = true;
+        levelUp.levelNumberText.Size = Huge;
+        sparks.StartSpeed = 800;
+        sparks.StartSize = 60;
+        sparks.StartLifetime = 0.9f;
+        levelUp.origin = star;
+        levelUp.win.Clips = [open, close];
         return root;
     }
 }

@@ -3,26 +3,40 @@ using System.Numerics;
 
 namespace Zorvane.Missions;
 
-/// <summary>Celebrates a new level: a star flies to the middle of the screen, the level's name appears, and the star flies back.</summary>
+/// <summary>
+/// Celebrates a new level: a star flies to the middle of the screen, the level's name appears, and the star flies back.
+/// </summary>
 public sealed partial class DailyMissionsLevelUpAnimation : Component
 {
-    const float FadeSeconds = 0.3f, ReturnDelaySeconds = 0.2f, PulseSeconds = 0.15f, PulseSize = 1.1f;
+    const float FadeSeconds = 0.3f;
+    const float ReturnDelaySeconds = 0.2f;
+    const float PulseSeconds = 0.15f;
+    const float PulseSize = 1.1f;
 
-    /// <summary>The star with the player's level, beside the progress bar. It fades out during the celebration.</summary>
+    /// <summary>
+    /// The star with the player's level, beside the progress bar. It fades out during the celebration.
+    /// </summary>
     public CanvasGroup origin = null!;
     /// <summary>The parent of the whole celebration, with the clips "Open" and "Close".</summary>
     public ClipPlayer win = null!;
     /// <summary>The flying star, and its destination.</summary>
-    public Rectangle medal = null!, target = null!;
+    public Rectangle medal = null!;
+    public Rectangle target = null!;
     public Localized levelNameText = null!;
     public TextLabel levelNumberText = null!;
-    /// <summary>How long the star flies to its target, stays there before the closing animation, and flies back, in seconds.</summary>
-    public float timeToTarget = 0.45f, timeToWait = 1.5f, timeToOrigin = 0.4f;
+    /// <summary>
+    /// How long the star flies to its target, stays there before the closing animation, and flies back, in seconds.
+    /// </summary>
+    public float timeToTarget = 0.45f;
+    public float timeToWait = 1.5f;
+    public float timeToOrigin = 0.4f;
 
     /// <summary>False while the celebration is playing, including the star's flight back.</summary>
     public bool CloseAnimationFinished { get; private set; } = true;
 
-    /// <summary>Returns a coroutine that plays the celebration. It completes when the star starts to fly back.</summary>
+    /// <summary>
+    /// Returns a coroutine that plays the celebration. It completes when the star starts to fly back.
+    /// </summary>
     public IEnumerator PlayAnimation()
     {
         if (!CloseAnimationFinished) yield break;

@@ -4,9 +4,15 @@ namespace Zorvane.Missions;
 
 public sealed partial class MissionsLevelView
 {
-    const float Width = 984, Height = 156, BarX = 168, BarWidth = Width - BarX - 138, LastBarWidth = Width - BarX - 36;
+    const float Width = 984;
+    const float Height = 156;
+    const float BarX = 168;
+    const float BarWidth = Width - BarX - 138;
+    const float LastBarWidth = Width - BarX - 36;
 
-    /// <summary>Builds a card with the level's star, name and progress bar. Collected rewards fly to the star.</summary>
+    /// <summary>
+    /// Builds a card with the level's star, name and progress bar. Collected rewards fly to the star.
+    /// </summary>
     /// <param name="levelUp">The level-up animation, which must cover the whole screen.</param>
     public static SceneObject Build(out SceneObject levelUp)
     {

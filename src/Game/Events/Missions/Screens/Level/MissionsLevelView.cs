@@ -3,19 +3,23 @@ using System.Collections;
 namespace Zorvane.Missions;
 
 /// <summary>
-/// Shows the player's level and the progress towards the next one. Animates the XP of collected rewards and celebrates each new level.
+/// Shows the player's level and the progress towards the next one. Animates the XP of collected rewards and celebrates
+/// each new level.
 /// </summary>
 public sealed partial class MissionsLevelView : Component
 {
     /// <summary>One animation of the progress bar, which may end with a new level.</summary>
     readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
 
-    /// <summary>This level has the numeral X even if it is not the tenth with its name, but no numeral if it is the first.</summary>
+    /// <summary>
+    /// This level has the numeral X even if it is not the tenth with its name, but no numeral if it is the first.
+    /// </summary>
     const int LevelWithNumberTen = 510;
 
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
     public ProgressBarAnimation progressBarAnimation = null!;
-    public TextLabel currentLevelText = null!, nextLevelText = null!;
+    public TextLabel currentLevelText = null!;
+    public TextLabel nextLevelText = null!;
     /// <summary>The star of the next level. Hidden at the last level.</summary>
     public SceneObject nextLevelStar = null!;
     /// <summary>The level's name.</summary>
@@ -32,8 +36,11 @@ public sealed partial class MissionsLevelView : Component
     bool isAnimationInProgress;
 
     [Inject]
-    void Construct(IMissionsManager missionsManager, SignalBus signalBus) =>
-        (this.missionsManager, this.signalBus) = (missionsManager, signalBus);
+    void Construct(IMissionsManager missionsManager, SignalBus signalBus)
+    {
+        this.missionsManager = missionsManager;
+        this.signalBus = signalBus;
+    }
 
     protected override void OnFirstFrame()
     {
@@ -63,10 +70,13 @@ public sealed partial class MissionsLevelView : Component
         SetupLevel(level.Level);
     }
 
-    /// <summary>Shows a level. At the last one, the bar is full, has no numbers, and takes the place of the next level's star.</summary>
+    /// <summary>
+    /// Shows a level. At the last one, the bar is full, has no numbers, and takes the place of the next level's star.
+    /// </summary>
     void SetupLevel(int level)
     {
-        (currentLevelText.Text, nextLevelText.Text) = ($"{level}", $"{level + 1}");
+        currentLevelText.Text = $"{level}";
+        nextLevelText.Text = $"{level + 1}";
         SetupLevelName(badgeTextLocalization, level);
         var isLast = missionsManager!.GetLevelInfo(level).IsLast;
         nextLevelStar.SetActive(!isLast);
@@ -82,7 +92,10 @@ public sealed partial class MissionsLevelView : Component
         name.Term = missionsManager!.GetLevelInfo(level).LocalizationKey;
     }
 
-    /// <summary>Returns the level's Roman numeral among the levels that share its name, or an empty string for the first of them.</summary>
+    /// <summary>
+    /// Returns the level's Roman numeral among the levels that share its name, or an empty string for the first of
+    /// them.
+    /// </summary>
     string GetRomanNumber(int level)
     {
         var key = missionsManager!.GetLevelInfo(level).LocalizationKey;
@@ -96,7 +109,9 @@ public sealed partial class MissionsLevelView : Component
         if (IsActiveAndEnabled && !isAnimationInProgress) Run(ShowProgressAnimation());
     }
 
-    /// <summary>Animates the XP of collected rewards. Rewards collected during the animation are shown together afterwards.</summary>
+    /// <summary>
+    /// Animates the XP of collected rewards. Rewards collected during the animation are shown together afterwards.
+    /// </summary>
     IEnumerator ShowProgressAnimation()
     {
         isAnimationInProgress = true;
@@ -116,20 +131,25 @@ public sealed partial class MissionsLevelView : Component
             isAnimationInProgress = false;
             // If the player has left during the animation, other views must still be updated to the new level.
             if (!IsActiveAndEnabled)
+            {
                 signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.GetLevelData().CurrentLevelInfo.Level));
+            }
         }
     }
 
     IEnumerable<AnimationStep> GetSteps(MissionsLevelDto from, MissionsLevelDto to)
     {
-        var (start, level) = (from.CurrentXp, from.CurrentLevelInfo.Level);
+        var start = from.CurrentXp;
+        var level = from.CurrentLevelInfo.Level;
         for (; level < to.CurrentLevelInfo.Level; start = 0)
         {
             var span = missionsManager!.GetXpForLevelUpToLevel(++level);
             yield return new(start, span, span, level, IsLevelUpStep: true);
         }
         if (!to.CurrentLevelInfo.IsLast)
+        {
             yield return new(start, to.CurrentXp, missionsManager!.GetXpForLevelUpToLevel(level + 1), level, IsLevelUpStep: false);
+        }
     }
 
     IEnumerator ShowStepAnimation(AnimationStep step)

@@ -1,6 +1,8 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Base class for popup elements that the service knows. An element is identified by the name of its object.</summary>
+/// <summary>
+/// Base class for popup elements that the service knows. An element is identified by the name of its object.
+/// </summary>
 public abstract class BaseLiveOpsPopupElementComponent : Component
 {
     /// <summary>Explains the element's purpose to campaign authors.</summary>

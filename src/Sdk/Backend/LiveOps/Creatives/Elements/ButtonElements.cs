@@ -29,7 +29,8 @@ public sealed class CreativeCloseComponent : BaseLiveOpsPopupElementComponent<Cr
 }
 
 /// <summary>
-/// Closes the popup without reporting it to the service. New creatives should use <see cref="CreativeCloseComponent"/> instead.
+/// Closes the popup without reporting it to the service. New creatives should use <see cref="CreativeCloseComponent"/>
+/// instead.
 /// </summary>
 public sealed class LiveOpsCloseCreativeButtonComponent : Component, ICreativeClose
 {

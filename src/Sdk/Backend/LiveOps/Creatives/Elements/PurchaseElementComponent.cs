@@ -9,7 +9,8 @@ public abstract class PurchaseElementComponent<TItem> : BaseLiveOpsPopupElementC
 
     protected override void PopulateInternal(TItem value, ILiveOpsProcessDelegate processDelegate)
     {
-        (item, this.processDelegate) = (value, processDelegate);
+        item = value;
+        this.processDelegate = processDelegate;
         ElementPart<TItem>.PopulateAll(Object, value, processDelegate);
     }
 

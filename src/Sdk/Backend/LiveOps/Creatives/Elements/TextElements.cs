@@ -21,7 +21,9 @@ public sealed class LabelTextLocalisedPopupComponent : BaseLiveOpsPopupElementCo
         Label!.Text = processDelegate.GetTranslation(value.TextKey);
 }
 
-/// <summary>Similar to <see cref="LabelTextLocalisedPopupComponent"/>, but also updates when the player changes the language.</summary>
+/// <summary>
+/// Similar to <see cref="LabelTextLocalisedPopupComponent"/>, but also updates when the player changes the language.
+/// </summary>
 public sealed class TermTextLocalisedPopupComponent : BaseLiveOpsPopupElementComponent<TextLocalisedLayoutValue>
 {
     public Localized? Localized;

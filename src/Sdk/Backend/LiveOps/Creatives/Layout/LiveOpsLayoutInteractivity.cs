@@ -9,14 +9,20 @@ public sealed class LiveOpsLayoutInteractivity(
         if (elementTypeManifest == ElementTypeManifest.AppLinkButton) InvokeLinkOf(layoutComponentInternalName);
         if (elementTypeManifest
             is ElementTypeManifest.OfferContainer or ElementTypeManifest.AppLinkButton or ElementTypeManifest.CreativeClose)
+        {
             triggers.SendTrigger(new CreativeActionTrigger(model.Id, layoutComponentInternalName));
+        }
     }
 
     void InvokeLinkOf(string button)
     {
         if (model.Layout?.OfType<ElementLayout<AppLinkButtonLayoutValue>>().LastOrDefault(link => link.InternalName == button) is { } link)
+        {
             invokeAppLink(link.Value.AppLink);
+        }
         else
+        {
             logger.LogError($"[QRVLiveOps][AppLink] Error searching app_link into creative for the ap_link button {button}");
+        }
     }
 }

@@ -1,6 +1,8 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows how much more the player gets during a <see cref="SaleType.MoreValue"/> sale, in percent; otherwise hidden.</summary>
+/// <summary>
+/// Shows how much more the player gets during a <see cref="SaleType.MoreValue"/> sale, in percent; otherwise hidden.
+/// </summary>
 public sealed class BadgeOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     public TextLabel? PercentText;

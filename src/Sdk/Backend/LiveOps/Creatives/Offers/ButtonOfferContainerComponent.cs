@@ -1,6 +1,8 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The buy button. If the player pays for the item by watching an ad, the button is disabled while no ad is loaded.</summary>
+/// <summary>
+/// The buy button. If the player pays for the item by watching an ad, the button is disabled while no ad is loaded.
+/// </summary>
 public sealed class ButtonOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     ILiveOpsProcessDelegate? adProvider;

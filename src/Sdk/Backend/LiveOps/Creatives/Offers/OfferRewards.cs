@@ -1,6 +1,8 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows the quantities of an item's rewards, one per label. Surplus labels keep their template's text.</summary>
+/// <summary>
+/// Shows the quantities of an item's rewards, one per label. Surplus labels keep their template's text.
+/// </summary>
 public abstract class BaseRewardOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     public TextLabel[] RewardTexts = [];

@@ -7,8 +7,10 @@ public static class PiggyBankModelCompiler
     {
         foreach (var creative in new[] { bank.PiggyIconCreativeModel!, bank.PiggyCreativeModel! })
         {
-            (creative.Id, creative.ConfigRef) = (bank.Id, bank.ConfigRef);
+            creative.Id = bank.Id;
+            creative.ConfigRef = bank.ConfigRef;
             for (var i = 0; i < creative.Layout?.Length; i++)
+            {
                 if (creative.Layout[i] is ElementLayout<PiggyBankContainerLayoutValue> container)
                     creative.Layout[i] = new ElementLayout<OptInPiggyBankContainerLayoutValue>
                     {
@@ -16,6 +18,7 @@ public static class PiggyBankModelCompiler
                         InternalName = container.InternalName,
                         Value = new() { PiggyBankOptIn = bank.PiggyBankOptIn, PiggyBankContainerLayoutValue = container.Value },
                     };
+            }
         }
     }
 }

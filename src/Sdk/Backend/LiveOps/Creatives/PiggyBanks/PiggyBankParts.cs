@@ -20,8 +20,8 @@ public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLa
 }
 
 /// <summary>
-/// The button that breaks the piggy bank. When the popup opens, the button is hidden if the player still has to opt in, and disabled if
-/// the bank is not full enough.
+/// The button that breaks the piggy bank. When the popup opens, the button is hidden if the player still has to opt in,
+/// and disabled if the bank is not full enough.
 /// </summary>
 public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
@@ -32,7 +32,9 @@ public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContain
     }
 }
 
-/// <summary>The button for opting in to the piggy bank. Visible if the player still has to opt in when the popup opens.</summary>
+/// <summary>
+/// The button for opting in to the piggy bank. Visible if the player still has to opt in when the popup opens.
+/// </summary>
 public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
@@ -45,7 +47,9 @@ public abstract class BaseProgressPiggyComponent : ElementPart<OptInPiggyBankCon
     /// <summary>The values shown for an empty and for a full piggy bank.</summary>
     public Vector2 Interpolation = new(0, 1);
 
-    /// <param name="progress">The value to show, interpolated between the two values of <see cref="Interpolation"/>.</param>
+    /// <param name="progress">
+    /// The value to show, interpolated between the two values of <see cref="Interpolation"/>.
+    /// </param>
     protected abstract void Show(float progress);
 
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
@@ -71,8 +75,8 @@ public sealed class ImageProgressPiggyComponent : BaseProgressPiggyComponent
 }
 
 /// <summary>
-/// Visible if, when the popup opens, the piggy bank's fill level is within <see cref="PercentRange"/>: at least X percent and less than Y
-/// percent. If Y is not greater than X, there is no upper limit.
+/// Visible if, when the popup opens, the piggy bank's fill level is within <see cref="PercentRange"/>: at least X
+/// percent and less than Y percent. If Y is not greater than X, there is no upper limit.
 /// </summary>
 public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
@@ -81,13 +85,16 @@ public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContai
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         var bank = value.PiggyBankContainerLayoutValue;
-        var (from, to) = (MathF.Round(PercentRange.X), MathF.Round(PercentRange.Y));
+        var from = MathF.Round(PercentRange.X);
+        var to = MathF.Round(PercentRange.Y);
         var percent = bank.MaxAmount > 0 ? MathF.Floor(bank.AccumulatedAmount / bank.MaxAmount * 100) : 0;
         Show(percent >= from && (from >= to || percent < to));
     }
 }
 
-/// <summary>Shows the price of breaking the piggy bank or, if the extra amount is included, what the player receives for it.</summary>
+/// <summary>
+/// Shows the price of breaking the piggy bank or, if the extra amount is included, what the player receives for it.
+/// </summary>
 public sealed class PricePiggyComponent : ElementPart<PiggyOfferContainerLayoutValue>
 {
     public bool WithExtraAmount;
