@@ -8,6 +8,7 @@ namespace Zorvane.Desktop;
 sealed unsafe class BitmapSurface : IWindowSurface
 {
     readonly SDL_Window* window;
+
     SKSurface? surface;
     /// <summary>
     /// Used if the window's own buffer cannot be drawn on directly, otherwise null. <see cref="Present"/> copies it to
@@ -18,8 +19,10 @@ sealed unsafe class BitmapSurface : IWindowSurface
     public BitmapSurface(SDL_Window* window)
     {
         this.window = window;
+
         // Turn off acceleration, otherwise SDL may use OpenGL and recreate the window at a different position.
         SDL_SetHintWithPriority(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+
         // Fail now if SDL cannot present frames, for example on Wayland without EGL. Otherwise, the game would run in
         // an invisible window.
         if (SDL_GetWindowSurface(window) is null) throw new NoWindowException();
@@ -32,23 +35,35 @@ sealed unsafe class BitmapSurface : IWindowSurface
     public void Resize(int width, int height)
     {
         Release();
+
         // SDL replaces the window's pixel buffer whenever the window is resized.
-        var shown = SDL_GetWindowSurface(window);
-        if (shown is null || shown->w != width || shown->h != height || ColorsOf(shown->format) is not { } colors)
+        var target = SDL_GetWindowSurface(window);
+        var hasSize = target is not null && target->w == width && target->h == height;
+        var colors = hasSize ? ColorsOf(target->format) : null;
+        if (colors is null)
         {
             intermediateSurface = SDL_CreateSurface(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
-            shown = intermediateSurface;
+            target = intermediateSurface;
             colors = SKColorType.Bgra8888;
         }
-        surface = SKSurface.Create(new SKImageInfo(width, height, colors, SKAlphaType.Premul), shown->pixels, shown->pitch);
+
+        var format = new SKImageInfo(width, height, colors.Value, SKAlphaType.Premul);
+        surface = SKSurface.Create(format, target->pixels, target->pitch);
     }
 
     public bool Present(ReadOnlySpan<SKRectI> changes)
     {
-        if (intermediateSurface is not null) SDL_BlitSurface(intermediateSurface, null, SDL_GetWindowSurface(window), null);
+        if (intermediateSurface is not null)
+        {
+            SDL_BlitSurface(intermediateSurface, null, SDL_GetWindowSurface(window), null);
+        }
+
         var parts = stackalloc SDL_Rect[changes.Length];
         for (var i = 0; i < changes.Length; i++)
-            parts[i] = new() { x = changes[i].Left, y = changes[i].Top, w = changes[i].Width, h = changes[i].Height };
+        {
+            var change = changes[i];
+            parts[i] = new() { x = change.Left, y = change.Top, w = change.Width, h = change.Height };
+        }
         return SDL_UpdateWindowSurfaceRects(window, parts, changes.Length);
     }
 

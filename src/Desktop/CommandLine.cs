@@ -48,36 +48,68 @@ sealed record CommandLine
             var word = words[i];
             switch (word)
             {
-                case "--help": return line with { Help = true };
-                case "--version": return line with { Version = true };
-                case "--editor": line = line with { Editor = true }; break;
-                case "--editor-files": line = line with { Editor = true, EditsFiles = true }; break;
-                case "--data" or "--server" or "--notification" when i + 1 == words.Count:
-                    return line with { Error = $"{word} needs a value." };
-                case "--data" when words[i + 1] == "": return line with { Error = "--data needs the name of a folder." };
-                case "--data": line = line with { DataFolder = words[++i] }; break;
-                case "--server":
-                    if (!Uri.TryCreate(words[++i], UriKind.Absolute, out var server) || server.Scheme is not ("http" or "https"))
-                    {
-                        return line with { Error = $"--server needs an http or https address, not '{words[i]}'." };
-                    }
-                    line = line with { Server = server };
+                case "--help":
+                    return line with { Help = true };
+                case "--version":
+                    return line with { Version = true };
+                case "--editor":
+                    line = line with { Editor = true };
                     break;
-                case "--notification":
-                    if (!int.TryParse(words[++i], out _) && !words[i].StartsWith('{'))
-                    {
-                        return line with { Error = $"--notification needs a number or a JSON object, not '{words[i]}'." };
-                    }
-                    line = line with { Notification = words[i] };
+                case "--editor-files":
+                    line = line with { Editor = true, EditsFiles = true };
                     break;
-                case ['-', ..]: return line with { Error = $"Unknown option '{word}'. See --help for a list." };
+                case "--data" or "--server" or "--notification":
+                    i++;
+                    if (i == words.Count) return line with { Error = $"{word} needs a value." };
+                    line = line.WithOption(word, words[i]);
+                    break;
+                case ['-', ..]:
+                    return line with { Error = $"Unknown option '{word}'. See --help for a list." };
                 default:
-                    if (!Uri.TryCreate(word, UriKind.Absolute, out _)) return line with { Error = $"'{word}' is not a link." };
-                    if (line.Link != "") return line with { Error = $"Unexpected second link '{word}'." };
-                    line = line with { Link = word };
+                    line = line.WithLink(word);
                     break;
             }
+            if (line.Error is not null) return line;
         }
         return line;
+    }
+
+    CommandLine WithOption(string name, string value) => name switch
+    {
+        "--data" => WithDataFolder(value),
+        "--server" => WithServer(value),
+        _ => WithNotification(value),
+    };
+
+    CommandLine WithDataFolder(string folder)
+    {
+        if (folder == "") return this with { Error = "--data needs the name of a folder." };
+        return this with { DataFolder = folder };
+    }
+
+    CommandLine WithServer(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var server) || server.Scheme is not ("http" or "https"))
+        {
+            return this with { Error = $"--server needs an http or https address, not '{address}'." };
+        }
+        return this with { Server = server };
+    }
+
+    CommandLine WithNotification(string notification)
+    {
+        var isValid = int.TryParse(notification, out _) || notification.StartsWith('{');
+        if (!isValid)
+        {
+            return this with { Error = $"--notification needs a number or a JSON object, not '{notification}'." };
+        }
+        return this with { Notification = notification };
+    }
+
+    CommandLine WithLink(string link)
+    {
+        if (!Uri.TryCreate(link, UriKind.Absolute, out _)) return this with { Error = $"'{link}' is not a link." };
+        if (Link != "") return this with { Error = $"Unexpected second link '{link}'." };
+        return this with { Link = link };
     }
 }

@@ -14,13 +14,18 @@ static class ComposeCache
     /// </summary>
     public static void SetCacheFolder(string dataFolder)
     {
-        if (OperatingSystem.IsLinux()) SystemVariables.Set("XCOMPOSECACHE", GetCacheFolder(Path.GetFullPath(dataFolder)));
+        if (!OperatingSystem.IsLinux()) return;
+
+        var cacheFolder = GetCacheFolder(Path.GetFullPath(dataFolder));
+        SystemVariables.Set("XCOMPOSECACHE", cacheFolder);
     }
 
     /// <summary>Creates the cache folder, because X11 does not create it itself.</summary>
     public static void CreateCacheFolder()
     {
-        if (OperatingSystem.IsLinux()) Log.Guard(static () => Directory.CreateDirectory(GetCacheFolder(Folders.Root)));
+        if (!OperatingSystem.IsLinux()) return;
+
+        Log.Guard(static () => Directory.CreateDirectory(GetCacheFolder(Folders.Root)));
     }
 
     static string GetCacheFolder(string dataFolder) => Path.Combine(dataFolder, "Cache", "Compose");

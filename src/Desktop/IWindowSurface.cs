@@ -23,5 +23,6 @@ interface IWindowSurface : IDisposable
     /// </summary>
     /// <param name="changes">The areas that have changed. Some surfaces present only these.</param>
     bool Present(ReadOnlySpan<SKRectI> changes);
+
     void ReleaseUnused();
 }

@@ -13,7 +13,8 @@ sealed class LinkPipe : IDisposable
 {
     const string Prefix = "zorvane-";
     const int MaxMessageLength = 8192;
-    const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
+    const PipeOptions Options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
+
     static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(1);
     static readonly TimeSpan responseTimeout = TimeSpan.FromSeconds(10);
 
@@ -28,10 +29,13 @@ sealed class LinkPipe : IDisposable
     public LinkPipe(string dataFolder) => Log.Guard(() =>
     {
         var opened = Open();
+
         // Delete the pipe of the previous process. On Unix it is a file, which remains if the process was killed.
         // Nothing else can be using it, because this process has locked the folder.
-        if (File.Exists(GetNameFilePath(dataFolder))) DeleteFile(File.ReadAllText(GetNameFilePath(dataFolder)));
-        File.WriteAllText(GetNameFilePath(dataFolder), name);
+        var nameFile = GetNameFilePath(dataFolder);
+        if (File.Exists(nameFile)) DeleteFile(File.ReadAllText(nameFile));
+
+        File.WriteAllText(nameFile, name);
         _ = Serve(opened);
     });
 
@@ -56,15 +60,18 @@ sealed class LinkPipe : IDisposable
         {
             // Read the pipe's name from a file. It cannot be derived from the folder's path, which may be spelled in
             // different ways.
-            using var pipe = new NamedPipeClientStream(".", File.ReadAllText(GetNameFilePath(dataFolder)), PipeDirection.InOut, options);
+            var name = File.ReadAllText(GetNameFilePath(dataFolder));
+            using var pipe = new NamedPipeClientStream(".", name, PipeDirection.InOut, Options);
             pipe.Connect(connectTimeout);
             if (OperatingSystem.IsWindows()) ForegroundPermission.GrantToServer(pipe.SafePipeHandle);
+
             using var timeout = new CancellationTokenSource(responseTimeout);
             return Send(pipe, $"{link}\n{notification}", timeout.Token).GetAwaiter().GetResult();
         }
-        catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException
-            or ArgumentException)   // thrown while the pipe's name is still being written
+        catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException
+            or UnauthorizedAccessException or ArgumentException)
         {
+            // An ArgumentException is thrown while the pipe's name is still being written.
             return false;
         }
     }
@@ -87,7 +94,10 @@ sealed class LinkPipe : IDisposable
 
     static void DeleteFile(string name)
     {
-        if (!OperatingSystem.IsWindows() && Path.GetFileName(name).StartsWith(Prefix, StringComparison.Ordinal)) File.Delete(name);
+        if (OperatingSystem.IsWindows()) return;
+
+        var isPipe = Path.GetFileName(name).StartsWith(Prefix, StringComparison.Ordinal);
+        if (isPipe) File.Delete(name);
     }
 
     static string GetNameFilePath(string dataFolder) => Path.Combine(dataFolder, "pipe");
@@ -97,8 +107,10 @@ sealed class LinkPipe : IDisposable
         var bytes = Encoding.UTF8.GetBytes(message);
         await pipe.WriteAsync(BitConverter.GetBytes(bytes.Length), cancel).ConfigureAwait(false);
         await pipe.WriteAsync(bytes, cancel).ConfigureAwait(false);
+
         var answer = new byte[1];
-        return await pipe.ReadAsync(answer, cancel).ConfigureAwait(false) == 1;
+        var answerLength = await pipe.ReadAsync(answer, cancel).ConfigureAwait(false);
+        return answerLength == 1;
     }
 
     async Task Serve(NamedPipeServerStream pipe)
@@ -114,6 +126,7 @@ sealed class LinkPipe : IDisposable
             {
                 // A failed connection must not prevent later ones.
             }
+
             // Open the next pipe before closing this one, otherwise a client that connects in between would be
             // rejected.
             var next = Open();
@@ -124,21 +137,31 @@ sealed class LinkPipe : IDisposable
     }
 
     // Do not limit the number of pipes: on Windows, each pipe counts until the client has closed its side as well.
-    NamedPipeServerStream Open() =>
-        new(name, PipeDirection.InOut, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte, options);
+    NamedPipeServerStream Open() => new(
+        name,
+        PipeDirection.InOut,
+        NamedPipeServerStream.MaxAllowedServerInstances,
+        PipeTransmissionMode.Byte,
+        Options);
 
     async Task Answer(NamedPipeServerStream pipe)
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         timeout.CancelAfter(responseTimeout);
-        var length = new byte[sizeof(int)];
-        await pipe.ReadExactlyAsync(length, timeout.Token).ConfigureAwait(false);
-        if (BitConverter.ToInt32(length) is < 0 or > MaxMessageLength) return;
-        var message = new byte[BitConverter.ToInt32(length)];
+
+        var lengthBytes = new byte[sizeof(int)];
+        await pipe.ReadExactlyAsync(lengthBytes, timeout.Token).ConfigureAwait(false);
+        var length = BitConverter.ToInt32(lengthBytes);
+        if (length is < 0 or > MaxMessageLength) return;
+
+        var message = new byte[length];
         await pipe.ReadExactlyAsync(message, timeout.Token).ConfigureAwait(false);
         var parts = Encoding.UTF8.GetString(message).Split('\n', 2);
-        if (parts is [_, not ""]) notifications.Enqueue(parts[1]);
-        links.Enqueue(parts[0]);   // add the link last, because both are handled as soon as there is a link
+        var link = parts[0];
+        var notification = parts.Length > 1 ? parts[1] : "";
+
+        if (notification != "") notifications.Enqueue(notification);
+        links.Enqueue(link);   // add the link last, because both are handled as soon as there is a link
         LinkReceived?.Invoke();
         await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }

@@ -24,8 +24,15 @@ static partial class NativeHeap
     static void TryCall(Func<int> cLibrary)
     {
         if (!OperatingSystem.IsLinux()) return;
-        try { _ = cLibrary(); }
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // this system has another C library
+
+        try
+        {
+            _ = cLibrary();
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // This system has another C library.
+        }
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "mallopt")]

@@ -24,6 +24,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     readonly SDL_GLContextState* gl;
     readonly GRGlInterface api;
     readonly GRContext context;
+
     GRBackendRenderTarget? target;
     SKSurface? surface;
 
@@ -33,6 +34,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         this.gl = gl;
         this.api = api;
         this.context = context;
+
         context.SetResourceCacheLimit(MaxCacheBytes);
         UsesVSync = SDL_GL_SetSwapInterval(1);
     }
@@ -48,14 +50,18 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     /// </summary>
     public static bool IsPreferred => AccelerationHint ?? HasGraphicsCard;
 
-    static bool? AccelerationHint => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : null;
+    /// <summary>The value of SDL_FRAMEBUFFER_ACCELERATION, or null if it is not set.</summary>
+    static bool? AccelerationHint => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } hint ? hint != "0" : null;
 
     /// <summary>
     /// Whether there seems to be a GPU. Looks for a device file, because querying OpenGL would load the entire library.
     /// Only Linux machines are expected to lack a GPU.
     /// </summary>
-    static bool HasGraphicsCard => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
-        || (Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any());
+    static bool HasGraphicsCard =>
+        !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg") || HasRenderNode;
+
+    static bool HasRenderNode =>
+        Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any();
 
     /// <summary>Sets the OpenGL attributes of the window. Must be called before the window is created.</summary>
     public static void PrepareWindow() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
@@ -68,10 +74,13 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     {
         var gl = SDL_GL_CreateContext(window);
         if (gl is null) return null;
+
+        var isTooSlow = AccelerationHint is null && IsSoftwareRendered();
         // Retry with our own function lookup, because the default one does not support Wayland.
-        var api = AccelerationHint is null && IsSoftwareRendered() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(findFunction);
+        var api = isTooSlow ? null : GRGlInterface.Create() ?? GRGlInterface.Create(findFunction);
         var context = api is null ? null : GRContext.CreateGl(api);
         if (context is not null) return new(window, gl, api!, context);
+
         api?.Dispose();
         SDL_GL_DestroyContext(gl);
         return null;
@@ -84,15 +93,17 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     static bool IsSoftwareRendered()
     {
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
-        return getString is not null
-            && Marshal.PtrToStringUTF8(getString(Renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) is true;
+        if (getString is null) return false;
+
+        var renderer = Marshal.PtrToStringUTF8(getString(Renderer));
+        return renderer is not null && renderer.StartsWith("llvmpipe", StringComparison.Ordinal);
     }
 
     public void Resize(int width, int height)
     {
         surface?.Dispose();
         target?.Dispose();
-        target = new(width, height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+        target = new(width, height, sampleCount: 0, StencilBits, new GRGlFramebufferInfo(fboId: 0, Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
@@ -103,7 +114,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         return true;
     }
 
-    public void ReleaseUnused() => context.PurgeUnlockedResources(false);
+    public void ReleaseUnused() => context.PurgeUnlockedResources(scratchResourcesOnly: false);
 
     public void Dispose()
     {

@@ -8,13 +8,14 @@ using Zorvane.Server;
 using static SDL.SDL3;
 
 var line = CommandLine.Parse(args);
-if (line.Error is not null) return StartupMessage.ReportError(line.Error, 2);
+if (line.Error is not null) return StartupMessage.ReportError(line.Error, code: 2);
 if (line.Help) return StartupMessage.Print(CommandLine.HelpText);
 if (line.Version) return StartupMessage.Print(App.Version);
 
 NativeHeap.LimitArenas();
 ComposeCache.SetCacheFolder(line.DataFolder);
 SessionBus.PreventAutolaunch();
+
 try
 {
     // The process that has locked the folder may be starting, exiting or busy, so give it some time.
@@ -23,20 +24,21 @@ try
     {
         if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification))
         {
-            return line.Editor
-                ? StartupMessage.Print($"Zorvane is already running in {line.DataFolder}. Close it to open the level editor.")
-                : 0;
+            if (!line.Editor) return 0;
+            return StartupMessage.Print(
+                $"Zorvane is already running in {line.DataFolder}. Close it to open the level editor.");
         }
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
         {
-            return StartupMessage.ReportError($"The data folder {line.DataFolder} is locked by another process that is not responding.", 1);
+            return StartupMessage.ReportError(
+                $"The data folder {line.DataFolder} is locked by another process that is not responding.", code: 1);
         }
         Thread.Sleep(50);
     }
 }
 catch (Exception e) when (SafeFile.IsAccessError(e))
 {
-    return StartupMessage.ReportError($"Failed to open the data folder {line.DataFolder}: {e.Message}", 1);
+    return StartupMessage.ReportError($"Failed to open the data folder {line.DataFolder}: {e.Message}", code: 1);
 }
 
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
@@ -47,20 +49,24 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 
 ComposeCache.CreateCacheFolder();
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
-SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window to the front also counts as input
+// The click that brings the window to the front also counts as input.
+SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+
 try
 {
-    using var host = new WindowHost(
-        line.Link, line.Notification, remembersPlacement: !line.Editor, line.Editor ? static () => { } : StartScene.LoadTitle);
+    Action loadTitle = line.Editor ? static () => { } : StartScene.LoadTitle;
+    using var host = new WindowHost(line.Link, line.Notification, remembersPlacement: !line.Editor, loadTitle);
+
     using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOnSignal);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOnSignal);
     // SIGHUP means that the terminal was closed or the player logged out.
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOnSignal);
+
     Play(host);
 }
 catch (NoWindowException e)
 {
-    return StartupMessage.ReportError(e.Message, 1);
+    return StartupMessage.ReportError(e.Message, code: 1);
 }
 SDL_Quit();
 return 0;
@@ -72,11 +78,10 @@ void Play(WindowHost host)
     Prefs.Preload();
     JsonContractWarmUp.Start();
     var pipe = Task.Run(static () => new LinkPipe(Folders.Root));   // later launches retry until the pipe exists
-    var localServer = line.Server is not null
-        ? null
-        : Task.Run(static () => new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
+    var localServer = line.Server is null ? Task.Run(CreateLocalServer) : null;
     _ = Task.Run(static () => Font.Default);
     _ = Task.Run(static () => SHA256.HashData([]));
+
     try
     {
         Load(localServer);
@@ -88,10 +93,14 @@ void Play(WindowHost host)
     }
 }
 
+static LocalServer CreateLocalServer() =>
+    new(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler);
+
 void Load(Task<LocalServer>? localServer)
 {
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
     if (localServer is not null) WebRequest.Handler = localServer.Result;
+
     var server = line.Server ?? LocalServer.InProcessAddress;
     if (line.Editor)
     {

@@ -17,7 +17,15 @@ static class SessionBus
         if (OperatingSystem.IsLinux() && !IsAvailable) SystemVariables.Set(Address, "disabled:");
     }
 
-    static bool IsAvailable =>
-        Environment.GetEnvironmentVariable(Address) is { Length: > 0 } ||
-        Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder && File.Exists(Path.Combine(folder, "bus"));
+    static bool IsAvailable
+    {
+        get
+        {
+            var address = Environment.GetEnvironmentVariable(Address);
+            if (!string.IsNullOrEmpty(address)) return true;
+
+            var folder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR");
+            return !string.IsNullOrEmpty(folder) && File.Exists(Path.Combine(folder, "bus"));
+        }
+    }
 }

@@ -22,8 +22,11 @@ sealed unsafe class SoundDevice : ISoundOutput, IDisposable
     public ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch)
     {
         voices.RemoveAll(static v => v.TryFree());
-        if (device == 0 || SoundVoice.TryStart(device, clip, (int)(from * clip.Rate), loop, volume, pitch) is not { } voice) return null;
-        voices.Add(voice);
+        if (device == 0) return null;
+
+        var startFrame = (int)(from * clip.Rate);
+        var voice = SoundVoice.TryStart(device, clip, startFrame, loop, volume, pitch);
+        if (voice is not null) voices.Add(voice);
         return voice;
     }
 

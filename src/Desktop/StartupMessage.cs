@@ -21,7 +21,8 @@ static unsafe partial class StartupMessage
 
     public static int ReportError(string text, int code)
     {
-        if (!Write(text, Console.OpenStandardError) || IsStartedFromDesktop) ShowDialog(text);
+        var isPrinted = Write(text, Console.OpenStandardError);
+        if (!isPrinted || IsStartedFromDesktop) ShowDialog(text);
         return code;
     }
 
@@ -37,9 +38,18 @@ static unsafe partial class StartupMessage
     /// Whether the program was launched from a Linux or macOS desktop, where its output is not visible. Desktops set
     /// one of these variables for the programs that they launch.
     /// </summary>
-    static bool IsStartedFromDesktop => Console.IsErrorRedirected && !OperatingSystem.IsWindows()
-        && (Environment.GetEnvironmentVariable("XDG_ACTIVATION_TOKEN") ?? Environment.GetEnvironmentVariable("DESKTOP_STARTUP_ID")
-            ?? Environment.GetEnvironmentVariable("XPC_SERVICE_NAME")) is { Length: > 1 };
+    static bool IsStartedFromDesktop
+    {
+        get
+        {
+            if (!Console.IsErrorRedirected || OperatingSystem.IsWindows()) return false;
+
+            var launchId = Environment.GetEnvironmentVariable("XDG_ACTIVATION_TOKEN")
+                ?? Environment.GetEnvironmentVariable("DESKTOP_STARTUP_ID")
+                ?? Environment.GetEnvironmentVariable("XPC_SERVICE_NAME");
+            return launchId is { Length: > 1 };
+        }
+    }
 
     /// <summary>Prints the text. Returns false on Windows if there is no terminal.</summary>
     /// <remarks>

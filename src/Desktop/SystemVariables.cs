@@ -13,9 +13,17 @@ static partial class SystemVariables
     /// </summary>
     public static void Set(string name, string value)
     {
-        Environment.GetEnvironmentVariables();   // makes .NET copy the current variables; the processes that it starts inherit this copy
-        try { _ = SetVariable(name, value, overwrite: 0); }
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // this system has another C library
+        // Makes .NET copy the current variables. The processes that it starts inherit this copy.
+        Environment.GetEnvironmentVariables();
+
+        try
+        {
+            _ = SetVariable(name, value, overwrite: 0);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // This system has another C library.
+        }
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]

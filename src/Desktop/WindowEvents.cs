@@ -21,32 +21,41 @@ sealed unsafe class WindowEvents(GameWindow window)
 
     ulong lastPress;
 
+    /// <summary>Handles an event. Returns the change to the window that it reports, if any.</summary>
     public WindowChange Handle(in SDL_Event e)
     {
-        switch ((SDL_EventType)e.type)
+        var type = (SDL_EventType)e.type;
+        switch (type)
         {
             case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 if (!App.TryClose()) window.BringToFront();
                 break;
-            case SDL_EVENT_MOUSE_MOTION: InputFeed.Move(ToPicture(e.motion.x, e.motion.y)); break;
-            case SDL_EVENT_WINDOW_MOUSE_LEAVE: InputFeed.Leave(); break;
-            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: HandleButton(e.button); break;
-            case SDL_EVENT_MOUSE_WHEEL: InputFeed.Wheel(new(e.wheel.x, e.wheel.y)); break;
-            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: HandleKey(e.key); break;
-            case SDL_EVENT_TEXT_INPUT: InputFeed.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
-            case SDL_EVENT_TEXT_EDITING: InputFeed.Compose(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? ""); break;
-            case SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EVENT_AUDIO_DEVICE_REMOVED when !e.adevice.recording:
-                Sound.ReportDeviceChange();
+            case SDL_EVENT_MOUSE_MOTION:
+                InputFeed.Move(ToPicture(e.motion.x, e.motion.y));
                 break;
-            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
-                return WindowChange.Size;
-            case SDL_EVENT_WINDOW_EXPOSED: return WindowChange.Picture;
-            case SDL_EVENT_WINDOW_MOVED or SDL_EVENT_WINDOW_RESIZED: return WindowChange.Place;
-            case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST or SDL_EVENT_WINDOW_MINIMIZED or SDL_EVENT_WINDOW_RESTORED
-                or SDL_EVENT_WINDOW_MAXIMIZED or SDL_EVENT_WINDOW_HIDDEN:
-                return WindowChange.State;
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                InputFeed.Leave();
+                break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP:
+                HandleButton(e.button);
+                break;
+            case SDL_EVENT_MOUSE_WHEEL:
+                InputFeed.Wheel(new(e.wheel.x, e.wheel.y));
+                break;
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP:
+                HandleKey(e.key);
+                break;
+            case SDL_EVENT_TEXT_INPUT:
+                InputFeed.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
+                break;
+            case SDL_EVENT_TEXT_EDITING:
+                InputFeed.Compose(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? "");
+                break;
+            case SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EVENT_AUDIO_DEVICE_REMOVED:
+                if (!e.adevice.recording) Sound.ReportDeviceChange();
+                break;
         }
-        return WindowChange.None;
+        return ChangeOf(type);
     }
 
     /// <summary>
@@ -59,6 +68,7 @@ sealed unsafe class WindowEvents(GameWindow window)
             SDL_StopTextInput(window.Handle);
             return;
         }
+
         var density = SDL_GetWindowPixelDensity(window.Handle);
         var picture = Screen.AreaInWindow;
         var area = new SDL_Rect
@@ -72,30 +82,59 @@ sealed unsafe class WindowEvents(GameWindow window)
         if (!SDL_TextInputActive(window.Handle)) SDL_StartTextInput(window.Handle);
     }
 
+    static WindowChange ChangeOf(SDL_EventType type) => type switch
+    {
+        SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED
+            or SDL_EVENT_WINDOW_DISPLAY_CHANGED
+            or SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED => WindowChange.Size,
+        SDL_EVENT_WINDOW_EXPOSED => WindowChange.Picture,
+        SDL_EVENT_WINDOW_FOCUS_GAINED
+            or SDL_EVENT_WINDOW_FOCUS_LOST
+            or SDL_EVENT_WINDOW_MINIMIZED
+            or SDL_EVENT_WINDOW_RESTORED
+            or SDL_EVENT_WINDOW_MAXIMIZED
+            or SDL_EVENT_WINDOW_HIDDEN => WindowChange.State,
+        SDL_EVENT_WINDOW_MOVED or SDL_EVENT_WINDOW_RESIZED => WindowChange.Place,
+        _ => WindowChange.None,
+    };
+
     void HandleButton(in SDL_MouseButtonEvent e)
     {
-        PointerButton? button = e.button switch { 1 => PointerButton.Left, 2 => PointerButton.Middle, 3 => PointerButton.Right, _ => null };
-        if (button is not { } known) return;
+        if (FindButton(e.button) is not { } button) return;
+
         if (e.down)
         {
             var isEcho = e.timestamp - lastPress < DuplicatePressNanoseconds;
             lastPress = e.timestamp;
             if (isEcho) return;
         }
+
         InputFeed.Move(ToPicture(e.x, e.y));
-        if (e.down && e.which == SDL_TOUCH_MOUSEID) InputFeed.Touch();
-        else if (e.down) InputFeed.Press(known);
-        else InputFeed.Release(known);
+        if (!e.down) InputFeed.Release(button);
+        else if (e.which == SDL_TOUCH_MOUSEID) InputFeed.Touch();
+        else InputFeed.Press(button);
     }
+
+    static PointerButton? FindButton(byte number) => number switch
+    {
+        1 => PointerButton.Left,
+        2 => PointerButton.Middle,
+        3 => PointerButton.Right,
+        _ => null,
+    };
 
     void HandleKey(in SDL_KeyboardEvent e)
     {
-        var alt = (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
-        if (e.key == SDL_Keycode.SDLK_F11 || (alt && e.key == SDL_Keycode.SDLK_RETURN))
+        var isAltHeld = (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        var isFullScreenKey = e.key == SDL_Keycode.SDLK_F11 || (isAltHeld && e.key == SDL_Keycode.SDLK_RETURN);
+        if (isFullScreenKey)
         {
             if (e.down && !e.repeat) window.ToggleFullScreen();
+            return;
         }
-        else if (KeyMap.Find(e.key) is not Key.None and var key) InputFeed.Key(key, e.down);
+
+        var key = KeyMap.Find(e.key);
+        if (key is not Key.None) InputFeed.Key(key, e.down);
     }
 
     /// <summary>

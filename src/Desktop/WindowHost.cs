@@ -15,12 +15,14 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 {
     const int PausedPollMilliseconds = 1000;
     const int LastFrameMilliseconds = 16;
+
     /// <summary>Frames may run less often once <see cref="idleFrameCount"/> exceeds this number.</summary>
     const int IdleFrameThreshold = 30;
     /// <summary>The frame interval until the window is shown, in seconds.</summary>
     const double HiddenFrameInterval = 0.001;
     /// <summary>The minimum interval before a frame that runs early because of posted work, in seconds.</summary>
     const double MinIdleFrameInterval = 0.002;
+
     /// <summary>
     /// How long to wait for keyboard focus before opening a link anyway. Some desktops refuse to give the window focus.
     /// </summary>
@@ -44,6 +46,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>Signalled when another thread has posted work for the next frame.</summary>
     readonly AutoResetEvent wakeUpSignal = new(false);
     readonly long started = Stopwatch.GetTimestamp();
+
     SoundDevice? sound;
     long firstFrameMilliseconds;
     long lastStep = Stopwatch.GetTimestamp();
@@ -56,7 +59,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     int idleFrameCount;
     volatile bool isResting;
 
-    /// <param name="remembersPlacement">Whether to restore the window's last position, size and state, and to save them again.</param>
+    /// <param name="remembersPlacement">
+    /// Whether to restore the window's last position, size and state, and to save them again.
+    /// </param>
     /// <param name="loadTitle">Loads the first scene to show. Runs on another thread while the window opens.</param>
     /// <exception cref="NoWindowException" />
     public WindowHost(string launchLink, string launchNotification, bool remembersPlacement, Action loadTitle)
@@ -65,11 +70,14 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         OpenNotification(launchNotification);
         window = OpenWhileLoading(() => OpenWindow(remembersPlacement), loadTitle);
         window.UpdateSize();
+
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&RunFrameWhileResizing, 0);
+
         Log.Guard(ShowScene);
-        if (window.IsShown && needsFullRedraw) Log.Guard(ShowScene);   // otherwise the window could stay empty until the game is loaded
+        // Without a second attempt, the window could stay empty until the game is loaded.
+        if (window.IsShown && needsFullRedraw) Log.Guard(ShowScene);
         SDL_PumpEvents();   // some systems display the frame only once events are processed
     }
 
@@ -86,6 +94,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             Frame();
             if (sound is null && window.IsShown) FinishStart();
         }
+
         window.CapturePlacement();
         window.SavePlacement();
         Close();
@@ -99,8 +108,10 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override void Draw()
     {
-        hasNewFrame = Stopwatch.GetElapsedTime(started) >= emptyFrameTimeout || Drawing.HasContent;
+        var mayBeEmpty = Stopwatch.GetElapsedTime(started) >= emptyFrameTimeout;
+        hasNewFrame = mayBeEmpty || Drawing.HasContent;
         if (!hasNewFrame) return;
+
         hasNewFrame = Drawing.Draw(window.Canvas, needsFullRedraw, window.PreservesContent);
         needsFullRedraw = false;
     }
@@ -108,7 +119,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     protected override void Present()
     {
         if (!hasNewFrame) return;
-        needsFullRedraw |= !window.Present();
+
+        var isComplete = window.Present();
+        if (!isComplete) needsFullRedraw = true;
         if (firstFrameMilliseconds == 0) firstFrameMilliseconds = App.MillisecondsSinceProcessStart;
     }
 
@@ -161,11 +174,10 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool RunFrameWhileResizing(nint data, SDL_Event* e)
     {
-        const int isResizing = 1;
-        if (e->type != (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != isResizing || waiting is not { } host)
-        {
-            return true;
-        }
+        const int duringResize = 1;
+        var isRedrawRequest = (SDL_EventType)e->type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
+        if (!isRedrawRequest || e->window.data1 != duringResize || waiting is not { } host) return true;
+
         waiting = null;
         host.needsFullRedraw = true;
         if (Log.Guard(host.window.UpdateSize)) host.Frame();
@@ -177,31 +189,36 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     {
         // Try X11 first if there is no Wayland display, otherwise SDL would load the Wayland libraries for nothing. Do
         // this only on Linux, because other systems may have DISPLAY set but use neither driver.
-        if (OperatingSystem.IsLinux()
-            && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null && Environment.GetEnvironmentVariable("DISPLAY") is not null)
+        if (OperatingSystem.IsLinux() && !HasVariable("WAYLAND_DISPLAY") && HasVariable("DISPLAY"))
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
         }
+
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            throw new NoWindowException(
-                $"No display available: {SDL_GetError()}. Zorvane needs a desktop; on Linux, libX11 and libXext, or Wayland.");
+            throw new NoWindowException($"No display available: {SDL_GetError()}. "
+                + "Zorvane needs a desktop; on Linux, libX11 and libXext, or Wayland.");
         }
         return new("Zorvane", remembersPlacement);
     }
+
+    static bool HasVariable(string name) => Environment.GetEnvironmentVariable(name) is not null;
 
     /// <summary>Sets up the sound and the icon, which can wait until the first frame is visible.</summary>
     void FinishStart()
     {
         Log.Info($"First frame shown after {firstFrameMilliseconds} ms.");
-        Sound.Output = sound = new();
+        sound = new();
+        Sound.Output = sound;
+
         // Only Linux needs this. Other systems use the program's own icon, which contains all sizes.
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
     void ReleaseMemory()
     {
-        if (memory.ReleaseToSystem()) NativeHeap.ReleaseFreeMemory();
+        var isReleased = memory.ReleaseToSystem();
+        if (isReleased) NativeHeap.ReleaseFreeMemory();
     }
 
     /// <summary>
@@ -211,65 +228,105 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void WaitForFrame(LinkPipe links)
     {
         idleFrameCount = hasNewFrame || !window.IsShown ? 0 : idleFrameCount + 1;
-        // Do not clean up memory while the player holds a figure, because it may move again at any moment.
-        if (idleFrameCount <= 1 || Pointer.Held) idleSince = Stopwatch.GetTimestamp();
-        else if (Stopwatch.GetElapsedTime(idleSince) > memoryReleaseDelay) ReleaseMemory();
-        else if (idleFrameCount >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
+        CleanUpMemory();
+
         isResting = idleFrameCount > IdleFrameThreshold;
-        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would
-        // not end the sleep.
-        var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? MaxIdleSeconds : 0) : HiddenFrameInterval;
+        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would not end the sleep.
+        var maxDelay = isResting ? MaxIdleSeconds : 0;
+        var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), maxDelay) : HiddenFrameInterval;
         var interval = (long)(seconds * Stopwatch.Frequency);
         nextFrameAt = Math.Max(nextFrameAt + interval, Stopwatch.GetTimestamp());
+
         // If the display paces the frames, start early, because presenting the frame blocks for the remaining time.
-        var slack = hasNewFrame && window.UsesVSyncAt(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
+        var isPacedByDisplay = hasNewFrame && window.UsesVSyncAt(App.FrameRate);
+        var slack = isPacedByDisplay ? interval / 4 : Stopwatch.Frequency / 2000;
+
+        bool isDue;
         do
         {
-            var left = TimeSpan.FromSeconds(Math.Max(nextFrameAt - slack - Stopwatch.GetTimestamp(), 0) / (double)Stopwatch.Frequency);
-            if (!isResting && !App.IsPaused)
-            {
-                // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is
-                // expensive.
-                if (idleFrameCount == 0) SDL_DelayNS((ulong)left.TotalNanoseconds);
-                // While nothing moves, run the next frame early if another thread has posted work for it.
-                else if (wakeUpSignal.WaitOne((int)Math.Ceiling(left.TotalMilliseconds)))
-                {
-                    nextFrameAt = Math.Min(nextFrameAt, lastStep + (long)(MinIdleFrameInterval * Stopwatch.Frequency));
-                    idleFrameCount--;   // the early frame does not count
-                }
-                left = TimeSpan.Zero;
-            }
-            var hadEvent = ProcessEvents(App.IsPaused ? PausedPollMilliseconds : (int)Math.Ceiling(left.TotalMilliseconds));
+            var hadEvent = SleepUntil(nextFrameAt - slack);
             if (App.IsPaused)
             {
                 lastStep = Stopwatch.GetTimestamp();
                 if (!hadEvent) ReleaseMemory();
             }
-            else if (hadEvent && isResting) nextFrameAt = Stopwatch.GetTimestamp();
+            else if (hadEvent && isResting)
+            {
+                nextFrameAt = Stopwatch.GetTimestamp();
+            }
             if (hadEvent) idleFrameCount = 0;
+
+            isDue = !App.IsPaused && Stopwatch.GetTimestamp() >= nextFrameAt - slack;
         }
-        while (!IsQuitRequested && links.IsEmpty && (App.IsPaused || Stopwatch.GetTimestamp() < nextFrameAt - slack));
+        while (!isDue && links.IsEmpty && !IsQuitRequested);
+
         isResting = false;
     }
 
+    /// <summary>Collects garbage and returns memory to the system once the game has been idle for long enough.</summary>
+    void CleanUpMemory()
+    {
+        // Do not clean up memory while the player holds a figure, because it may move again at any moment.
+        if (idleFrameCount <= 1 || Pointer.Held) idleSince = Stopwatch.GetTimestamp();
+        else if (Stopwatch.GetElapsedTime(idleSince) > memoryReleaseDelay) ReleaseMemory();
+        else if (idleFrameCount >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
+    }
+
+    /// <summary>
+    /// Sleeps until a point in time and processes events. While the game is resting or paused, the first event ends the sleep.
+    /// </summary>
+    /// <returns>Whether any events were processed.</returns>
+    bool SleepUntil(long timestamp)
+    {
+        if (App.IsPaused) return ProcessEvents(PausedPollMilliseconds);
+
+        var ticksLeft = Math.Max(timestamp - Stopwatch.GetTimestamp(), 0);
+        var timeLeft = TimeSpan.FromSeconds(ticksLeft / (double)Stopwatch.Frequency);
+        var millisecondsLeft = (int)Math.Ceiling(timeLeft.TotalMilliseconds);
+        if (isResting) return ProcessEvents(millisecondsLeft);
+
+        if (idleFrameCount == 0)
+        {
+            // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is expensive.
+            SDL_DelayNS((ulong)timeLeft.TotalNanoseconds);
+        }
+        else if (wakeUpSignal.WaitOne(millisecondsLeft))
+        {
+            // While nothing moves, run the next frame early if another thread has posted work for it.
+            var earliest = lastStep + (long)(MinIdleFrameInterval * Stopwatch.Frequency);
+            nextFrameAt = Math.Min(nextFrameAt, earliest);
+            idleFrameCount--;   // the early frame does not count
+        }
+        return ProcessEvents(milliseconds: 0);
+    }
+
+    /// <summary>Waits up to the given time for an event, then processes all that have arrived.</summary>
     /// <returns>Whether any events were processed.</returns>
     bool ProcessEvents(int milliseconds)
     {
-        SDL_Event e;
         var changes = WindowChange.None;
+        SDL_Event e;
+
         waiting = this;
         bool hadEvent = SDL_WaitEventTimeout(&e, milliseconds);
-        bool more = hadEvent;
-        for (; more; more = SDL_PollEvent(&e)) changes |= events.Handle(e);
+        bool hasEvent = hadEvent;
+        while (hasEvent)
+        {
+            changes |= events.Handle(e);
+            hasEvent = SDL_PollEvent(&e);
+        }
         waiting = null;
+
         if (changes == WindowChange.None)
         {
             window.SavePlacementWhenSettled();
             return hadEvent;
         }
-        if (changes.HasFlag(WindowChange.Size)) window.UpdateSize();
+
+        var hasNewSize = changes.HasFlag(WindowChange.Size);
+        if (hasNewSize) window.UpdateSize();
         if (changes.HasFlag(WindowChange.State)) SetState(window.HasFocus, window.IsMinimizedOrHidden);
-        needsFullRedraw |= changes.HasFlag(WindowChange.Size) || changes.HasFlag(WindowChange.Picture);
+        if (hasNewSize || changes.HasFlag(WindowChange.Picture)) needsFullRedraw = true;
         window.CapturePlacement();
         return true;
     }
@@ -277,15 +334,20 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void DeliverLinks(LinkPipe links)
     {
         if (links.IsEmpty) return;
+
         // Do this before the window gets focus, because that is when the game checks for an opened notification and
         // cancels the scheduled ones.
         while (links.TryTakeNotification(out var notification)) OpenNotification(notification);
+
         if (linkArrivedAt == 0)
         {
             linkArrivedAt = Stopwatch.GetTimestamp();
             window.BringToFront();
         }
-        if ((App.IsPaused || !App.HasFocus) && Stopwatch.GetElapsedTime(linkArrivedAt) < linkFocusTimeout) return;
+
+        var hasFocus = App.HasFocus && !App.IsPaused;
+        if (!hasFocus && Stopwatch.GetElapsedTime(linkArrivedAt) < linkFocusTimeout) return;
+
         linkArrivedAt = 0;
         while (links.TryTake(out var link))
         {

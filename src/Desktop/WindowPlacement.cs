@@ -33,21 +33,42 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
     {
         if (remembered is { Width: >= MinWidth, Height: >= MinHeight })
         {
-            foreach (var d in displays)
+            foreach (var display in displays)
             {
-                var visible = Math.Min(remembered.X + remembered.Width, d.X + d.Width) - Math.Max(remembered.X, d.X);
-                if (visible >= MinVisibleEdge && remembered.Y >= d.Y && remembered.Y <= d.Y + d.Height - MinVisibleEdge)
+                if (!remembered.IsReachableOn(display)) continue;
+                return remembered with
                 {
-                    return remembered with { Width = Math.Min(remembered.Width, d.Width), Height = Math.Min(remembered.Height, d.Height) };
-                }
+                    Width = Math.Min(remembered.Width, display.Width),
+                    Height = Math.Min(remembered.Height, display.Height),
+                };
             }
         }
-        var (x, y, width, height) = displays[0];
-        var tall = Math.Min((int)(DefaultHeight * Math.Max(scale, 1)), height * 9 / 10);
-        var isLow = tall < MinNarrowHeight * Math.Max(scale, 1);
-        var wide = Math.Min(isLow ? tall * 3 / 4 : tall * 9 / 16, width);
-        return new(
-            x + (width - wide) / 2, y + (height - tall) / 2, wide, tall, remembered?.Maximized ?? false, remembered?.FullScreen ?? false);
+
+        return CentreOn(displays[0], Math.Max(scale, 1)) with
+        {
+            Maximized = remembered?.Maximized ?? false,
+            FullScreen = remembered?.FullScreen ?? false,
+        };
+    }
+
+    /// <summary>Whether enough of the window's top edge is on a display.</summary>
+    bool IsReachableOn((int X, int Y, int Width, int Height) display)
+    {
+        var visibleWidth = Math.Min(X + Width, display.X + display.Width) - Math.Max(X, display.X);
+        var lowestY = display.Y + display.Height - MinVisibleEdge;
+        return visibleWidth >= MinVisibleEdge && Y >= display.Y && Y <= lowestY;
+    }
+
+    /// <summary>Returns the default placement on a display.</summary>
+    static WindowPlacement CentreOn((int X, int Y, int Width, int Height) display, float scale)
+    {
+        var height = Math.Min((int)(DefaultHeight * scale), display.Height * 9 / 10);
+        var isLow = height < MinNarrowHeight * scale;
+        var width = Math.Min(isLow ? height * 3 / 4 : height * 9 / 16, display.Width);
+
+        var x = display.X + (display.Width - width) / 2;
+        var y = display.Y + (display.Height - height) / 2;
+        return new(x, y, width, height);
     }
 
     public static WindowPlacement? Read()
@@ -71,7 +92,10 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
         using var json = new JsonTextReader(new StringReader(text));
         var place = new WindowPlacement(0, 0, 0, 0);
         while (json.Read())
-            place = json.TokenType != JsonToken.PropertyName ? place : json.Value switch
+        {
+            if (json.TokenType != JsonToken.PropertyName) continue;
+
+            place = json.Value switch
             {
                 nameof(X) => place with { X = json.ReadAsInt32() ?? 0 },
                 nameof(Y) => place with { Y = json.ReadAsInt32() ?? 0 },
@@ -81,8 +105,13 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
                 nameof(FullScreen) => place with { FullScreen = json.ReadAsBoolean() ?? false },
                 _ => place,
             };
+        }
         return place;
     }
 
-    public void Save() => SafeFile.Write(FilePath, stream => stream.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(this))));
+    public void Save()
+    {
+        var json = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(this));
+        SafeFile.Write(FilePath, stream => stream.Write(json));
+    }
 }

@@ -14,21 +14,26 @@ public static class App
     static App() => Statics.OnReset(static () =>
     {
         host = null;
-        FocusChanged = PauseChanged = null;
+        FocusChanged = null;
+        PauseChanged = null;
         Quitting = null;
         MayClose = null;
-        LinkOpened = NotificationOpened = null;
+        LinkOpened = null;
+        NotificationOpened = null;
         OpenedNotification = "";
     });
 
     /// <summary>Whether the window has keyboard focus. True until the host reports otherwise.</summary>
     public static bool HasFocus { get; private set; } = true;
+
     /// <summary>
     /// Whether the game is paused because its window is minimised or hidden, or because it is shutting down.
     /// </summary>
     public static bool IsPaused { get; private set; }
+
     /// <summary>Whether the application is shutting down. Set just before <see cref="Quitting"/> is raised.</summary>
     public static bool IsQuitting { get; private set; }
+
     internal static bool IsQuitRequested { get; private set; }
 
     public static event Action<bool>? FocusChanged;
@@ -45,6 +50,7 @@ public static class App
     /// The most recently opened link, including one that the program was launched with; empty if there is none.
     /// </summary>
     public static string LastLink { get; private set; } = "";
+
     /// <summary>Raised when a link is opened while the program is running.</summary>
     public static event Action<string>? LinkOpened;
 
@@ -52,17 +58,25 @@ public static class App
     /// The ID or payload of the notification that the player opened most recently; empty if there is none.
     /// </summary>
     public static string OpenedNotification { get; private set; } = "";
+
     /// <summary>Raised when a notification is opened while the program is running.</summary>
     public static event Action<string>? NotificationOpened;
 
     /// <summary>The target number of frames per second. Setting it to 0 or less restores the default.</summary>
-    public static int FrameRate { get; set => field = value > 0 ? value : DefaultFrameRate; } = DefaultFrameRate;
+    public static int FrameRate
+    {
+        get;
+        set => field = value > 0 ? value : DefaultFrameRate;
+    } = DefaultFrameRate;
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
+
     /// <summary>The build number, as a string.</summary>
     public static string Build => field ??=
         typeof(App).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Build").Value!;
+
     public static string Identifier => "com.corvantis.zorvane";
+
     public static long MillisecondsSinceProcessStart => (long)(DateTime.UtcNow - ProcessStart).TotalMilliseconds;
 
     public static string Clipboard
@@ -72,7 +86,14 @@ public static class App
     }
 
     /// <summary>The start time of the process. Queried lazily, because the query would delay the launch.</summary>
-    static DateTime ProcessStart => field == default ? field = Process.GetCurrentProcess().StartTime.ToUniversalTime() : field;
+    static DateTime ProcessStart
+    {
+        get
+        {
+            if (field == default) field = Process.GetCurrentProcess().StartTime.ToUniversalTime();
+            return field;
+        }
+    }
 
     static AppHost Host => host ?? throw new InvalidOperationException("No application host is running");
 
@@ -110,16 +131,20 @@ public static class App
         host = newHost;
         LastLink = launchLink;
         HasFocus = true;
-        IsPaused = IsQuitting = IsQuitRequested = false;
+        IsPaused = false;
+        IsQuitting = false;
+        IsQuitRequested = false;
         FrameRate = DefaultFrameRate;
     }
 
     internal static void SetFocus(bool on)
     {
         if (HasFocus == on) return;
+
         HasFocus = on;
         if (on) TimeZoneInfo.ClearCachedData();   // the player may have changed time zones
-        if (!on) InputFeed.FocusLost();
+        else InputFeed.FocusLost();
+
         FrameHooks.NotifyFocus(on);
         Log.GuardEach(FocusChanged, on);
         if (!on) Prefs.SaveSoon();
@@ -128,6 +153,7 @@ public static class App
     internal static void SetPaused(bool on)
     {
         if (IsPaused == on) return;
+
         IsPaused = on;
         FrameHooks.NotifyPause(on);
         Log.GuardEach(PauseChanged, on);

@@ -57,7 +57,10 @@ public abstract class AppHost
     protected static T OpenWhileLoading<T>(Func<T> open, Action load)
     {
         var loading = MainThread.RunOnTemporaryMainThread(load);
-        try { return open(); }
+        try
+        {
+            return open();
+        }
         finally
         {
             loading.GetAwaiter().GetResult();
@@ -99,7 +102,14 @@ public abstract class AppHost
     /// The maximum delay of the next frame while the game is idle, in seconds. Timers, routines and components may
     /// react late by this much. Tweens are never delayed, because a late start would be visible as a jump.
     /// </summary>
-    protected static double MaxIdleSeconds => MainThread.HasPosted || Animators.WroteValues ? 0 : Math.Clamp(Tweens.SecondsToStep, 0, 0.3);
+    protected static double MaxIdleSeconds
+    {
+        get
+        {
+            var isBusy = MainThread.HasPosted || Animators.WroteValues;
+            return isBusy ? 0 : Math.Clamp(Tweens.SecondsToStep, 0, 0.3);
+        }
+    }
 
     void RunFrame(double seconds)
     {
@@ -108,22 +118,28 @@ public abstract class AppHost
         Log.Guard(InputFeed.Dispatch);
         MainThread.RunCollected();
         Time.FireTimers();
+
         Container.InitializePending();
         FrameHooks.RunFirstFrames();
         Container.TickAll();
         FrameHooks.RunFrames();
+
         Log.Guard(Tweens.Step);
         Routines.Step();
         DestructionQueue.EnqueueScheduled();
         Log.Guard(Animators.Step);
         Log.Guard(ParticleUpdater.Step);
+
         FrameHooks.RunLateFrames();
         Log.Guard(Animators.StepWoken);
         Log.Guard(Layout.UpdateCanvases);
+
         try { Draw(); }
         catch (Exception e) { Log.Exception(e); }
+
         Routines.StepEndOfFrame();
         DestructionQueue.FinishAll();
+
         try { Present(); }
         catch (Exception e) { Log.Exception(e); }
     }

@@ -10,10 +10,14 @@ public sealed class IdleMemoryCleanup
     public const int IdleFramesBeforeCollect = 8;
 
     /// <summary>
-    /// The minimum number of bytes allocated since the last collection or release that makes another one worthwhile.
+    /// The minimum number of bytes allocated since the last collection that makes another one worthwhile.
     /// </summary>
     const long MinBytesToCollect = 1 << 20;
+    /// <summary>
+    /// The minimum number of bytes allocated since the last release that makes another one worthwhile.
+    /// </summary>
     const long MinBytesToRelease = 4 << 20;
+
     /// <summary>The number of bytes to prepare for the next screen.</summary>
     const int PreparedBytes = 4 << 20;
     /// <summary>
@@ -21,10 +25,10 @@ public sealed class IdleMemoryCleanup
     /// </summary>
     const int BytesPerAllocation = 4000;
 
-    /// <summary>
-    /// The total number of allocated bytes at the time of the last collection and of the last release.
-    /// </summary>
-    long collectedAt, releasedAt;
+    /// <summary>The total number of allocated bytes at the time of the last collection.</summary>
+    long bytesAtLastCollect;
+    /// <summary>The total number of allocated bytes at the time of the last release.</summary>
+    long bytesAtLastRelease;
 
     /// <summary>
     /// Collects garbage if that is worthwhile, because a collection during the opening of a screen would delay it.
@@ -32,12 +36,14 @@ public sealed class IdleMemoryCleanup
     public void Collect()
     {
         var allocated = GC.GetTotalAllocatedBytes();
-        if (allocated - collectedAt < MinBytesToCollect) return;
+        if (allocated - bytesAtLastCollect < MinBytesToCollect) return;
+
         // First allocate memory that the next screen can reuse. Fresh memory would be slower, because the system has to
         // clear it.
         for (var i = 0; i < PreparedBytes / BytesPerAllocation; i++) GC.KeepAlive(new byte[BytesPerAllocation]);
-        GC.Collect(1, GCCollectionMode.Forced, blocking: true);
-        collectedAt = GC.GetTotalAllocatedBytes();
+
+        GC.Collect(generation: 1, GCCollectionMode.Forced, blocking: true);
+        bytesAtLastCollect = GC.GetTotalAllocatedBytes();
     }
 
     /// <summary>Returns unused memory to the system. Call this when the game has been idle for a while.</summary>
@@ -45,8 +51,10 @@ public sealed class IdleMemoryCleanup
     public bool ReleaseToSystem()
     {
         var allocated = GC.GetTotalAllocatedBytes();
-        if (allocated - releasedAt < MinBytesToRelease) return false;
-        collectedAt = releasedAt = allocated;
+        if (allocated - bytesAtLastRelease < MinBytesToRelease) return false;
+
+        bytesAtLastRelease = allocated;
+        bytesAtLastCollect = allocated;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();   // finalisers free the memory of native libraries
         return true;

@@ -16,6 +16,7 @@ public class OffscreenHost : AppHost, IDisposable
 
     readonly SynchronizationContext? previousContext = SynchronizationContext.Current;
     readonly SKCanvas? discardingCanvas;
+
     SKSurface surface;
     bool isClosed;
 
@@ -40,10 +41,12 @@ public class OffscreenHost : AppHost, IDisposable
     {
         Clock.Advance(seconds);
         if (isClosed) return;
+
         WebRequest.WaitForResponses();   // servers run in real time, unlike this clock
         DiskQueue.WaitForFlush();
         Step(seconds);
         if (!IsQuitRequested) return;
+
         isClosed = true;
         Close();
     }
@@ -67,6 +70,7 @@ public class OffscreenHost : AppHost, IDisposable
     public void SavePicture(string path)
     {
         if (discardingCanvas is not null) throw new InvalidOperationException("This host does not render images");
+
         using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
@@ -81,24 +85,30 @@ public class OffscreenHost : AppHost, IDisposable
     /// <returns>The bounds and number of stale pixels and the largest difference, or null if there are none.</returns>
     public (SKRectI Area, int Count, int MaxDifference)? FindOldPixels(int rounding = 0)
     {
-        using var redrawn = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
+        var bounds = surface.Canvas.DeviceClipBounds;
+        using var redrawn = CreateSurface(bounds.Width, bounds.Height);
         Drawing.Redraw(redrawn.Canvas);
+
         using var expected = redrawn.PeekPixels();
         using var actual = surface.PeekPixels();
         var expectedBytes = expected.GetPixelSpan();
         var actualBytes = actual.GetPixelSpan();
         if (expectedBytes.SequenceEqual(actualBytes)) return null;
+
         var area = SKRectI.Empty;
         var count = 0;
         var maxDifference = 0;
-        for (var i = 0; i < expectedBytes.Length; i += expected.BytesPerPixel)
+        var pixelLength = expected.BytesPerPixel;
+        for (var i = 0; i < expectedBytes.Length; i += pixelLength)
         {
-            var difference = 0;
-            for (var channel = 0; channel < expected.BytesPerPixel; channel++)
-                difference = Math.Max(difference, Math.Abs(expectedBytes[i + channel] - actualBytes[i + channel]));
+            var difference = CompareChannels(expectedBytes.Slice(i, pixelLength), actualBytes.Slice(i, pixelLength));
             if (difference <= rounding) continue;
-            var pixel = SKRectI.Create(i % expected.RowBytes / expected.BytesPerPixel, i / expected.RowBytes, 1, 1);
-            area = count++ == 0 ? pixel : SKRectI.Union(area, pixel);
+
+            var x = i % expected.RowBytes / pixelLength;
+            var y = i / expected.RowBytes;
+            var pixel = SKRectI.Create(x, y, 1, 1);
+            area = count == 0 ? pixel : SKRectI.Union(area, pixel);
+            count++;
             maxDifference = Math.Max(maxDifference, difference);
         }
         return count == 0 ? null : (area, count, maxDifference);
@@ -127,9 +137,18 @@ public class OffscreenHost : AppHost, IDisposable
     static ManualClock StartClock(DateTimeOffset? start, out ManualClock clock)
     {
         Statics.Reset();
-        return clock = new(start ?? new(2026, 6, 1, 9, 0, 0, TimeSpan.Zero));
+        clock = new(start ?? new(2026, 6, 1, 9, 0, 0, TimeSpan.Zero));
+        return clock;
     }
 
     static SKSurface CreateSurface(int width, int height) =>
         SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+
+    /// <summary>Returns the largest difference between the colour channels of two pixels.</summary>
+    static int CompareChannels(ReadOnlySpan<byte> pixel, ReadOnlySpan<byte> other)
+    {
+        var difference = 0;
+        for (var i = 0; i < pixel.Length; i++) difference = Math.Max(difference, Math.Abs(pixel[i] - other[i]));
+        return difference;
+    }
 }

@@ -21,20 +21,30 @@ sealed class BundleFile
     /// <summary>Parses a bundle. Thread-safe. Throws if the data is not a valid bundle.</summary>
     public BundleFile(byte[] bytes, uint crc = 0)
     {
-        if (crc != 0 && Crc32.Of(bytes) is var found && found != crc)
+        if (crc != 0)
         {
-            throw new InvalidDataException($"Checksum {found} does not match the expected {crc}");
+            var actualCrc = Crc32.Of(bytes);
+            if (actualCrc != crc)
+            {
+                throw new InvalidDataException($"Checksum {actualCrc} does not match the expected {crc}");
+            }
         }
+
         zip = new(new MemoryStream(bytes));
-        if (zip.Entries.Sum(static e => (decimal)e.Length) > MaxUnpackedSize)
+        // Add up the sizes as decimals, because the sum of invalid ones could overflow a long.
+        var unpackedSize = zip.Entries.Sum(static e => (decimal)e.Length);
+        if (unpackedSize > MaxUnpackedSize)
         {
             throw new InvalidDataException($"The unpacked size exceeds {MaxUnpackedSize >> 20} MiB");
         }
+
         var list = Read(ListEntry) ?? throw new InvalidDataException($"\"{ListEntry}\" is missing");
         try
         {
-            var json = new JsonTextReader(new StreamReader(new MemoryStream(list), Encoding.UTF8)).LoadWithoutDates<JObject>();
-            Name = json["name"] is JValue { Value: string name } ? name : throw new InvalidDataException("The bundle has no name");
+            var reader = new JsonTextReader(new StreamReader(new MemoryStream(list), Encoding.UTF8));
+            var json = reader.LoadWithoutDates<JObject>();
+            var name = (json["name"] as JValue)?.Value as string;
+            Name = name ?? throw new InvalidDataException("The bundle has no name");
             Assets = json["assets"] as JArray ?? [];
         }
         catch (JsonException e)
@@ -49,11 +59,18 @@ sealed class BundleFile
     /// <summary>Returns the unpacked content of an entry, or null if there is no entry with this name.</summary>
     public byte[]? Read(string name)
     {
-        if (zip.GetEntry(name) is not { } entry) return null;
-        if (entry.Length > MaxSize) throw new InvalidDataException($"The unpacked size of \"{name}\" exceeds {MaxSize >> 20} MiB");
+        var entry = zip.GetEntry(name);
+        if (entry is null) return null;
+        if (entry.Length > MaxSize)
+        {
+            throw new InvalidDataException($"The unpacked size of \"{name}\" exceeds {MaxSize >> 20} MiB");
+        }
+
+        // Read no more than the declared size, because a malicious entry could unpack to much more.
         using var stream = entry.Open();
-        var bytes = new byte[entry.Length];   // limited to the declared size, because a malicious entry could unpack to much more
+        var bytes = new byte[entry.Length];
         stream.ReadExactly(bytes);
-        return stream.ReadByte() < 0 ? bytes : throw new InvalidDataException($"\"{name}\" is longer than its declared size");
+        var isAtEnd = stream.ReadByte() < 0;
+        return isAtEnd ? bytes : throw new InvalidDataException($"\"{name}\" is longer than its declared size");
     }
 }

@@ -19,7 +19,9 @@ public sealed class BundleManifest : Asset
     {
         var manifest = new BundleManifest();
         foreach (var (name, hash) in data)
+        {
             manifest.hashes[name] = (string?)hash ?? throw new InvalidDataException($"Bundle '{name}' has no hash");
+        }
         return manifest;
     }
 }

@@ -6,7 +6,8 @@ namespace Zorvane.Engine;
 /// Loads a bundle. If a name is given, the hash is required too, and the bundle is cached under both. Without a name,
 /// the bundle is always downloaded and not cached.
 /// </summary>
-public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
+public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0)
+    : WebRequest("GET", url)
 {
     BundleFile? file;
 
@@ -15,34 +16,42 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
     {
         if (Result != WebResult.Success)
         {
-            throw new InvalidOperationException($"No bundle available from '{Url}': {Error ?? "the request has not completed"}");
+            var reason = Error ?? "the request has not completed";
+            throw new InvalidOperationException($"No bundle available from '{Url}': {reason}");
         }
+
         var taken = file ?? throw new InvalidOperationException($"The bundle from '{Url}' has already been taken");
         file = null;
         return new(taken);
     }
 
-    private protected override async Task<WebResponse> Answer(WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel)
+    private protected override async Task<WebResponse> Answer(
+        WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel)
     {
         long code = 0;
         try
         {
-            var path = name is null
-                ? null
-                : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is not a 32-digit hash");
-            if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, (long)HttpStatusCode.OK, cached);
-            await using var arrived = CreateDownloadFile(path ?? Path.Combine(BundleCache.Folder, $"{Guid.NewGuid():N}"));
-            var answer = await exchange.Run(transport, BundleFile.MaxSize, cancel, arrived).ConfigureAwait(false);
-            if (answer.Result != WebResult.Success) return answer;
-            code = answer.Code;
-            var bytes = new byte[arrived.Length];
-            arrived.Position = 0;
-            arrived.ReadExactly(bytes);
-            file = new(bytes, crc);
-            if (path is not null)
+            var cachePath = FindCachePath();
+            if (cachePath is not null && ReadCached(cachePath) is { } cachedBytes)
             {
-                SafeFile.Write(path, stream => stream.Write(bytes));
-                Log.Guard(() => BundleCache.EnforceLimit(path));
+                return new(WebResult.Success, (long)HttpStatusCode.OK, cachedBytes);
+            }
+
+            var downloadPath = cachePath ?? Path.Combine(BundleCache.Folder, $"{Guid.NewGuid():N}");
+            await using var download = CreateDownloadFile(downloadPath);
+            var answer = await exchange.Run(transport, BundleFile.MaxSize, cancel, download).ConfigureAwait(false);
+            if (answer.Result != WebResult.Success) return answer;
+
+            code = answer.Code;
+            var bytes = new byte[download.Length];
+            download.Position = 0;
+            download.ReadExactly(bytes);
+            file = new(bytes, crc);
+
+            if (cachePath is not null)
+            {
+                SafeFile.Write(cachePath, stream => stream.Write(bytes));
+                Log.Guard(() => BundleCache.EnforceLimit(cachePath));
             }
             return answer with { Bytes = bytes };
         }
@@ -52,10 +61,20 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         }
     }
 
+    /// <summary>Returns the path of the bundle in the cache, or null if it has no name and is not cached.</summary>
+    string? FindCachePath()
+    {
+        if (name is null) return null;
+
+        var path = BundleCache.DataPath(name, hash ?? "");
+        return path ?? throw new InvalidDataException($"'{hash}' is not a 32-digit hash");
+    }
+
     /// <summary>Reads the cached bundle. Returns null if it is missing or damaged and has to be downloaded.</summary>
     byte[]? ReadCached(string path)
     {
         if (!File.Exists(path)) return null;
+
         try
         {
             var bytes = File.ReadAllBytes(path);

@@ -40,7 +40,11 @@ public sealed class Binding<T>
     public Binding<T> FromMethod(Func<Request, T?> make) => Make(request => make(request));
 
     /// <summary>Obtains the instance from another service.</summary>
-    public Binding<T> FromGetter<S>(Func<S, T?> get) => Make(request => get((S)request.Container.Resolve(request.For(typeof(S)))!));
+    public Binding<T> FromGetter<S>(Func<S, T?> get) => Make(request =>
+    {
+        var source = (S)request.Container.Resolve(request.For(typeof(S)))!;
+        return get(source);
+    });
 
     /// <summary>Uses the first matching component on the container's scene objects, including inactive ones.</summary>
     public Binding<T> FromScene()
@@ -62,8 +66,8 @@ public sealed class Binding<T>
 
     /// <summary>Resolves the service from a new sub-container.</summary>
     /// <param name="installer">Returns the type of the installer that adds the bindings of the sub-container.</param>
-    public Binding<T> FromSubContainer(Func<Request, Type> installer) =>
-        Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), installer(request), registration.Arguments));
+    public Binding<T> FromSubContainer(Func<Request, Type> installer) => Make(request =>
+        request.Container.ResolveFromSubContainer(request.For(typeof(T)), installer(request), registration.Arguments));
 
     /// <summary>
     /// Shares one instance between all requests. If creating it yields null, the next request tries again, unless
@@ -79,12 +83,14 @@ public sealed class Binding<T>
     /// <summary>Shares one instance between all requests and creates it when the container starts.</summary>
     public Binding<T> AtStart()
     {
-        registration.IsSingle = registration.IsAtStart = true;
+        registration.IsSingle = true;
+        registration.IsAtStart = true;
         return this;
     }
 
     /// <summary>Limits the binding to injections into these classes or classes derived from them.</summary>
-    public Binding<T> WhenInjectedInto(params Type[] types) => When(request => Array.Exists(types, t => t.IsAssignableFrom(request.Into)));
+    public Binding<T> WhenInjectedInto(params Type[] types) =>
+        When(request => Array.Exists(types, type => type.IsAssignableFrom(request.Into)));
 
     /// <summary>
     /// Limits the binding to requests that satisfy a condition. It then overrides the container's unconditional
@@ -92,8 +98,8 @@ public sealed class Binding<T>
     /// </summary>
     public Binding<T> When(Func<Request, bool> test)
     {
-        var before = registration.Condition;
-        registration.Condition = before is null ? test : request => before(request) && test(request);
+        var previous = registration.Condition;
+        registration.Condition = previous is null ? test : request => previous(request) && test(request);
         return this;
     }
 

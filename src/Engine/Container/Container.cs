@@ -16,7 +16,8 @@ public sealed class Container : IDisposable
     /// Creates a container. Its scene objects are <paramref name="root"/> and all descendants that do not belong to a
     /// nested scope.
     /// </summary>
-    public Container(Container? parent = null, SceneObject? root = null) : this(parent, root, new(isOfScene: parent is null)) { }
+    public Container(Container? parent = null, SceneObject? root = null)
+        : this(parent, root, new(isOfScene: parent is null)) { }
 
     Container(Container? parent, SceneObject? root, Lifetime lifetime)
     {
@@ -27,8 +28,10 @@ public sealed class Container : IDisposable
     }
 
     public Container? Parent { get; }
+
     /// <summary>The signal bus, shared with the parent and all descendant containers.</summary>
     public SignalBus Signals { get; }
+
     internal Lifetime Lifetime { get; }
 
     /// <summary>
@@ -39,7 +42,9 @@ public sealed class Container : IDisposable
     {
         var container = new Container();
         bind(container);
-        Type[] classes = [.. from all in container.byContract.Values from r in all where r.CreatesClass select r.Class];
+
+        var registrations = container.byContract.Values.SelectMany(static all => all);
+        Type[] classes = [.. registrations.Where(static r => r.CreatesClass).Select(static r => r.Class)];
         return Task.Run(() =>
         {
             foreach (var type in classes) _ = InjectionPlan.Of(type).ConstructorParameters;
@@ -52,7 +57,8 @@ public sealed class Container : IDisposable
     public Binding<T> Bind<T>()
     {
         var registration = Add(typeof(T), [typeof(T)]);
-        registration.IsSingle = registration.Roles != Roles.None;   // the container calls lifecycle interfaces on one shared instance
+        // The container calls lifecycle interfaces on one shared instance.
+        registration.IsSingle = registration.Roles != Roles.None;
         return new(registration);
     }
 
@@ -76,7 +82,12 @@ public sealed class Container : IDisposable
     /// </summary>
     public void Decorate<TContract, TDecorator>(Action<TDecorator>? onCreated = null) where TDecorator : TContract
     {
-        if (!decorators.TryGetValue(typeof(TContract), out var all)) decorators.Add(typeof(TContract), all = []);
+        if (!decorators.TryGetValue(typeof(TContract), out var all))
+        {
+            all = [];
+            decorators.Add(typeof(TContract), all);
+        }
+
         all.Add((inner, request) =>
         {
             var decorator = (TDecorator)Create(typeof(TDecorator), new(inner), request);
@@ -86,8 +97,7 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>Creates and runs an installer. Its constructor can request services.</summary>
-    public void Install<T>(params object[] arguments) where T : IInstaller =>
-        Install(typeof(T), arguments);
+    public void Install<T>(params object[] arguments) where T : IInstaller => Install(typeof(T), arguments);
 
     /// <summary>Injects services into an existing installer and runs it.</summary>
     public void Install(IInstaller installer)
@@ -99,16 +109,17 @@ public sealed class Container : IDisposable
     /// <summary>Returns the service bound to a contract, or null if its binding yields null.</summary>
     public T Resolve<T>() => (T)Resolve(typeof(T))!;
 
-    public object? Resolve(Type type) => Resolve(new Request(this, type, null, null));
+    public object? Resolve(Type type) => Resolve(new Request(this, type, Into: null, Outer: null));
 
     /// <summary>Creates an instance of a class, which does not have to be bound.</summary>
-    public T Create<T>(params object[] arguments) => (T)Create(typeof(T), new(arguments), null);
+    public T Create<T>(params object[] arguments) => (T)Create(typeof(T), new(arguments), request: null);
 
     /// <summary>
     /// Injects services into an object through its methods marked with <see cref="InjectAttribute"/>. A component is
     /// injected only once.
     /// </summary>
-    public void Inject(object target, params object[] arguments) => Inject(target, new(arguments), null);
+    public void Inject(object target, params object[] arguments) =>
+        Inject(target, new(arguments), request: null);
 
     /// <summary>
     /// Injects services into the components of an object and its descendants, including inactive ones. Nested scopes
@@ -138,6 +149,7 @@ public sealed class Container : IDisposable
         {
             if (handler.Value is { } service) call(service, signal);
         }
+
         Signals.Subscribe<S>(Handle);
         Lifetime.Ended += () => Signals.Unsubscribe<S>(Handle);
     }
@@ -156,7 +168,11 @@ public sealed class Container : IDisposable
 
     internal void Register(Type contract, Registration registration)
     {
-        if (!byContract.TryGetValue(contract, out var all)) byContract.Add(contract, all = []);
+        if (!byContract.TryGetValue(contract, out var all))
+        {
+            all = [];
+            byContract.Add(contract, all);
+        }
         all.Add(registration);
     }
 
@@ -164,26 +180,33 @@ public sealed class Container : IDisposable
 
     internal List<Func<object, Request, object>>? DecoratorsOf(Type contract) => decorators.GetValueOrDefault(contract);
 
-    internal object? Resolve(Request request) =>
-        TryResolve(request, out var service) ? service : throw new InvalidOperationException($"No binding found for {request}");
+    internal object? Resolve(Request request)
+    {
+        if (TryResolve(request, out var service)) return service;
+        throw new InvalidOperationException($"No binding found for {request}");
+    }
 
     /// <summary>Returns the services that are bound to the request's contract, as an array of that type.</summary>
     internal Array ResolveAll(Request request)
     {
         List<object> all = [];
         CollectInto(all, request);
+
         var array = Array.CreateInstance(request.Contract, all.Count);
         ((ICollection)all).CopyTo(array, 0);
         return array;
     }
 
-    void Install(Type installer, object[] arguments) => RunInstaller((IInstaller)Create(installer, new(arguments), null));
+    void Install(Type installer, object[] arguments) =>
+        RunInstaller((IInstaller)Create(installer, new(arguments), request: null));
 
     internal object Create(Type type, ExplicitArguments arguments, Request? request)
     {
         if (typeof(Component).IsAssignableFrom(type)) return CreateObject(type, arguments, request);
+
         var plan = InjectionPlan.Of(type);
-        var instance = plan.Create(ResolveParameters(plan.ConstructorParameters, type, arguments, request));
+        var services = ResolveParameters(plan.ConstructorParameters, type, arguments, request);
+        var instance = plan.Create(services);
         Inject(instance, arguments, request);
         return instance;
     }
@@ -209,6 +232,7 @@ public sealed class Container : IDisposable
             Log.Guard(() => scope.Open(this));
             return;
         }
+
         for (var i = 0; i < o.Components.Count; i++)
         {
             if (o.Components[i] is { IsDestroyed: false } component) Log.Guard(() => Inject(component));
@@ -227,7 +251,7 @@ public sealed class Container : IDisposable
     {
         for (var i = 0; i < o.Components.Count; i++)
         {
-            if (!o.Components[i].IsDestroyed) Inject(o.Components[i], ExplicitArguments.None, null);
+            if (!o.Components[i].IsDestroyed) Inject(o.Components[i], ExplicitArguments.None, request: null);
         }
         for (var i = 0; i < o.Children.Count; i++)
         {
@@ -242,7 +266,9 @@ public sealed class Container : IDisposable
     internal Component InjectFound(Component component)
     {
         if (component.Injected) return component;
-        try { (component.GetInParents<ContainerScope>()?.Container ?? this).Inject(component, ExplicitArguments.None, null); }
+
+        var container = component.GetInParents<ContainerScope>()?.Container ?? this;
+        try { container.Inject(component, ExplicitArguments.None, request: null); }
         catch (CircularDependencyException) { component.Injected = false; }
         return component;
     }
@@ -254,6 +280,7 @@ public sealed class Container : IDisposable
         var sub = new Container(this, root, Lifetime);
         sub.Install(installer, arguments);
         Lifetime.ProcessNewRegistrations();
+
         if (!sub.byContract.ContainsKey(request.Contract))
         {
             throw new InvalidOperationException($"The sub-container for {request} has no binding for it");
@@ -301,24 +328,32 @@ public sealed class Container : IDisposable
             if (component.Injected) return;
             component.Injected = true;
         }
+
         var type = target.GetType();
         var methods = InjectionPlan.Of(type).Methods;
-        var services = Array.ConvertAll(methods, method => ResolveParameters(method.Parameters, type, arguments, request));
+        var services = Array.ConvertAll(
+            methods, method => ResolveParameters(method.Parameters, type, arguments, request));
         arguments.RequireAllTaken(type);
+
         for (var i = 0; i < methods.Length; i++) methods[i].Invoker.Invoke(target, services[i].AsSpan());
     }
 
-    object?[] ResolveParameters(InjectionPlan.Parameter[] parameters, Type into, ExplicitArguments arguments, Request? outer)
+    object?[] ResolveParameters(
+        InjectionPlan.Parameter[] parameters, Type into, ExplicitArguments arguments, Request? outer)
     {
         if (parameters.Length == 0) return [];
+
         var values = new object?[parameters.Length];
         for (var i = 0; i < values.Length; i++)
         {
             var (type, isOptional, defaultValue) = parameters[i];
             if (arguments.TryTake(type, out values[i])) continue;
+
             var request = new Request(this, type, into, outer);
             if (TryResolve(request, out values[i])) continue;
-            values[i] = isOptional ? defaultValue : throw new InvalidOperationException($"No binding found for {request}");
+
+            if (!isOptional) throw new InvalidOperationException($"No binding found for {request}");
+            values[i] = defaultValue;
         }
         return values;
     }
@@ -329,56 +364,51 @@ public sealed class Container : IDisposable
         if (type == typeof(Container)) service = this;
         else if (type == typeof(SignalBus)) service = Signals;
         else if (WrapperResolvers.Of(type) is { } resolver) service = resolver(this, request);
-        else if (Find(ref request) is { } registration) service = registration.Resolve(request);
-        else
-        {
-            service = null;
-            return false;
-        }
+        else return TryResolveBinding(request, out service);
         return true;
     }
 
-    /// <summary>
-    /// Finds the nearest binding, in this container or its ancestors. Within a container, a matching conditional
-    /// binding takes precedence over an unconditional one.
-    /// </summary>
-    Registration? Find(ref Request request)
+    /// <summary>Resolves a service from the nearest matching binding, in this container or its ancestors.</summary>
+    bool TryResolveBinding(Request request, out object? service)
     {
         for (var container = this; container is not null; container = container.Parent)
         {
             if (!container.byContract.TryGetValue(request.Contract, out var all)) continue;
+
             if (request.Container != container) request = request with { Container = container };
-            Registration? conditional = null;
-            Registration? plain = null;
-            int conditionals = 0;
-            int plains = 0;
-            foreach (var registration in all)
-            {
-                if (registration.Condition is null)
-                {
-                    plains++;
-                    plain = registration;
-                }
-                else if (registration.Condition(request))
-                {
-                    conditionals++;
-                    conditional = registration;
-                }
-            }
-            if ((conditional is null ? plains : conditionals) > 1) throw new InvalidOperationException($"Several bindings match {request}");
-            if ((conditional ?? plain) is { } found) return found;
+            var registration = FindMatch(all, request);
+            if (registration is null) continue;
+
+            service = registration.Resolve(request);
+            return true;
         }
-        return null;
+
+        service = null;
+        return false;
+    }
+
+    /// <summary>
+    /// Returns the binding that matches a request, or null if none does. A matching conditional binding takes precedence over an unconditional one.
+    /// </summary>
+    static Registration? FindMatch(List<Registration> all, Request request)
+    {
+        var matches = all.FindAll(registration => registration.Condition?.Invoke(request) is true);
+        if (matches.Count == 0) matches = all.FindAll(static registration => registration.Condition is null);
+
+        if (matches.Count > 1) throw new InvalidOperationException($"Several bindings match {request}");
+        return matches.Count == 0 ? null : matches[0];
     }
 
     void CollectInto(List<object> all, Request request)
     {
         Parent?.CollectInto(all, request);
         if (!byContract.TryGetValue(request.Contract, out var registrations)) return;
+
         request = request with { Container = this };
         foreach (var registration in registrations.ToArray())
         {
             if (registration.Condition?.Invoke(request) is false) continue;
+
             // Leave out services that cannot be created, because the rest of the list is still useful.
             try { registration.CollectInto(all, request); }
             catch (Exception e) when (e is not CircularDependencyException) { Log.Exception(e); }

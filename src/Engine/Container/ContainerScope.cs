@@ -13,6 +13,7 @@ public sealed class ContainerScope : Component
     internal void Open(Container parent)
     {
         if (Container is not null) return;
+
         Container = new(parent, Object);
         foreach (var installer in Installers) Container.Install(installer);
         Container.Start();

@@ -14,6 +14,7 @@ sealed class ExplicitArguments(params object[] values)
         for (var i = 0; i < values.Length; i++)
         {
             if (taken[i] || !type.IsInstanceOfType(values[i])) continue;
+
             taken[i] = true;
             value = values[i];
             return true;
@@ -24,7 +25,10 @@ sealed class ExplicitArguments(params object[] values)
 
     public void RequireAllTaken(Type receiver)
     {
-        var left = Array.IndexOf(taken, false);
-        if (left >= 0) throw new ArgumentException($"'{receiver.Name}' has no remaining parameter of type '{values[left].GetType().Name}'");
+        var leftover = Array.IndexOf(taken, false);
+        if (leftover < 0) return;
+
+        var type = values[leftover].GetType();
+        throw new ArgumentException($"'{receiver.Name}' has no remaining parameter of type '{type.Name}'");
     }
 }

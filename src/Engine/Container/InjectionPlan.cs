@@ -12,6 +12,8 @@ sealed class InjectionPlan
     public readonly record struct Parameter(Type Type, bool IsOptional, object? Default);
     public sealed record Method(MethodInvoker Invoker, Parameter[] Parameters);
 
+    const string MethodName = "Construct";
+
     static readonly ConcurrentDictionary<Type, InjectionPlan> byType = new();
 
     readonly Type type;
@@ -19,16 +21,14 @@ sealed class InjectionPlan
 
     public readonly Method[] Methods;
 
-    public static InjectionPlan Of(Type type) => byType.GetOrAdd(type, static t => new(t));
-
-    const string MethodName = "Construct";
-
     InjectionPlan(Type type)
     {
         this.type = type;
         constructor = new(FindConstructor);
         Methods = [.. FindMethods(type)];
     }
+
+    public static InjectionPlan Of(Type type) => byType.GetOrAdd(type, static t => new(t));
 
     public Parameter[] ConstructorParameters => constructor.Value.Parameters;
 
@@ -39,31 +39,48 @@ sealed class InjectionPlan
         var longest = type.IsAbstract ? null : type.GetConstructors().MaxBy(static c => c.GetParameters().Length);
         if (longest is null)
         {
-            throw new InvalidOperationException($"Cannot create '{type.Name}': it is abstract or has no public constructor");
+            throw new InvalidOperationException(
+                $"Cannot create '{type.Name}': it is abstract or has no public constructor");
         }
         return (ConstructorInvoker.Create(longest), Describe(longest));
     }
 
     static IEnumerable<Method> FindMethods(Type type)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var lineage = new Stack<Type>();
-        for (var t = type; t is not null && t != typeof(object) && t != typeof(Component); t = t.BaseType) lineage.Push(t);
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
         var known = new HashSet<MethodInfo>();
-        foreach (var t in lineage)
+        foreach (var declaringType in LineageOf(type))
         {
             // Look up the method by name, because listing all methods would make reflection load and cache every one of
             // them.
-            foreach (var method in t.GetMember(MethodName, MemberTypes.Method, own).Cast<MethodInfo>())
+            var methods = declaringType.GetMember(MethodName, MemberTypes.Method, own).Cast<MethodInfo>();
+            foreach (var method in methods)
             {
-                if (method.IsDefined(typeof(InjectAttribute), inherit: true) && known.Add(method.GetBaseDefinition()))
-                {
-                    yield return new(MethodInvoker.Create(method), Describe(method));
-                }
+                if (!method.IsDefined(typeof(InjectAttribute), inherit: true)) continue;
+
+                var isNew = known.Add(method.GetBaseDefinition());
+                if (isNew) yield return new(MethodInvoker.Create(method), Describe(method));
             }
         }
     }
 
-    static Parameter[] Describe(MethodBase method) => Array.ConvertAll(method.GetParameters(), static p =>
-        new Parameter(p.ParameterType, p.HasDefaultValue, p.HasDefaultValue ? p.DefaultValue : null));
+    /// <summary>Returns the base classes of a class, starting with the most general one, and then the class itself.</summary>
+    static Stack<Type> LineageOf(Type type)
+    {
+        var lineage = new Stack<Type>();
+        for (var current = type; current is not null; current = current.BaseType)
+        {
+            if (current == typeof(object) || current == typeof(Component)) break;
+            lineage.Push(current);
+        }
+        return lineage;
+    }
+
+    static Parameter[] Describe(MethodBase method) => Array.ConvertAll(method.GetParameters(), static parameter =>
+    {
+        var defaultValue = parameter.HasDefaultValue ? parameter.DefaultValue : null;
+        return new Parameter(parameter.ParameterType, parameter.HasDefaultValue, defaultValue);
+    });
 }

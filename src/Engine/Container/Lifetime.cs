@@ -12,7 +12,8 @@ sealed class Lifetime(bool isOfScene)
 
     readonly List<Registration> registrations = [];
     readonly HashSet<object> initialized = new(ReferenceEqualityComparer.Instance);
-    readonly List<(object Product, Roles Roles)> toDispose = [];
+    readonly List<(object Service, Roles Roles)> toDispose = [];
+
     ITickable[] tickables = [];
     int startedCount;
     int initializedCount;
@@ -35,6 +36,7 @@ sealed class Lifetime(bool isOfScene)
         while (waiting.TryDequeue(out var next))
         {
             if (next.isOver) continue;
+
             next.isInitialized = true;
             next.InitializeServices();
         }
@@ -47,6 +49,7 @@ sealed class Lifetime(bool isOfScene)
             foreach (var tickable in lifetime.tickables)
             {
                 if (lifetime.isOver || !tickable.Alive()) continue;
+
                 try { tickable.Tick(); }
                 catch (Exception e) { Log.Exception(e); }
             }
@@ -58,6 +61,7 @@ sealed class Lifetime(bool isOfScene)
     public void Start()
     {
         if (isStarted) return;
+
         isStarted = true;
         MakeStartupInstances();
         running = [.. running, this];
@@ -72,47 +76,57 @@ sealed class Lifetime(bool isOfScene)
     }
 
     /// <summary>Remembers a service if it must be disposed together with the container.</summary>
-    public void Keep(object product, Roles roles)
+    public void Keep(object service, Roles roles)
     {
-        if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product)))
-        {
-            toDispose.Add((product, roles));
-        }
+        var mustDispose = (roles & (Roles.Dispose | Roles.LateDispose)) != 0;
+        if (!mustDispose) return;
+
+        var isKept = toDispose.Exists(kept => ReferenceEquals(kept.Service, service));
+        if (!isKept) toDispose.Add((service, roles));
     }
 
     public void End()
     {
         if (isOver) return;
+
         isOver = true;
-        running = [.. running.Where(l => l != this)];
+        running = [.. running.Where(lifetime => lifetime != this)];
         Ended?.Invoke();
+
         for (var i = toDispose.Count - 1; i >= 0; i--)
         {
-            if (toDispose[i].Roles.HasFlag(Roles.Dispose) && toDispose[i].Product is IDisposable product) Log.Guard(product.Dispose);
+            var (service, roles) = toDispose[i];
+            if (roles.HasFlag(Roles.Dispose) && service is IDisposable disposable) Log.Guard(disposable.Dispose);
         }
+
         for (var i = toDispose.Count - 1; i >= 0; i--)
         {
-            if (toDispose[i].Roles.HasFlag(Roles.LateDispose) && toDispose[i].Product is ILateDisposable product)
-            {
-                Log.Guard(product.LateDispose);
-            }
+            var (service, roles) = toDispose[i];
+            if (roles.HasFlag(Roles.LateDispose) && service is ILateDisposable late) Log.Guard(late.LateDispose);
         }
     }
 
     void MakeStartupInstances()
     {
         if (isMaking) return;
+
         isMaking = true;
         try
         {
             while (startedCount < registrations.Count)
             {
-                if (registrations[startedCount++] is not { IsAtStart: true } registration) continue;
+                var registration = registrations[startedCount];
+                startedCount++;
+                if (!registration.IsAtStart) continue;
+
                 if (isOfScene) Log.Guard(registration.MakeAtStart);
                 else registration.MakeAtStart();
             }
         }
-        finally { isMaking = false; }
+        finally
+        {
+            isMaking = false;
+        }
     }
 
     /// <summary>
@@ -121,29 +135,49 @@ sealed class Lifetime(bool isOfScene)
     void InitializeServices()
     {
         if (isInitializing) return;
+
         isInitializing = true;
         while (initializedCount < registrations.Count)
         {
-            List<(object Product, Roles Roles)> products = [];
-            for (; initializedCount < registrations.Count; initializedCount++)
+            var services = CreateServices();
+            foreach (var (service, roles) in services)
             {
-                var registration = registrations[initializedCount];
-                if ((registration.Roles & (Roles.Initialize | Roles.Tick)) == 0 || !registration.IsSingle) continue;
-                Log.Guard(() =>
-                {
-                    if (registration.GetInstance(registration.OwnRequest) is { } product) products.Add((product, registration.Roles));
-                });
-            }
-            foreach (var (product, roles) in products)
-            {
-                if (roles.HasFlag(Roles.Initialize) && product is IInitializable starting && initialized.Add(product))
-                {
-                    Log.Guard(starting.Initialize);
-                }
-                if (roles.HasFlag(Roles.Tick) && product is ITickable ticking && !tickables.Contains(ticking))
-                    tickables = [.. tickables, ticking];
+                if (roles.HasFlag(Roles.Initialize) && service is IInitializable starting) Initialize(starting);
+                if (roles.HasFlag(Roles.Tick) && service is ITickable ticking) AddTickable(ticking);
             }
         }
         isInitializing = false;
+    }
+
+    /// <summary>Creates the shared services that need initialising or ticking, for all new registrations.</summary>
+    List<(object Service, Roles Roles)> CreateServices()
+    {
+        List<(object Service, Roles Roles)> services = [];
+        while (initializedCount < registrations.Count)
+        {
+            var registration = registrations[initializedCount];
+            initializedCount++;
+
+            var hasRole = (registration.Roles & (Roles.Initialize | Roles.Tick)) != 0;
+            if (!hasRole || !registration.IsSingle) continue;
+
+            Log.Guard(() =>
+            {
+                var service = registration.GetInstance(registration.OwnRequest);
+                if (service is not null) services.Add((service, registration.Roles));
+            });
+        }
+        return services;
+    }
+
+    void Initialize(IInitializable service)
+    {
+        var isNew = initialized.Add(service);
+        if (isNew) Log.Guard(service.Initialize);
+    }
+
+    void AddTickable(ITickable service)
+    {
+        if (!tickables.Contains(service)) tickables = [.. tickables, service];
     }
 }

@@ -18,16 +18,23 @@ static class WrapperResolvers
 
     static Resolver? Find(Type type)
     {
-        if (type.IsSZArray) return ListOf(type.GetElementType()!);
+        if (type.IsSZArray) return ArrayOf(type.GetElementType()!);
         if (!type.IsGenericType) return null;
+
         var form = type.GetGenericTypeDefinition();
         var item = type.GetGenericArguments()[0];
         if (form == typeof(LazyInject<>)) return (container, request) => CreateLazy(type, container, request.For(item));
-        if (form == typeof(IEnumerable<>) || form == typeof(IReadOnlyList<>)) return ListOf(item);
-        return form == typeof(List<>) ? (container, request) => Activator.CreateInstance(type, ListOf(item)(container, request))! : null;
+        if (form == typeof(IEnumerable<>) || form == typeof(IReadOnlyList<>)) return ArrayOf(item);
+        if (form != typeof(List<>)) return null;
+
+        return (container, request) =>
+        {
+            var services = container.ResolveAll(request.For(item));
+            return Activator.CreateInstance(type, services)!;
+        };
     }
 
-    static Resolver ListOf(Type item) => (container, request) => container.ResolveAll(request.For(item));
+    static Resolver ArrayOf(Type item) => (container, request) => container.ResolveAll(request.For(item));
 
     /// <summary>Bypasses the constructor, because looking it up by reflection is slow.</summary>
     static LazyInject CreateLazy(Type type, Container container, Request request)

@@ -16,7 +16,9 @@ sealed class CaretAndSelection
     readonly Image caret;
     /// <summary>The images that mark the selected text, one for each line. Those not needed are disabled.</summary>
     readonly List<Image> selection = [];
+    /// <summary>The position of the label when it is not scrolled.</summary>
     readonly Vector2 home;
+
     float shownSince;
     Area? reportedArea;
 
@@ -24,8 +26,9 @@ sealed class CaretAndSelection
     {
         this.label = label;
         home = label.Rectangle.AnchoredPosition;
+
         if (label.Object.Parent is { } frame && frame.Get<RectMask>() is null) frame.Add<RectMask>();
-        caret = Add("Caret", 1);
+        caret = Add("Caret", alpha: 1);
     }
 
     public void Remove()
@@ -40,10 +43,15 @@ sealed class CaretAndSelection
     {
         shownSince = Time.Real;
         caret.Enabled = true;
+
         var place = GetCaretPosition(at);
         Scroll(place);
-        var left = label.Rectangle.Local.X - ScrollOffset.X;
-        Put(caret, place with { X = Maths.Clamp(place.X - CaretWidth / 2, left, left + label.Rectangle.Size.X - CaretWidth) }, CaretWidth);
+
+        var minX = label.Rectangle.Local.X - ScrollOffset.X;
+        var maxX = minX + label.Rectangle.Size.X - CaretWidth;
+        place.X = Maths.Clamp(place.X - CaretWidth / 2, minX, maxX);
+        Put(caret, place, CaretWidth);
+
         Select(start, end);
         ReportCaretArea();
     }
@@ -69,7 +77,8 @@ sealed class CaretAndSelection
     public (int Start, int End) LineAround(int at)
     {
         var y = GetCaretPosition(at).Y;
-        var line = Enumerable.Range(0, label.CharacterCount + 1).Where(i => GetCaretPosition(i).Y == y).ToArray();
+        var indexes = Enumerable.Range(0, label.CharacterCount + 1);
+        var line = indexes.Where(i => GetCaretPosition(i).Y == y).ToArray();
         return (line[0], line[^1]);
     }
 
@@ -79,42 +88,59 @@ sealed class CaretAndSelection
     /// <summary>Returns the centre of the caret at an index of the text, in the label's own units.</summary>
     Vector2 GetCaretPosition(int index)
     {
-        var count = label.CharacterCount;
-        var local = label.Rectangle.Local;
+        var area = label.Rectangle.Local;
         var anchor = label.Align.Anchor();
-        var lineStart = local.X + local.Width * anchor.X;
+        var emptyLineX = area.X + area.Width * anchor.X;
+
+        var count = label.CharacterCount;
         if (count == 0)
         {
             var height = label.Size * LineHeight;
-            return new(lineStart, local.Y + height / 2 + (local.Height - height) * anchor.Y);
+            return new(emptyLineX, area.Y + height / 2 + (area.Height - height) * anchor.Y);
         }
+
         var isEnd = index >= count;
-        var corners = label.Characters[isEnd ? count - 1 : index].Corners;
+        var character = isEnd ? count - 1 : index;
+        var corners = label.Characters[character].Corners;
         var y = (corners.BottomLeft.Y + corners.TopLeft.Y) / 2;
-        if (isEnd && label.Text[^1] == '\n') return new(lineStart, y - (corners.TopLeft.Y - corners.BottomLeft.Y));
-        return new(isEnd == label.ReadsLeftwards(isEnd ? count - 1 : index) ? corners.BottomLeft.X : corners.BottomRight.X, y);
+        if (isEnd && label.Text[^1] == '\n')
+        {
+            var height = corners.TopLeft.Y - corners.BottomLeft.Y;
+            return new(emptyLineX, y - height);
+        }
+
+        // The caret stands in front of its character, but at the end of the text behind the last one.
+        var isOnLeft = isEnd == label.ReadsLeftwards(character);
+        return new(isOnLeft ? corners.BottomLeft.X : corners.BottomRight.X, y);
     }
 
     void Select(int start, int end)
     {
         var boxes = Enumerable.Range(start, end - start).Select(i => label.Characters[i].Corners);
         var lines = boxes.GroupBy(static box => box.BottomLeft.Y).ToArray();
-        while (selection.Count < lines.Length) selection.Add(Add("Selection", 0.25f));
+        while (selection.Count < lines.Length) selection.Add(Add("Selection", alpha: 0.25f));
+
         for (var i = 0; i < selection.Count; i++)
         {
-            selection[i].Enabled = i < lines.Length;
-            if (i >= lines.Length) continue;
-            var from = lines[i].Min(static box => box.BottomLeft.X);
-            var to = lines[i].Max(static box => box.BottomRight.X);
-            Put(selection[i], new(from, (lines[i].Key + lines[i].First().TopLeft.Y) / 2), to - from);
+            var isNeeded = i < lines.Length;
+            selection[i].Enabled = isNeeded;
+            if (!isNeeded) continue;
+
+            var line = lines[i];
+            var left = line.Min(static box => box.BottomLeft.X);
+            var right = line.Max(static box => box.BottomRight.X);
+            var y = (line.Key + line.First().TopLeft.Y) / 2;
+            Put(selection[i], new(left, y), right - left);
         }
     }
 
     Image Add(string name, float alpha)
     {
         var mark = new SceneObject(name, label.Object);
-        mark.Rectangle.AnchorMin = mark.Rectangle.AnchorMax = label.Rectangle.Pivot;
+        mark.Rectangle.AnchorMin = label.Rectangle.Pivot;
+        mark.Rectangle.AnchorMax = label.Rectangle.Pivot;
         mark.Rectangle.Pivot = new(0, 0.5f);
+
         var image = mark.Add<Image>();
         image.TakesHits = false;
         image.Color = label.FaceColor with { A = alpha };
@@ -127,26 +153,39 @@ sealed class CaretAndSelection
         mark.Rectangle.SizeDelta = new(width, label.Size * LineHeight);
     }
 
-    void Scroll(Vector2 caret)
+    /// <summary>Scrolls the label so that a caret at this place is visible.</summary>
+    void Scroll(Vector2 place)
     {
-        var local = label.Rectangle.Local;
-        var text = label.TextSize;
-        var half = label.Size * LineHeight / 2;
-        label.Rectangle.AnchoredPosition = home + new Vector2(
-            text.X <= local.Width ? 0 : Maths.Clamp(ScrollOffset.X, local.X - caret.X, local.X + local.Width - caret.X),
-            text.Y <= local.Height ? 0 : Maths.Clamp(ScrollOffset.Y, local.Y + half - caret.Y, local.Y + local.Height - half - caret.Y));
+        var area = label.Rectangle.Local;
+        var textSize = label.TextSize;
+        var offset = Vector2.Zero;
+        if (textSize.X > area.Width)
+        {
+            var left = area.X - place.X;
+            var right = area.X + area.Width - place.X;
+            offset.X = Maths.Clamp(ScrollOffset.X, left, right);
+        }
+        if (textSize.Y > area.Height)
+        {
+            var halfLine = label.Size * LineHeight / 2;
+            var bottom = area.Y + halfLine - place.Y;
+            var top = area.Y + area.Height - halfLine - place.Y;
+            offset.Y = Maths.Clamp(ScrollOffset.Y, bottom, top);
+        }
+        label.Rectangle.AnchoredPosition = home + offset;
     }
 
     void ReportCaretArea()
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         caret.Rectangle.WorldCorners(corners);
-        var low = ToPixel(corners[0]);
-        var high = ToPixel(corners[2]);
-        var place = new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-        if (place == reportedArea) return;
-        reportedArea = place;
-        InputFeed.RaiseTextInputChanged(place);
+        var bottomLeft = ToPixel(corners[0]);
+        var topRight = ToPixel(corners[2]);
+        var area = new Area(bottomLeft.X, bottomLeft.Y, topRight.X - bottomLeft.X, topRight.Y - bottomLeft.Y);
+        if (area == reportedArea) return;
+
+        reportedArea = area;
+        InputFeed.RaiseTextInputChanged(area);
     }
 
     static Vector3 ToPixel(Vector3 world) => Camera.Main is { } camera ? camera.ToScreen(world) : world;

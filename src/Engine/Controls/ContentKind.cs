@@ -6,7 +6,10 @@ namespace Zorvane.Engine;
 /// </summary>
 public enum ContentKind
 {
-    Standard, Integer, Decimal, Password,
+    Standard,
+    Integer,
+    Decimal,
+    Password,
     /// <summary>Multi-line text.</summary>
     Lines,
 }

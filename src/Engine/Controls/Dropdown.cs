@@ -10,6 +10,7 @@ public class Dropdown : Selectable, IPointerClick
 
     readonly List<string> options = [];
     readonly List<DropdownItem> items = [];
+
     int value;
     SceneObject? list;
     SceneObject? blocker;
@@ -76,12 +77,15 @@ public class Dropdown : Selectable, IPointerClick
     {
         if (IsOpen || options.Count == 0 || !IsActiveAndEnabled || !IsInteractable()) return;
         if (!ListTemplate.Alive() || !ItemTemplate.Alive() || Canvas.Of(this) is not { } canvas) return;
+
         OpenDropdown?.Close();
         OpenDropdown = this;
+
         list = CreateList(ListTemplate);
         for (var i = 0; i < options.Count; i++) AddItem(i);
         blocker = CreateBlocker(canvas.Root);
         DropdownPlacement.Place(list, canvas.Root);
+
         Focus.Set(items[value].Toggle);
         list.GetInChildren<ScrollView>()?.ScrollIntoView(items[value].Rectangle);
     }
@@ -89,10 +93,12 @@ public class Dropdown : Selectable, IPointerClick
     public void Close()
     {
         if (list is not { } openList) return;
+
         var hadFocus = Focus.Current is { } focused && focused.Object.IsIn(openList);
         list = null;
         if (OpenDropdown == this) OpenDropdown = null;
         items.Clear();
+
         DestroyList(openList);
         blocker.Destroy();
         if (hadFocus) Focus.Set(this);
@@ -110,7 +116,8 @@ public class Dropdown : Selectable, IPointerClick
     /// <summary>Second step, called for each option: creates an item, without its text.</summary>
     protected virtual DropdownItem CreateItem(DropdownItem template)
     {
-        var item = template.Instantiate(list?.GetInChildren<ScrollView>()?.Content?.Object ?? list);
+        var scrolledContent = list?.GetInChildren<ScrollView>()?.Content;
+        var item = template.Instantiate(scrolledContent?.Object ?? list);
         item.Object.SetActive(true);
         return item;
     }
@@ -125,6 +132,7 @@ public class Dropdown : Selectable, IPointerClick
         cover.Rectangle.AnchorMax = Vector2.One;
         cover.Rectangle.SizeDelta = Vector2.Zero;
         Raise(cover, ListSortingOrder - 1);
+
         var image = cover.Add<Image>();
         image.Color = default;
         image.RepeatsInMargins = true;
@@ -162,12 +170,16 @@ public class Dropdown : Selectable, IPointerClick
     {
         switch (key)
         {
-            case Key.Escape: Close(); return true;
-            case Key.Return when items.FindIndex(static i => i.Toggle == Focus.Current) is var chosen and >= 0: Choose(chosen); break;
-            case Key.Up: MoveFocus(static links => links.Up); break;
-            case Key.Down: MoveFocus(static links => links.Down); break;
-            case Key.Left: MoveFocus(static links => links.Left); break;
-            case Key.Right: MoveFocus(static links => links.Right); break;
+            case Key.Escape:
+                Close();
+                return true;
+            case Key.Return:
+                var focusedItem = items.FindIndex(static item => item.Toggle == Focus.Current);
+                if (focusedItem >= 0) Choose(focusedItem);
+                break;
+            case Key.Up or Key.Down or Key.Left or Key.Right:
+                MoveFocus(key);
+                break;
         }
         return false;
     }
@@ -178,11 +190,13 @@ public class Dropdown : Selectable, IPointerClick
         items.Add(item);
         if (item.Text is not null) item.Text.Text = options[index];
         if (item.Toggle is not { } toggle) return;
+
         toggle.SetSilently(index == value);
         toggle.Changed.Add(_ => Choose(index));
-        var before = index > 0 ? items[index - 1].Toggle : null;
-        toggle.Links = new(LinkMode.Explicit, before, null, before, null);
-        if (before is not null) before.Links = before.Links with { Down = toggle, Right = toggle };
+
+        var previous = index > 0 ? items[index - 1].Toggle : null;
+        toggle.Links = new(LinkMode.Explicit, Up: previous, Down: null, Left: previous, Right: null);
+        if (previous is not null) previous.Links = previous.Links with { Down = toggle, Right = toggle };
     }
 
     void Choose(int index)
@@ -191,10 +205,20 @@ public class Dropdown : Selectable, IPointerClick
         Close();
     }
 
-    void MoveFocus(Func<Links, Selectable?> follow)
+    void MoveFocus(Key arrow)
     {
-        if (Focus.Current is not { Links.Mode: LinkMode.Explicit } from || !from.Object.IsIn(list!) || !follow(from.Links).Alive()) return;
-        Focus.Set(follow(from.Links));
+        if (Focus.Current is not { Links.Mode: LinkMode.Explicit } focused || !focused.Object.IsIn(list!)) return;
+
+        var next = arrow switch
+        {
+            Key.Up => focused.Links.Up,
+            Key.Down => focused.Links.Down,
+            Key.Left => focused.Links.Left,
+            _ => focused.Links.Right,
+        };
+        if (!next.Alive()) return;
+
+        Focus.Set(next);
         if (Focus.Current is { } reached) list!.GetInChildren<ScrollView>()?.ScrollIntoView(reached.Rectangle);
     }
 

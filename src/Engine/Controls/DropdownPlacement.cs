@@ -11,26 +11,35 @@ static class DropdownPlacement
     {
         var rectangle = list.Rectangle;
         Layout.RebuildNow(rectangle);
+
         if (list.GetInChildren<ScrollView>() is { Content: { } content, Viewport: { } viewport })
         {
             var spare = viewport.Size.Y - content.Size.Y;
             if (spare > 0) rectangle.SetSize(Axis.Vertical, rectangle.Size.Y - spare);
         }
-        var visibleArea = root.Rectangle.WorldArea();
-        var area = rectangle.WorldArea();
-        if (area.Y >= visibleArea.Y && area.Y + area.Height <= visibleArea.Y + visibleArea.Height) return;
+
+        if (FitsInHeight(rectangle, root)) return;
+
         Mirror(rectangle);
-        var mirrored = rectangle.WorldArea();
-        if (mirrored.Y < visibleArea.Y || mirrored.Y + mirrored.Height > visibleArea.Y + visibleArea.Height) Mirror(rectangle);
+        if (!FitsInHeight(rectangle, root)) Mirror(rectangle);
+    }
+
+    static bool FitsInHeight(Rectangle rectangle, Canvas root)
+    {
+        var area = rectangle.WorldArea();
+        var visibleArea = root.Rectangle.WorldArea();
+        return area.Y >= visibleArea.Y && area.Y + area.Height <= visibleArea.Y + visibleArea.Height;
     }
 
     static void Mirror(Rectangle rectangle)
     {
         var min = rectangle.AnchorMin;
         var max = rectangle.AnchorMax;
+        var position = rectangle.AnchoredPosition;
+
         rectangle.AnchorMin = new(min.X, 1 - max.Y);
         rectangle.AnchorMax = new(max.X, 1 - min.Y);
         rectangle.Pivot = new(rectangle.Pivot.X, 1 - rectangle.Pivot.Y);
-        rectangle.AnchoredPosition = new(rectangle.AnchoredPosition.X, -rectangle.AnchoredPosition.Y);
+        rectangle.AnchoredPosition = new(position.X, -position.Y);
     }
 }

@@ -10,6 +10,7 @@ sealed class EditedText
     public int Caret { get; private set; }
     /// <summary>The end of the selection opposite the caret.</summary>
     public int Anchor { get; private set; }
+
     public int Start => Math.Min(Caret, Anchor);
     public int End => Math.Max(Caret, Anchor);
     public string Selected => Text[Start..End];
@@ -54,11 +55,16 @@ sealed class EditedText
         var at = Start;
         foreach (var letter in typed)
         {
-            if (IsAllowed(letter, at, text, kind)) text.Insert(at++, letter);
+            if (!IsAllowed(letter, at, text, kind)) continue;
+
+            text.Insert(at, letter);
+            at++;
         }
         if (at == Start && typed.Length > 0) return false;
+
         Text = text.ToString();
-        Caret = Anchor = at;
+        Caret = at;
+        Anchor = at;
         return Text != before;
     }
 
@@ -70,8 +76,11 @@ sealed class EditedText
     {
         if (Start == End) Caret = Next(direction, byWord);
         if (Start == End) return false;
-        Text = Text.Remove(Start, End - Start);
-        Caret = Anchor = Start;
+
+        var start = Start;
+        Text = Text.Remove(start, End - start);
+        Caret = start;
+        Anchor = start;
         return true;
     }
 
@@ -79,11 +88,16 @@ sealed class EditedText
     {
         if (kind is ContentKind.Lines && letter == '\n') return true;
         if (kind is ContentKind.Standard or ContentKind.Password or ContentKind.Lines) return !char.IsControl(letter);
+
         var isNegative = text.Length > 0 && text[0] == '-';
-        if (char.IsAsciiDigit(letter)) return at > 0 || !isNegative;
         if (letter == '-') return at == 0 && !isNegative;
+
+        var isBeforeSign = at == 0 && isNegative;
+        if (isBeforeSign) return false;
+        if (char.IsAsciiDigit(letter)) return true;
+
         var separator = NumberFormatInfo.CurrentInfo.NumberDecimalSeparator[0];
-        return kind is ContentKind.Decimal && letter == separator && (at > 0 || !isNegative) && !text.ToString().Contains(separator);
+        return kind is ContentKind.Decimal && letter == separator && !text.ToString().Contains(separator);
     }
 
     int Next(int direction, bool byWord)

@@ -12,6 +12,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     bool isHeld;
     ControlState shownState;
     Sprite? shownSprite;
+    /// <summary>The image's own and its dimmed colour while the control is shown as disabled, otherwise null.</summary>
     (Color Own, Color Dimmed)? dimmed;
 
     static Selectable() => Statics.OnReset(static () => activeControls.Clear());
@@ -24,7 +25,14 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>
     /// Whether the control itself allows interaction. <see cref="IsInteractable"/> also considers canvas groups.
     /// </summary>
-    public bool Interactable { get; set { if (Replace(ref field, value)) Refresh(); } } = true;
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (Replace(ref field, value)) Refresh();
+        }
+    } = true;
 
     public StateSprites Sprites
     {
@@ -43,6 +51,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         set
         {
             if (!Replace(ref field, value) || dimmed is null) return;
+
             ShowColor(isDisabled: false);
             ShowColor(isDisabled: true);
         }
@@ -51,16 +60,21 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>Returns whether the control and the canvas groups that apply to it allow interaction.</summary>
     public bool IsInteractable() => Interactable && CanvasGroup.At(Object).Interactable;
 
-    public ControlState State =>
-        !IsInteractable() ? ControlState.Disabled
-        : isHeld ? PointerRouter.IsOver(Object) ? ControlState.Pressed : ControlState.Highlighted
-        : Focus.Current == this ? ControlState.Selected
-        : PointerRouter.IsOver(Object) ? ControlState.Highlighted
-        : ControlState.Normal;
+    public ControlState State
+    {
+        get
+        {
+            if (!IsInteractable()) return ControlState.Disabled;
+            if (isHeld) return PointerRouter.IsOver(Object) ? ControlState.Pressed : ControlState.Highlighted;
+            if (Focus.Current == this) return ControlState.Selected;
+            return PointerRouter.IsOver(Object) ? ControlState.Highlighted : ControlState.Normal;
+        }
+    }
 
     public virtual void OnPointerDown(PointerEvent e)
     {
         if (e.Button is not PointerButton.Left) return;
+
         isHeld = true;
         Focus.Set(this);
         Refresh();
@@ -69,6 +83,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     public virtual void OnPointerUp(PointerEvent e)
     {
         if (e.Button is not PointerButton.Left) return;
+
         isHeld = false;
         Refresh();
     }
@@ -132,6 +147,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     internal static void RefreshAfterHierarchyChange()
     {
         if (seenHierarchy == Scene.HierarchyVersion) return;
+
         seenHierarchy = Scene.HierarchyVersion;
         for (var i = activeControls.Count - 1; i >= 0; i--)
         {
@@ -143,8 +159,10 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     internal void Refresh()
     {
         if (!IsActiveAndEnabled) return;
+
         var state = State;
         if (state == shownState) return;
+
         Show(state, instant: false);
         if (state is ControlState.Disabled) Focus.ClearIfCurrent(this);
     }
@@ -159,23 +177,27 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         var sprite = Sprites[shownState];
         if (sprite == shownSprite || !TargetImage.Alive()) return;
-        TargetImage.OverrideSprite = shownSprite = sprite;
+
+        shownSprite = sprite;
+        TargetImage.OverrideSprite = sprite;
     }
 
     void ShowColor(bool isDisabled)
     {
         if (isDisabled == dimmed.HasValue || !TargetImage.Alive()) return;
+
         if (isDisabled)
         {
-            var own = TargetImage.Color;
-            var dim = TargetImage.Color * DisabledColor;
-            dimmed = (own, dim);
-            TargetImage.Color = dim;
+            var ownColor = TargetImage.Color;
+            var dimmedColor = ownColor * DisabledColor;
+            dimmed = (ownColor, dimmedColor);
+            TargetImage.Color = dimmedColor;
         }
         else
         {
             // Restore the original colour, unless the image's colour has been changed in the meantime.
-            if (TargetImage.Color == dimmed!.Value.Dimmed) TargetImage.Color = dimmed.Value.Own;
+            var (ownColor, dimmedColor) = dimmed!.Value;
+            if (TargetImage.Color == dimmedColor) TargetImage.Color = ownColor;
             dimmed = null;
         }
     }

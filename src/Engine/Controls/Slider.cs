@@ -6,6 +6,7 @@ public class Slider : Selectable, IDrag
     float min;
     float max = 1;
     float value;
+    /// <summary>How far from the current value the handle was grabbed, as a fraction of the bar.</summary>
     float grabOffset;
 
     public readonly WiredEvent<float> Changed = new();
@@ -19,9 +20,32 @@ public class Slider : Selectable, IDrag
     /// <summary>The handle, which is positioned at the current value.</summary>
     public Rectangle? Handle;
 
-    public float Min { get => min; set { if (Replace(ref min, value)) Reapply(); } }
-    public float Max { get => max; set { if (Replace(ref max, value)) Reapply(); } }
-    public bool WholeNumbers { get; set { if (Replace(ref field, value)) Reapply(); } }
+    public float Min
+    {
+        get => min;
+        set
+        {
+            if (Replace(ref min, value)) Reapply();
+        }
+    }
+
+    public float Max
+    {
+        get => max;
+        set
+        {
+            if (Replace(ref max, value)) Reapply();
+        }
+    }
+
+    public bool WholeNumbers
+    {
+        get;
+        set
+        {
+            if (Replace(ref field, value)) Reapply();
+        }
+    }
 
     public float Value
     {
@@ -52,10 +76,10 @@ public class Slider : Selectable, IDrag
         base.OnPointerDown(e);
         grabOffset = 0;
         if (!Accepts(e)) return;
-        if (Handle is not null && Handle.ScreenToLocal(e.Position, e.PressCamera, out var onHandle) && Handle.Local.Contains(onHandle))
-            grabOffset = GetFractionAt(e) - Normalized;
-        else
-            Normalized = GetFractionAt(e);
+
+        var fraction = GetFractionAt(e);
+        if (IsOnHandle(e)) grabOffset = fraction - Normalized;
+        else Normalized = fraction;
     }
 
     public virtual void OnDrag(PointerEvent e)
@@ -92,6 +116,12 @@ public class Slider : Selectable, IDrag
         ShowValue();
     }
 
+    bool IsOnHandle(PointerEvent e)
+    {
+        if (Handle is null || !Handle.ScreenToLocal(e.Position, e.PressCamera, out var point)) return false;
+        return Handle.Local.Contains(point);
+    }
+
     /// <summary>
     /// Returns the pointer's position along the bar: 0 at the left end and 1 at the right end. If the pointer is beyond
     /// an end, the result is outside this range.
@@ -99,20 +129,22 @@ public class Slider : Selectable, IDrag
     float GetFractionAt(PointerEvent e)
     {
         var bar = (Handle ?? Fill)?.Parent ?? Rectangle;
-        if (!bar.ScreenToLocal(e.Position, e.PressCamera, out var at) || bar.Local.Width <= 0) return Normalized;
-        return (at.X - bar.Local.X) / bar.Local.Width;
+        if (!bar.ScreenToLocal(e.Position, e.PressCamera, out var point) || bar.Local.Width <= 0) return Normalized;
+        return (point.X - bar.Local.X) / bar.Local.Width;
     }
 
     void ShowValue()
     {
-        var part = Normalized;
+        var fraction = Normalized;
         if (Fill is not null)
         {
-            if (Fill.Object.Get<Image>() is { Kind: ImageKind.Filled } image) image.FillAmount = part;
-            else Fill.AnchorMax = new(part, Fill.AnchorMax.Y);
+            if (Fill.Object.Get<Image>() is { Kind: ImageKind.Filled } image) image.FillAmount = fraction;
+            else Fill.AnchorMax = new(fraction, Fill.AnchorMax.Y);
         }
-        if (Handle is null) return;
-        Handle.AnchorMin = new(part, Handle.AnchorMin.Y);
-        Handle.AnchorMax = new(part, Handle.AnchorMax.Y);
+        if (Handle is not null)
+        {
+            Handle.AnchorMin = new(fraction, Handle.AnchorMin.Y);
+            Handle.AnchorMax = new(fraction, Handle.AnchorMax.Y);
+        }
     }
 }

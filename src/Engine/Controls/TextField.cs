@@ -11,6 +11,7 @@ public class TextField : Selectable, IDrag
     const char PasswordDot = '•';
 
     readonly EditedText edited = new();
+
     string composition = "";
     CaretAndSelection? marks;
     bool isWholeSelected;
@@ -28,7 +29,14 @@ public class TextField : Selectable, IDrag
     /// <summary>The placeholder, shown while the field is empty.</summary>
     public TextLabel? Hint;
 
-    public ContentKind Kind { get; set { if (Replace(ref field, value)) Show(); } }
+    public ContentKind Kind
+    {
+        get;
+        set
+        {
+            if (Replace(ref field, value)) Show();
+        }
+    }
 
     public string Text
     {
@@ -36,6 +44,7 @@ public class TextField : Selectable, IDrag
         set
         {
             if (edited.Text == value) return;
+
             SetSilently(value);
             Changed.Invoke(value);
         }
@@ -63,6 +72,7 @@ public class TextField : Selectable, IDrag
     public virtual void OnDrag(PointerEvent e)
     {
         if (!IsTyping || !Accepts(e)) return;
+
         if (isWholeSelected) PutCaret(e.PressPosition, e, selecting: false);
         isWholeSelected = false;
         PutCaret(e.Position, e, selecting: true);
@@ -88,6 +98,7 @@ public class TextField : Selectable, IDrag
     {
         base.OnFocusGained();
         if (IsTyping || !Label.Alive()) return;
+
         marks = new(Label);
         edited.SelectAll();
         Show();
@@ -102,35 +113,34 @@ public class TextField : Selectable, IDrag
     /// <summary>Handles a key. Returns true if the key has been consumed and nothing else may respond to it.</summary>
     internal bool HandleKey(Key key)
     {
-        var selecting = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift);
-        var command = Device.IsMac
+        var isShiftHeld = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift);
+        var isCommandHeld = Device.IsMac
             ? Keys.Held(Key.LeftCommand) || Keys.Held(Key.RightCommand)
             : Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl);
         switch (key)
         {
-            case Key.Escape: EndTyping(); return true;
-            case Key.Return when Kind is ContentKind.Lines: Insert("\n"); return true;
+            case Key.Escape:
+                EndTyping();
+                return true;
+            case Key.Return when Kind is ContentKind.Lines:
+                Insert("\n");
+                return true;
             case Key.Return:
                 Submitted.Invoke(Text);
                 EndTyping();
                 break;
-            case Key.Backspace: Finish(edited.Delete(-1, byWord: command)); break;
-            case Key.Delete: Finish(edited.Delete(1, byWord: command)); break;
-            case Key.Left: Move(-1, command, selecting); break;
-            case Key.Right: Move(1, command, selecting); break;
-            case Key.Up when Kind is ContentKind.Lines: PutCaret(marks!.CaretIndexBelow(edited.Caret, -1), selecting); break;
-            case Key.Down when Kind is ContentKind.Lines: PutCaret(marks!.CaretIndexBelow(edited.Caret, 1), selecting); break;
-            case Key.Home: PutCaret(marks!.LineAround(edited.Caret).Start, selecting); break;
-            case Key.End: PutCaret(marks!.LineAround(edited.Caret).End, selecting); break;
-            case Key.A when command:
-                edited.SelectAll();
-                Show();
+            case Key.Backspace:
+                Delete(-1, byWord: isCommandHeld);
                 break;
-            case Key.C when command: Copy(); break;
-            case Key.X when command:
-                if (Copy()) Finish(edited.Delete(-1, byWord: false));
+            case Key.Delete:
+                Delete(1, byWord: isCommandHeld);
                 break;
-            case Key.V when command && App.Clipboard is { Length: > 0 } copied: Insert(copied); break;
+            case Key.A or Key.C or Key.X or Key.V:
+                if (isCommandHeld) HandleShortcut(key);
+                break;
+            default:
+                MoveCaret(key, byWord: isCommandHeld, selecting: isShiftHeld);
+                break;
         }
         return false;
     }
@@ -138,7 +148,8 @@ public class TextField : Selectable, IDrag
     internal void Insert(string typed)
     {
         composition = "";
-        Finish(edited.Insert(typed, Kind));
+        var isChanged = edited.Insert(typed, Kind);
+        Finish(isChanged);
     }
 
     /// <summary>
@@ -148,6 +159,53 @@ public class TextField : Selectable, IDrag
     {
         composition = text;
         Show();
+    }
+
+    void HandleShortcut(Key key)
+    {
+        switch (key)
+        {
+            case Key.A:
+                edited.SelectAll();
+                Show();
+                break;
+            case Key.C:
+                Copy();
+                break;
+            case Key.X:
+                var isCopied = Copy();
+                if (isCopied) Delete(-1, byWord: false);
+                break;
+            case Key.V:
+                if (App.Clipboard is { Length: > 0 } copied) Insert(copied);
+                break;
+        }
+    }
+
+    /// <summary>Moves the caret if the key is Home, End or an arrow key that the field supports.</summary>
+    void MoveCaret(Key key, bool byWord, bool selecting)
+    {
+        switch (key)
+        {
+            case Key.Left:
+                Move(-1, byWord, selecting);
+                break;
+            case Key.Right:
+                Move(1, byWord, selecting);
+                break;
+            case Key.Up when Kind is ContentKind.Lines:
+                PutCaret(marks!.CaretIndexBelow(edited.Caret, lines: -1), selecting);
+                break;
+            case Key.Down when Kind is ContentKind.Lines:
+                PutCaret(marks!.CaretIndexBelow(edited.Caret, lines: 1), selecting);
+                break;
+            case Key.Home:
+                PutCaret(marks!.LineAround(edited.Caret).Start, selecting);
+                break;
+            case Key.End:
+                PutCaret(marks!.LineAround(edited.Caret).End, selecting);
+                break;
+        }
     }
 
     void Move(int direction, bool byWord, bool selecting)
@@ -170,11 +228,19 @@ public class TextField : Selectable, IDrag
         }
     }
 
+    /// <summary>Copies the selected text. Returns false if there is none, or if it is a password.</summary>
     bool Copy()
     {
         if (Kind is ContentKind.Password || edited.Selected.Length == 0) return false;
+
         App.Clipboard = edited.Selected;
         return true;
+    }
+
+    void Delete(int direction, bool byWord)
+    {
+        var isChanged = edited.Delete(direction, byWord);
+        Finish(isChanged);
     }
 
     void Finish(bool isChanged)
@@ -186,6 +252,7 @@ public class TextField : Selectable, IDrag
     void EndTyping()
     {
         if (!IsTyping) return;
+
         marks!.Remove();
         marks = null;
         composition = "";
@@ -196,13 +263,24 @@ public class TextField : Selectable, IDrag
     void Show()
     {
         if (!Label.Alive()) return;
-        var text = composition.Length > 0 ? Text.Remove(edited.Start, edited.End - edited.Start).Insert(edited.Start, composition) : Text;
+
+        var isComposing = composition.Length > 0;
+        var text = isComposing ? Text[..edited.Start] + composition + Text[edited.End..] : Text;
+
         Label.ReadsTags = false;
         // Labels omit carriage returns, but the caret and the selection need one displayed character for each character
         // of the text.
         Label.Text = Kind is ContentKind.Password ? new(PasswordDot, text.Length) : text.Replace('\r', ' ');
         if (Hint.Alive()) Hint.Enabled = text.Length == 0;
-        if (composition.Length > 0) marks?.Show(edited.Start, edited.Start + composition.Length, edited.Start + composition.Length);
-        else marks?.Show(edited.Start, edited.End, edited.Caret);
+
+        if (isComposing)
+        {
+            var end = edited.Start + composition.Length;
+            marks?.Show(edited.Start, end, at: end);
+        }
+        else
+        {
+            marks?.Show(edited.Start, edited.End, edited.Caret);
+        }
     }
 }
