@@ -8,25 +8,32 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class Bands
 {
+    /// <summary>Where the pixels of a bitmap are in memory.</summary>
+    readonly record struct PixelBuffer(SKImageInfo Info, nint Address, int RowBytes);
+
     /// <summary>The minimum number of pixels for which it is worth waking other threads.</summary>
     const long MinPixels = 200_000;
+    /// <summary>The height of a band, in pixels.</summary>
     const int Height = 64;
 
     /// <summary>A paint that does not change any pixels. Drawing with it forces a pending copy-on-write.</summary>
     static readonly SKPaint noOpPaint = new() { Color = SKColors.Transparent, BlendMode = SKBlendMode.Screen };
 
-    /// <summary>This thread's surface for drawing directly into the bitmap's pixels.</summary>
-    [ThreadStatic] static (SKSurface Surface, SKImageInfo Info, nint Pixels, int RowBytes) threadSurface;
+    /// <summary>This thread's surface for drawing directly into the pixels of a bitmap.</summary>
+    [ThreadStatic] static SKSurface? threadSurface;
+    /// <summary>The pixels that this thread's surface draws into.</summary>
+    [ThreadStatic] static PixelBuffer threadPixels;
 
     readonly SharedWork work = new();
     readonly Action<int> drawBand;
     readonly SKPictureRecorder recorder = new();
+    /// <summary>The visible areas to draw, as last collected by <see cref="IsWorthSplitting"/>.</summary>
     readonly List<SKRectI> parts = [];
     readonly List<SKRectI> bands = [];
 
     SKCanvas? target;
+    PixelBuffer targetPixels;
     SKPicture? commands;
-    (SKImageInfo Info, nint Pixels, int RowBytes) bitmap;
 
     public Bands() => drawBand = DrawBand;
 
@@ -35,13 +42,15 @@ sealed class Bands
     {
         this.parts.Clear();
         if (!SharedWork.HasHelpers || target is not { Context: null, Surface: not null }) return false;
+
         var pixels = 0L;
         foreach (var part in parts)
         {
-            var seen = SKRectI.Intersect(part, target.DeviceClipBounds);
-            if (seen.IsEmpty) continue;
-            this.parts.Add(seen);
-            pixels += (long)seen.Width * seen.Height;
+            var visible = SKRectI.Intersect(part, target.DeviceClipBounds);
+            if (visible.IsEmpty) continue;
+
+            this.parts.Add(visible);
+            pixels += (long)visible.Width * visible.Height;
         }
         return pixels >= MinPixels;
     }
@@ -54,6 +63,7 @@ sealed class Bands
     {
         this.target = null;   // a failed frame may have left its target here, which may be disposed by now
         if (!IsWorthSplitting(target, parts)) return target;
+
         this.target = target;
         return recorder.BeginRecording(BoundsOf(parts), useRTree: true);
     }
@@ -69,24 +79,27 @@ sealed class Bands
     public void End()
     {
         if (target is null) return;
-        FindBitmap(target);
+
+        FindPixels(target);
         target = null;
-        using (commands = recorder.EndRecording())
-        {
-            bands.Clear();
-            foreach (var part in parts) SplitIntoBands(part);
-            work.Do(bands.Count, drawBand);
-        }
+
+        bands.Clear();
+        foreach (var part in parts) SplitIntoBands(part);
+
+        using var recorded = recorder.EndRecording();
+        commands = recorded;
+        work.Do(bands.Count, drawBand);
         commands = null;
     }
 
-    void FindBitmap(SKCanvas target)
+    void FindPixels(SKCanvas target)
     {
         // The first drawing operation after a snapshot may move the bitmap to a new buffer (copy-on-write). Force that
         // now, before the bands are drawn directly into the buffer.
         target.DrawPoint(parts[0].Left, parts[0].Top, noOpPaint);
+
         using var pixels = target.Surface!.PeekPixels();
-        bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        targetPixels = new(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
     void SplitIntoBands(SKRectI part)
@@ -112,11 +125,12 @@ sealed class Bands
 
     SKCanvas GetThreadCanvas()
     {
-        if (threadSurface.Surface is null || (threadSurface.Info, threadSurface.Pixels, threadSurface.RowBytes) != bitmap)
+        if (threadSurface is null || threadPixels != targetPixels)
         {
-            threadSurface.Surface?.Dispose();
-            threadSurface = (SKSurface.Create(bitmap.Info, bitmap.Pixels, bitmap.RowBytes), bitmap.Info, bitmap.Pixels, bitmap.RowBytes);
+            threadSurface?.Dispose();
+            threadSurface = SKSurface.Create(targetPixels.Info, targetPixels.Address, targetPixels.RowBytes);
+            threadPixels = targetPixels;
         }
-        return threadSurface.Surface.Canvas;
+        return threadSurface.Canvas;
     }
 }

@@ -23,34 +23,42 @@ sealed class ChangedParts
     public void Add(SKRectI part)
     {
         if (part.Width <= 0 || part.Height <= 0) return;
+
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i].Contains(part)) return;
-            if (Waste(parts[i], part) > MaxWastedPixels && !parts[i].IntersectsWith(part)) continue;
+            var other = parts[i];
+            if (other.Contains(part)) return;
+
+            var isSeparate = Waste(other, part) > MaxWastedPixels && !other.IntersectsWith(part);
+            if (isSeparate) continue;
+
             part = RemoveAndMerge(i, part);
             i = -1;   // the merged rectangle may reach others that were already checked
         }
+
         parts.Add(part);
         if (parts.Count > MaxParts) JoinNearest();
     }
 
+    /// <summary>Merges the two rectangles whose merging adds the fewest unchanged pixels.</summary>
     void JoinNearest()
     {
         var first = 0;
         var second = 1;
-        var least = long.MaxValue;
+        var leastWaste = long.MaxValue;
         for (var a = 0; a < parts.Count; a++)
         {
             for (var b = a + 1; b < parts.Count; b++)
             {
-                if (Waste(parts[a], parts[b]) is var waste && waste < least)
-                {
-                    first = a;
-                    second = b;
-                    least = waste;
-                }
+                var waste = Waste(parts[a], parts[b]);
+                if (waste >= leastWaste) continue;
+
+                first = a;
+                second = b;
+                leastWaste = waste;
             }
         }
+
         var joined = RemoveAndMerge(second, parts[first]);
         parts.RemoveAt(first);
         Add(joined);

@@ -12,16 +12,20 @@ public static partial class Drawing
     static readonly List<Graphic> graphics = [];
     static readonly ChangedParts changedParts = new();
     static readonly ChangedParts drawnParts = new();
+
     /// <summary>Changed images that are completely faded out by canvas groups.</summary>
     static readonly List<Image> hiddenImages = [];
+
     /// <summary>Whether the whole frame has to be redrawn.</summary>
     static bool isFullRedrawRequested;
     /// <summary>Whether to free all sprite rasters that turn out to be invisible in the next full redraw.</summary>
     static bool mustRelease;
     /// <summary>Whether to compare all graphics even if no rectangle has changed.</summary>
     static bool isComparisonRequested;
+
     static int width;
     static int height;
+    /// <summary>The number of comparisons so far. Each mask is only checked once per comparison.</summary>
     static int comparison;
     /// <summary>
     /// All graphics before this index in the drawing order are unchanged since the last rendered frame.
@@ -60,13 +64,17 @@ public static partial class Drawing
         drawnParts.Clear();
         hiddenImages.Clear();
         lowerGraphics.Drop();
-        isFullRedrawRequested = isComparisonRequested = mustRelease = false;
-        surroundingsVersion = -1;
-        rectanglesVersion = -1;
+
+        isFullRedrawRequested = false;
+        isComparisonRequested = false;
+        mustRelease = false;
+
         width = 0;
         height = 0;
         VisibleArea = default;
         unchangedCount = 0;
+        rectanglesVersion = -1;
+        surroundingsVersion = -1;
     }
 
     /// <summary>
@@ -75,22 +83,30 @@ public static partial class Drawing
     /// </summary>
     static void CollectChanges()
     {
-        var seen = SKRect.Create(-Screen.AreaInWindow.X, 0, Screen.WindowWidth, Screen.Height);
-        var isResized = (width, height, VisibleArea) != (Screen.Width, Screen.Height, seen);
-        width = Screen.Width;
-        height = Screen.Height;
-        VisibleArea = seen;
-        if (isResized)
-        {
-            ResizeCount++;
-            ReleaseInvisible();   // sprites were rasterised for the old size
-        }
+        var isResized = DetectResize();
         DetectOrderChanges();
         UpdateMasksAndAlpha();
-        if (!isComparisonRequested && !isResized && rectanglesVersion == Rectangle.VersionOfAll) return;
+
+        var mustCompare = isComparisonRequested || isResized || rectanglesVersion != Rectangle.VersionOfAll;
+        if (!mustCompare) return;
+
         isComparisonRequested = false;
         rectanglesVersion = Rectangle.VersionOfAll;
         DetectGraphicChanges(isResized);
+    }
+
+    /// <summary>Returns whether the viewport or the visible area has changed.</summary>
+    static bool DetectResize()
+    {
+        var visibleArea = SKRect.Create(-Screen.AreaInWindow.X, 0, Screen.WindowWidth, Screen.Height);
+        if ((width, height, VisibleArea) == (Screen.Width, Screen.Height, visibleArea)) return false;
+
+        width = Screen.Width;
+        height = Screen.Height;
+        VisibleArea = visibleArea;
+        ResizeCount++;
+        ReleaseInvisible();   // sprites were rasterised for the old size
+        return true;
     }
 
     /// <summary>Finds graphics that were added, removed or reordered.</summary>
@@ -100,9 +116,11 @@ public static partial class Drawing
         var same = 0;
         while (same < order.Count && same < graphics.Count && order[same] == graphics[same]) same++;
         if (same == order.Count && same == graphics.Count) return;
+
         isComparisonRequested = true;
         unchangedCount = Math.Min(unchangedCount, same);
         for (var i = 0; i < graphics.Count; i++) graphics[i].PreviousOrder = i + 1;
+
         var highest = 0;
         foreach (var graphic in order)
         {
@@ -111,12 +129,16 @@ public static partial class Drawing
             highest = Math.Max(highest, graphic.PreviousOrder);
             graphic.PreviousOrder = 0;
         }
+
         foreach (var graphic in graphics)
         {
-            if (graphic.PreviousOrder == 0) continue;
+            var wasRemoved = graphic.PreviousOrder != 0;   // the loop above has reset it for all others
+            if (!wasRemoved) continue;
+
             AddChangedArea(graphic);
             graphic.ClearCoveredArea();
         }
+
         graphics.Clear();
         graphics.AddRange(order);
     }
@@ -125,41 +147,60 @@ public static partial class Drawing
     {
         var version = (long)Mask.VersionOfAll + CanvasGroup.VersionOfAll;
         if (surroundingsVersion == version) return;
+
         surroundingsVersion = version;
-        ApplyMasksAndAlpha(Scene.Root, null, 1);
+        ApplyMasksAndAlpha(Scene.Root, mask: null, alpha: 1);
     }
 
     /// <summary>Updates the mask and the group alpha of all graphics on an object and its active descendants.</summary>
     static void ApplyMasksAndAlpha(SceneObject o, Mask? mask, float alpha)
     {
-        Mask? own = null;
+        Mask? ownMask = null;
         foreach (var component in o.ComponentSpan)
         {
             if (!component.Enabled || component.IsDestroyed) continue;
-            if (component is CanvasGroup group) alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
-            else if (component is Canvas { OverrideSorting: true })
+
+            switch (component)
             {
-                alpha = alpha * GroupFadeLayer.GetCombinedAlpha(mask);
-                mask = null;
+                case CanvasGroup group:
+                    alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                    break;
+                case Canvas { OverrideSorting: true }:
+                    alpha *= GroupFadeLayer.GetCombinedAlpha(mask);
+                    mask = null;
+                    break;
+                case Mask found:
+                    ownMask ??= found;
+                    break;
             }
-            else if (component is Mask found) own ??= found;
         }
+
         foreach (var component in o.ComponentSpan)
         {
-            if (component is not Graphic graphic || (graphic.OuterMask == mask && graphic.GroupAlpha == alpha)) continue;
+            if (component is not Graphic graphic) continue;
+            if (graphic.OuterMask == mask && graphic.GroupAlpha == alpha) continue;
+
             graphic.OuterMask = mask;
             graphic.GroupAlpha = alpha;
-            graphic.NeedsRedraw = isComparisonRequested = true;
+            graphic.NeedsRedraw = true;
+            isComparisonRequested = true;
         }
-        if (own is GroupFadeLayer whole && alpha > 0)
+
+        if (ownMask is GroupFadeLayer fadeLayer && alpha > 0)
         {
-            if (whole.Alpha != alpha) whole.NeedsRedraw = isComparisonRequested = true;
-            whole.Alpha = alpha;
-            alpha = 1;
+            if (fadeLayer.Alpha != alpha)
+            {
+                fadeLayer.Alpha = alpha;
+                fadeLayer.NeedsRedraw = true;
+                isComparisonRequested = true;
+            }
+            alpha = 1;   // the layer already fades the descendants
         }
+
+        var childMask = ownMask ?? mask;
         foreach (var child in o.ChildSpan)
         {
-            if (child.ActiveInHierarchy) ApplyMasksAndAlpha(child, own ?? mask, alpha);
+            if (child.ActiveInHierarchy) ApplyMasksAndAlpha(child, childMask, alpha);
         }
     }
 
@@ -172,18 +213,22 @@ public static partial class Drawing
         {
             var graphic = graphics[i];
             var hasMaskChanged = graphic.OuterMask?.DetectChange(comparison) is true;
-            if (graphic.DetectChange() | hasMaskChanged | isResized)
+            var hasChanged = graphic.DetectChange();
+            if (hasChanged || hasMaskChanged || isResized)
             {
-                AddChangedArea(graphic);
+                AddChangedArea(graphic);   // the old area
                 graphic.Measure();
-                AddChangedArea(graphic);
+                AddChangedArea(graphic);   // the new area
                 unchangedCount = Math.Min(unchangedCount, i);
                 if (!isResized && graphic is Image { GroupAlpha: 0 } image) hiddenImages.Add(image);
             }
+
             if (!graphic.IsCoveredAreaUnknown) continue;
+
             isAnyUnknown = true;
             unchangedCount = Math.Min(unchangedCount, i);
         }
+
         isFullRedrawRequested |= isAnyUnknown && !changedParts.IsEmpty;
     }
 
@@ -193,6 +238,7 @@ public static partial class Drawing
     static void PrepareHidden()
     {
         if (hiddenImages.Count == 0) return;
+
         foreach (var image in hiddenImages) ImagePainter.PrepareHidden(image, painter);
         hiddenImages.Clear();
         SpriteRaster.MakeNewPixelsInBackground();
@@ -211,8 +257,10 @@ public static partial class Drawing
     static void AddChangedArea(Graphic graphic)
     {
         changedParts.Add(graphic.Covered);
+
         // If the graphic is repeated in the margins, redraw everything, because its covered area does not include the
         // margins.
-        isFullRedrawRequested |= graphic.RepeatsInMargins && VisibleArea.Width > width && !graphic.Covered.IsEmpty;
+        var isInMargins = graphic.RepeatsInMargins && VisibleArea.Width > width && !graphic.Covered.IsEmpty;
+        if (isInMargins) isFullRedrawRequested = true;
     }
 }

@@ -6,18 +6,21 @@ namespace Zorvane.Engine;
 /// <summary>A drawable copy of a graphic's mesh. Detects whether a rebuilt mesh looks different.</summary>
 sealed class DrawnMesh : IDisposable
 {
-    /// <summary>
-    /// These buffers are reused and may be larger than needed, so that a mesh that keeps changing size rarely
-    /// reallocates them.
-    /// </summary>
-    SKPoint[] positions = [], textureCoordinates = [];
+    // These buffers are reused and may be larger than needed, so that a mesh that keeps changing size rarely
+    // reallocates them.
+    SKPoint[] positions = [];
+    SKPoint[] textureCoordinates = [];
     SKColor[] colors = [];
     ushort[] indices = [];
     int vertexCount;
     int indexCount;
+
+    /// <summary>Whether all vertices have the same colour.</summary>
     bool isPlain;
     SKVertices? vertices;
+    /// <summary>The horizontal range of the texture that <see cref="vertices"/> contains.</summary>
     (float From, float To) drawnPart;
+
     /// <summary>
     /// The matrix that converts texture coordinates to positions. Null unless the mesh is a single axis-aligned
     /// rectangle of one colour.
@@ -46,39 +49,24 @@ sealed class DrawnMesh : IDisposable
     /// <summary>Copies a rebuilt mesh. Returns whether it looks different from the previous one.</summary>
     public bool Take(MeshBuilder mesh)
     {
-        var from = mesh.Vertices;
-        var triangles = mesh.Indices;
-        var changed = from.Length != vertexCount || !triangles.SequenceEqual(indices.AsSpan(0, indexCount));
-        vertexCount = from.Length;
-        indexCount = triangles.Length;
-        EnsureCapacity(ref positions, vertexCount);
-        EnsureCapacity(ref textureCoordinates, vertexCount);
-        EnsureCapacity(ref colors, vertexCount);
-        EnsureCapacity(ref indices, indexCount);
-        triangles.CopyTo(indices);
-        for (var i = 0; i < from.Length; i++)
-        {
-            ref readonly var v = ref from[i];
-            SKPoint position = new(v.Position.X, v.Position.Y);
-            SKPoint uv = new(v.Uv.X, v.Uv.Y);
-            if (positions[i] == position && textureCoordinates[i] == uv && colors[i] == v.PackedColor) continue;
-            positions[i] = position;
-            textureCoordinates[i] = uv;
-            colors[i] = v.PackedColor;
-            changed = true;
-        }
-        var second = FindSecondUv(from);
-        changed |= second != SecondUv;
-        SecondUv = second;
-        if (!changed) return false;
+        var hasChanged = TakeTriangles(mesh.Indices);
+        hasChanged |= TakeVertices(mesh.Vertices);
+
+        var secondUv = FindSecondUv(mesh.Vertices);
+        hasChanged |= secondUv != SecondUv;
+        SecondUv = secondUv;
+        if (!hasChanged) return false;
+
         // Fill the unused ends of the buffers with degenerate triangles, which draw nothing.
         if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
         indices.AsSpan(indexCount).Clear();
+
         Bounds = FindBounds(positions.AsSpan(0, vertexCount));
-        var tints = colors.AsSpan(0, vertexCount);
-        isPlain = vertexCount > 0 && !tints.ContainsAnyExcept(tints[0]);
-        Color = isPlain ? tints[0] : SKColors.White;
+        var usedColors = colors.AsSpan(0, vertexCount);
+        isPlain = vertexCount > 0 && !usedColors.ContainsAnyExcept(usedColors[0]);
+        Color = isPlain ? usedColors[0] : SKColors.White;
         toRectangle = isPlain ? FindRectangle() : null;
+
         Dispose();
         vertices = null;
         rectangleShader = null;
@@ -97,17 +85,23 @@ sealed class DrawnMesh : IDisposable
     /// <param name="to">The end of the range.</param>
     public void Draw(SKCanvas canvas, SKPaint paint, float from = 0, float to = 1)
     {
-        if (toRectangle is { } place && paint.Shader is { } shader && (from, to) == (0, 1))
+        var isWhole = from == 0 && to == 1;
+        if (isWhole && toRectangle is { } matrix && paint.Shader is { } shader)
         {
-            DrawRectangle(canvas, paint, shader, place);
+            DrawRectangle(canvas, paint, shader, matrix);
             return;
         }
+
         if (vertices is null || drawnPart != (from, to))
         {
             vertices?.Dispose();
             drawnPart = (from, to);
-            var drawn = drawnPart == (0, 1) ? indices : IndicesBetween(from, to);
-            vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, positions, textureCoordinates, isPlain ? null : colors, drawn);
+            vertices = SKVertices.CreateCopy(
+                SKVertexMode.Triangles,
+                positions,
+                textureCoordinates,
+                isPlain ? null : colors,
+                isWhole ? indices : IndicesBetween(from, to));
         }
         canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
     }
@@ -119,17 +113,53 @@ sealed class DrawnMesh : IDisposable
         Ribbon?.Dispose();
     }
 
+    /// <summary>Copies the triangles. Returns whether they have changed.</summary>
+    bool TakeTriangles(ReadOnlySpan<ushort> newIndices)
+    {
+        if (newIndices.SequenceEqual(indices.AsSpan(0, indexCount))) return false;
+
+        indexCount = newIndices.Length;
+        EnsureCapacity(ref indices, indexCount);
+        newIndices.CopyTo(indices);
+        return true;
+    }
+
+    /// <summary>Copies the vertices. Returns whether any has changed, apart from its second texture coordinates.</summary>
+    bool TakeVertices(ReadOnlySpan<Vertex> newVertices)
+    {
+        var hasChanged = newVertices.Length != vertexCount;
+        vertexCount = newVertices.Length;
+        EnsureCapacity(ref positions, vertexCount);
+        EnsureCapacity(ref textureCoordinates, vertexCount);
+        EnsureCapacity(ref colors, vertexCount);
+
+        for (var i = 0; i < newVertices.Length; i++)
+        {
+            ref readonly var vertex = ref newVertices[i];
+            var position = new SKPoint(vertex.Position.X, vertex.Position.Y);
+            var uv = new SKPoint(vertex.Uv.X, vertex.Uv.Y);
+            if (positions[i] == position && textureCoordinates[i] == uv && colors[i] == vertex.PackedColor) continue;
+
+            positions[i] = position;
+            textureCoordinates[i] = uv;
+            colors[i] = vertex.PackedColor;
+            hasChanged = true;
+        }
+        return hasChanged;
+    }
+
     /// <summary>
     /// Draws the mesh as a rectangle, which is several times faster on bitmaps than drawing two triangles.
     /// </summary>
-    void DrawRectangle(SKCanvas canvas, SKPaint paint, SKShader shader, SKMatrix place)
+    void DrawRectangle(SKCanvas canvas, SKPaint paint, SKShader shader, SKMatrix matrix)
     {
         if (rectangleShader is null || rectangleShaderSource != shader)
         {
             rectangleShader?.Dispose();
-            rectangleShader = shader.WithLocalMatrix(place);
+            rectangleShader = shader.WithLocalMatrix(matrix);
             rectangleShaderSource = shader;
         }
+
         paint.Shader = rectangleShader;
         paint.IsAntialias = false;
         canvas.DrawRect(Bounds, paint);
@@ -145,21 +175,30 @@ sealed class DrawnMesh : IDisposable
     {
         ReadOnlySpan<ushort> quad = [0, 1, 3, 1, 2, 3];
         if (vertexCount != 4 || !indices.AsSpan(0, indexCount).SequenceEqual(quad)) return null;
-        SKPoint a = positions[0];
-        SKPoint b = positions[1];
-        SKPoint c = positions[2];
-        SKPoint d = positions[3];
-        SKPoint p = textureCoordinates[0];
-        SKPoint q = textureCoordinates[1];
-        SKPoint r = textureCoordinates[2];
-        SKPoint s = textureCoordinates[3];
-        var isUpright = a.Y == b.Y && b.X == c.X && c.Y == d.Y && d.X == a.X && p.Y == q.Y && q.X == r.X && r.Y == s.Y && s.X == p.X;
-        if (!isUpright || p.X == q.X || p.Y == s.Y) return null;
-        var scaleX = (b.X - a.X) / (q.X - p.X);
-        var scaleY = (d.Y - a.Y) / (s.Y - p.Y);
-        return new(scaleX, 0, a.X - scaleX * p.X, 0, scaleY, a.Y - scaleY * p.Y, 0, 0, 1);
+        if (!IsAxisAligned(positions) || !IsAxisAligned(textureCoordinates)) return null;
+
+        var firstCorner = positions[0];
+        var oppositeCorner = positions[2];
+        var firstUv = textureCoordinates[0];
+        var oppositeUv = textureCoordinates[2];
+        if (firstUv.X == oppositeUv.X || firstUv.Y == oppositeUv.Y) return null;
+
+        var scaleX = (oppositeCorner.X - firstCorner.X) / (oppositeUv.X - firstUv.X);
+        var scaleY = (oppositeCorner.Y - firstCorner.Y) / (oppositeUv.Y - firstUv.Y);
+        return new(
+            scaleX, 0, firstCorner.X - scaleX * firstUv.X,
+            0, scaleY, firstCorner.Y - scaleY * firstUv.Y,
+            0, 0, 1);
     }
 
+    /// <summary>
+    /// Returns whether the first four points are the corners of an axis-aligned rectangle, starting along a horizontal
+    /// edge.
+    /// </summary>
+    static bool IsAxisAligned(ReadOnlySpan<SKPoint> quad) =>
+        quad[0].Y == quad[1].Y && quad[1].X == quad[2].X && quad[2].Y == quad[3].Y && quad[3].X == quad[0].X;
+
+    /// <summary>Returns the triangles that overlap a horizontal range of the texture.</summary>
     ushort[] IndicesBetween(float from, float to)
     {
         List<ushort> found = [];
@@ -168,7 +207,10 @@ sealed class DrawnMesh : IDisposable
             var a = textureCoordinates[indices[i]].X;
             var b = textureCoordinates[indices[i + 1]].X;
             var c = textureCoordinates[indices[i + 2]].X;
-            if (Math.Max(a, Math.Max(b, c)) > from && Math.Min(a, Math.Min(b, c)) < to) found.AddRange(indices.AsSpan(i, 3));
+
+            var left = Math.Min(a, Math.Min(b, c));
+            var right = Math.Max(a, Math.Max(b, c));
+            if (left < to && right > from) found.AddRange(indices.AsSpan(i, 3));
         }
         return [.. found];
     }
@@ -181,9 +223,15 @@ sealed class DrawnMesh : IDisposable
     static SKRect FindBounds(ReadOnlySpan<SKPoint> points)
     {
         if (points.IsEmpty) return SKRect.Empty;
+
         var bounds = new SKRect(points[0].X, points[0].Y, points[0].X, points[0].Y);
-        foreach (var p in points)
-            bounds = new(Math.Min(bounds.Left, p.X), Math.Min(bounds.Top, p.Y), Math.Max(bounds.Right, p.X), Math.Max(bounds.Bottom, p.Y));
+        foreach (var point in points)
+        {
+            bounds.Left = Math.Min(bounds.Left, point.X);
+            bounds.Top = Math.Min(bounds.Top, point.Y);
+            bounds.Right = Math.Max(bounds.Right, point.X);
+            bounds.Bottom = Math.Max(bounds.Bottom, point.Y);
+        }
         return bounds;
     }
 
@@ -194,13 +242,17 @@ sealed class DrawnMesh : IDisposable
     static Vector4 FindSecondUv(ReadOnlySpan<Vertex> vertices)
     {
         if (vertices.Length == 0) return new(1, 1, 0, 0);
-        Vertex low = vertices[0];
-        Vertex high = vertices[0];
-        foreach (ref readonly var v in vertices)
+
+        // The vertices whose texture coordinates are nearest to the lower left and to the upper right.
+        var low = vertices[0];
+        var high = vertices[0];
+        foreach (ref readonly var vertex in vertices)
         {
-            if (v.Uv.X + v.Uv.Y < low.Uv.X + low.Uv.Y) low = v;
-            if (v.Uv.X + v.Uv.Y > high.Uv.X + high.Uv.Y) high = v;
+            var sum = vertex.Uv.X + vertex.Uv.Y;
+            if (sum < low.Uv.X + low.Uv.Y) low = vertex;
+            if (sum > high.Uv.X + high.Uv.Y) high = vertex;
         }
+
         var scaleX = high.Uv.X == low.Uv.X ? 0 : (high.Uv2.X - low.Uv2.X) / (high.Uv.X - low.Uv.X);
         var scaleY = high.Uv.Y == low.Uv.Y ? 0 : (high.Uv2.Y - low.Uv2.Y) / (high.Uv.Y - low.Uv.Y);
         return new(scaleX, scaleY, low.Uv2.X - scaleX * low.Uv.X, low.Uv2.Y - scaleY * low.Uv.Y);

@@ -10,11 +10,14 @@ public abstract partial class Graphic
 
     MeshBuilder? builder;
     DrawnMesh? mesh;
+    bool isMeshOutdated = true;
+    /// <summary>Whether the mesh has yet to be rebuilt and compared with the previous one.</summary>
+    bool mustCompare;
+    /// <summary>Whether a mesh modifier has visibly changed the mesh.</summary>
+    bool looksModified;
+
     SKShader? shader;
     (Material, int Version, SKShader Image, Vector4 SecondUv, Vector2 Pixel) shaderMadeOf;
-    bool isMeshOutdated = true;
-    bool mustCompare;
-    bool looksModified;
     (Material?, int Version) drawnWith;
 
     /// <summary>The graphic's position at the last comparison.</summary>
@@ -59,18 +62,22 @@ public abstract partial class Graphic
     internal bool DetectChange()
     {
         var before = Place.Local;
-        var hasChanged = Place.Update(Rectangle) | NeedsRedraw;
+        var hasChanged = Place.Update(Rectangle) || NeedsRedraw;
         isMeshOutdated |= Place.HasViewportResized || Place.Local != before;
         NeedsRedraw = false;
+
         var material = UsedMaterial;
         hasChanged |= drawnWith != (material, material.Version);
         drawnWith = (material, material.Version);
-        return hasChanged | (mustCompare && IsDrawn && HasMeshChanged());
+
+        if (mustCompare && IsDrawn) hasChanged |= HasMeshChanged();
+        return hasChanged;
     }
 
     bool HasMeshChanged()
     {
         mustCompare = false;
+
         try { return RefreshMesh(); }
         catch (Exception e)
         {
@@ -83,14 +90,17 @@ public abstract partial class Graphic
     internal void Measure()
     {
         ClearCoveredArea();
-        if (!IsVisible && (Place.IsFlat || !IsDrawn || !IsShape)) return;
-        var visible = RepeatsInMargins ? new(0, 0, Screen.Width, Screen.Height) : Drawing.VisibleArea;
+        var contributes = IsVisible || (!Place.IsFlat && IsDrawn && IsShape);
+        if (!contributes) return;
+
         SKRect? reach = null;
         try { reach = GetDrawingBounds(); }
         catch (Exception e) { Log.Exception(e); }
         IsCoveredAreaUnknown = reach is null;
+
         // Leave room for edges that are snapped to whole pixels, and for smoothing, which reads neighbouring pixels.
         const int around = 2;
+        var visible = RepeatsInMargins ? new(0, 0, Screen.Width, Screen.Height) : Drawing.VisibleArea;
         var pixels = reach is { } area ? SKRect.Inflate(Place.ToPixels(area), around, around) : visible;
         Covered = SKRectI.Ceiling(SKRect.Intersect(pixels, visible), outwards: true);
     }
@@ -112,6 +122,7 @@ public abstract partial class Graphic
     {
         RefreshMesh();
         if (mesh is not { IsEmpty: false }) return SKRect.Empty;
+
         var bounds = mesh.Bounds;
         var local = Place.Local;
         var top = local.Y + local.Height;
@@ -123,16 +134,26 @@ public abstract partial class Graphic
     {
         if (!isMeshOutdated) return false;
         isMeshOutdated = false;
-        OnPopulateMesh(builder ??= new());
+
+        builder ??= new();
+        OnPopulateMesh(builder);
+
         var result = builder;
         foreach (var component in Object.ComponentSpan)
         {
             if (component is not IMeshModifier modifier || !component.Enabled || component.IsDestroyed) continue;
-            if (result == builder) (result = modifiedBuilder).CopyFrom(builder);
+
+            if (result == builder)
+            {
+                result = modifiedBuilder;   // the graphic's own mesh stays as it was built
+                result.CopyFrom(builder);
+            }
             modifier.ModifyMesh(result);
         }
         looksModified = result != builder && !result.LooksLike(builder);
-        return (mesh ??= new()).Take(result);
+
+        mesh ??= new();
+        return mesh.Take(result);
     }
 
     /// <summary>Draws the graphic at its position in the frame.</summary>
@@ -144,7 +165,11 @@ public abstract partial class Graphic
     /// </summary>
     private protected void PaintRectangle(Painter painter) => Paint(painter, painter.AtRectangle(Place));
 
-    void Paint(Painter painter, SKCanvas canvas) => Draw(canvas, new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
+    void Paint(Painter painter, SKCanvas canvas)
+    {
+        var paint = painter.PaintFor(UsedMaterial);
+        Draw(canvas, new(GroupAlpha, Place.ScaleY, paint));
+    }
 
     /// <summary>The shader that samples the graphic's own image at texture coordinates.</summary>
     internal virtual SKShader? ImageShader => MainTexture.Shader;
@@ -178,11 +203,14 @@ public abstract partial class Graphic
         var image = ImageShader;
         var used = UsedMaterial;
         if (image is null || !MaterialShader.IsRequiredFor(used.Effect)) return image;
+
         var pixel = PixelInTexture;
         var madeOf = (used, used.Version, image, mesh!.SecondUv, pixel);
         if (shader is not null && shaderMadeOf == madeOf) return shader;
+
         shader?.Dispose();
         shaderMadeOf = madeOf;
-        return shader = MaterialShader.Create(used, image, mesh.SecondUv, pixel);
+        shader = MaterialShader.Create(used, image, mesh.SecondUv, pixel);
+        return shader;
     }
 }

@@ -19,6 +19,7 @@ public abstract partial class Graphic : Component
         set
         {
             if (!Replace(ref color, value)) return;
+
             SetVerticesDirty();
             MarkForRedraw();
         }
@@ -31,6 +32,7 @@ public abstract partial class Graphic : Component
         set
         {
             if (material == value && ownMaterial is null) return;
+
             material = value;
             ownMaterial = null;
             SetMaterialDirty();
@@ -71,10 +73,13 @@ public abstract partial class Graphic : Component
     /// </summary>
     public bool IsHit(Vector2 pixel)
     {
-        var inPicture = Math.Clamp(pixel.X, 0, Screen.Width);
-        if (RepeatsInMargins) pixel.X = inPicture;
-        else if (pixel.X != inPicture) return false;
+        var nearestX = Math.Clamp(pixel.X, 0, Screen.Width);
+        var isInMargin = pixel.X != nearestX;
+        if (isInMargin && !RepeatsInMargins) return false;
+
+        pixel.X = nearestX;
         if (!Contains(Rectangle, pixel)) return false;
+
         for (var mask = Mask.FindOuterMask(Object); mask is not null; mask = mask.OuterMask)
         {
             if (mask.ClipsContent && !Contains(mask.Rectangle, pixel)) return false;
@@ -88,7 +93,8 @@ public abstract partial class Graphic : Component
     /// </summary>
     public void SetVerticesDirty()
     {
-        isMeshOutdated = mustCompare = true;
+        isMeshOutdated = true;
+        mustCompare = true;
         Drawing.RequestComparison();
     }
 
@@ -122,19 +128,24 @@ public abstract partial class Graphic : Component
     {
         RefreshMesh();
         if (mesh is not { IsEmpty: false }) return;
+
+        // A mesh is measured from the pivot, with y pointing up.
         var local = Place.Local;
         canvas.Translate(-local.X, local.Y + local.Height);
         canvas.Scale(1, -1);
+
         var paint = state.Paint;
         var filter = UsedMaterial.Filter;
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * mesh.Color.Alpha));
         paint.ColorFilter = Painter.TintFilter(mesh.Color, filter);
+
         var (from, to) = mesh.Ribbon?.Draw(canvas, paint, MainTexture, UsedMaterial, PixelInTexture.X) ?? (0, 1);
         if (from < to)
         {
             paint.Shader = EffectShader();
             mesh.Draw(canvas, paint, from, to);
         }
+
         paint.Shader = null;
         paint.ColorFilter = filter;
     }
@@ -157,7 +168,9 @@ public abstract partial class Graphic : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (Graphic)source;
-        (color, material, ownMaterial) = (other.color, other.material, other.ownMaterial?.Copy());
+        color = other.color;
+        material = other.material;
+        ownMaterial = other.ownMaterial?.Copy();
         TakesHits = other.TakesHits;
         RepeatsInMargins = other.RepeatsInMargins;
     }
@@ -178,14 +191,17 @@ public abstract partial class Graphic : Component
         var bottom = place.Y;
         var right = place.X + place.Width;
         var top = place.Y + place.Height;
-        var u0 = uv.X;
-        var v0 = uv.Y;
-        var u1 = uv.X + uv.Width;
-        var v1 = uv.Y + uv.Height;
+        var uvLeft = uv.X;
+        var uvBottom = uv.Y;
+        var uvRight = uv.X + uv.Width;
+        var uvTop = uv.Y + uv.Height;
+
         var tint = Color;
         mesh.AddQuad(
-            new(new(left, top, 0), tint, new(u0, v1, 0, 0)), new(new(right, top, 0), tint, new(u1, v1, 0, 0)),
-            new(new(right, bottom, 0), tint, new(u1, v0, 0, 0)), new(new(left, bottom, 0), tint, new(u0, v0, 0, 0)));
+            new(new(left, top, 0), tint, new(uvLeft, uvTop, 0, 0)),
+            new(new(right, top, 0), tint, new(uvRight, uvTop, 0, 0)),
+            new(new(right, bottom, 0), tint, new(uvRight, uvBottom, 0, 0)),
+            new(new(left, bottom, 0), tint, new(uvLeft, uvBottom, 0, 0)));
     }
 
     /// <summary>Redraws the graphic in the next frame. Can be called while the current frame is being drawn.</summary>

@@ -25,9 +25,11 @@ public class Image : Graphic, ILayoutSize
     FillKind fill;
     float fillAmount = 1;
     bool preserveAspect;
+
+    /// <summary>The shader of the raster that was last drawn as a mesh.</summary>
     SKShader? drawnShader;
     SKPath? sector;
-    (SKRect, float) sectorOf;
+    (SKRect Area, float FillAmount) sectorOf;
 
     /// <summary>The raster that was last chosen for the sprite, and the request that it was chosen for.</summary>
     internal SpriteRaster? Pixels;
@@ -47,12 +49,20 @@ public class Image : Graphic, ILayoutSize
 
     public override Texture MainTexture => ActiveSprite?.Texture ?? Texture.White;
 
-    internal Sprite? ActiveSprite => overrideSprite.Alive() ? overrideSprite : sprite.Alive() ? sprite : null;
+    internal Sprite? ActiveSprite
+    {
+        get
+        {
+            if (overrideSprite.Alive()) return overrideSprite;
+            return sprite.Alive() ? sprite : null;
+        }
+    }
 
     /// <summary>Resizes the rectangle to the sprite's size.</summary>
     public void SetNativeSize()
     {
         if (ActiveSprite is not { } shown) return;
+
         Rectangle.SetSize(Axis.Horizontal, shown.Size.X);
         Rectangle.SetSize(Axis.Vertical, shown.Size.Y);
     }
@@ -60,7 +70,9 @@ public class Image : Graphic, ILayoutSize
     public virtual float Min(Axis axis) => -1;
 
     /// <summary>Returns the sprite's size, or -1 for plain rectangles and sliced images, which fit any size.</summary>
-    public virtual float Preferred(Axis axis) => ActiveSprite is { } shown && kind != ImageKind.Sliced ? shown.Size[(int)axis] : -1;
+    public virtual float Preferred(Axis axis) =>
+        ActiveSprite is { } shown && kind != ImageKind.Sliced ? shown.Size[(int)axis] : -1;
+
     public virtual float Flexible(Axis axis) => -1;
 
     protected internal override void CopyFrom(Component source)
@@ -80,14 +92,15 @@ public class Image : Graphic, ILayoutSize
         mesh.Clear();
         var place = GetFittedArea();
         var uv = new Area(0, 0, 1, 1);
+
         if (kind == ImageKind.Filled && fill == FillKind.Horizontal)
         {
-            place.Width = place.Width * fillAmount;
+            place.Width *= fillAmount;
             uv.Width = fillAmount;
         }
         if (kind == ImageKind.Filled && fill == FillKind.Vertical)
         {
-            place.Height = place.Height * fillAmount;
+            place.Height *= fillAmount;
             uv.Height = fillAmount;
         }
         AddPart(mesh, place, uv);
@@ -102,13 +115,24 @@ public class Image : Graphic, ILayoutSize
             ImagePainter.Paint(this, painter);
             return;
         }
+
         if (ActiveSprite is { IsDrawing: true } drawn)
-            drawnShader = ImagePainter.Pick(this, drawn, Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, painter).Shader;
+        {
+            var width = Place.Width * Place.ScaleX;
+            var height = Place.Height * Place.ScaleY;
+            drawnShader = ImagePainter.Pick(this, drawn, width, height, painter).Shader;
+        }
         PaintRectangle(painter);
     }
 
-    internal override SKShader? ImageShader =>
-        ActiveSprite is not { } shown ? Texture.White.Shader : shown.IsDrawing ? drawnShader : shown.PartShader;
+    internal override SKShader? ImageShader
+    {
+        get
+        {
+            if (ActiveSprite is not { } shown) return Texture.White.Shader;
+            return shown.IsDrawing ? drawnShader : shown.PartShader;
+        }
+    }
 
     internal override void AfterDestroyed()
     {
@@ -123,10 +147,12 @@ public class Image : Graphic, ILayoutSize
     internal Area GetFittedArea()
     {
         var local = Rectangle.Local;
-        if (!preserveAspect || ActiveSprite is not { Size: { X: > 0, Y: > 0 } size } || local.Width <= 0 || local.Height <= 0) return local;
-        var by = Math.Min(local.Width / size.X, local.Height / size.Y);
+        if (!preserveAspect || local.Width <= 0 || local.Height <= 0) return local;
+        if (ActiveSprite is not { Size: { X: > 0, Y: > 0 } size }) return local;
+
+        var scale = Math.Min(local.Width / size.X, local.Height / size.Y);
         var pivot = Rectangle.Pivot;
-        return new(-pivot.X * size.X * by, -pivot.Y * size.Y * by, size.X * by, size.Y * by);
+        return new(-pivot.X * size.X * scale, -pivot.Y * size.Y * scale, size.X * scale, size.Y * scale);
     }
 
     /// <summary>
@@ -135,19 +161,25 @@ public class Image : Graphic, ILayoutSize
     internal SKPath Sector(SKRect area)
     {
         if (sector is not null && sectorOf == (area, fillAmount)) return sector;
+
         sector?.Dispose();
         sectorOf = (area, fillAmount);
-        var reach = area.Width + area.Height;
+
+        var reach = area.Width + area.Height;   // far enough for the circle to enclose the area
+        var circle = new SKRect(area.MidX - reach, area.MidY - reach, area.MidX + reach, area.MidY + reach);
         using var path = new SKPathBuilder();
         path.MoveTo(area.MidX, area.MidY);
-        path.ArcTo(new(area.MidX - reach, area.MidY - reach, area.MidX + reach, area.MidY + reach), -90, fillAmount * 360, false);
+        path.ArcTo(circle, startAngle: -90, sweepAngle: fillAmount * 360, forceMoveTo: false);
         path.Close();
-        return sector = path.Detach();
+
+        sector = path.Detach();
+        return sector;
     }
 
     bool Change<T>(ref T field, T value)
     {
         if (!Replace(ref field, value)) return false;
+
         SetVerticesDirty();
         MarkForRedraw();
         return true;

@@ -11,20 +11,19 @@ static class ImagePainter
         var color = image.Color.ToSkia();
         var isFilled = image.Kind == ImageKind.Filled;
         if (color.Alpha == 0 || (isFilled && image.FillAmount <= 0)) return;
-        ref readonly var place = ref image.Place;
+
         var sprite = image.ActiveSprite;
         var area = AreaOf(image);
-        var canvas = painter.SnapCanvas(place, ref area, alwaysOnPixels: sprite is null, image.PreserveAspect);
+        var canvas = painter.SnapCanvas(
+            image.Place,
+            ref area,
+            alwaysOnPixels: sprite is null,
+            keepsShape: image.PreserveAspect);
+
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
         if (sprite is null) canvas.DrawRect(area, painter.Fill(color, image.GroupAlpha, image.UsedMaterial));
-        else
-        {
-            var paint = painter.Tint(color, image.GroupAlpha, image.UsedMaterial);
-            if (IsSliced(image, sprite)) PaintSliced(image, sprite, canvas, area, painter, paint);
-            else if (sprite.IsDrawing) PaintDrawing(image, sprite, area, painter, paint);
-            else if (sprite.Part is { } part) canvas.DrawImage(part, area, Painter.Smooth, paint);
-        }
+        else PaintSprite(image, sprite, canvas, area, painter);
         if (isPartial) canvas.Restore();
     }
 
@@ -35,7 +34,9 @@ static class ImagePainter
     public static void Prepare(Image image, Painter painter)
     {
         if (!NeedsRaster(image, out var sprite)) return;
-        var isReady = image is { Pixels.IsDropped: false, PixelsKey: { IsAtRest: true, Sprite: var known } } && known == sprite;
+
+        var hasPixels = image.Pixels is { IsDropped: false };
+        var isReady = hasPixels && image.PixelsKey.IsAtRest && image.PixelsKey.Sprite == sprite;
         if (!isReady) PickPixels(image, sprite, painter);
         painter.QueueTinted(image);
     }
@@ -46,18 +47,23 @@ static class ImagePainter
     /// </summary>
     public static void PrepareHidden(Image image, Painter painter)
     {
-        if (image is { IsActiveAndEnabled: true, Place.IsFlat: false, Pixels: null or { IsDropped: true } }
-            && Drawing.VisibleArea.IntersectsWith(image.Place.ToPixels(AreaOf(image)))
-            && NeedsRaster(image, out var sprite)) PickPixels(image, sprite, painter);
+        var hasPixels = image.Pixels is { IsDropped: false };
+        if (hasPixels || !image.IsActiveAndEnabled || image.Place.IsFlat) return;
+
+        var area = image.Place.ToPixels(AreaOf(image));
+        if (!Drawing.VisibleArea.IntersectsWith(area)) return;
+
+        if (NeedsRaster(image, out var sprite)) PickPixels(image, sprite, painter);
     }
 
     public static void Paint(Picture picture, Painter painter)
     {
-        ref readonly var place = ref picture.Place;
-        var area = new SKRect(0, 0, place.Width, place.Height);
         if (picture.MainTexture.Image is not { } image) return;
-        var canvas = painter.SnapCanvas(place, ref area);
-        canvas.DrawImage(image, area, Painter.Smooth, painter.Tint(picture.Color.ToSkia(), picture.GroupAlpha, picture.UsedMaterial));
+
+        var area = new SKRect(0, 0, picture.Place.Width, picture.Place.Height);
+        var canvas = painter.SnapCanvas(picture.Place, ref area);
+        var paint = painter.Tint(picture.Color.ToSkia(), picture.GroupAlpha, picture.UsedMaterial);
+        canvas.DrawImage(image, area, Painter.Smooth, paint);
     }
 
     /// <summary>
@@ -67,6 +73,7 @@ static class ImagePainter
     public static SKRect GetBounds(Image image)
     {
         if (image.Color.A <= 0) return SKRect.Empty;
+
         var bleed = image.ActiveSprite?.Bleed ?? 0;
         return SKRect.Inflate(AreaOf(image), bleed, bleed);
     }
@@ -78,8 +85,10 @@ static class ImagePainter
     {
         var local = image.Place.Local;
         if (!image.PreserveAspect) return new(0, 0, local.Width, local.Height);
+
         var fitted = image.GetFittedArea();
-        return SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
+        var top = local.Y + local.Height - fitted.Y - fitted.Height;
+        return SKRect.Create(fitted.X - local.X, top, fitted.Width, fitted.Height);
     }
 
     static bool IsSliced(Image image, Sprite sprite) => image.Kind == ImageKind.Sliced && sprite.IsSliceable;
@@ -92,8 +101,14 @@ static class ImagePainter
 
     static void PickPixels(Image image, Sprite sprite, Painter painter)
     {
-        if (IsSliced(image, sprite)) PickBorders(image, sprite, painter);
-        else PickWhole(image, sprite, painter.Place(image.Place, AreaOf(image), alwaysOnPixels: false, image.PreserveAspect), painter);
+        if (IsSliced(image, sprite))
+        {
+            PickSliced(image, sprite, painter);
+            return;
+        }
+
+        var area = painter.Place(image.Place, AreaOf(image), alwaysOnPixels: false, keepsShape: image.PreserveAspect);
+        PickWhole(image, sprite, area, painter);
     }
 
     static SpriteRaster PickWhole(Image image, Sprite sprite, SKRect area, Painter painter)
@@ -104,67 +119,97 @@ static class ImagePainter
             : Pick(image, sprite, area.Width * place.ScaleX, area.Height * place.ScaleY, painter);
     }
 
-    static SpriteRaster PickBorders(Image image, Sprite sprite, Painter painter) =>
+    /// <summary>Picks a raster at the image's scale, whatever its size, because its borders are not stretched.</summary>
+    static SpriteRaster PickSliced(Image image, Sprite sprite, Painter painter) =>
         Pick(image, sprite, sprite.Size.X * image.Place.ScaleX, sprite.Size.Y * image.Place.ScaleY, painter);
+
+    static void PaintSprite(Image image, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter)
+    {
+        var paint = painter.Tint(image.Color.ToSkia(), image.GroupAlpha, image.UsedMaterial);
+        if (IsSliced(image, sprite)) PaintSliced(image, sprite, canvas, area, painter, paint);
+        else if (sprite.IsDrawing) PaintDrawing(image, sprite, area, painter, paint);
+        else if (sprite.Part is { } part) canvas.DrawImage(part, area, Painter.Smooth, paint);
+    }
 
     static void PaintDrawing(Image image, Sprite sprite, SKRect area, Painter painter, SKPaint paint)
     {
         ref readonly var place = ref image.Place;
         var raster = PickWhole(image, sprite, area, painter);
-        var isPixelByPixel = place.IsAxisAligned && place.IsStill && raster.Width == area.Width && raster.Height == area.Height;
+        var hasExactSize = raster.Width == area.Width && raster.Height == area.Height;
+        var isPixelByPixel = hasExactSize && place.IsAxisAligned && place.IsStill;
         if (raster.IsStrip)
         {
             painter.DrawStrip(raster, area, isPixelByPixel, paint);
             return;
         }
+
+        // The image may include a bleed or lack transparent margins, so it covers a different area than the drawing.
         var pixels = raster.Image;
         var scaleX = area.Width / raster.Width;
         var scaleY = area.Height / raster.Height;
-        area = SKRect.Create(
-            area.Left - raster.Corner.X * scaleX, area.Top - raster.Corner.Y * scaleY, pixels.Width * scaleX, pixels.Height * scaleY);
-        painter.Draw(raster, area, isPixelByPixel, paint);
+        var pixelArea = SKRect.Create(
+            area.Left - raster.Corner.X * scaleX,
+            area.Top - raster.Corner.Y * scaleY,
+            pixels.Width * scaleX,
+            pixels.Height * scaleY);
+        painter.Draw(raster, pixelArea, isPixelByPixel, paint);
     }
 
-    static void PaintSliced(Image shown, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
+    static void PaintSliced(Image image, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
     {
-        ref readonly var place = ref shown.Place;
-        var image = sprite.Part;
+        var pixels = sprite.Part;
         var width = sprite.Size.X;
         var height = sprite.Size.Y;
         var margin = default(SKPointI);
         if (sprite.IsDrawing)
         {
-            var raster = PickBorders(shown, sprite, painter);
-            image = painter.PixelsOf(raster);
+            var raster = PickSliced(image, sprite, painter);
+            pixels = painter.PixelsOf(raster);
             width = raster.Width;
             height = raster.Height;
             margin = raster.Corner;
         }
-        if (image is null) return;
+        if (pixels is null) return;
+
         // Factors that convert the borders from canvas units to sprite pixels.
         var toX = width / sprite.Size.X;
         var toY = height / sprite.Size.Y;
         var border = sprite.Border;
         var center = new SKRectI(
-            margin.X + (int)(border.Left * toX), margin.Y + (int)(border.Top * toY),
-            image.Width - margin.X - (int)(border.Right * toX), image.Height - margin.Y - (int)(border.Bottom * toY));
+            margin.X + (int)(border.Left * toX),
+            margin.Y + (int)(border.Top * toY),
+            pixels.Width - margin.X - (int)(border.Right * toX),
+            pixels.Height - margin.Y - (int)(border.Bottom * toY));
+
+        ref readonly var place = ref image.Place;
         var isExact = place.IsAxisAligned
-            && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
+            && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1
+            && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
         if (!isExact)
         {
-            var (x, y) = place.IsAxisAligned ? (toX / place.ScaleX, toY / place.ScaleY) : (toX, toY);
+            // Draw in sprite pixels, so that the borders keep their thickness.
+            var x = place.IsAxisAligned ? toX / place.ScaleX : toX;
+            var y = place.IsAxisAligned ? toY / place.ScaleY : toY;
             canvas.Save();
             canvas.Translate(area.Left, area.Top);
             canvas.Scale(1 / x, 1 / y);
             area = new(0, 0, area.Width * x, area.Height * y);
         }
         area.Inflate(margin.X, margin.Y);
+
         // Smoothing is many times slower on bitmaps, and unnecessary for borders that are drawn pixel by pixel.
-        var isPixelByPixel = isExact && place.IsStill
-            && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;
+        var hasRoomForBorders =
+            area.Width >= pixels.Width - center.Width && area.Height >= pixels.Height - center.Height;
+        var isPixelByPixel = isExact && place.IsStill && hasRoomForBorders;
         paint.IsAntialias = false;
-        canvas.DrawImageNinePatch(image, center, area, isPixelByPixel ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
+        canvas.DrawImageNinePatch(
+            pixels,
+            center,
+            area,
+            isPixelByPixel ? SKFilterMode.Nearest : SKFilterMode.Linear,
+            paint);
         paint.IsAntialias = true;
+
         if (!isExact) canvas.Restore();
     }
 
@@ -179,23 +224,41 @@ static class ImagePainter
         ref readonly var place = ref image.Place;
         var isAtRest = place.IsStill && (place.IsSettled || MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f);
         painter.NeedsSharpRedraw |= !isAtRest;
+
+        var raster = GetSuitable(image, sprite, width, height, isAtRest, painter);
+        raster.MarkVisible();
+        return raster;
+    }
+
+    /// <summary>Returns the image's current raster if it can keep it; otherwise picks another one.</summary>
+    static SpriteRaster GetSuitable(
+        Image image, Sprite sprite, float width, float height, bool isAtRest, Painter painter)
+    {
         var wanted = (sprite, width, height, isAtRest);
-        if (image.Pixels is not { IsDropped: false } || image.PixelsKey != wanted)
+        if (image.Pixels is { IsDropped: false } current)
         {
-            if (painter.AllowsBlur && SpriteRaster.IsFrameBudgetUsedUp
-                && image.Pixels is { IsDropped: false } && image.PixelsKey.Sprite == sprite)
+            if (image.PixelsKey == wanted) return current;
+
+            var canWait = painter.AllowsBlur && SpriteRaster.IsFrameBudgetUsedUp && image.PixelsKey.Sprite == sprite;
+            if (canWait)
             {
                 painter.NeedsSharpRedraw = true;
-                image.PixelsKey = (sprite, 0, 0, IsAtRest: false);   // size 0 matches no request, so the next frame picks a raster again
-                image.Pixels.MarkVisible();
-                return image.Pixels;
+                // Size 0 matches no request, so the next frame picks a raster again.
+                image.PixelsKey = (sprite, 0, 0, IsAtRest: false);
+                return current;
             }
-            image.PixelsKey = wanted;
-            image.Pixels = place.IsAxisAligned && isAtRest
-                ? sprite.GetRaster((int)MathF.Round(width), (int)MathF.Round(height))
-                : sprite.GetSufficientRaster(width, height, painter.UnitScale / place.ScaleX, painter.UnitScale / place.ScaleY, isAtRest);
         }
-        image.Pixels.MarkVisible();
+
+        ref readonly var place = ref image.Place;
+        image.PixelsKey = wanted;
+        image.Pixels = place.IsAxisAligned && isAtRest
+            ? sprite.GetRaster((int)MathF.Round(width), (int)MathF.Round(height))
+            : sprite.GetSufficientRaster(
+                width,
+                height,
+                toRestX: painter.UnitScale / place.ScaleX,
+                toRestY: painter.UnitScale / place.ScaleY,
+                isAtRest);
         return image.Pixels;
     }
 
@@ -207,6 +270,7 @@ static class ImagePainter
             canvas.ClipPath(image.Sector(area), antialias: true);
             return;
         }
+
         const float margin = 1000;   // enough not to clip the bleed of a sprite
         var part = SKRect.Inflate(area, margin, margin);
         if (image.Fill == FillKind.Horizontal) part.Right = area.Left + area.Width * image.FillAmount;

@@ -34,16 +34,24 @@ sealed class LowerGraphicsCache
     public void Keep(SKCanvas target, int count)
     {
         Drop();
+
         using var drawn = target.Surface!.PeekPixels();
         if (pixels?.Info != drawn.Info)
         {
             pixels?.Dispose();
             pixels = CreateUntouched(drawn.Info);
         }
+
         var from = drawn;
         var to = pixels;
         var height = drawn.Height;
-        work.Do((height + PartHeight - 1) / PartHeight, i => CopyLines(from, to, i * PartHeight, Math.Min(height, (i + 1) * PartHeight)));
+        var partCount = (height + PartHeight - 1) / PartHeight;
+        work.Do(partCount, part =>
+        {
+            var first = part * PartHeight;
+            CopyRows(from, to, first, end: Math.Min(first + PartHeight, height));
+        });
+
         using var kept = pixels.PeekPixels();
         picture = SKImage.FromPixels(kept);
         Count = count;
@@ -54,6 +62,7 @@ sealed class LowerGraphicsCache
     public void Drop()
     {
         if (picture is null) return;
+
         picture.Dispose();
         picture = null;
         Count = 0;
@@ -64,6 +73,7 @@ sealed class LowerGraphicsCache
     public void ReleaseIfUnused()
     {
         if (pixels is null || Count > 0 || Time.RealExact - droppedAt < MaxUnusedSeconds) return;
+
         pixels.Dispose();
         pixels = null;
     }
@@ -80,12 +90,13 @@ sealed class LowerGraphicsCache
         return bitmap;
     }
 
-    static unsafe void CopyLines(SKPixmap from, SKBitmap to, int first, int end)
+    static unsafe void CopyRows(SKPixmap from, SKBitmap to, int first, int end)
     {
         for (var y = first; y < end; y++)
         {
-            new ReadOnlySpan<byte>((void*)(from.GetPixels() + y * from.RowBytes), to.RowBytes)
-                .CopyTo(new((void*)(to.GetPixels() + y * to.RowBytes), to.RowBytes));
+            var source = new ReadOnlySpan<byte>((void*)(from.GetPixels() + y * from.RowBytes), to.RowBytes);
+            var target = new Span<byte>((void*)(to.GetPixels() + y * to.RowBytes), to.RowBytes);
+            source.CopyTo(target);
         }
     }
 }

@@ -15,6 +15,7 @@ public abstract class Mask : Component
 
     /// <summary>Changes whenever the mask that applies to a graphic may have changed.</summary>
     internal static int VersionOfAll => CanvasOrder.Version + switches;
+    /// <summary>How often a mask has been enabled or disabled.</summary>
     static int switches;
 
     /// <summary>The mask's position at the last comparison.</summary>
@@ -28,8 +29,10 @@ public abstract class Mask : Component
         get
         {
             if (searchedVersion == VersionOfAll) return outerMask;
+
             searchedVersion = VersionOfAll;
-            return outerMask = FindOuterMask(Object);
+            outerMask = FindOuterMask(Object);
+            return outerMask;
         }
     }
 
@@ -39,6 +42,7 @@ public abstract class Mask : Component
         for (var at = o; at.Parent is { } parent; at = parent)
         {
             if (at.Get<Canvas>() is { OverrideSorting: true }) return null;
+
             foreach (var component in parent.ComponentSpan)
             {
                 if (component is Mask { Enabled: true, IsDestroyed: false } mask) return mask;
@@ -53,12 +57,13 @@ public abstract class Mask : Component
     /// <returns>Whether this mask or an enclosing one has changed since the previous comparison.</returns>
     internal bool DetectChange(int comparison)
     {
-        if (lastComparison != comparison)
-        {
-            lastComparison = comparison;
-            hasChanged = Place.Update(Rectangle) | NeedsRedraw | OuterMask?.DetectChange(comparison) is true;
-            NeedsRedraw = false;
-        }
+        if (lastComparison == comparison) return hasChanged;
+
+        lastComparison = comparison;
+        var hasMoved = Place.Update(Rectangle);
+        var hasOuterChanged = OuterMask?.DetectChange(comparison) is true;
+        hasChanged = hasMoved || hasOuterChanged || NeedsRedraw;
+        NeedsRedraw = false;
         return hasChanged;
     }
 

@@ -6,7 +6,7 @@ namespace Zorvane.Engine;
 /// <summary>An effect and its named parameters. Several graphics can share a material.</summary>
 public sealed class Material(Effect effect) : Asset
 {
-    /// <summary>How much each colour channel contributes to the brightness.</summary>
+    // How much each colour channel contributes to the brightness.
     const float Red = 0.2126f;
     const float Green = 0.7152f;
     const float Blue = 0.0722f;
@@ -34,17 +34,19 @@ public sealed class Material(Effect effect) : Asset
         get
         {
             if (effect != Effect.Grey || filterVersion == Version) return filter;
+
             filterVersion = Version;
             var white = GetVector("_Color");
             var black = GetVector("_Shade");
             var range = white - black;
-            return filter = SKColorFilter.CreateColorMatrix(
+            filter = SKColorFilter.CreateColorMatrix(
             [
                 Red * range.X, Green * range.X, Blue * range.X, 0, black.X,
                 Red * range.Y, Green * range.Y, Blue * range.Y, 0, black.Y,
                 Red * range.Z, Green * range.Z, Blue * range.Z, 0, black.Z,
                 0, 0, 0, 1, 0,
             ]);
+            return filter;
         }
     }
 
@@ -62,6 +64,7 @@ public sealed class Material(Effect effect) : Asset
     public void Set(string name, Vector4 v)
     {
         if (GetVector(name) == v) return;
+
         values[name] = v;
         MarkChanged();
     }
@@ -69,6 +72,7 @@ public sealed class Material(Effect effect) : Asset
     public void Set(string name, Texture v)
     {
         if (GetTexture(name) == v) return;
+
         textures[name] = v;
         MarkChanged();
     }
@@ -82,7 +86,8 @@ public sealed class Material(Effect effect) : Asset
     }
 
     /// <summary>Returns the value that was set, or the parameter's default.</summary>
-    public Vector4 GetVector(string name) => values.TryGetValue(name, out var value) ? value : MaterialShader.InitialValue(name);
+    public Vector4 GetVector(string name) =>
+        values.TryGetValue(name, out var value) ? value : MaterialShader.InitialValue(name);
 
     internal Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
 

@@ -19,9 +19,18 @@ static class MaterialShader
     /// left corner.
     /// </summary>
     /// <param name="repeats">Whether the image is a strip that is repeated across the area.</param>
-    public static SKShader Read(SKImage image, SKRect area, bool repeats = false) => image.ToShader(
-        repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear),
-        new SKMatrix(1 / area.Width, 0, -area.Left / area.Width, 0, -1 / area.Height, 1 + area.Top / area.Height, 0, 0, 1));
+    public static SKShader Read(SKImage image, SKRect area, bool repeats = false)
+    {
+        var toTextureCoordinates = new SKMatrix(
+            1 / area.Width, 0, -area.Left / area.Width,
+            0, -1 / area.Height, 1 + area.Top / area.Height,
+            0, 0, 1);
+        return image.ToShader(
+            repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear),
+            toTextureCoordinates);
+    }
 
     public static Vector4 InitialValue(string name) => name switch
     {
@@ -41,7 +50,13 @@ static class MaterialShader
     {
         if (material.Effect == Effect.LineFill) return CreateLineFill(material, image, pixel.X);
         if (material.Effect == Effect.Ripple) return CreateRipple(material, image);
-        if (!compiled.TryGetValue(material.Effect, out var effect)) compiled[material.Effect] = effect = Compile(material.Effect);
+
+        if (!compiled.TryGetValue(material.Effect, out var effect))
+        {
+            effect = Compile(material.Effect);
+            compiled[material.Effect] = effect;
+        }
+
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["image"] = image };
         switch (material.Effect)
@@ -75,18 +90,28 @@ static class MaterialShader
         var line = material.GetVector("_Color");
         var tip = material.GetVector("_TipColor");
         var (start, end) = TipOf(material, pixel);
+
         var colors = new SKColorF[steps + 2];
-        var places = new float[steps + 2];
+        var positions = new float[steps + 2];
         for (var i = 0; i <= steps; i++)
         {
-            var at = (float)i / steps;
-            var color = Vector4.Lerp(line, tip, at * at * (3 - 2 * at));
+            var progress = (float)i / steps;
+            var color = Vector4.Lerp(line, tip, SmoothStep(progress));
             colors[i] = new(color.X, color.Y, color.Z, color.W);
-            places[i] = at * (end - pixel - start) / (end - start);
+            positions[i] = progress * (end - pixel - start) / (end - start);
         }
+
+        // After the tip, the line becomes transparent within a pixel.
         colors[^1] = colors[steps].WithAlpha(0);
-        places[^1] = 1;
-        using var gradient = SKShader.CreateLinearGradient(new(start, 0), new(end, 0), colors, null, places, SKShaderTileMode.Clamp);
+        positions[^1] = 1;
+
+        using var gradient = SKShader.CreateLinearGradient(
+            new(start, 0),
+            new(end, 0),
+            colors,
+            colorspace: null,
+            positions,
+            SKShaderTileMode.Clamp);
         return SKShader.CreateCompose(image, gradient, SKBlendMode.Modulate);
     }
 
@@ -100,26 +125,61 @@ static class MaterialShader
         const int side = 128;
         var ring = material.GetVector("_Adjustment");
         var scale = Math.Max(material.GetFloat("_ScaleFactor"), 0.0001f);
-        var alphas = new byte[256];
-        for (var i = 0; i < alphas.Length; i++)
-        {
-            var depth = i / 255f;
-            var near = 1 - Smooth(MathF.Abs(1 - depth - ring.Z) / Math.Max(ring.X, 0.001f));
-            alphas[i] = (byte)MathF.Round(255 * Maths.Clamp(near * Smooth(depth / 0.1f) * (1 - ring.Z) * ring.W, 0, 1));
-        }
-        using var table = SKColorFilter.CreateTable(alphas, identityTable, identityTable, identityTable);
-        using var whiteByField = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0]);
+
+        using var table = SKColorFilter.CreateTable(CreateRingTable(ring), identityTable, identityTable, identityTable);
+        using var whiteByField = SKColorFilter.CreateColorMatrix(
+        [
+            0, 0, 0, 0, 1,
+            0, 0, 0, 0, 1,
+            0, 0, 0, 0, 1,
+            1, 0, 0, 0, 0,
+        ]);
         using var both = SKColorFilter.CreateCompose(table, whiteByField);
         using var paint = new SKPaint { Shader = field, ColorFilter = both };
-        using var surface = SKSurface.Create(new SKImageInfo(side, side, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+
+        var info = new SKImageInfo(side, side, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
         surface.Canvas.Scale(side);
         surface.Canvas.DrawRect(0, 0, 1, 1, paint);
         using var light = surface.Snapshot();
-        return light.ToShader(
-            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Painter.Smooth,
-            SKMatrix.CreateScale(scale, scale, 0.5f, 0.5f).PreConcat(SKMatrix.CreateScale(1f / side, 1f / side)));
 
-        static float Smooth(float at) => (at = Maths.Clamp(at, 0, 1)) * at * (3 - 2 * at);
+        var toTextureCoordinates = SKMatrix.CreateScale(1f / side, 1f / side);
+        var aboutCentre = SKMatrix.CreateScale(scale, scale, 0.5f, 0.5f);
+        return light.ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            Painter.Smooth,
+            aboutCentre.PreConcat(toTextureCoordinates));
+    }
+
+    /// <summary>
+    /// Returns the ring's opacity for each brightness of the distance field. The field is brightest at the centre of
+    /// the shape.
+    /// </summary>
+    static byte[] CreateRingTable(Vector4 ring)
+    {
+        var width = Math.Max(ring.X, 0.001f);
+        var position = ring.Z;
+        var strength = ring.W;
+
+        var alphas = new byte[256];
+        for (var i = 0; i < alphas.Length; i++)
+        {
+            var brightness = i / 255f;
+            var distance = MathF.Abs(1 - brightness - position);
+            var nearness = 1 - SmoothStep(distance / width);
+            var edgeFade = SmoothStep(brightness / 0.1f);
+            var alpha = nearness * edgeFade * (1 - position) * strength;
+            alphas[i] = (byte)MathF.Round(255 * Maths.Clamp(alpha, 0, 1));
+        }
+        return alphas;
+    }
+
+    /// <summary>Clamps a value to the range from 0 to 1, and flattens the slope at both ends.</summary>
+    static float SmoothStep(float value)
+    {
+        var t = Maths.Clamp(value, 0, 1);
+        return t * t * (3 - 2 * t);
     }
 
     static float[] Parts(Vector4 v) => [v.X, v.Y, v.Z, v.W];

@@ -40,7 +40,10 @@ public sealed class MeshBuilder
 
     public void Add(in Vertex v)
     {
-        if (vertices.Count > ushort.MaxValue) throw new InvalidOperationException($"A mesh is limited to {ushort.MaxValue + 1} vertices");
+        if (vertices.Count > ushort.MaxValue)
+        {
+            throw new InvalidOperationException($"A mesh is limited to {ushort.MaxValue + 1} vertices");
+        }
         vertices.Add(v);
     }
 
@@ -75,9 +78,12 @@ public sealed class MeshBuilder
     internal bool LooksLike(MeshBuilder other)
     {
         if (vertices.Count != other.vertices.Count || !Indices.SequenceEqual(other.Indices)) return false;
+
         for (var i = 0; i < vertices.Count; i++)
         {
-            if (vertices[i] with { Uv2 = default } != other.vertices[i] with { Uv2 = default }) return false;
+            var own = vertices[i] with { Uv2 = default };
+            var others = other.vertices[i] with { Uv2 = default };
+            if (own != others) return false;
         }
         return true;
     }
@@ -97,6 +103,7 @@ public sealed class MeshBuilder
         Add(b);
         Add(c);
         Add(d);
+
         AddTriangle(first, first + 1, first + 3);
         AddTriangle(first + 1, first + 2, first + 3);
     }

@@ -7,25 +7,35 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class Painter
 {
+    /// <summary>The maximum number of cached colour filters.</summary>
+    const int MaxTints = 1024;
+
     static readonly Dictionary<(SKColor Color, SKColorFilter? NextFilter), SKColorFilter> tints = [];
 
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    readonly List<SKRectI> parts = [];
-    readonly SKPaint ownPaint = new() { IsAntialias = true };
-    readonly SKPaint sharedPaint = new() { IsAntialias = true };
+    // The canvas, the areas being redrawn, and the position of the viewport's upper left corner.
     SKCanvas canvas = null!;
-    SKCanvas? lastTarget;
-    Mask? mask;
-    SKColor color = SKColors.Black;
-    SKColorFilter? filter;
-    SKRectI all;
-    SKRectI visible;
+    SKRectI canvasBounds;
+    readonly List<SKRectI> parts = [];
     float left;
     float top;
-    int saved;
-    bool isAtOrigin;
+    SKCanvas? lastCanvas;
     bool usesGpu;
+
+    // The current state of the canvas.
+    Mask? mask;
+    /// <summary>The part of the canvas that the current masks leave visible.</summary>
+    SKRectI visible;
+    /// <summary>The save count to return to if a graphic fails to draw.</summary>
+    int saveCount;
+    bool isAtOrigin;
+
+    readonly SKPaint sharedPaint = new() { IsAntialias = true };
+    readonly SKPaint ownPaint = new() { IsAntialias = true };
+    // The colour and filter of the own paint, which are remembered to set them only when they change.
+    SKColor color = SKColors.Black;
+    SKColorFilter? filter;
 
     /// <summary>Pixels per canvas unit for graphics that are not scaled.</summary>
     public float UnitScale { get; private set; }
@@ -48,14 +58,17 @@ sealed class Painter
         this.left = left;
         this.top = top;
         UnitScale = unitScale;
-        isAtOrigin = false;
-        mask = null;
         this.parts.Clear();
         this.parts.AddRange(parts);
-        saved = canvas.SaveCount;
-        all = visible = canvas.DeviceClipBounds;
-        if (canvas == lastTarget) return;
-        lastTarget = canvas;
+
+        mask = null;
+        isAtOrigin = false;
+        saveCount = canvas.SaveCount;
+        canvasBounds = canvas.DeviceClipBounds;
+        visible = canvasBounds;
+
+        if (canvas == lastCanvas) return;
+        lastCanvas = canvas;
         usesGpu = canvas.Context is not null;
     }
 
@@ -74,6 +87,7 @@ sealed class Painter
         if (!IsInDrawnParts(graphic)) return;
         if (outerMask != mask) MoveTo(outerMask);
         if (!IsIn(visible, graphic)) return;
+
         NeedsSharpRedraw = false;
         try
         {
@@ -84,7 +98,7 @@ sealed class Painter
         catch (Exception e)
         {
             Log.Exception(e);
-            canvas.RestoreToCount(saved);
+            canvas.RestoreToCount(saveCount);
             isAtOrigin = false;
         }
     }
@@ -95,32 +109,47 @@ sealed class Painter
     /// </summary>
     public void PaintMargins(Graphic graphic)
     {
-        var home = left;
+        var viewportLeft = left;
         var width = Screen.Width;
-        if (all.Left >= home && all.Right <= home + width) return;
-        var marginMask = graphic.OuterMask;
-        for (var around = marginMask; around is not null; around = around.OuterMask)
-        {
-            if (around.ClipsContent) marginMask = around.OuterMask;
-        }
+        var hasMargins = canvasBounds.Left < viewportLeft || canvasBounds.Right > viewportLeft + width;
+        if (!hasMargins) return;
+
+        var marginMask = FindMaskOutsideClips(graphic.OuterMask);
         MoveTo(marginMask);
-        var count = saved;
+
+        var countBefore = saveCount;
         var alpha = GroupFadeLayer.GetCombinedAlpha(graphic.OuterMask) / GroupFadeLayer.GetCombinedAlpha(marginMask);
         if (alpha < 1) GroupFadeLayer.OpenLayer(canvas, alpha);
-        saved = canvas.SaveCount;
+        saveCount = canvas.SaveCount;
+
         for (var distance = width; distance < Drawing.VisibleArea.Right; distance += width)
         {
-            foreach (var shift in (ReadOnlySpan<int>)[-distance, distance])
-            {
-                left = home + shift;
-                isAtOrigin = false;
-                Paint(graphic, marginMask);
-            }
+            PaintAt(viewportLeft - distance);
+            PaintAt(viewportLeft + distance);
         }
-        canvas.RestoreToCount(count);
-        left = home;
-        saved = count;
+
+        canvas.RestoreToCount(countBefore);
+        saveCount = countBefore;
+        left = viewportLeft;
         isAtOrigin = false;
+
+        void PaintAt(float newLeft)
+        {
+            left = newLeft;
+            isAtOrigin = false;
+            Paint(graphic, marginMask);
+        }
+    }
+
+    /// <summary>Returns the nearest mask outside of all clipping masks, or null.</summary>
+    static Mask? FindMaskOutsideClips(Mask? innermost)
+    {
+        var found = innermost;
+        for (var mask = innermost; mask is not null; mask = mask.OuterMask)
+        {
+            if (mask.ClipsContent) found = mask.OuterMask;
+        }
+        return found;
     }
 
     bool IsIn(SKRectI area, Graphic graphic)
@@ -153,16 +182,18 @@ sealed class Painter
     /// <summary>Draws the graphic that defines the shape of a mask, ignoring the alpha of canvas groups.</summary>
     public void PaintShape(Graphic shape)
     {
+        var countBefore = canvas.SaveCount;
         var alpha = shape.GroupAlpha;
-        var count = canvas.SaveCount;
         shape.GroupAlpha = 1;
         NeedsSharpRedraw = false;
+
         try { shape.Paint(this); }
         catch (Exception e)
         {
             Log.Exception(e);
-            canvas.RestoreToCount(count);
+            canvas.RestoreToCount(countBefore);
         }
+
         if (NeedsSharpRedraw) shape.RedrawNextFrame();
         shape.GroupAlpha = alpha;
     }
@@ -177,7 +208,8 @@ sealed class Painter
     /// Whether to round the width and height first, because an extra pixel on one side would visibly distort a small
     /// circle.
     /// </param>
-    public SKCanvas SnapCanvas(in PixelTransform place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
+    public SKCanvas SnapCanvas(
+        in PixelTransform place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
         area = Place(place, area, alwaysOnPixels, keepsShape);
         return place.IsAxisAligned ? AtOrigin() : At(place.Matrix);
@@ -187,22 +219,34 @@ sealed class Painter
     public SKRect Place(in PixelTransform place, SKRect area, bool alwaysOnPixels, bool keepsShape)
     {
         if (!place.IsAxisAligned) return area;
+
         area = place.ToPixels(area);
         if (!place.IsStill && !alwaysOnPixels)
         {
             NeedsSharpRedraw = true;
             return area;
         }
-        if (!keepsShape) return new(RoundToPixel(area.Left), RoundToPixel(area.Top), RoundToPixel(area.Right), RoundToPixel(area.Bottom));
-        var width = MathF.Round(area.Width);
-        var height = MathF.Round(area.Height);
-        return SKRect.Create(RoundToPixel(area.MidX - width / 2), RoundToPixel(area.MidY - height / 2), width, height);
+
+        if (keepsShape)
+        {
+            var width = MathF.Round(area.Width);
+            var height = MathF.Round(area.Height);
+            var x = RoundToPixel(area.MidX - width / 2);
+            var y = RoundToPixel(area.MidY - height / 2);
+            return SKRect.Create(x, y, width, height);
+        }
+        return new(
+            RoundToPixel(area.Left),
+            RoundToPixel(area.Top),
+            RoundToPixel(area.Right),
+            RoundToPixel(area.Bottom));
     }
 
     /// <summary>Returns the canvas set up for viewport pixels, with the origin at the upper left corner.</summary>
     public SKCanvas AtOrigin()
     {
         if (isAtOrigin) return canvas;
+
         canvas.SetMatrix(SKMatrix.CreateTranslation(left, top));
         isAtOrigin = true;
         return canvas;
@@ -225,9 +269,13 @@ sealed class Painter
     public SKCanvas AtRectangle(in PixelTransform place)
     {
         if (!place.IsAxisAligned || place.Width <= 0 || place.Height <= 0) return At(place.Matrix);
+
         var area = new SKRect(0, 0, place.Width, place.Height);
         SnapCanvas(place, ref area);
-        return At(new(area.Width / place.Width, 0, area.Left, 0, area.Height / place.Height, area.Top, 0, 0, 1));
+        return At(new(
+            area.Width / place.Width, 0, area.Left,
+            0, area.Height / place.Height, area.Top,
+            0, 0, 1));
     }
 
     /// <summary>Draws a sprite's pixels, either one to one or smoothly scaled.</summary>
@@ -239,6 +287,7 @@ sealed class Painter
             canvas.DrawImage(SpriteRaster.Atlas.Image, raster.AtlasArea, area, sampling, paint);
             return;
         }
+
         canvas.DrawImage(PixelsOf(raster), area, sampling, paint);
         if (usesGpu) SpriteRaster.Atlas.Enqueue(raster);
     }
@@ -252,13 +301,14 @@ sealed class Painter
             canvas.DrawImage(strip, area, Smooth, paint);
             return;
         }
+
         // Tile the strip instead of stretching it, because copying pixels is much faster on bitmaps.
         for (var x = area.Left; x < area.Right; x += strip.Width)
         {
             var width = Math.Min(strip.Width, area.Right - x);
-            canvas.DrawImage(
-                strip, new SKRect(0, 0, width, strip.Height), SKRect.Create(x, area.Top, width, area.Height),
-                SKSamplingOptions.Default, paint);
+            var source = new SKRect(0, 0, width, strip.Height);
+            var target = SKRect.Create(x, area.Top, width, area.Height);
+            canvas.DrawImage(strip, source, target, SKSamplingOptions.Default, paint);
         }
     }
 
@@ -269,7 +319,9 @@ sealed class Painter
     public SKImage PixelsOf(SpriteRaster raster)
     {
         if (usesGpu || filter is not { } tint) return raster.Image;
-        ownPaint.ColorFilter = filter = null;
+
+        filter = null;
+        ownPaint.ColorFilter = null;
         return raster.WithFilter(tint);
     }
 
@@ -279,7 +331,10 @@ sealed class Painter
     /// </summary>
     public void QueueTinted(Image image)
     {
-        if (!usesGpu && TintFilter(image.Color.ToSkia(), image.UsedMaterial.Filter) is { } tint) image.Pixels!.QueueFiltered(tint);
+        if (usesGpu) return;
+
+        var tint = TintFilter(image.Color.ToSkia(), image.UsedMaterial.Filter);
+        if (tint is not null) image.Pixels!.QueueFiltered(tint);
     }
 
     /// <summary>Returns a paint that graphics may modify; see <see cref="DrawState.Paint"/>.</summary>
@@ -295,8 +350,11 @@ sealed class Painter
         ConfigurePaint(Fade(color, alpha), material.Filter);
 
     /// <summary>Returns the paint for drawing an image multiplied by a colour.</summary>
-    public SKPaint Tint(SKColor color, float alpha, Material material) =>
-        ConfigurePaint(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter));
+    public SKPaint Tint(SKColor color, float alpha, Material material)
+    {
+        var fadedWhite = Fade(SKColors.White.WithAlpha(color.Alpha), alpha);
+        return ConfigurePaint(fadedWhite, TintFilter(color, material.Filter));
+    }
 
     /// <summary>
     /// Returns a filter that multiplies by a colour, ignoring its alpha, and then applies another filter. Null if
@@ -306,10 +364,15 @@ sealed class Painter
     {
         color = color.WithAlpha(255);
         if (color == SKColors.White) return nextFilter;
-        if (tints.TryGetValue((color, nextFilter), out var filter)) return filter;
-        if (tints.Count >= 1024) tints.Clear();
-        filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
-        return tints[(color, nextFilter)] = nextFilter is null ? filter : SKColorFilter.CreateCompose(nextFilter, filter);
+
+        var key = (color, nextFilter);
+        if (tints.TryGetValue(key, out var cached)) return cached;
+
+        if (tints.Count >= MaxTints) tints.Clear();
+        var filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        if (nextFilter is not null) filter = SKColorFilter.CreateCompose(nextFilter, filter);
+        tints.Add(key, filter);
+        return filter;
     }
 
     /// <summary>
@@ -320,12 +383,21 @@ sealed class Painter
 
     SKPaint ConfigurePaint(SKColor color, SKColorFilter? filter)
     {
-        if (this.color != color) ownPaint.Color = this.color = color;
-        if (this.filter != filter) ownPaint.ColorFilter = this.filter = filter;
+        if (this.color != color)
+        {
+            this.color = color;
+            ownPaint.Color = color;
+        }
+        if (this.filter != filter)
+        {
+            this.filter = filter;
+            ownPaint.ColorFilter = filter;
+        }
         return ownPaint;
     }
 
-    static SKColor Fade(SKColor color, float alpha) => color.WithAlpha((byte)MathF.Round(color.Alpha * Maths.Clamp(alpha, 0, 1)));
+    static SKColor Fade(SKColor color, float alpha) =>
+        color.WithAlpha((byte)MathF.Round(color.Alpha * Maths.Clamp(alpha, 0, 1)));
 
     void MoveTo(Mask? target)
     {
@@ -335,14 +407,16 @@ sealed class Painter
             isAtOrigin = false;
             mask = mask.OuterMask;
         }
+
         Push(target);
         visible = canvas.DeviceClipBounds;
-        saved = canvas.SaveCount;
+        saveCount = canvas.SaveCount;
     }
 
     void Push(Mask? target)
     {
         if (target == mask) return;
+
         Push(target!.OuterMask);
         target.Push(canvas, this);
         isAtOrigin = false;

@@ -11,7 +11,8 @@ public class Picture : Graphic
 
     public override Texture MainTexture => Texture.Alive() ? Texture : Texture.White;
 
-    private protected override SKRect? GetDrawingBounds() => NeedsMesh ? GetMeshBounds() : new(0, 0, Place.Width, Place.Height);
+    private protected override SKRect? GetDrawingBounds() =>
+        NeedsMesh ? GetMeshBounds() : new(0, 0, Place.Width, Place.Height);
 
     internal override void Paint(Painter painter)
     {

@@ -36,7 +36,9 @@ static unsafe partial class PixelMemory
         // If the remainder would fill less than half of a large page, use small pages for it.
         var large = ((nuint)bytes + LargePageSize / 2) & ~(LargePageSize - 1);
         if (OperatingSystem.IsLinux() && large > 0) return AllocateLarge(bytes, large);
-        return SKData.Create((nint)NativeMemory.AllocZeroed((nuint)bytes), bytes, static (address, _) => NativeMemory.Free((void*)address));
+
+        var memory = (nint)NativeMemory.AllocZeroed((nuint)bytes);
+        return SKData.Create(memory, bytes, static (address, _) => NativeMemory.Free((void*)address));
     }
 
     public static SKImage Draw(SKImageInfo info, Action<SKCanvas> draw)
@@ -52,25 +54,34 @@ static unsafe partial class PixelMemory
     /// </summary>
     public static void Draw(SKImageInfo info, SKData pixels, int rowBytes, Action<SKCanvas> draw)
     {
-        var lines = (MinPartPixels / info.Width + PartStep) / PartStep * PartStep;
-        if (lines >= info.Height) DrawFrom(0, info.Height, (byte*)pixels.Data);
-        else new SharedWork().Do((info.Height + lines - 1) / lines, DrawPart);
+        var partHeight = (MinPartPixels / info.Width + PartStep) / PartStep * PartStep;
+        if (partHeight >= info.Height)
+        {
+            DrawRows(0, info.Height, (byte*)pixels.Data);
+            return;
+        }
+
+        var partCount = (info.Height + partHeight - 1) / partHeight;
+        new SharedWork().Do(partCount, DrawPart);
 
         void DrawPart(int number)
         {
-            var top = number * lines;
-            var bottom = Math.Min((number + 1) * lines, info.Height);
-            var first = Math.Max(top - PartEdge, 0);
-            var last = Math.Min(bottom + PartEdge, info.Height);
-            using var buffer = Allocate((last - first) * rowBytes);
-            DrawFrom(first, last, (byte*)buffer.Data);
-            buffer.Span.Slice((top - first) * rowBytes, (bottom - top) * rowBytes)
-                .CopyTo(new((byte*)pixels.Data + top * rowBytes, (bottom - top) * rowBytes));
+            var top = number * partHeight;
+            var bottom = Math.Min(top + partHeight, info.Height);
+            var firstDrawn = Math.Max(top - PartEdge, 0);
+            var endDrawn = Math.Min(bottom + PartEdge, info.Height);
+
+            using var buffer = Allocate((endDrawn - firstDrawn) * rowBytes);
+            DrawRows(firstDrawn, endDrawn, (byte*)buffer.Data);
+
+            var length = (bottom - top) * rowBytes;
+            var part = buffer.Span.Slice((top - firstDrawn) * rowBytes, length);
+            part.CopyTo(new((byte*)pixels.Data + top * rowBytes, length));
         }
 
-        void DrawFrom(int first, int last, byte* to)
+        void DrawRows(int first, int end, byte* to)
         {
-            using var surface = SKSurface.Create(info.WithSize(info.Width, last - first), (nint)to, rowBytes);
+            using var surface = SKSurface.Create(info.WithSize(info.Width, end - first), (nint)to, rowBytes);
             surface.Canvas.Translate(0, -first);
             draw(surface.Canvas);
         }
@@ -81,9 +92,12 @@ static unsafe partial class PixelMemory
         const int readAndWrite = 3;
         const int privateAndAnonymous = 0x22;
         const int useLargePages = 14;
+
+        // Reserve one page more than needed, so that the image can start at the beginning of a page.
         var size = Math.Max((nuint)bytes, large) + LargePageSize;
-        var memory = Map(0, size, readAndWrite, privateAndAnonymous, -1, 0);
+        var memory = Map(0, size, readAndWrite, privateAndAnonymous, file: -1, offset: 0);
         if (memory == nuint.MaxValue) throw new OutOfMemoryException($"Failed to allocate {size} bytes for an image");
+
         var first = (memory + LargePageSize - 1) & ~(LargePageSize - 1);
         _ = Advise(first, large, useLargePages);   // if this fails, small pages are used
         return SKData.Create((nint)first, bytes, (_, _) => _ = Unmap(memory, size));

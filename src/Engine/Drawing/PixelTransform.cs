@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
@@ -11,6 +12,7 @@ struct PixelTransform
     public SKMatrix Matrix;
     /// <summary>The rectangle in its own units, with the pivot at the origin.</summary>
     public Area Local;
+
     int version;
     int resizes;
 
@@ -36,8 +38,9 @@ struct PixelTransform
     public readonly bool IsFlat => Matrix.ScaleX * Matrix.ScaleY == Matrix.SkewX * Matrix.SkewY;
     /// <summary>Whether the rectangle appears neither rotated nor mirrored nor flat.</summary>
     public readonly bool IsAxisAligned => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
-    public readonly float ScaleX => IsAxisAligned ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
-    public readonly float ScaleY => IsAxisAligned ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
+
+    public readonly float ScaleX => IsAxisAligned ? Matrix.ScaleX : Length(Matrix.ScaleX, Matrix.SkewY);
+    public readonly float ScaleY => IsAxisAligned ? Matrix.ScaleY : Length(Matrix.ScaleY, Matrix.SkewX);
 
     /// <summary>
     /// Converts an area from canvas units to pixels. Returns the bounding box if the area is rotated.
@@ -54,27 +57,46 @@ struct PixelTransform
     /// <summary>Updates the transform. Returns whether it has changed since the previous update.</summary>
     public bool Update(Rectangle rectangle)
     {
-        var now = rectangle.Version;
+        var newVersion = rectangle.Version;
+        var isFirst = version == 0;
+        IsSettled = !isFirst;
         HasViewportResized = resizes != Drawing.ResizeCount;
         resizes = Drawing.ResizeCount;
-        IsSettled = version != 0;
-        if (now == version && !HasViewportResized) return !(IsStill = true);
-        var isFirst = version == 0;
-        version = now;
-        ref readonly var world = ref rectangle.LocalToWorld;
+        if (version == newVersion && !HasViewportResized)
+        {
+            IsStill = true;
+            return false;
+        }
+
+        version = newVersion;
         var local = rectangle.Local;
-        var left = local.X;
-        var top = local.Y + local.Height;
-        var unit = Screen.Height / Screen.WorldHeight;
-        var matrix = new SKMatrix(
-            unit * world.M11, -unit * world.M21, unit * (world.M11 * left + world.M21 * top + world.M41) + Screen.Width / 2f,
-            -unit * world.M12, unit * world.M22, Screen.Height / 2f - unit * (world.M12 * left + world.M22 * top + world.M42),
-            0, 0, 1);
-        if (matrix == Matrix && Local == local) return !(IsStill = true);
+        var matrix = ToPixelMatrix(rectangle.LocalToWorld, local);
+        if (matrix == Matrix && local == Local)
+        {
+            IsStill = true;
+            return false;
+        }
+
         IsStill = isFirst || (Local == local && IsWholePixelsAway(matrix));
         Matrix = matrix;
         Local = local;
         return true;
+    }
+
+    /// <summary>Returns the value of <see cref="Matrix"/> for a rectangle.</summary>
+    static SKMatrix ToPixelMatrix(in Matrix4x4 world, Area local)
+    {
+        var left = local.X;
+        var top = local.Y + local.Height;
+        var unit = Screen.Height / Screen.WorldHeight;
+
+        // The position of the rectangle's upper left corner, in world units from the middle of the viewport.
+        var x = world.M11 * left + world.M21 * top + world.M41;
+        var y = world.M12 * left + world.M22 * top + world.M42;
+        return new(
+            unit * world.M11, -unit * world.M21, unit * x + Screen.Width / 2f,
+            -unit * world.M12, unit * world.M22, Screen.Height / 2f - unit * y,
+            0, 0, 1);
     }
 
     readonly bool IsWholePixelsAway(in SKMatrix other) =>
@@ -82,4 +104,6 @@ struct PixelTransform
         && other with { TransX = 0, TransY = 0 } == Matrix with { TransX = 0, TransY = 0 };
 
     static bool IsWhole(float distance) => MathF.Abs(distance - MathF.Round(distance)) < 0.01f;
+
+    static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);
 }

@@ -11,14 +11,21 @@ sealed class Ribbon : IDisposable
     readonly SKPoint[] points;
     /// <summary>The distance of each point from the start, as a fraction of the line's length.</summary>
     readonly float[] offsets;
+
     readonly float thickness;
     SKPath? cachedPath;
     (int First, int Last, float End) cachedPart;
 
     public Ribbon(ReadOnlySpan<SKPoint> points, float thickness)
     {
-        (this.points, offsets, this.thickness) = (points.ToArray(), new float[points.Length], thickness);
-        for (var i = 1; i < points.Length; i++) offsets[i] = offsets[i - 1] + SKPoint.Distance(points[i - 1], points[i]);
+        this.points = points.ToArray();
+        this.thickness = thickness;
+        offsets = new float[points.Length];
+        for (var i = 1; i < points.Length; i++)
+        {
+            offsets[i] = offsets[i - 1] + SKPoint.Distance(points[i - 1], points[i]);
+        }
+
         var length = offsets[^1];
         if (length > 0)
         {
@@ -32,23 +39,29 @@ sealed class Ribbon : IDisposable
     /// <returns>The horizontal range of the texture that still has to be drawn with triangles.</returns>
     public (float From, float To) Draw(SKCanvas canvas, SKPaint paint, Texture texture, Material material, float pixel)
     {
-        var fills = material.Effect == Effect.LineFill;
-        if (!fills && MaterialShader.IsRequiredFor(material.Effect)) return (0, 1);
+        var isFilled = material.Effect == Effect.LineFill;
+        if (!isFilled && MaterialShader.IsRequiredFor(material.Effect)) return (0, 1);
         if (canvas.Context is not null || texture.Stripes is not { Length: > 0 } stripes) return (0, 1);
+
         var white = paint.Color;
-        var color = fills ? material.GetColor("_Color") : Color.White;
+        var color = isFilled ? material.GetColor("_Color") : Color.White;
         color.A *= white.Alpha / 255f;
-        if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // overlapping parts would show through each other
-        var (start, end) = fills ? MaterialShader.TipOf(material, pixel) : (1, 1);
+
+        var wouldShowOverlaps = color.A < 1 && (isFilled || stripes.Length > 1);
+        if (wouldShowOverlaps) return (0, 1);
+
+        var (start, end) = isFilled ? MaterialShader.TipOf(material, pixel) : (1, 1);
         if (GetVisiblePath(canvas.LocalClipBounds, start) is { } path)
         {
             paint.IsStroke = true;
             foreach (var stripe in stripes)
             {
-                (paint.StrokeWidth, paint.Color) = (stripe.Height * thickness, (stripe.Color * color).ToSkia());
+                paint.StrokeWidth = stripe.Height * thickness;
+                paint.Color = (stripe.Color * color).ToSkia();
                 canvas.DrawPath(path, paint);
             }
         }
+
         paint.IsStroke = false;
         paint.Color = white;
         return (Math.Max(start, 0), end);
@@ -63,19 +76,23 @@ sealed class Ribbon : IDisposable
     SKPath? GetVisiblePath(SKRect visible, float end)
     {
         visible.Inflate(2 * thickness, 2 * thickness);   // the corners of a stroke extend beyond the points of the line
+
         var first = -1;
         var last = 0;
         for (var i = 1; i < points.Length && offsets[i - 1] < end; i++)
         {
             if (!visible.IntersectsWithInclusive(BoundsOf(points[i - 1], points[i]))) continue;
+
             if (first < 0) first = i - 1;
             last = i;
         }
         if (first < 0) return null;
         if (cachedPath is not null && cachedPart == (first, last, end)) return cachedPath;
+
         using var path = new SKPathBuilder();
         path.AddPoly(points.AsSpan(first, last - first), false);
         path.LineTo(GetPointOrEnd(last, end));
+
         cachedPath?.Dispose();
         cachedPath = path.Detach();
         cachedPart = (first, last, end);
@@ -88,11 +105,13 @@ sealed class Ribbon : IDisposable
     SKPoint GetPointOrEnd(int i, float end)
     {
         if (offsets[i] <= end) return points[i];
+
         var from = points[i - 1];
         var to = points[i];
         var part = (end - offsets[i - 1]) / (offsets[i] - offsets[i - 1]);
         return new(float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part));
     }
 
-    static SKRect BoundsOf(SKPoint a, SKPoint b) => new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
+    static SKRect BoundsOf(SKPoint a, SKPoint b) =>
+        new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
 }

@@ -10,7 +10,11 @@ public sealed class ScrollMask : Mask
     static readonly SKPaint cutPaint = new()
     {
         BlendMode = SKBlendMode.DstIn,
-        Shader = SKShader.CreateLinearGradient(default, new(0, 1), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp),
+        Shader = SKShader.CreateLinearGradient(
+            new(0, 0),
+            new(0, 1),
+            [SKColors.Transparent, SKColors.Black],
+            SKShaderTileMode.Clamp),
     };
 
     public ScrollView Scroll = null!;
@@ -24,10 +28,13 @@ public sealed class ScrollMask : Mask
 
     protected internal override void OnLateFrame()
     {
-        var hidden = Math.Max(0, Scroll.Content!.Size.Y - Scroll.Viewport!.Size.Y);
+        var hiddenHeight = Math.Max(0, Scroll.Content!.Size.Y - Scroll.Viewport!.Size.Y);
         var position = Maths.Clamp(Scroll.VerticalPosition, 0, 1);
-        NeedsRedraw |= Replace(ref above, Math.Min(Fading, MathF.Round((1 - position) * hidden)));
-        NeedsRedraw |= Replace(ref below, Math.Min(Fading, MathF.Round(position * hidden)));
+        var newAbove = Math.Min(Fading, MathF.Round((1 - position) * hiddenHeight));
+        var newBelow = Math.Min(Fading, MathF.Round(position * hiddenHeight));
+
+        NeedsRedraw |= Replace(ref above, newAbove);
+        NeedsRedraw |= Replace(ref below, newBelow);
     }
 
     internal override void Push(SKCanvas canvas, Painter painter)

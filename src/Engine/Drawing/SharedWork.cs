@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.ExceptionServices;
 
 namespace Zorvane.Engine;
@@ -11,7 +12,10 @@ sealed class SharedWork
     const int MaxHelpers = 7;
 
     static readonly Helper[] helpers =
-        [.. Enumerable.Range(1, Math.Min(Environment.ProcessorCount - 1, MaxHelpers)).Select(static number => new Helper(number))];
+    [
+        .. Enumerable.Range(1, Math.Min(Environment.ProcessorCount - 1, MaxHelpers))
+            .Select(static number => new Helper(number)),
+    ];
 
     static readonly Lock gate = new();
     /// <summary>
@@ -38,16 +42,23 @@ sealed class SharedWork
     public void Do(int count, Action<int> work)
     {
         if (count == 0) return;
+
         isDone.Reset();
         lock (gate)
         {
-            (this.work, this.count, taken, unfinished, failure) = (work, count, 0, count, null);
+            this.work = work;
+            this.count = count;
+            taken = 0;
+            unfinished = count;
+            failure = null;
             openWork.Add(this);
             unclaimedCount += count;
         }
+
         WakeAfter(0);
-        while (Take(out var piece)) Do(piece);
+        while (Take(out var piece)) DoPiece(piece);
         isDone.Wait();
+
         this.work = null;
         if (failure is not null) ExceptionDispatchInfo.Throw(failure);
     }
@@ -58,32 +69,36 @@ sealed class SharedWork
         {
             piece = taken;
             if (taken == count) return false;
+
             unclaimedCount--;
-            if (++taken == count) openWork.Remove(this);
+            taken++;
+            if (taken == count) openWork.Remove(this);
             return true;
         }
     }
 
-    void Do(int piece)
+    void DoPiece(int piece)
     {
         Exception? thrown = null;
         try { work!(piece); }
         catch (Exception e) { thrown = e; }
+
         lock (gate)
         {
             failure ??= thrown;
-            if (--unfinished > 0) return;
+            unfinished--;
+            if (unfinished > 0) return;
         }
         isDone.Set();
     }
 
-    static bool TakeAny(out SharedWork? from, out int piece)
+    static bool TakeAny([NotNullWhen(true)] out SharedWork? newest, out int piece)
     {
         lock (gate)
         {
-            from = openWork.Count > 0 ? openWork[^1] : null;
             piece = 0;
-            return from?.Take(out piece) is true;
+            newest = openWork.Count > 0 ? openWork[^1] : null;
+            return newest is not null && newest.Take(out piece);
         }
     }
 
@@ -95,7 +110,8 @@ sealed class SharedWork
     {
         for (var i = 1; i <= 2; i++)
         {
-            if (2 * number + i <= helpers.Length && Volatile.Read(ref unclaimedCount) > i) helpers[2 * number + i - 1].Wake();
+            var next = 2 * number + i;
+            if (next <= helpers.Length && Volatile.Read(ref unclaimedCount) > i) helpers[next - 1].Wake();
         }
     }
 
@@ -129,7 +145,7 @@ sealed class SharedWork
             {
                 isBusy = true;
                 WakeAfter(number);
-                while (TakeAny(out var from, out var piece)) from!.Do(piece);
+                while (TakeAny(out var newest, out var piece)) newest.DoPiece(piece);
                 isBusy = false;
                 calls.Wait();
             }

@@ -45,7 +45,8 @@ public sealed class Sprite : Asset
     /// <summary>
     /// The texture. For a drawing, it is created on first use by rasterising the drawing at its natural size.
     /// </summary>
-    public Texture Texture => texture ??= new(Rasterise(ToRasterSide(MathF.Ceiling(Size.X)), ToRasterSide(MathF.Ceiling(Size.Y))));
+    public Texture Texture => texture ??= CreateTexture();
+
     /// <summary>The part of the texture that is shown, measured from the lower left corner.</summary>
     public Area Source { get; }
     public Vector2 Size { get; }
@@ -59,13 +60,21 @@ public sealed class Sprite : Asset
     /// Whether the drawing looks the same along its whole width, so that only a narrow segment is rasterised.
     /// </summary>
     internal bool IsStrip { get; }
-    internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
+    internal bool IsSliceable =>
+        Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
     /// <summary>
     /// The sprite's part of its texture. Null for drawings and empty parts, and if the texture has been destroyed or
     /// does not contain the whole part.
     /// </summary>
-    internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
+    internal SKImage? Part
+    {
+        get
+        {
+            if (IsDrawing || !texture.Alive()) return null;
+            return part ??= CutPart();
+        }
+    }
 
     /// <summary>The shader that samples <see cref="Part"/> at texture coordinates.</summary>
     internal SKShader? PartShader => partShader ??= Part is null ? null : MaterialShader.Read(Part, Part.Info.Rect);
@@ -74,7 +83,8 @@ public sealed class Sprite : Asset
     /// Creates a sprite from drawing commands. The drawing has the given size, with the origin at its upper left
     /// corner. It may extend beyond its edges by up to <paramref name="bleed"/> units, for example with a soft shadow.
     /// </summary>
-    public static Sprite Draw(float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0) =>
+    public static Sprite Draw(
+        float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0) =>
         new(Record(width, height, bleed, draw), new(width, height), border, bleed, isStrip: false);
 
     /// <summary>
@@ -103,8 +113,10 @@ public sealed class Sprite : Asset
         {
             if (raster.Width == width && raster.Height == height) return raster;
         }
-        var made = new SpriteRaster(
-            this, width, height, (int)MathF.Ceiling(Bleed * (width / Size.X)), (int)MathF.Ceiling(Bleed * (height / Size.Y)));
+
+        var marginX = (int)MathF.Ceiling(Bleed * (width / Size.X));
+        var marginY = (int)MathF.Ceiling(Bleed * (height / Size.Y));
+        var made = new SpriteRaster(this, width, height, marginX, marginY);
         rasters.Add(made);
         SpriteRaster.Register(made);
         return made;
@@ -113,20 +125,30 @@ public sealed class Sprite : Asset
     /// <summary>Rasterises the drawing at a size in pixels, with a margin around it. Thread-safe.</summary>
     internal SKImage Rasterise(int width, int height, int marginX = 0, int marginY = 0)
     {
-        if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' is backed by a texture and cannot be rasterised");
-        var info = new SKImageInfo(width + 2 * marginX, height + 2 * marginY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var pixels = PixelMemory.Allocate(info.BytesSize);
-        var drawn = IsStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;
-        PixelMemory.Draw(drawn, pixels, info.RowBytes, canvas =>
+        if (drawing is null)
+        {
+            throw new InvalidOperationException($"Sprite '{Name}' is backed by a texture and cannot be rasterised");
+        }
+
+        var info = new SKImageInfo(
+            width + 2 * marginX,
+            height + 2 * marginY,
+            SKImageInfo.PlatformColorType,
+            SKAlphaType.Premul);
+        using var data = PixelMemory.Allocate(info.BytesSize);
+        var drawnPart = IsStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;
+        PixelMemory.Draw(drawnPart, data, info.RowBytes, canvas =>
         {
             canvas.Translate(marginX, marginY);
             canvas.Scale(width / Size.X, height / Size.Y);
             canvas.DrawPicture(drawing);
         });
-        if (IsStrip) RepeatStrip(MemoryMarshal.Cast<byte, uint>(pixels.Span), width);
+
+        var pixels = MemoryMarshal.Cast<byte, uint>(data.Span);
+        if (IsStrip) RepeatStrip(pixels, width);
         // Opaque images are faster to draw, because they are copied instead of blended.
-        if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;
-        return SKImage.FromPixels(info, pixels);
+        if (IsOpaque(pixels)) info.AlphaType = SKAlphaType.Opaque;
+        return SKImage.FromPixels(info, data);
     }
 
     /// <summary>
@@ -141,18 +163,22 @@ public sealed class Sprite : Asset
     {
         width = Math.Min(width, SpriteRaster.MaxSide);
         height = Math.Min(height, SpriteRaster.MaxSide);
+
         // For moving images, accept slightly smaller rasters. An animation that briefly overshoots its final size then
         // needs no new one.
         var (minFactor, maxFactor) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
         SpriteRaster? best = null;
         foreach (var raster in rasters)
         {
-            if (!Covers(raster.Width, width, minFactor, maxFactor) || !Covers(raster.Height, height, minFactor, maxFactor)) continue;
+            if (!Covers(raster.Width, width, minFactor, maxFactor)) continue;
+            if (!Covers(raster.Height, height, minFactor, maxFactor)) continue;
             if (best is null || raster.Width < best.Width) best = raster;
         }
-        return best ?? (isAtRest
+        if (best is not null) return best;
+
+        return isAtRest
             ? GetRaster((int)MathF.Ceiling(width), (int)MathF.Ceiling(height))
-            : GetRaster(ToSteppedSide(width, toRestX), ToSteppedSide(height, toRestY)));
+            : GetRaster(ToSteppedSide(width, toRestX), ToSteppedSide(height, toRestY));
     }
 
     internal void RemoveRaster(SpriteRaster raster) => rasters.Remove(raster);
@@ -162,6 +188,7 @@ public sealed class Sprite : Asset
         while (rasters.Count > 0) SpriteRaster.Drop(rasters[^1]);
         drawing?.Dispose();
         partShader?.Dispose();
+
         // Only read the texture's image if there is a part. Otherwise, this would render a texture that nothing has
         // used yet.
         if (part is not null && part != texture!.Image) part.Dispose();
@@ -177,12 +204,14 @@ public sealed class Sprite : Asset
     /// <summary>Fills each row by repeating its first pixels.</summary>
     static void RepeatStrip(Span<uint> pixels, int width)
     {
-        for (; !pixels.IsEmpty; pixels = pixels[width..])
+        while (!pixels.IsEmpty)
         {
             for (var filled = DitherWidth; filled < width; filled *= 2)
             {
-                pixels[..Math.Min(filled, width - filled)].CopyTo(pixels[filled..]);
+                var missing = width - filled;
+                pixels[..Math.Min(filled, missing)].CopyTo(pixels[filled..]);
             }
+            pixels = pixels[width..];
         }
     }
 
@@ -195,13 +224,24 @@ public sealed class Sprite : Asset
         return true;
     }
 
+    Texture CreateTexture()
+    {
+        var width = ToRasterSide(MathF.Ceiling(Size.X));
+        var height = ToRasterSide(MathF.Ceiling(Size.Y));
+        return new(Rasterise(width, height));
+    }
+
     SKImage? CutPart()
     {
-        if (texture?.Image is null) return null;
+        if (texture?.Image is not { } image) return null;
+
         var top = texture.Height - (int)(Source.Y + Source.Height);
         var wanted = SKRectI.Create((int)Source.X, top, (int)Source.Width, (int)Source.Height);
         var whole = new SKRectI(0, 0, texture.Width, texture.Height);
-        return wanted == whole ? texture.Image : whole.Contains(wanted) && !wanted.IsEmpty ? texture.Image.Subset(wanted) : null;
+        if (wanted == whole) return image;
+
+        var isInside = whole.Contains(wanted) && !wanted.IsEmpty;
+        return isInside ? image.Subset(wanted) : null;
     }
 
     static int ToRasterSide(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.MaxSide);
@@ -212,6 +252,7 @@ public sealed class Sprite : Asset
     static int ToSteppedSide(float wanted, float toRest)
     {
         var steps = Math.Max(MathF.Ceiling(-2 * MathF.Log2(toRest) - 0.01f), 0);
-        return (int)Math.Min(MathF.Round(wanted * toRest * MathF.Pow(2, steps / 2)), SpriteRaster.MaxSide);
+        var side = MathF.Round(wanted * toRest * MathF.Pow(2, steps / 2));
+        return (int)Math.Min(side, SpriteRaster.MaxSide);
     }
 }

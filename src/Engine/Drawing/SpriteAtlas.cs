@@ -28,7 +28,9 @@ sealed class SpriteAtlas
     /// <summary>Queues a sprite for <see cref="Pack"/> if it is small enough.</summary>
     public void Enqueue(SpriteRaster raster)
     {
-        if (raster.IsInAtlasOrQueued || raster.Image.Width > MaxSpriteSide || raster.Image.Height > MaxSpriteSide) return;
+        if (raster.IsInAtlasOrQueued) return;
+        if (raster.Image.Width > MaxSpriteSide || raster.Image.Height > MaxSpriteSide) return;
+
         raster.IsInAtlasOrQueued = true;
         waiting.Add(raster);
     }
@@ -40,7 +42,9 @@ sealed class SpriteAtlas
     public void Pack()
     {
         if (waiting.Count == 0) return;
+
         if (isFull && IsMostlyInvisible()) Clear();
+
         var before = packed.Count;
         foreach (var raster in waiting)
         {
@@ -49,6 +53,7 @@ sealed class SpriteAtlas
         }
         waiting.Clear();
         if (packed.Count == before) return;
+
         Image?.Dispose();
         using var pixels = bitmap!.PeekPixels();
         Image = SKImage.FromPixels(pixels);
@@ -68,10 +73,11 @@ sealed class SpriteAtlas
     {
         var width = raster.Image.Width + 2 * Edge;
         var height = raster.Image.Height + 2 * Edge;
+
         if (x + width > Side)
         {
             x = 0;
-            y = y + rowHeight;
+            y += rowHeight;
             rowHeight = 0;
         }
         if (y + height > Side)
@@ -79,12 +85,24 @@ sealed class SpriteAtlas
             isFull = true;
             return;
         }
-        canvas ??= new(bitmap = new(Side, Side, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        raster.AtlasArea = SKRect.Create(x + Edge, y + Edge, raster.Image.Width, raster.Image.Height);
+
+        if (canvas is null)
+        {
+            bitmap = new(Side, Side, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+            canvas = new(bitmap);
+        }
+
+        var left = x + Edge;
+        var top = y + Edge;
+        raster.AtlasArea = SKRect.Create(left, top, raster.Image.Width, raster.Image.Height);
         using var shader = raster.Image.ToShader(
-            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, SKMatrix.CreateTranslation(x + Edge, y + Edge));
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            SKSamplingOptions.Default,
+            SKMatrix.CreateTranslation(left, top));
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(x, y, width, height, paint);
+
         packed.Add(raster);
         x += width;
         rowHeight = Math.Max(rowHeight, height);
@@ -92,12 +110,12 @@ sealed class SpriteAtlas
 
     bool IsMostlyInvisible()
     {
-        var seen = 0f;
+        var visiblePixels = 0f;
         foreach (var raster in packed)
         {
-            if (raster.IsInCurrentFrame) seen += raster.AtlasArea.Width * raster.AtlasArea.Height;
+            if (raster.IsInCurrentFrame) visiblePixels += raster.AtlasArea.Width * raster.AtlasArea.Height;
         }
-        return seen < Side * Side / 2f;
+        return visiblePixels < Side * Side / 2f;
     }
 
     void Clear()
@@ -107,8 +125,10 @@ sealed class SpriteAtlas
             raster.AtlasArea = default;
             raster.IsInAtlasOrQueued = false;
         }
+
         packed.Clear();
         canvas!.Clear();
+
         x = 0;
         y = 0;
         rowHeight = 0;

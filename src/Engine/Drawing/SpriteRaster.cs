@@ -24,13 +24,19 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     /// <summary>The atlas of small sprites. Only used when drawing with a GPU.</summary>
     public static readonly SpriteAtlas Atlas = new();
+
+    /// <summary>The memory that all pixels use. Pixels that are yet to be created already count.</summary>
     static long bytes;
     static long newBytes;
+    /// <summary>
+    /// The <see cref="CreatedCount"/> at the last full redraw that <see cref="EnforceBudget"/> has requested.
+    /// </summary>
     static long createdAtLastRequest;
 
     /// <summary>Held while the pixels are being created.</summary>
     readonly Lock making = new();
     SKImage? image;
+    SKShader? shader;
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
@@ -72,8 +78,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     public bool IsInAtlasOrQueued { get; set; }
 
     /// <summary>The shader that samples the drawing at texture coordinates.</summary>
-    public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(Corner.X, Corner.Y, width, height), repeats: IsStrip);
-    SKShader? shader;
+    public SKShader Shader => shader ??= CreateShader();
 
     long LastSeenFrame { get; set; }
     long Bytes => 4L * (RasterWidth + 2 * marginX) * (height + 2 * marginY);
@@ -83,20 +88,22 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// Returns the pixels with a colour filter applied. On bitmaps, drawing these is much faster than filtering while
     /// drawing.
     /// </summary>
-    public SKImage WithFilter(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeFiltered(filter));
+    public SKImage WithFilter(SKColorFilter filter) => FindFiltered(filter) ?? Keep(filter, MakeFiltered(filter));
 
     /// <summary>Queues the filtered pixels for the next <see cref="MakeNewPixels"/>.</summary>
     public void QueueFiltered(SKColorFilter filter)
     {
-        if (Find(filter) is null && !queuedFiltered.Contains((this, filter))) queuedFiltered.Add((this, filter));
+        var isKnown = FindFiltered(filter) is not null || queuedFiltered.Contains((this, filter));
+        if (!isKnown) queuedFiltered.Add((this, filter));
     }
 
-    SKImage? Find(SKColorFilter filter)
+    SKImage? FindFiltered(SKColorFilter filter)
     {
         if (filtered is null) return null;
-        foreach (var (known, seen) in filtered)
+
+        foreach (var (knownFilter, pixels) in filtered)
         {
-            if (known == filter) return seen;
+            if (knownFilter == filter) return pixels;
         }
         return null;
     }
@@ -105,6 +112,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     {
         filtered ??= [];
         if (filtered.Count == MaxFilters) DropFiltered();
+
         filtered.Add((filter, made));
         bytes += Bytes;
         return made;
@@ -140,6 +148,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
             Log.Guard(static () => sharedMaking.Do(newRasters.Count, static i => _ = newRasters[i].Image));
         }
         newRasters.Clear();
+
         if (queuedFiltered.Count > 1) Log.Guard(MakeQueuedFiltered);
         queuedFiltered.Clear();
     }
@@ -147,8 +156,17 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     static void MakeQueuedFiltered()
     {
         var made = new SKImage[queuedFiltered.Count];
-        sharedMaking.Do(made.Length, i => made[i] = queuedFiltered[i].Raster.MakeFiltered(queuedFiltered[i].Filter));
-        foreach (var (i, (raster, filter)) in queuedFiltered.Index()) raster.Keep(filter, made[i]);
+        sharedMaking.Do(made.Length, i =>
+        {
+            var (raster, filter) = queuedFiltered[i];
+            made[i] = raster.MakeFiltered(filter);
+        });
+
+        for (var i = 0; i < made.Length; i++)
+        {
+            var (raster, filter) = queuedFiltered[i];
+            raster.Keep(filter, made[i]);
+        }
     }
 
     /// <summary>
@@ -162,6 +180,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         var helpers = Math.Min(newRasters.Count, Environment.ProcessorCount / 2);
         newRasters.Clear();
         newBytes = 0;
+
         for (var i = 0; i < helpers; i++)
         {
             Task.Run(() =>
@@ -184,9 +203,11 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     {
         newBytes = 0;
         if (bytes <= Budget) return;
+
         all.Sort(static (a, b) => a.LastSeenFrame.CompareTo(b.LastSeenFrame));
         while (bytes > Budget && !all[0].IsInCurrentFrame) Drop(all[0]);
         if (bytes <= Budget || createdAtLastRequest == CreatedCount) return;
+
         // Some of the remaining rasters may be invisible by now. Only a full redraw reveals which of them can be
         // dropped.
         createdAtLastRequest = CreatedCount;
@@ -214,12 +235,21 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     SKImage Make()
     {
         var whole = owner.Rasterise(RasterWidth, height, marginX, marginY);
+
         // Do not trim sprites that have borders, because these are measured from the edges of the untrimmed image.
         if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || owner.Border != default) return whole;
-        var seen = FindVisibleBounds(whole);
-        if (seen == whole.Info.Rect) return whole;
-        Corner -= new SKSizeI(seen.Left, seen.Top);
-        using (whole) return Copy(whole, seen);
+
+        var visible = FindVisibleBounds(whole);
+        if (visible == whole.Info.Rect) return whole;
+
+        Corner -= new SKSizeI(visible.Left, visible.Top);
+        using (whole) return Copy(whole, visible);
+    }
+
+    SKShader CreateShader()
+    {
+        var pixels = Image;   // also determines the corner
+        return MaterialShader.Read(pixels, SKRect.Create(Corner.X, Corner.Y, width, height), repeats: IsStrip);
     }
 
     static SKImage Copy(SKImage whole, SKRectI part)
@@ -236,6 +266,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         using var peeked = image.PeekPixels();
         var pixels = MemoryMarshal.Cast<byte, uint>(peeked.GetPixelSpan());
         if (!pixels.ContainsAnyExcept(0u)) return new(0, 0, 1, 1);
+
         var top = pixels.IndexOfAnyExcept(0u) / image.Width;
         var bottom = pixels.LastIndexOfAnyExcept(0u) / image.Width + 1;
         var left = image.Width;
@@ -243,17 +274,25 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         for (var y = top; y < bottom; y++)
         {
             var row = pixels.Slice(y * image.Width, image.Width);
-            if (row[..left].IndexOfAnyExcept(0u) is >= 0 and var first) left = first;
-            if (row[right..].LastIndexOfAnyExcept(0u) is >= 0 and var last) right += last + 1;
+
+            var first = row[..left].IndexOfAnyExcept(0u);
+            if (first >= 0) left = first;
+
+            var last = row[right..].LastIndexOfAnyExcept(0u);
+            if (last >= 0) right += last + 1;
         }
+
         return SKRectI.Intersect(new(left - 1, top - 1, right + 1, bottom + 1), image.Info.Rect);
     }
 
     void Free()
     {
-        lock (making) IsDropped = true;   // background threads no longer read the drawing after this, so it may be disposed
+        // Background threads no longer read the drawing after this, so it may be disposed.
+        lock (making) IsDropped = true;
+
         bytes -= Bytes;
         while (filtered is { Count: > 0 }) DropFiltered();
+
         owner.RemoveRaster(this);
         Atlas.Remove(this);
         shader?.Dispose();

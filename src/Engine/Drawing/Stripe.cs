@@ -18,31 +18,39 @@ readonly record struct Stripe(float Height, Color Color)
     {
         using var pixels = image.PeekPixels();
         if (pixels is not { BytesPerPixel: sizeof(uint) }) return [];
+
         List<Stripe> found = [];
         var height = image.Height;
-        var clear = 0f;
+        var clearRows = 0f;   // antialiased rows count in part
         for (var y = 0; y < (height + 1) / 2; y++)
         {
             if (ColorOf(y) is not { } color || ColorOf(height - 1 - y) is not { } opposite) return [];
+
             if (color.A < 1)
             {
                 // Only the outer rows may be transparent or antialiased. Their alpha may be rounded differently on the
                 // opposite side.
                 if (found.Count > 0 || MathF.Abs(color.A - opposite.A) > 0.01f) return [];
-                clear += 1 - color.A;
+
+                clearRows += 1 - color.A;
                 continue;
             }
+
             if (color != opposite) return [];
             if (found.Count > 0 && found[^1].Color == color) continue;
             if (found.Count == MaxStripes) return [];
-            found.Add(new(1 - 2 * (found.Count == 0 ? clear : y) / height, color));
+
+            var rowsAbove = found.Count == 0 ? clearRows : y;
+            found.Add(new(1 - 2 * rowsAbove / height, color));
         }
         return [.. found];
 
         Color? ColorOf(int y)
         {
-            var row = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan().Slice(y * pixels.RowBytes, image.Width * sizeof(uint)));
+            var bytes = pixels.GetPixelSpan().Slice(y * pixels.RowBytes, image.Width * sizeof(uint));
+            var row = MemoryMarshal.Cast<byte, uint>(bytes);
             if (row.ContainsAnyExcept(row[0])) return null;
+
             var color = pixels.GetPixelColor(0, y);
             return new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f);
         }

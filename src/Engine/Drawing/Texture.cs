@@ -5,11 +5,12 @@ namespace Zorvane.Engine;
 /// <summary>An image that graphics can show. Its coordinates start at the lower left corner.</summary>
 public sealed class Texture : Asset
 {
-    /// <summary>The size limits for decoded images. Larger images are rejected.</summary>
+    // The size limits for decoded images. Larger images are rejected.
     const int MaxSide = 8192;
     const int MaxArea = 1 << 24;
 
     static Texture? white;
+
     readonly SKPicture? drawing;
     SKImage? image;
     SKShader? shader;
@@ -41,8 +42,7 @@ public sealed class Texture : Asset
     public int Height { get; }
 
     /// <summary>The pixels; null if the texture is empty.</summary>
-    internal SKImage? Image => image ??= drawing is null ? null : PixelMemory.Draw(
-        new(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), canvas => canvas.DrawPicture(drawing));
+    internal SKImage? Image => image ??= RenderDrawing();
 
     /// <summary>
     /// The horizontal stripes that make up the texture. Empty if <see cref="Stripe.Find"/> finds none.
@@ -61,11 +61,16 @@ public sealed class Texture : Asset
     {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
-        if (codec is null || codec.EncodedFormat is not (SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg)) return null;
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        if (info.Width > MaxSide || info.Height > MaxSide || info.Width * info.Height > MaxArea) return null;
+        if (codec?.EncodedFormat is not (SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg)) return null;
+
+        var width = codec.Info.Width;
+        var height = codec.Info.Height;
+        if (width > MaxSide || height > MaxSide || width * height > MaxArea) return null;
+
+        var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
         if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
+
         bitmap.SetImmutable();
         return new(SKImage.FromBitmap(bitmap));
     }
@@ -82,6 +87,14 @@ public sealed class Texture : Asset
         shader?.Dispose();
         image?.Dispose();
         drawing?.Dispose();
+    }
+
+    SKImage? RenderDrawing()
+    {
+        if (drawing is null) return null;
+
+        var info = new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        return PixelMemory.Draw(info, canvas => canvas.DrawPicture(drawing));
     }
 
     byte[] Encode(SKEncodedImageFormat format, int quality)

@@ -7,7 +7,9 @@ public static class TextureFormats
 {
     /// <summary>All formats, and whether Skia can draw into them.</summary>
     public static IEnumerable<(string Name, bool IsSupported)> All =>
-        from format in Enum.GetValues<SKColorType>() where format != SKColorType.Unknown select (format.ToString(), IsSupported(format));
+        Enum.GetValues<SKColorType>()
+            .Where(static format => format != SKColorType.Unknown)
+            .Select(static format => (format.ToString(), IsSupported(format)));
 
     static bool IsSupported(SKColorType format)
     {

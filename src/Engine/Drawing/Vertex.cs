@@ -11,8 +11,13 @@ public record struct Vertex
 {
     internal SKColor PackedColor;
 
-    public Vertex(Vector3 position, Color color, Vector4 uv, Vector4 uv2 = default) =>
-        (Position, PackedColor, Uv, Uv2) = (position, color.ToSkia(), uv, uv2);
+    public Vertex(Vector3 position, Color color, Vector4 uv, Vector4 uv2 = default)
+    {
+        Position = position;
+        PackedColor = color.ToSkia();
+        Uv = uv;
+        Uv2 = uv2;
+    }
 
     public Vector3 Position { readonly get; set; }
     public Vector4 Uv { readonly get; set; }
@@ -20,7 +25,11 @@ public record struct Vertex
 
     public Color Color
     {
-        readonly get => new(PackedColor.Red / 255f, PackedColor.Green / 255f, PackedColor.Blue / 255f, PackedColor.Alpha / 255f);
+        readonly get => new(
+            PackedColor.Red / 255f,
+            PackedColor.Green / 255f,
+            PackedColor.Blue / 255f,
+            PackedColor.Alpha / 255f);
         set => PackedColor = value.ToSkia();
     }
 }

@@ -27,13 +27,17 @@ public sealed class CanvasGroup : Component
 
     public static GroupState At(SceneObject o)
     {
-        var state = new GroupState(1, true, true);
+        var state = new GroupState(Alpha: 1, Interactable: true, TakesHits: true);
         for (var at = o; at is not null; at = at.Parent)
         {
             foreach (var component in at.ComponentSpan)
             {
                 if (component is not CanvasGroup { Enabled: true, IsDestroyed: false } group) continue;
-                state = new(state.Alpha * group.Alpha, state.Interactable && group.Interactable, state.TakesHits && group.TakesHits);
+
+                state = new(
+                    state.Alpha * group.Alpha,
+                    state.Interactable && group.Interactable,
+                    state.TakesHits && group.TakesHits);
                 if (group.IgnoreParents) return state;
             }
         }
@@ -56,6 +60,7 @@ public sealed class CanvasGroup : Component
     void RaiseChanged()
     {
         if (!Object.ActiveInHierarchy) return;
+
         VersionOfAll++;
         Log.GuardEach(Changed);
     }
@@ -64,6 +69,7 @@ public sealed class CanvasGroup : Component
     {
         RaiseChanged();
         if (!Object.ActiveInHierarchy) return;
+
         using var _ = Borrow.List<Selectable>(out var controls);
         Object.CollectInChildren(controls);
         foreach (var control in controls) control.Refresh();

@@ -18,11 +18,13 @@ public static class Focus
     /// </summary>
     public static void Set(Selectable? control)
     {
-        if (control is not null && !(control.IsActiveAndEnabled && control.IsInteractable())) control = null;
-        var was = current;
+        var canTakeFocus = control is not null && control.IsActiveAndEnabled && control.IsInteractable();
+        if (!canTakeFocus) control = null;
+
+        var previous = current;
         current = control;
-        if (was != control) was?.OnFocusLost();
-        if (current == control) control?.OnFocusGained();
+        if (previous != control) previous?.OnFocusLost();
+        if (current == control) control?.OnFocusGained();   // the other control may have moved the focus again
     }
 
     internal static void ClearIfCurrent(Selectable control)

@@ -12,10 +12,8 @@ static class HitTest
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
             var graphic = drawn[i];
-            if (graphic.TakesHits && graphic.IsActiveAndEnabled && graphic.IsHit(pixel) && IsReachable(graphic.Object))
-            {
-                return graphic.Object;
-            }
+            if (!graphic.TakesHits || !graphic.IsActiveAndEnabled) continue;
+            if (graphic.IsHit(pixel) && IsReachable(graphic.Object)) return graphic.Object;
         }
         return null;
     }

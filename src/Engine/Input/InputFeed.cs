@@ -36,17 +36,21 @@ public static class InputFeed
     public static void Touch() => waiting.Add(new(Kind.Touch));
     public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
     public static void Wheel(Vector2 delta) => waiting.Add(new(Kind.Wheel, delta));
+
     /// <summary>
     /// Reports a key press or release. Repeats of a held key may be reported as further presses. They act on text
     /// fields and dropdowns, but do not count as new presses. Repeats of Return and Escape are ignored.
     /// </summary>
     public static void Key(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Code: (int)key));
+
     public static void Type(string text) => waiting.Add(new(Kind.Type, Text: text));
+
     /// <summary>
     /// Reports text that is still being composed in an input method. The final text is reported with
     /// <see cref="Type"/>.
     /// </summary>
     public static void Compose(string text) => waiting.Add(new(Kind.Compose, Text: text));
+
     public static void FocusLost() => waiting.Add(new(Kind.FocusLost));
 
     /// <summary>Dispatches all queued events. Events enqueued by their handlers wait for the next frame.</summary>
@@ -54,9 +58,11 @@ public static class InputFeed
     {
         (taken, waiting) = (waiting, taken);
         waiting.Clear();
+
         Pointer.BeginFrame();
         Keys.BeginFrame();
         foreach (var entry in CollectionsMarshal.AsSpan(taken)) Take(entry);
+
         PointerRouter.EndDispatch();
         Selectable.RefreshAfterHierarchyChange();
     }

@@ -6,11 +6,16 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class Keys
 {
+    // Each key is one bit.
     static ulong down;
     static ulong held;
     static ulong hidden;
 
-    static Keys() => Statics.OnReset(static () => down = held = hidden = 0);
+    static Keys() => Statics.OnReset(static () =>
+    {
+        down = 0;
+        ReleaseAll();
+    });
 
     /// <summary>Returns whether the key was pressed in this frame. Repeats of a held key do not count.</summary>
     public static bool Down(Key key) => (down & Bit(key)) != 0;
@@ -23,6 +28,7 @@ public static class Keys
     internal static bool Press(Key key)
     {
         if ((held & Bit(key)) != 0) return false;
+
         down |= Bit(key);
         held |= Bit(key);
         return true;
@@ -34,7 +40,11 @@ public static class Keys
         hidden &= ~Bit(key);
     }
 
-    internal static void ReleaseAll() => held = hidden = 0;
+    internal static void ReleaseAll()
+    {
+        held = 0;
+        hidden = 0;
+    }
 
     /// <summary>Marks a key as handled, which hides it from everything else until it is released.</summary>
     internal static void Hide(Key key)

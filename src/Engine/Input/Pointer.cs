@@ -14,7 +14,9 @@ public static class Pointer
 
     static Pointer() => Statics.OnReset(static () =>
     {
-        Down = Held = Up = false;
+        Down = false;
+        Held = false;
+        Up = false;
         IsTouch = false;
         Position = default;
     });
@@ -39,6 +41,7 @@ public static class Pointer
         {
             var drawn = Canvas.DrawingOrder;
             if (drawn.Count == 0 || Canvas.Of(drawn[0])?.Root is not { } canvas) return ThresholdInCanvasUnits;
+
             return ThresholdInCanvasUnits * canvas.PixelArea.Width / canvas.Size.X;
         }
     }
@@ -49,11 +52,16 @@ public static class Pointer
     /// </summary>
     public static void RestartPress() => PointerRouter.RestartPress();
 
-    internal static void BeginFrame() => Down = Up = false;
+    internal static void BeginFrame()
+    {
+        Down = false;
+        Up = false;
+    }
 
     internal static void Press(bool isTouch)
     {
-        Down = Held = true;
+        Down = true;
+        Held = true;
         IsTouch = isTouch;
     }
 

@@ -42,7 +42,11 @@ public interface IWheel { void OnWheel(PointerEvent e); }
 /// Observes the start and end of presses on its object and its descendants, without preventing other components from
 /// receiving them.
 /// </summary>
-public interface IPressObserver { void OnPressBegan(PointerEvent e); void OnPressEnded(PointerEvent e); }
+public interface IPressObserver
+{
+    void OnPressBegan(PointerEvent e);
+    void OnPressEnded(PointerEvent e);
+}
 
 /// <summary>
 /// Marks an object that the player sees as a separate surface, such as a screen. The second press of a double press is

@@ -7,29 +7,43 @@ namespace Zorvane.Engine;
 /// </summary>
 static class PointerRouter
 {
-    static readonly List<IPressObserver> observers = [];
-    static List<SceneObject> under = [];
-    static List<SceneObject> before = [];
     static PointerEvent pointer = new();
-    static SceneObject? pressed;
-    static SceneObject? clicked;
-    static SceneObject? dragged;
-    static (ISurface? Surface, Vector2 At, double Time) lastPress;
     static bool isPositionKnown;
-    static bool isPressing;
     static bool hasMoved;
+
+    /// <summary>The objects that the pointer is over, from the innermost to the root.</summary>
+    static List<SceneObject> under = [];
+    /// <summary>The objects that the pointer was over before.</summary>
+    static List<SceneObject> before = [];
+    /// <summary>Whether to update <see cref="under"/> even if the scene has not changed.</summary>
     static bool mustTest;
     static long seenFrameCount;
     static int seenHierarchy;
 
+    // The current press, and the objects that receive it, its click and its drag.
+    static bool isPressing;
+    static SceneObject? pressed;
+    static SceneObject? clicked;
+    static SceneObject? dragged;
+    static readonly List<IPressObserver> observers = [];
+
+    static (ISurface? Surface, Vector2 At, double Time) lastPress;
+
     static PointerRouter() => Statics.OnReset(static () =>
     {
-        observers.Clear();
-        under.Clear();
         pointer = new();
-        pressed = clicked = dragged = null;
+        isPositionKnown = false;
+        hasMoved = false;
+
+        under.Clear();
+        mustTest = false;
+
+        isPressing = false;
+        pressed = null;
+        clicked = null;
+        dragged = null;
+        observers.Clear();
         lastPress = default;
-        isPositionKnown = isPressing = hasMoved = mustTest = false;
     });
 
     /// <summary>Returns whether the pointer is over the object or one of its descendants.</summary>
@@ -39,8 +53,10 @@ static class PointerRouter
     {
         isPositionKnown = true;
         if (position == Pointer.Position) return;
+
         Pointer.Position = position;
-        hasMoved = mustTest = true;
+        hasMoved = true;
+        mustTest = true;
     }
 
     /// <summary>
@@ -50,6 +66,7 @@ static class PointerRouter
     public static void Leave()
     {
         if (isPressing) return;
+
         isPositionKnown = false;
         mustTest = true;
         Hover(null);
@@ -59,28 +76,28 @@ static class PointerRouter
     public static void Press(PointerButton button, bool isTouch)
     {
         if (isPressing) return;
+
         ProcessMovement();
-        isPositionKnown = isPressing = true;
+        isPositionKnown = true;
+        isPressing = true;
         if (button is PointerButton.Left) Pointer.Press(isTouch);
+
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
         if (IsStrayDoublePress(hit)) hit = null;
+
         pressed = FindHandler<IPointerDown>(hit);
         clicked = FindHandler<IPointerClick>(hit);
         dragged = FindHandler<IDrag>(hit);
+
         pointer.Id = (int)button;
         pointer.Button = button;
         pointer.PressPosition = pointer.Position;
         pointer.PressCamera = Camera.Main;
         pointer.PressedObject = pressed ?? clicked;
+
         if (hit?.GetInParents<Selectable>() != Focus.Current) Focus.Set(null);
-        for (var o = hit; o is not null; o = o.Parent)
-        {
-            foreach (var component in o.ComponentSpan)
-            {
-                if (component is IPressObserver observer && component.IsActiveAndEnabled) observers.Add(observer);
-            }
-        }
+        CollectObservers(hit);
         foreach (var observer in observers) Guard(observer, static (o, e) => o.OnPressBegan(e));
         Send<IPointerDown>(pressed, static (h, e) => h.OnPointerDown(e));
     }
@@ -92,25 +109,42 @@ static class PointerRouter
     static bool IsStrayDoublePress(SceneObject? hit)
     {
         var press = (Surface: hit?.GetInParents<ISurface>(), At: Pointer.Position, Time: Time.RealExact);
-        if (lastPress.Surface is { } last && last != press.Surface && press.Time - lastPress.Time < Pointer.DoublePressSeconds
-            && Vector2.Distance(press.At, lastPress.At) < Pointer.DragThreshold) return true;
-        lastPress = press;
-        return false;
+        var hasSurfaceChanged = lastPress.Surface is not null && lastPress.Surface != press.Surface;
+        var isStray = hasSurfaceChanged
+            && press.Time - lastPress.Time < Pointer.DoublePressSeconds
+            && Vector2.Distance(press.At, lastPress.At) < Pointer.DragThreshold;
+        if (!isStray) lastPress = press;
+        return isStray;
+    }
+
+    static void CollectObservers(SceneObject? hit)
+    {
+        for (var o = hit; o is not null; o = o.Parent)
+        {
+            foreach (var component in o.ComponentSpan)
+            {
+                if (component is IPressObserver observer && component.IsActiveAndEnabled) observers.Add(observer);
+            }
+        }
     }
 
     public static void Release(PointerButton button)
     {
         if (!isPressing || button != pointer.Button) return;
+
         ProcessMovement();
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
-        End(isClick: clicked is not null && !pointer.Dragging && FindHandler<IPointerClick>(hit) == clicked);
+
+        var isClick = clicked is not null && !pointer.Dragging && FindHandler<IPointerClick>(hit) == clicked;
+        End(isClick);
         if (Pointer.IsTouch) Leave();
     }
 
     public static void RestartPress()
     {
         if (!isPressing) return;
+
         var from = pointer.PressPosition;
         var to = Pointer.Position;
         Cancel();
@@ -124,6 +158,7 @@ static class PointerRouter
     public static void Cancel()
     {
         if (!isPressing) return;
+
         Send<Selectable>(pressed, static (control, _) => control.Clear());
         End(isClick: false);
     }
@@ -143,7 +178,10 @@ static class PointerRouter
     {
         ProcessMovement();
         if (!isPositionKnown) return;
-        if (!mustTest && seenFrameCount == Drawing.FrameCount && seenHierarchy == Scene.HierarchyVersion) return;
+
+        var hasSceneChanged = seenFrameCount != Drawing.FrameCount || seenHierarchy != Scene.HierarchyVersion;
+        if (!mustTest && !hasSceneChanged) return;
+
         mustTest = false;
         seenFrameCount = Drawing.FrameCount;
         seenHierarchy = Scene.HierarchyVersion;
@@ -153,6 +191,7 @@ static class PointerRouter
     static void ProcessMovement()
     {
         if (!hasMoved) return;
+
         hasMoved = false;
         pointer.Delta = Pointer.Position - pointer.Position;
         pointer.Position = Pointer.Position;
@@ -164,6 +203,7 @@ static class PointerRouter
         if (!pointer.Dragging)
         {
             if (Vector2.Distance(pointer.Position, pointer.PressPosition) < Pointer.DragThreshold) return;
+
             pointer.Dragging = true;
             if (pressed != dragged) ReleasePressed();
             Send<IBeginDrag>(dragged, static (h, e) => h.OnBeginDrag(e));
@@ -186,15 +226,20 @@ static class PointerRouter
     {
         isPressing = false;
         if (pointer.Button is PointerButton.Left) Pointer.Release();
+
         ReleasePressed();
         if (isClick) Send<IPointerClick>(clicked, static (h, e) => h.OnPointerClick(e));
         if (pointer.Dragging) Send<IEndDrag>(dragged, static (h, e) => h.OnEndDrag(e));
+
         foreach (var observer in observers)
         {
             if (observer.Alive()) Guard(observer, static (o, e) => o.OnPressEnded(e));
         }
+
         observers.Clear();
-        clicked = dragged = pointer.PressedObject = null;
+        clicked = null;
+        dragged = null;
+        pointer.PressedObject = null;
         pointer.Dragging = false;
     }
 
@@ -203,10 +248,19 @@ static class PointerRouter
         (under, before) = (before, under);
         under.Clear();
         for (var o = hit; o is not null; o = o.Parent) under.Add(o);
+
+        // Both lists end at the root. What they have in common there was neither left nor entered.
         var common = 0;
         while (common < under.Count && common < before.Count && under[^(common + 1)] == before[^(common + 1)]) common++;
-        for (var i = 0; i < before.Count - common; i++) Send<IPointerExit>(before[i], static (h, e) => h.OnPointerExit(e));
-        for (var i = 0; i < under.Count - common; i++) Send<IPointerEnter>(under[i], static (h, e) => h.OnPointerEnter(e));
+
+        for (var i = 0; i < before.Count - common; i++)
+        {
+            Send<IPointerExit>(before[i], static (h, e) => h.OnPointerExit(e));
+        }
+        for (var i = 0; i < under.Count - common; i++)
+        {
+            Send<IPointerEnter>(under[i], static (h, e) => h.OnPointerEnter(e));
+        }
     }
 
     static SceneObject? FindHandler<T>(SceneObject? from) where T : class
@@ -227,6 +281,7 @@ static class PointerRouter
     static void Send<T>(SceneObject? to, Action<T, PointerEvent> call) where T : class
     {
         if (!to.Alive()) return;
+
         using var _ = Borrow.List<Component>(out var listening);
         foreach (var component in to.ComponentSpan)
         {

@@ -16,7 +16,8 @@ static class JsonReaderExtensions
         reader.DateParseHandling = DateParseHandling.None;
         try
         {
-            return JToken.ReadFrom(reader) as T ?? throw new JsonSerializationException($"'{reader.Path}' is not a {typeof(T).Name}");
+            return JToken.ReadFrom(reader) as T
+                ?? throw new JsonSerializationException($"'{reader.Path}' is not a {typeof(T).Name}");
         }
         finally
         {

@@ -6,7 +6,8 @@ namespace Zorvane.Engine;
 /// <summary>Reads and writes an enum by name. Null and unknown names are read as 0.</summary>
 public sealed class LenientEnumConverter : StringEnumConverter
 {
-    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    public override object? ReadJson(
+        JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
         try
         {

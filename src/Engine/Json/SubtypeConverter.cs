@@ -8,6 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : class
 {
+    /// <summary>The converter that must not be called again for the object that is being read.</summary>
     [ThreadStatic] static JsonConverter? passed;
 
     /// <summary>Returns the type to read the object as, or null to read it as null.</summary>
@@ -25,20 +26,25 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
         get
         {
             if (passed != this) return true;
+
             passed = null;
             return false;
         }
     }
 
-    public sealed override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    public sealed override object? ReadJson(
+        JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
         if (reader.TokenType == JsonToken.Null) return null;
+
         var json = reader.LoadWithoutDates<JObject>();
         var type = objectType == typeof(TBase) ? Choose(json) : objectType;
         if (type is null) return null;
+
         passed = serializer.ContractResolver.ResolveContract(type).Converter as SubtypeConverter<TBase>;
         return serializer.Deserialize(json.CreateReader(), type);
     }
 
-    public sealed override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
+    public sealed override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
+        throw new NotSupportedException();
 }

@@ -13,6 +13,7 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
         JsonReader reader, Type objectType, List<T>? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
         if (reader.TokenType == JsonToken.Null) return null;
+
         var path = reader.Path;
         var result = new List<T>();
         foreach (var (i, entry) in reader.LoadWithoutDates<JArray>().Index())
@@ -22,9 +23,7 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
                 if (serializer.Deserialize<T>(entry.CreateReader()) is { } read) result.Add(read);
                 else Log.Warning($"Skipped entry {i} of '{path}': null or unknown type");
             }
-            catch (Exception e) when (
-                e is JsonException or ArgumentException or FormatException or OverflowException
-                    or TargetInvocationException { InnerException: JsonException })   // thrown by a deserialisation callback
+            catch (Exception e) when (IsCausedByItem(e))
             {
                 Log.Warning($"Skipped invalid entry {i} of '{path}': {e.GetBaseException().Message}");
             }
@@ -32,5 +31,13 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
         return result;
     }
 
-    public override void WriteJson(JsonWriter writer, List<T>? value, JsonSerializer serializer) => throw new NotSupportedException();
+    public override void WriteJson(JsonWriter writer, List<T>? value, JsonSerializer serializer) =>
+        throw new NotSupportedException();
+
+    static bool IsCausedByItem(Exception e) => e switch
+    {
+        JsonException or ArgumentException or FormatException or OverflowException => true,
+        TargetInvocationException { InnerException: JsonException } => true,   // thrown by a deserialisation callback
+        _ => false,
+    };
 }

@@ -14,7 +14,8 @@ public sealed class UnixTimestampConverter : JsonConverter<DateTime>
         {
             JsonToken.Null => DateTime.UnixEpoch,
             JsonToken.Integer when reader.Value is long seconds => new DateTime(1970, 1, 1).AddSeconds(seconds),
-            _ => throw new JsonSerializationException($"'{reader.Path}' is '{reader.Value}', not a whole number of seconds"),
+            _ => throw new JsonSerializationException(
+                $"'{reader.Path}' is '{reader.Value}', not a whole number of seconds"),
         };
 
     public override void WriteJson(JsonWriter writer, DateTime value, JsonSerializer serializer) =>

@@ -15,6 +15,7 @@ public abstract class ValueConverter<T, TValue> : JsonConverter<T>
         JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
         if (typeof(TValue) != typeof(string)) return Wrap(serializer.Deserialize<TValue>(reader));
+
         var text = reader.Value;
         reader.Skip();
         return Wrap(text is TValue v ? v : default);

@@ -18,6 +18,7 @@ public sealed class AspectFitter : LayoutController
         // Set both the width and the height in the vertical pass, because the width also depends on the parent's
         // height, which is not known any earlier. The object's descendants are then laid out in another round.
         if (axis == Axis.Horizontal || !(Ratio > 0) || IsPlacedByGroup) return;
+
         var room = Basis;
         var width = Math.Min(room.X, room.Y * Ratio);
         Rectangle.AnchorMin = Vector2.Zero;

@@ -10,12 +10,15 @@ public class GridGroup : LayoutGroup
 
     public override void LayoutAxis(Axis axis)
     {
-        var cell = CellSize[(int)axis];
+        var isHorizontal = axis == Axis.Horizontal;
         var placed = Placed;
-        var start = Start(axis, Length(axis, axis == Axis.Horizontal ? Math.Min(Columns, placed.Length) : Rows));
+        var cellCount = isHorizontal ? Math.Min(Columns, placed.Length) : Rows;
+        var cellLength = CellSize[(int)axis];
+        var start = Start(axis, Length(axis, cellCount));
         for (var i = 0; i < placed.Length; i++)
         {
-            placed[i].Place(axis, start + (axis == Axis.Horizontal ? i % Columns : i / Columns) * (cell + Spacing), cell);
+            var cell = isHorizontal ? i % Columns : i / Columns;
+            placed[i].Place(axis, start + cell * (cellLength + Spacing), cellLength);
         }
     }
 

@@ -33,10 +33,12 @@ public static class Layout
     {
         if (listedVersion != TreeVersion) ListComponents();
         if (!isDirty && settledVersion == Rectangle.VersionOfAll) return;
+
         ArrangeAll(controllers);
         isDirty = false;
         settledVersion = Rectangle.VersionOfAll;
         NotifySizeChanges();
+
         // The notified components may have changed the layout again. Update it now, but report any resulting resizes
         // only the next time.
         if (isDirty || settledVersion != Rectangle.VersionOfAll) ArrangeAll(controllers);
@@ -65,7 +67,8 @@ public static class Layout
             foreach (var component in o.ComponentSpan)
             {
                 if (component is LayoutController controller) controller.MarkDirty();
-                followsContent |= component is ILayoutSize and not Graphic;   // an image's or text's size does not depend on its children
+                // An image's or text's size does not depend on its children.
+                followsContent |= component is ILayoutSize and not Graphic;
             }
             if (o != changed && !followsContent) return;
         }
@@ -105,6 +108,7 @@ public static class Layout
             listens |= component.Hooks.RectangleChanged;
         }
         if (listens) listening?.Add(o.Rectangle);
+
         foreach (var child in o.ChildSpan)
         {
             if (child.ActiveSelf && !child.IsDestroyed) Collect(child, into, listening);
@@ -117,11 +121,14 @@ public static class Layout
         {
             var rectangle = listeners[i];
             if (!rectangle.DetectResize()) continue;
+
             var components = rectangle.Object.Components;
             for (var c = 0; c < components.Count; c++)
             {
-                if (!components[c].Hooks.RectangleChanged || !components[c].IsActiveAndEnabled) continue;
-                try { components[c].OnRectangleChanged(); }
+                var component = components[c];
+                if (!component.Hooks.RectangleChanged || !component.IsActiveAndEnabled) continue;
+
+                try { component.OnRectangleChanged(); }
                 catch (Exception e) { Log.Exception(e); }
             }
         }

@@ -24,6 +24,7 @@ public abstract class LayoutController : Component
     internal virtual void TreeChanged()
     {
         if (wasPlacedByGroup == IsPlacedByGroup) return;
+
         wasPlacedByGroup = !wasPlacedByGroup;
         Layout.Invalidate(Object);
     }
@@ -35,10 +36,20 @@ public abstract class LayoutController : Component
     internal bool ArrangeIfNeeded(Axis axis)
     {
         if (!Enabled || IsDestroyed) return false;
+
         var i = (int)axis;
         if (!isDirty && !widthsChanged && Basis[i] == lastBasis[i]) return false;
-        if (axis == Axis.Vertical) isDirty = widthsChanged = false;
-        else widthsChanged = true;
+
+        if (axis == Axis.Horizontal)
+        {
+            widthsChanged = true;
+        }
+        else
+        {
+            widthsChanged = false;
+            isDirty = false;
+        }
+
         try { Arrange(axis); }
         catch (Exception e) { Log.Exception(e); }
         lastBasis[i] = Basis[i];
@@ -52,7 +63,8 @@ public abstract class LayoutController : Component
 
     /// <summary>Whether a layout group places this object and therefore determines its size.</summary>
     private protected bool IsPlacedByGroup =>
-        Object.Parent?.Get<LayoutGroup>() is { Enabled: true } && Object.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
+        Object.Parent?.Get<LayoutGroup>() is { Enabled: true }
+        && Object.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 
     private protected void Write<T>(ref T field, T value)
     {

@@ -66,23 +66,28 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     void ListChildren()
     {
         if (listedVersion == Layout.TreeVersion) return;
+
         listedVersion = Layout.TreeVersion;
         var count = 0;
-        var changed = false;
+        var hasChanged = false;
         foreach (var child in Object.ChildSpan)
         {
             if (!TakesPartInLayout(child)) continue;
-            if (count == children.Count) children.Add(child.Rectangle);
-            else if (children[count] == child.Rectangle)
+
+            if (count == children.Count)
             {
-                count++;
-                continue;
+                children.Add(child.Rectangle);
+                hasChanged = true;
             }
-            else children[count] = child.Rectangle;
-            changed = true;
+            else if (children[count] != child.Rectangle)
+            {
+                children[count] = child.Rectangle;
+                hasChanged = true;
+            }
             count++;
         }
-        if (!changed && count == children.Count) return;
+        if (!hasChanged && count == children.Count) return;
+
         children.RemoveRange(count, children.Count - count);
         Layout.Invalidate(Object);
     }

@@ -54,9 +54,11 @@ public abstract class LinearGroup : LayoutGroup
         foreach (var child in Placed)
         {
             var requested = RequestedSize.Of(child, axis);
+
             // Ignore stretched children that request no size. Their current size is set by this group, so it does not
             // show how much space they need.
             if (Stretch && requested.IsCurrentSize) continue;
+
             min = Math.Max(min, requested.Min);
             preferred = Math.Max(preferred, requested.Preferred);
             flexible = Math.Max(flexible, requested.Flexible);
@@ -68,14 +70,18 @@ public abstract class LinearGroup : LayoutGroup
     {
         var (min, preferred, flexible) = MeasureMainAxis();
         var room = Rectangle.Size[(int)main] - Padding.Both(main) - Gaps;
+
+        // How far all children grow from their minimum to their preferred size, as a fraction.
         var growth = preferred > min ? Maths.Clamp((room - min) / (preferred - min), 0, 1) : 1;
         var perWeight = flexible > 0 ? Math.Max(room - preferred, 0) / flexible : 0;
+
         var childrenLength = min + (preferred - min) * growth + flexible * perWeight;
         var at = Start(main, childrenLength + Gaps);
         foreach (var child in Placed)
         {
             var requested = RequestedSize.Of(child, main);
-            var length = requested.Min + (requested.Preferred - requested.Min) * growth + requested.Flexible * perWeight;
+            var grownLength = requested.Min + (requested.Preferred - requested.Min) * growth;
+            var length = grownLength + requested.Flexible * perWeight;
             child.Place(main, at, length);
             at += length + Spacing;
         }
@@ -87,8 +93,10 @@ public abstract class LinearGroup : LayoutGroup
         foreach (var child in Placed)
         {
             var requested = RequestedSize.Of(child, axis);
-            var length = Stretch || requested.Flexible > 0
-                ? Math.Max(room, requested.IsCurrentSize ? 0 : requested.Min)
+            var minLength = requested.IsCurrentSize ? 0 : requested.Min;
+            var isStretched = Stretch || requested.Flexible > 0;
+            var length = isStretched
+                ? Math.Max(room, minLength)
                 : Maths.Clamp(requested.Preferred, requested.Min, room);
             child.Place(axis, Start(axis, length), length);
         }

@@ -12,24 +12,30 @@ public readonly record struct RequestedSize(float Min, float Preferred, float Fl
     /// </summary>
     public static RequestedSize Of(Rectangle rectangle, Axis axis)
     {
-        RequestedSize content = new(-1, -1, -1);
+        var content = new RequestedSize(-1, -1, -1);
         LayoutElement? element = null;
         LayoutGroup? group = null;
         foreach (var component in rectangle.Object.ComponentSpan)
         {
             if (component.IsDestroyed || !component.Enabled) continue;
+
             switch (component)
             {
-                case LayoutElement e: element = e; break;
-                case LayoutGroup g: group = g; break;
-                case ILayoutSize s:
+                case LayoutElement found:
+                    element = found;
+                    break;
+                case LayoutGroup found:
+                    group = found;
+                    break;
+                case ILayoutSize other:
                     content = new(
-                        Math.Max(content.Min, s.Min(axis)),
-                        Math.Max(content.Preferred, s.Preferred(axis)),
-                        Math.Max(content.Flexible, s.Flexible(axis)));
+                        Math.Max(content.Min, other.Min(axis)),
+                        Math.Max(content.Preferred, other.Preferred(axis)),
+                        Math.Max(content.Flexible, other.Flexible(axis)));
                     break;
             }
         }
+
         if (group is not null) content = group.Measure(axis);
         if (element is not null)
         {
@@ -39,11 +45,13 @@ public readonly record struct RequestedSize(float Min, float Preferred, float Fl
                 FirstRequested(own.Preferred, content.Preferred),
                 FirstRequested(own.Flexible, content.Flexible));
         }
+
         if (content is { Min: < 0, Preferred: < 0, Flexible: < 0 })
         {
             var current = rectangle.Size[(int)axis];
             return new(current, current, 0, IsCurrentSize: true);
         }
+
         var min = Math.Max(content.Min, 0);
         return new(min, Math.Max(content.Preferred, min), Math.Max(content.Flexible, 0));
     }

@@ -10,12 +10,13 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 {
     /// <summary>The fraction of the speed that is left after one second of inertia.</summary>
     const float Glide = 0.135f;
+    /// <summary>Inertia ends below this speed, in units per second.</summary>
     const float MinSpeed = 20;
-    const float WheelStep = 120;
+    /// <summary>Content that is longer than the viewport by no more than this does not scroll.</summary>
     const float MinOverflow = 0.01f;
-    /// <summary>
-    /// How fast the content catches up with the wheel, and the remaining distance at which it snaps into place.
-    /// </summary>
+
+    const float WheelStep = 120;
+    // How fast the content catches up with the wheel, and the remaining distance at which it snaps into place.
     const float WheelCatchUpRate = 18;
     const float WheelSnapDistance = 0.5f;
 
@@ -25,15 +26,20 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public Rectangle? Viewport;
     public readonly WiredEvent<Vector2> Changed = new();
 
+    bool dragging;
     Vector2 pointerAtGrab;
     Vector2 contentAtGrab;
+    /// <summary>The position of the content in the previous frame.</summary>
     Vector2 contentBefore;
-    Vector2 viewBefore;
-    Vector2 lengthBefore;
-    Vector2 reportedPosition;
+
+    /// <summary>How far the content still has to move to catch up with the wheel.</summary>
     Vector2 wheelDistance;
+    /// <summary>The distance that rounding to whole pixels has left over for the next movement.</summary>
     Vector2 pixelRemainder;
-    bool dragging;
+
+    Vector2 viewSizeBefore;
+    Vector2 contentSizeBefore;
+    Vector2 reportedPosition;
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
@@ -47,7 +53,11 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public Vector2 Velocity
     {
         get;
-        set => (field, wheelDistance) = (value, Vector2.Zero);
+        set
+        {
+            field = value;
+            wheelDistance = Vector2.Zero;
+        }
     }
 
     /// <summary>
@@ -74,6 +84,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public void ScrollToWholePixel(float position)
     {
         if (!HasContent || Overflow(Axis.Vertical) <= MinOverflow) return;
+
         pixelRemainder.Y = 0;
         Shift(Axis.Vertical, ScrolledBy(Axis.Vertical) - position * Overflow(Axis.Vertical));
     }
@@ -82,35 +93,44 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public void ScrollIntoView(Rectangle item)
     {
         if (!HasContent) return;
+
         var area = item.WorldArea();
         var view = View.WorldArea();
-        Content.WorldPosition -= new Vector3(
-            Horizontal ? Overhang(area.X, area.Width, view.X, view.Width) : 0,
-            Vertical ? Overhang(area.Y, area.Height, view.Y, view.Height) : 0, 0);
+        var x = Horizontal ? Overhang(area.X, area.Width, view.X, view.Width) : 0;
+        var y = Vertical ? Overhang(area.Y, area.Height, view.Y, view.Height) : 0;
+        Content.WorldPosition -= new Vector3(x, y, 0);
     }
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
-        if (!HasContent || e.Button != PointerButton.Left || !View.ScreenToLocal(e.Position, e.PressCamera, out pointerAtGrab)) return;
+        if (!HasContent || e.Button != PointerButton.Left) return;
+        if (!View.ScreenToLocal(e.Position, e.PressCamera, out pointerAtGrab)) return;
+
         dragging = true;
-        contentAtGrab = contentBefore = Content.AnchoredPosition;
+        contentAtGrab = Content.AnchoredPosition;
+        contentBefore = contentAtGrab;
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
         if (!dragging || !HasContent || !View.ScreenToLocal(e.Position, e.PressCamera, out var pointer)) return;
+
         pixelRemainder = Vector2.Zero;
-        MoveBy(contentAtGrab + pointer - pointerAtGrab - Content.AnchoredPosition);
+        var target = contentAtGrab + pointer - pointerAtGrab;
+        MoveBy(target - Content.AnchoredPosition);
     }
 
     public virtual void OnEndDrag(PointerEvent e) => dragging = false;
 
     public virtual void OnWheel(PointerEvent e)
     {
-        var before = wheelDistance;
-        var wheel = Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel;
-        Velocity = Vector2.Zero;
-        wheelDistance = before - wheel * WheelStep;
+        // If the content only scrolls horizontally, an ordinary wheel scrolls it too.
+        var isTurned = Horizontal && !Vertical && e.Wheel.X == 0;
+        var wheel = isTurned ? new(-e.Wheel.Y, 0) : e.Wheel;
+        var newDistance = wheelDistance - wheel * WheelStep;
+
+        Velocity = Vector2.Zero;   // this also resets the distance
+        wheelDistance = newDistance;
     }
 
     /// <summary>Stops inertia and scrolling by the wheel.</summary>
@@ -131,6 +151,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     protected internal override void OnLateFrame()
     {
         if (!HasContent) return;
+
         if (dragging) MeasureVelocity(Time.UnscaledDelta);
         else if (wheelDistance != Vector2.Zero) ApplyWheel(Time.UnscaledDelta);
         else if (Velocity != Vector2.Zero) ApplyInertia(Time.UnscaledDelta);
@@ -139,6 +160,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
         var position = NormalizedPosition;
         if (Maths.IsClose(position.X, reportedPosition.X) && Maths.IsClose(position.Y, reportedPosition.Y)) return;
+
         reportedPosition = position;
         Changed.Invoke(position);
     }
@@ -156,13 +178,21 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     Rectangle View => Viewport ?? Content!.Parent ?? Rectangle;
 
-    static float Overhang(float start, float length, float viewStart, float viewLength) =>
-        start + length > viewStart + viewLength ? start + length - viewStart - viewLength : Math.Min(start - viewStart, 0);
+    /// <summary>
+    /// Returns how far an item extends beyond the end of the view or, as a negative distance, beyond its start.
+    /// </summary>
+    static float Overhang(float start, float length, float viewStart, float viewLength)
+    {
+        var isBeyondEnd = start + length > viewStart + viewLength;
+        return isBeyondEnd ? start + length - viewStart - viewLength : Math.Min(start - viewStart, 0);
+    }
 
     void MeasureVelocity(float seconds)
     {
-        if (seconds > 0)
-            Velocity = Vector2.Lerp(Velocity, (Content!.AnchoredPosition - contentBefore) / seconds, Math.Min(seconds * 30, 1));
+        if (seconds <= 0) return;
+
+        var currentVelocity = (Content!.AnchoredPosition - contentBefore) / seconds;
+        Velocity = Vector2.Lerp(Velocity, currentVelocity, Math.Min(seconds * 30, 1));
     }
 
     void ApplyInertia(float seconds)
@@ -176,23 +206,26 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     void ApplyWheel(float seconds)
     {
-        var step = wheelDistance.Length() < WheelSnapDistance
-            ? wheelDistance
-            : wheelDistance * (1 - MathF.Exp(-WheelCatchUpRate * seconds));
+        var isClose = wheelDistance.Length() < WheelSnapDistance;
+        var step = isClose ? wheelDistance : wheelDistance * (1 - MathF.Exp(-WheelCatchUpRate * seconds));
         var isFree = MoveBy(step);
-        wheelDistance = new(isFree.X ? wheelDistance.X - step.X : 0, isFree.Y ? wheelDistance.Y - step.Y : 0);
+        wheelDistance = new(
+            isFree.X ? wheelDistance.X - step.X : 0,
+            isFree.Y ? wheelDistance.Y - step.Y : 0);
     }
 
     /// <summary>Clamps the scroll position after the content or the viewport has been resized.</summary>
     void ClampAfterResize()
     {
-        var view = View.Size;
-        var length = Content!.Size;
-        if ((view, length) == (viewBefore, lengthBefore)) return;
-        var first = lengthBefore == Vector2.Zero;
-        viewBefore = view;
-        lengthBefore = length;
-        if (first) return;
+        var viewSize = View.Size;
+        var contentSize = Content!.Size;
+        if (viewSize == viewSizeBefore && contentSize == contentSizeBefore) return;
+
+        var isFirstTime = contentSizeBefore == Vector2.Zero;
+        viewSizeBefore = viewSize;
+        contentSizeBefore = contentSize;
+        if (isFirstTime) return;
+
         if (Horizontal) Shift(Axis.Horizontal, 0);
         if (Vertical) Shift(Axis.Vertical, 0);
     }
@@ -212,14 +245,18 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     bool Shift(Axis axis, float distance)
     {
         var i = (int)axis;
-        var pixels = (Content!.Parent?.WorldScale[i] ?? 1) * Screen.Height / Screen.WorldHeight;
-        var whole = pixels > 0 ? MathF.Round((distance + pixelRemainder[i]) * pixels) / pixels : distance;
-        pixelRemainder[i] += distance - whole;
+        var pixelsPerUnit = (Content!.Parent?.WorldScale[i] ?? 1) * Screen.Height / Screen.WorldHeight;
+        var rounded = pixelsPerUnit > 0
+            ? MathF.Round((distance + pixelRemainder[i]) * pixelsPerUnit) / pixelsPerUnit
+            : distance;
+        pixelRemainder[i] += distance - rounded;
+
         var overflow = Overflow(axis);
         var scrolled = ScrolledBy(axis);
-        var to = Maths.Clamp(scrolled - whole, Math.Min(overflow, 0), Math.Max(overflow, 0));
-        Move(axis, scrolled - to);
-        return to == scrolled - whole;
+        var wanted = scrolled - rounded;
+        var possible = Maths.Clamp(wanted, Math.Min(overflow, 0), Math.Max(overflow, 0));
+        Move(axis, scrolled - possible);
+        return possible == wanted;
     }
 
     void Move(Axis axis, float distance)
