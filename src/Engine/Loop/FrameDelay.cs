@@ -8,24 +8,31 @@ static class FrameDelay
 {
     public static Task Start(TimeProvider time, int milliseconds, CancellationToken cancel)
     {
-        if (milliseconds < -1)
+        if (milliseconds < Timeout.Infinite)
         {
-            throw new ArgumentOutOfRangeException(nameof(milliseconds), milliseconds, "The delay must be -1 (infinite), 0 or positive");
+            throw new ArgumentOutOfRangeException(
+                nameof(milliseconds), milliseconds, "The delay must be -1 (infinite), 0 or positive");
         }
         if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
+
         var done = new TaskCompletionSource();
-        var timer = time.CreateTimer(static state => ((TaskCompletionSource)state!).TrySetResult(), done,
-            milliseconds < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromMilliseconds(milliseconds), Timeout.InfiniteTimeSpan);
-        if (cancel.CanBeCanceled)
-        {
-            var registration = cancel.Register(() =>
-            {
-                timer.Dispose();
-                done.TrySetCanceled(cancel);
-            });
-            done.Task.ContinueWith(static (_, state) => ((CancellationTokenRegistration)state!).Unregister(), registration,
-                CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
-        }
+        var delay = TimeSpan.FromMilliseconds(milliseconds);
+        var timer = time.CreateTimer(_ => done.TrySetResult(), state: null, delay, period: Timeout.InfiniteTimeSpan);
+        if (cancel.CanBeCanceled) EndWhenCancelled(done, timer, cancel);
         return done.Task;
+    }
+
+    static void EndWhenCancelled(TaskCompletionSource done, ITimer timer, CancellationToken cancel)
+    {
+        var registration = cancel.Register(() =>
+        {
+            timer.Dispose();
+            done.TrySetCanceled(cancel);
+        });
+        done.Task.ContinueWith(
+            _ => registration.Unregister(),
+            CancellationToken.None,
+            TaskContinuationOptions.ExecuteSynchronously,
+            TaskScheduler.Default);
     }
 }

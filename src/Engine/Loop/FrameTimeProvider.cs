@@ -5,14 +5,20 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
 {
     sealed class Timer(FrameTimeProvider owner, TimerCallback callback, object? state) : ITimer
     {
+        /// <summary>The timestamp at which the timer is due.</summary>
         public long Due;
+        /// <summary>Determines which timer fires first if several are due at the same time.</summary>
         public long Order;
-        public long Step;
+        /// <summary>The value of <see cref="Time.Step"/> when the timer was last started or stopped.</summary>
+        public long ChangedIn;
+
         TimeSpan period;
 
-        public bool Change(TimeSpan dueTime, TimeSpan every)
+        public bool HasChangedInThisFrame => ChangedIn == Time.Step;
+
+        public bool Change(TimeSpan dueTime, TimeSpan period)
         {
-            period = every;
+            this.period = period;
             owner.Set(this, dueTime);
             return true;
         }
@@ -56,30 +62,41 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         lock (gate)
         {
             if (waiting.Count == 0) return;
-            var now = GetTimestamp();
-            for (var i = waiting.Count - 1; i >= 0; i--)
-            {
-                if (waiting[i].Due > now || waiting[i].Step == Time.Step) continue;
-                due.Add(waiting[i]);
-                waiting.RemoveAt(i);
-            }
+            CollectDue();
         }
         if (due.Count == 0) return;
-        due.Sort(static (a, b) => a.Due != b.Due ? a.Due.CompareTo(b.Due) : a.Order.CompareTo(b.Order));
+
+        due.Sort(static (a, b) => (a.Due, a.Order).CompareTo((b.Due, b.Order)));
         foreach (var timer in due)
         {
-            if (timer.Step != Time.Step) timer.Run();
-        }   // otherwise it has been stopped or restarted in the meantime
+            // Skip timers that have been stopped or restarted in the meantime.
+            if (!timer.HasChangedInThisFrame) timer.Run();
+        }
         due.Clear();
     }
 
+    void CollectDue()
+    {
+        var now = GetTimestamp();
+        for (var i = waiting.Count - 1; i >= 0; i--)
+        {
+            var timer = waiting[i];
+            if (timer.Due > now || timer.HasChangedInThisFrame) continue;
+
+            due.Add(timer);
+            waiting.RemoveAt(i);
+        }
+    }
+
+    /// <summary>Starts a timer that fires once after the given time, or stops it if the time is negative.</summary>
     void Set(Timer timer, TimeSpan dueTime)
     {
         lock (gate)
         {
             waiting.Remove(timer);
-            timer.Step = Time.Step;
+            timer.ChangedIn = Time.Step;
             if (dueTime < TimeSpan.Zero) return;
+
             timer.Due = GetTimestamp() + (long)(dueTime.TotalSeconds * TimestampFrequency);
             timer.Order = order++;
             waiting.Add(timer);

@@ -8,11 +8,13 @@ public static class GlobalRandom
     /// <summary>The underlying generator, for code that needs a <see cref="Random"/>.</summary>
     public static Random Source { get; private set; } = new();
 
+    /// <summary>A new random number from 0 (inclusive) to 1 (exclusive).</summary>
+    public static float Value => Source.NextSingle();
+
     public static void Seed(int seed) => Source = new(seed);
+
     /// <summary>
     /// Returns an integer from <paramref name="from"/> (inclusive) to <paramref name="below"/> (exclusive).
     /// </summary>
     public static int Range(int from, int below) => Source.Next(from, below);
-    /// <summary>A new random number from 0 (inclusive) to 1 (exclusive).</summary>
-    public static float Value => Source.NextSingle();
 }

@@ -3,14 +3,17 @@ namespace Zorvane.Engine;
 /// <summary>Accepts log lines from any thread and passes them to the subscribers on the main thread.</summary>
 public static class Log
 {
-    const int MaxReplyDepth = 4;
-
+    /// <summary>
+    /// A log line. The depth of a reply is one more than that of the line it replies to; for all other lines it is 0.
+    /// </summary>
     readonly record struct Line(string Text, string Stack, LogType Type, int Depth);
+
+    const int MaxReplyDepth = 4;
 
     static readonly Queue<Line> replies = [];
     static readonly Dictionary<string, string> crashFacts = [];
-    static bool delivering;
-    static int depth;
+    static bool isDelivering;
+    static int currentDepth;
 
     static Log() => Statics.OnReset(static () =>
     {
@@ -27,13 +30,26 @@ public static class Log
     /// <summary>Where to print a copy of the lines that subscribers receive, or null for no copy.</summary>
     public static TextWriter? Echo { get; set; } = Console.Error;
 
+    /// <summary>The key/value pairs that are printed with a fatal error.</summary>
+    public static IReadOnlyDictionary<string, string> CrashFacts
+    {
+        get
+        {
+            lock (crashFacts) return new Dictionary<string, string>(crashFacts);
+        }
+    }
+
     public static void Info(string text) => Write(text, "", LogType.Log);
     public static void Warning(string text) => Write(text, "", LogType.Warning);
     public static void Error(string text) => Write(text, Environment.StackTrace, LogType.Error);
     public static void Assert(string text) => Write(text, Environment.StackTrace, LogType.Assert);
 
-    public static void Exception(Exception e) =>
-        Write($"{e.GetType().Name}: {e.Message}", e.InnerException is null ? e.StackTrace ?? "" : e.ToString(), LogType.Exception);
+    public static void Exception(Exception e)
+    {
+        var text = $"{e.GetType().Name}: {e.Message}";
+        var stack = e.InnerException is null ? e.StackTrace ?? "" : e.ToString();
+        Write(text, stack, LogType.Exception);
+    }
 
     /// <summary>Runs an action. If it throws, logs the exception and returns false.</summary>
     /// <remarks>
@@ -74,11 +90,6 @@ public static class Log
         lock (crashFacts) crashFacts[key] = value;
     }
 
-    public static IReadOnlyDictionary<string, string> CrashFacts
-    {
-        get { lock (crashFacts) return new Dictionary<string, string>(crashFacts); }
-    }
-
     static void Write(string text, string stack, LogType type)
     {
         if (!MainThread.IsCurrent)
@@ -86,9 +97,10 @@ public static class Log
             MainThread.Post(() => Write(text, stack, type));
             return;
         }
-        if (!delivering) Deliver(new(text, stack, type, 0));
-        else if (depth < MaxReplyDepth) replies.Enqueue(new(text, stack, type, depth + 1));
-        else Print(new(text, stack, type, depth), Console.Error);
+
+        if (!isDelivering) Deliver(new(text, stack, type, Depth: 0));
+        else if (currentDepth < MaxReplyDepth) replies.Enqueue(new(text, stack, type, currentDepth + 1));
+        else Print(new(text, stack, type, currentDepth), Console.Error);
     }
 
     /// <summary>
@@ -97,10 +109,10 @@ public static class Log
     /// </summary>
     static void Deliver(Line line)
     {
-        delivering = true;
+        isDelivering = true;
         do
         {
-            depth = line.Depth;
+            currentDepth = line.Depth;
             Print(line, Echo);
             foreach (var subscriber in Delegate.EnumerateInvocationList(Received))
             {
@@ -109,7 +121,7 @@ public static class Log
             }
         }
         while (replies.TryDequeue(out line));
-        delivering = false;
+        isDelivering = false;
     }
 
     static void Print(Line line, TextWriter? to)

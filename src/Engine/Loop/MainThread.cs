@@ -19,13 +19,16 @@ public static class MainThread
                 callback(state);
                 return;
             }
+
             using var done = new ManualResetEventSlim();
-            Enqueue(new(_ =>
+            Enqueue(new(RunAndSignal, state));
+            done.Wait();
+
+            void RunAndSignal(object? state)
             {
                 try { callback(state); }
                 finally { done.Set(); }
-            }, null));
-            done.Wait();
+            }
         }
 
         public override SynchronizationContext CreateCopy() => this;
@@ -48,11 +51,21 @@ public static class MainThread
         TaskScheduler.UnobservedTaskException += static (_, e) =>
         {
             e.SetObserved();
-            Log.Exception(e.Exception.InnerExceptions.Count == 1 ? e.Exception.InnerException! : e.Exception);
+            var hasSingleCause = e.Exception.InnerExceptions.Count == 1;
+            Log.Exception(hasSingleCause ? e.Exception.InnerException! : e.Exception);
         };
     }
 
     public static bool IsCurrent => thread is null || thread == Thread.CurrentThread;
+
+    /// <summary>Whether any calls are waiting for the next frame.</summary>
+    internal static bool HasPosted
+    {
+        get
+        {
+            lock (gate) return posted.Count > 0;
+        }
+    }
 
     /// <summary>Runs an action on the main thread in the next frame, after the input events. Thread-safe.</summary>
     public static void Post(Action action) => Enqueue(new(runAction, action));
@@ -71,14 +84,15 @@ public static class MainThread
     /// </summary>
     internal static Task RunOnTemporaryMainThread(Action action)
     {
-        var work = new Task(action);
+        var task = new Task(action);
         thread = new(() =>
         {
             SynchronizationContext.SetSynchronizationContext(context);
-            work.RunSynchronously();
-        }) { IsBackground = true };
+            task.RunSynchronously();
+        });
+        thread.IsBackground = true;
         thread.Start();
-        return work;
+        return task;
     }
 
     /// <summary>Selects all calls posted so far to run in this frame. Later ones wait for the next frame.</summary>
@@ -86,12 +100,13 @@ public static class MainThread
     {
         lock (gate)
         {
-            if (due.Count == 0) (posted, due) = (due, posted);
-            else
+            if (due.Count == 0)
             {
-                due.AddRange(posted);
-                posted.Clear();
+                (posted, due) = (due, posted);
+                return;
             }
+            due.AddRange(posted);
+            posted.Clear();
         }
     }
 
@@ -103,15 +118,6 @@ public static class MainThread
             catch (Exception e) { Log.Exception(e); }
         }
         due.Clear();
-    }
-
-    /// <summary>Whether any calls are waiting for the next frame.</summary>
-    internal static bool HasPosted
-    {
-        get
-        {
-            lock (gate) return posted.Count > 0;
-        }
     }
 
     static void Enqueue(Call call)

@@ -6,11 +6,15 @@ namespace Zorvane.Engine;
 public sealed class Routine
 {
     readonly Component owner;
+    /// <summary>The iterator that is running, on top of those that wait for it to end.</summary>
     readonly Stack<IEnumerator> steps = new(2);
+
     object? wait;
-    double since;
-    long sinceStep;
-    bool executing;
+    double waitStart;
+    /// <summary>The value of <see cref="Time.Step"/> when the current wait started.</summary>
+    long waitStartStep;
+    bool isExecuting;
+    /// <summary>The routine that is waiting for this one to end.</summary>
     Routine? waitingRoutine;
 
     internal Routine(Component owner, IEnumerator steps, bool ended = false)
@@ -25,47 +29,22 @@ public sealed class Routine
     /// <summary>Continues the routine if its current wait is over.</summary>
     internal void Resume(bool endOfFrame = false)
     {
-        if (!IsRunning || executing) return;
-        if (endOfFrame ? wait == Wait.EndOfFrame : IsWaitOver()) Advance();
+        if (!IsRunning || isExecuting) return;
+
+        var canContinue = endOfFrame ? wait == Wait.EndOfFrame : IsWaitOver();
+        if (canContinue) Advance();
     }
 
     /// <summary>Runs the routine up to its next wait.</summary>
     internal void Advance()
     {
-        executing = true;
+        isExecuting = true;
         wait = null;
-        while (IsRunning)
-        {
-            var current = steps.Peek();
-            bool more;
-            try { more = current.MoveNext(); }
-            catch (Exception e)
-            {
-                Log.Exception(e);
-                executing = false;
-                End();
-                return;
-            }
-            if (!IsRunning) break;
-            if (!more)
-            {
-                PopStep();
-                if (steps.Count > 0) continue;
-                executing = false;
-                End();
-                return;
-            }
-            if (current.Current is IEnumerator inner)
-            {
-                steps.Push(inner);
-                continue;
-            }
-            if (current.Current is Routine { IsRunning: false }) continue;
-            WaitFor(current.Current);
-            break;
-        }
-        executing = false;
-        if (!IsRunning) CloseSteps();
+        var hasFinished = RunSteps();
+        isExecuting = false;
+
+        if (hasFinished) End();
+        else if (!IsRunning) CloseSteps();
     }
 
     /// <summary>
@@ -75,27 +54,68 @@ public sealed class Routine
     internal void End()
     {
         if (!IsRunning) return;
+
         IsRunning = false;
         owner.RemoveRoutine(this);
-        if (!executing) CloseSteps();
-        if (waitingRoutine is { IsRunning: true } next && Routines.IsStepping) next.Resume();
+        if (!isExecuting) CloseSteps();
+        if (Routines.IsStepping) waitingRoutine?.Resume();
     }
 
-    void WaitFor(object? what)
+    /// <summary>
+    /// Runs the steps up to the next wait, or until the routine is ended from outside. Returns true if the last step has
+    /// finished or a step has failed.
+    /// </summary>
+    bool RunSteps()
     {
-        wait = what;
-        since = what is Wait.UnscaledSeconds ? Time.RealExact : Time.NowExact;
-        sinceStep = Time.Step;
-        if (what is Routine other) other.waitingRoutine = this;
+        while (IsRunning)
+        {
+            var step = steps.Peek();
+            bool hasYielded;
+            try { hasYielded = step.MoveNext(); }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+                return true;
+            }
+            if (!IsRunning) return false;
+
+            if (!hasYielded)
+            {
+                PopStep();
+                if (steps.Count == 0) return true;
+                continue;
+            }
+
+            switch (step.Current)
+            {
+                case IEnumerator inner:
+                    steps.Push(inner);
+                    break;
+                case Routine { IsRunning: false }:
+                    break;
+                case var awaited:
+                    WaitFor(awaited);
+                    return false;
+            }
+        }
+        return false;
+    }
+
+    void WaitFor(object? awaited)
+    {
+        wait = awaited;
+        waitStart = awaited is Wait.UnscaledSeconds ? Time.RealExact : Time.NowExact;
+        waitStartStep = Time.Step;
+        if (awaited is Routine other) other.waitingRoutine = this;
     }
 
     bool IsWaitOver() => wait switch
     {
         Routine other => !other.IsRunning,
-        _ when Time.Step <= sinceStep => false,
+        _ when Time.Step <= waitStartStep => false,   // all other waits last at least until the next frame
         null => true,
-        Wait.GameSeconds w => Time.HasPassed(since, w.Seconds),
-        Wait.UnscaledSeconds w => Time.RealExact - since >= w.Seconds,
+        Wait.GameSeconds w => Time.HasPassed(waitStart, w.Seconds),
+        Wait.UnscaledSeconds w => Time.RealExact - waitStart >= w.Seconds,
         Wait.Condition w => IsMet(w),
         _ => wait != Wait.EndOfFrame,
     };

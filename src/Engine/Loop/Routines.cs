@@ -26,8 +26,10 @@ static class Routines
     static void Resume(bool endOfFrame)
     {
         IsStepping = true;
-        for (int i = 0, count = running.Count; i < count; i++) running[i].Resume(endOfFrame);
+        var count = running.Count;   // not including routines that are started in the meantime
+        for (var i = 0; i < count; i++) running[i].Resume(endOfFrame);
         IsStepping = false;
-        running.RemoveAll(static r => !r.IsRunning);
+
+        running.RemoveAll(static routine => !routine.IsRunning);
     }
 }

@@ -16,9 +16,9 @@ public static class Time
     static Time() => Statics.OnReset(static () =>
     {
         NowExact = 0;
-        Delta = UnscaledDelta = 0;
+        Delta = 0;
+        UnscaledDelta = 0;
         Scale = 1;
-        Frame = 0;
         Step = 0;
         WallOffset = default;
     });
@@ -29,31 +29,19 @@ public static class Time
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
     public static float Scale { get; set; } = 1;
+
     /// <summary>The real time in seconds, starting at 0. Unlike game time, it also advances within a frame.</summary>
     public static float Real => (float)RealExact;
     public static double RealExact => provider.GetElapsedTime(started).TotalSeconds;
+
     /// <summary>The number of the current frame, starting at 0.</summary>
-    public static int Frame { get; private set; }
+    public static int Frame => (int)Math.Max(Step - 1, 0);
+
+    /// <summary>The number of the current frame, starting at 1; 0 before the first frame.</summary>
+    internal static long Step { get; private set; }
+
     public static DateTime Utc => provider.GetUtcNow().UtcDateTime + WallOffset;
     public static DateTime Local => ToLocal(Utc);
-    /// <summary>Converts UTC to the player's local time, with <see cref="DateTimeKind.Unspecified"/>.</summary>
-    public static DateTime ToLocal(DateTime utc) =>
-        TimeZoneInfo.ConvertTime(new DateTimeOffset(utc.Ticks, TimeSpan.Zero), provider.LocalTimeZone).DateTime;
-
-    /// <summary>
-    /// Converts a time to UTC. A time with <see cref="DateTimeKind.Unspecified"/> is treated as local.
-    /// </summary>
-    public static DateTime ToUtc(DateTime time)
-    {
-        if (time.Kind == DateTimeKind.Utc) return time;
-        var zone = provider.LocalTimeZone;
-        var local = DateTime.SpecifyKind(time, DateTimeKind.Unspecified);
-        // In some time zones the clocks go forward at midnight. A date without a time means 00:00, which does not exist
-        // on that day.
-        return zone.IsInvalidTime(local)
-            ? DateTime.SpecifyKind(local - zone.GetUtcOffset(local), DateTimeKind.Utc)
-            : TimeZoneInfo.ConvertTimeToUtc(local, zone);
-    }
 
     /// <summary>An offset added to the wall clock, to simulate another date or time.</summary>
     public static TimeSpan WallOffset { get; set; }
@@ -63,8 +51,32 @@ public static class Time
     /// </summary>
     public static TimeProvider Provider => provider;
 
+    /// <summary>Converts UTC to the player's local time, with <see cref="DateTimeKind.Unspecified"/>.</summary>
+    public static DateTime ToLocal(DateTime utc)
+    {
+        var time = new DateTimeOffset(utc.Ticks, TimeSpan.Zero);
+        return TimeZoneInfo.ConvertTime(time, provider.LocalTimeZone).DateTime;
+    }
+
+    /// <summary>
+    /// Converts a time to UTC. A time with <see cref="DateTimeKind.Unspecified"/> is treated as local.
+    /// </summary>
+    public static DateTime ToUtc(DateTime time)
+    {
+        if (time.Kind == DateTimeKind.Utc) return time;
+
+        var zone = provider.LocalTimeZone;
+        var local = DateTime.SpecifyKind(time, DateTimeKind.Unspecified);
+        if (!zone.IsInvalidTime(local)) return TimeZoneInfo.ConvertTimeToUtc(local, zone);
+
+        // In some time zones the clocks go forward at midnight. A date without a time means 00:00, which does not exist
+        // on that day.
+        return DateTime.SpecifyKind(local - zone.GetUtcOffset(local), DateTimeKind.Utc);
+    }
+
     /// <summary>Completes after a delay in real time, but not before the next frame.</summary>
-    public static Task Delay(int milliseconds, CancellationToken cancel = default) => FrameDelay.Start(provider, milliseconds, cancel);
+    public static Task Delay(int milliseconds, CancellationToken cancel = default) =>
+        FrameDelay.Start(provider, milliseconds, cancel);
 
     /// <summary>Like <see cref="Delay"/>, but in seconds.</summary>
     public static Task DelaySeconds(float seconds) => Delay((int)(seconds * 1000));
@@ -79,9 +91,6 @@ public static class Time
 
     internal static bool HasElapsed(double elapsed, double seconds) => elapsed >= seconds - Tolerance;
 
-    /// <summary>The number of the current frame, starting at 1; 0 before the first frame.</summary>
-    internal static long Step { get; private set; }
-
     internal static void Use(TimeProvider time)
     {
         provider = new(time);
@@ -90,8 +99,9 @@ public static class Time
 
     internal static void Advance(double seconds)
     {
-        if (Step++ > 0) Frame++;
+        Step++;
         UnscaledDelta = (float)seconds;
+
         var delta = Math.Min(seconds, MaxDelta) * Scale;
         Delta = (float)delta;
         NowExact += delta;

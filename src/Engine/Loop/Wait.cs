@@ -9,11 +9,14 @@ public static class Wait
     internal sealed record UnscaledSeconds(float Seconds);
     internal sealed record Condition(Func<bool> IsMet);
 
-    /// <summary>Waits in game time, which stops while <see cref="Time.Scale"/> is 0.</summary>
-    public static object Seconds(float s) => new GameSeconds(s);
-    public static object RealSeconds(float s) => new UnscaledSeconds(s);
     /// <summary>Waits for the end of the frame, after drawing.</summary>
     public static object EndOfFrame { get; } = new();
+
+    /// <summary>Waits in game time, which stops while <see cref="Time.Scale"/> is 0.</summary>
+    public static object Seconds(float seconds) => new GameSeconds(seconds);
+
+    public static object RealSeconds(float seconds) => new UnscaledSeconds(seconds);
+
     /// <summary>
     /// Waits until a condition is met. The condition is checked once per frame, starting with the next one.
     /// </summary>

@@ -14,17 +14,22 @@ public sealed class Animator : Component, Animators.IAnimated
     /// <summary>The weight of the graph's overlay pose, from 0 to 1.</summary>
     public float OverlayWeight;
 
+    /// <summary>The graph for which the fields below are set up.</summary>
     AnimatorGraph? graph;
+    /// <summary>The values of the graph's parameters.</summary>
     float[] values = [];
+    /// <summary>The clips of the graph's states.</summary>
     ClipRun?[] runs = [];
     StateBehaviour?[] behaviours = [];
     ClipRun? overlay;
     float appliedOverlayWeight;
+
+    /// <summary>The index of the current state, or -1 if the animator has not started.</summary>
     int state = -1;
-    /// <summary>
-    /// The values of <see cref="Time.Step"/> when the state was entered, and when its end was first shown.
-    /// </summary>
-    long enteredIn, endedIn;
+    /// <summary>The value of <see cref="Time.Step"/> when the state was entered.</summary>
+    long enteredIn;
+    /// <summary>The value of <see cref="Time.Step"/> when the state's end was first shown, or 0 before that.</summary>
+    long endedIn;
 
     /// <summary>
     /// The current state, or the entry state if the animator has not started. Without a graph, the name is empty.
@@ -33,13 +38,20 @@ public sealed class Animator : Component, Animators.IAnimated
     {
         get
         {
-            if (!IsReady()) return new("", 0, 0, 1, false);
-            var at = state < 0 ? graph!.EntryState : state;
-            var entry = graph!.States[at];
-            var time = entry.Clip is null ? 1 : state < 0 ? 0 : runs[at]!.NormalizedTime;
-            return new(entry.Name, entry.Hash, entry.Clip?.Length ?? 0, time, entry.Clip?.Loop ?? false);
+            if (!IsReady()) return new("", Hash: 0, Length: 0, NormalizedTime: 1, Loop: false);
+
+            var current = graph!.States[HasStarted ? state : graph.EntryState];
+            if (current.Clip is not { } clip)
+            {
+                return new(current.Name, current.Hash, Length: 0, NormalizedTime: 1, Loop: false);
+            }
+
+            var time = HasStarted ? runs[state]!.NormalizedTime : 0;
+            return new(current.Name, current.Hash, clip.Length, time, clip.Loop);
         }
     }
+
+    bool HasStarted => state >= 0;
 
     /// <summary>
     /// Returns the hash that identifies a parameter or state. A name has the same hash in every launch.
@@ -51,18 +63,24 @@ public sealed class Animator : Component, Animators.IAnimated
         return (int)hash;
     }
 
-    public void Set(string n, bool v) => Write(Hash(n), v ? 1 : 0, n);
-    public void Set(string n, int v) => Write(Hash(n), v, n);
-    public void Set(string n, float v) => Write(Hash(n), v, n);
-    public void Set(int hash, bool v) => Write(hash, v ? 1 : 0);
+    public void Set(string name, bool value) => Write(Hash(name), value ? 1 : 0, name);
+    public void Set(string name, int value) => Write(Hash(name), value, name);
+    public void Set(string name, float value) => Write(Hash(name), value, name);
+    public void Set(int hash, bool value) => Write(hash, value ? 1 : 0);
 
-    public void Trigger(string n) => Write(Hash(n), 1, n);
+    public void Trigger(string name) => Write(Hash(name), 1, name);
     public void Trigger(int hash) => Write(hash, 1);
 
     /// <summary>Resets a trigger that no transition has consumed yet, or sets a bool to false.</summary>
     public void ResetTrigger(int hash)
     {
-        if (Find(hash) is var found and >= 0 && graph!.Parameters[found].Kind <= AnimatorGraph.Kind.Bool) values[found] = 0;
+        var parameter = FindParameter(hash);
+        if (parameter < 0) return;
+
+        if (graph!.Parameters[parameter].Kind is AnimatorGraph.Kind.Trigger or AnimatorGraph.Kind.Bool)
+        {
+            values[parameter] = 0;
+        }
     }
 
     /// <summary>Enters a state immediately and applies the start of its clip.</summary>
@@ -71,11 +89,12 @@ public sealed class Animator : Component, Animators.IAnimated
     /// <summary>
     /// Immediately advances the current state by a number of seconds, making any calls in its clip that become due.
     /// </summary>
-    public void Advance(float s)
+    public void Advance(float seconds)
     {
         if (!IsReady()) return;
-        if (state < 0) Enter(graph!.EntryState);
-        AdvanceState(s);
+
+        if (!HasStarted) Enter(graph!.EntryState);
+        AdvanceState(seconds);
     }
 
     /// <summary>Returns all state behaviours of a type, in the order of their states.</summary>
@@ -92,9 +111,13 @@ public sealed class Animator : Component, Animators.IAnimated
     void Animators.IAnimated.Animate(double seconds)
     {
         if (!IsReady()) return;
-        if (state < 0) Enter(graph!.EntryState);
-        var continues = state >= 0 && !TakeTransition() && enteredIn != Time.Step;
-        AdvanceState(continues ? seconds * Speed * StateSpeed() : 0);
+
+        if (!HasStarted) Enter(graph!.EntryState);
+        // A callback may have restarted the animator.
+        if (!HasStarted) return;
+
+        var hasChangedState = TakeTransition() || enteredIn == Time.Step;
+        AdvanceState(hasChangedState ? 0 : seconds * Speed * StateSpeed());
     }
 
     /// <summary>
@@ -103,27 +126,29 @@ public sealed class Animator : Component, Animators.IAnimated
     bool IsReady()
     {
         if (graph == Graph) return graph is not null;
+
         Restart();
         graph = Graph;
         if (graph is null) return false;
+
         graph.Use();
-        values = [.. graph.Parameters.Select(static p => p.Default)];
+        values = [.. graph.Parameters.Select(static parameter => parameter.Default)];
         runs = new ClipRun?[graph.States.Count];
         overlay = null;
-        behaviours = [.. graph.States.Select(static s => s.Behaviour?.Invoke())];
+        behaviours = [.. graph.States.Select(static entry => entry.Behaviour?.Invoke())];
         return true;
     }
 
+    /// <summary>Looks up the objects that the clips and the overlay pose animate.</summary>
     void Bind()
     {
         for (var i = 0; i < runs.Length; i++)
         {
-            if (graph!.States[i].Clip is { } clip)
-            {
-                runs[i] ??= new(clip, Object);
-                runs[i]!.Bind();
-            }
+            if (graph!.States[i].Clip is not { } clip) continue;
+            runs[i] ??= new(clip, Object);
+            runs[i]!.Bind();
         }
+
         if (graph!.OverlayPose is not { } pose) return;
         overlay ??= new(pose, Object);
         overlay.Bind();
@@ -139,13 +164,15 @@ public sealed class Animator : Component, Animators.IAnimated
         {
             if (graph!.Parameters[i].Kind == AnimatorGraph.Kind.Trigger) values[i] = 0;
         }
-        if (state < 0) return;
+        if (!HasStarted) return;
+
         RemoveOverlay();
         foreach (var run in runs)
         {
             run?.Stop();
             run?.Restore();
         }
+
         var previous = state;
         state = -1;
         NotifyExit(previous);
@@ -154,14 +181,22 @@ public sealed class Animator : Component, Animators.IAnimated
     void Enter(int next)
     {
         var previous = state;
-        if (previous < 0) Bind();
+        var isFirst = previous < 0;
+        if (isFirst) Bind();
         else runs[previous]?.Stop();
+
         state = next;
         enteredIn = Time.Step;
         endedIn = 0;
         runs[next]?.Start();
-        if (previous >= 0) NotifyExit(previous);
-        if (state != next) return;
+
+        if (!isFirst) NotifyExit(previous);
+        var isStillCurrent = state == next;
+        if (isStillCurrent) NotifyEnter(next);
+    }
+
+    void NotifyEnter(int next)
+    {
         try { behaviours[next]?.OnEnter(this, graph!.States[next].Hash); }
         catch (Exception e) { Log.Exception(e); }
     }
@@ -172,19 +207,17 @@ public sealed class Animator : Component, Animators.IAnimated
         catch (Exception e) { Log.Exception(e); }
     }
 
+    /// <summary>Takes the first transition that is possible. Returns false if the state is not entered anew.</summary>
     bool TakeTransition()
     {
         foreach (var transition in graph!.States[state].Transitions)
         {
             if (!CanTake(transition)) continue;
-            var hasResetTrigger = false;
-            for (var i = 0; i < transition.Conditions.Length; i++)
-            {
-                if (!transition.Conditions[i].ResetsParameter) continue;
-                values[transition.Parameters[i]] = 0;
-                hasResetTrigger = true;
-            }
-            if (transition.Target == state && !hasResetTrigger && !transition.IsAtEnd) return false;
+
+            var hasTrigger = ResetTriggers(transition);
+            var leadsBack = transition.Target == state;
+            if (leadsBack && !hasTrigger && !transition.IsAtEnd) return false;
+
             Enter(transition.Target);
             return true;
         }
@@ -205,19 +238,36 @@ public sealed class Animator : Component, Animators.IAnimated
         return true;
     }
 
+    /// <summary>Resets the triggers that a transition consumes. Returns false if it has none.</summary>
+    bool ResetTriggers(AnimatorGraph.Transition transition)
+    {
+        var hasTrigger = false;
+        for (var i = 0; i < transition.Conditions.Length; i++)
+        {
+            if (!transition.Conditions[i].ResetsParameter) continue;
+            values[transition.Parameters[i]] = 0;
+            hasTrigger = true;
+        }
+        return hasTrigger;
+    }
+
     /// <summary>
     /// Advances the current state and applies its pose. Does nothing if a callback has restarted the animator in the
     /// meantime.
     /// </summary>
     void AdvanceState(double seconds)
     {
-        if (state < 0) return;
+        if (!HasStarted) return;
+
+        var advancedState = state;
         var run = runs[state];
-        var before = state;
         if (run is { IsSettled: false }) RemoveOverlay();
-        if (run?.Advance(seconds) == true) Animators.MarkWritten(Object);
-        if (state == before && endedIn == 0 && run is null or { IsOver: true }) endedIn = Time.Step;
-        if (state >= 0) ApplyOverlay();
+        var hasWritten = run?.Advance(seconds) == true;
+        if (hasWritten) Animators.MarkWritten(Object);
+
+        var isOver = run is null or { IsOver: true };
+        if (state == advancedState && endedIn == 0 && isOver) endedIn = Time.Step;
+        if (HasStarted) ApplyOverlay();
     }
 
     void RemoveOverlay()
@@ -229,19 +279,26 @@ public sealed class Animator : Component, Animators.IAnimated
     void ApplyOverlay()
     {
         if (overlay is null || appliedOverlayWeight == OverlayWeight) return;
+
         RemoveOverlay();
         appliedOverlayWeight = OverlayWeight;
         if (appliedOverlayWeight <= 0) return;
+
         overlay.Save();
         overlay.Write(appliedOverlayWeight);
         Animators.MarkWritten(Object);
     }
 
-    float StateSpeed() => graph!.States[state].SpeedParameter is var parameter and >= 0 ? values[parameter] : 1;
+    float StateSpeed()
+    {
+        var parameter = graph!.States[state].SpeedParameter;
+        return parameter < 0 ? 1 : values[parameter];
+    }
 
     void Play(int hash, string? name)
     {
         if (!IsReady()) return;
+
         var next = graph!.FindState(hash);
         if (next < 0)
         {
@@ -252,14 +309,17 @@ public sealed class Animator : Component, Animators.IAnimated
         AdvanceState(0);
     }
 
-    void Write(int hash, float v, string? name = null)
+    void Write(int hash, float value, string? name = null)
     {
-        if (Find(hash, name) is var found and >= 0) values[found] = v;
+        var parameter = FindParameter(hash, name);
+        if (parameter >= 0) values[parameter] = value;
     }
 
-    int Find(int hash, string? name = null)
+    /// <summary>Returns the index of a parameter, or logs a warning and returns -1 if there is none.</summary>
+    int FindParameter(int hash, string? name = null)
     {
         if (!IsReady()) return -1;
+
         var found = graph!.FindParameter(hash);
         if (found < 0) Log.Warning($"The animator of '{Name}' has no parameter '{name ?? hash.ToString()}'");
         return found;

@@ -10,9 +10,11 @@ public sealed class AnimatorGraph(string entry)
     public const string Any = "*";
 
     internal enum Kind { Trigger, Bool, Int, Float }
+
     internal readonly record struct Parameter(string Name, Kind Kind, float Default);
 
-    internal sealed record StateEntry(string Name, int Hash, Clip? Clip, string? SpeedBy, Func<StateBehaviour>? Behaviour)
+    internal sealed record StateEntry(
+        string Name, int Hash, Clip? Clip, string? SpeedBy, Func<StateBehaviour>? Behaviour)
     {
         /// <summary>The index of the parameter that controls the speed, or -1.</summary>
         public int SpeedParameter = -1;
@@ -22,7 +24,9 @@ public sealed class AnimatorGraph(string entry)
 
     internal sealed record Transition(string From, string To, When[] Conditions)
     {
+        /// <summary>The index of the state that the transition leads to.</summary>
         public int Target;
+        /// <summary>The index of the parameter that each condition checks.</summary>
         public int[] Parameters = [];
         public bool IsAtEnd => Conditions.Length == 0;
     }
@@ -39,20 +43,24 @@ public sealed class AnimatorGraph(string entry)
     internal Clip? OverlayPose { get; private set; }
     internal int EntryState => FindState(Animator.Hash(entry));
 
-    public AnimatorGraph Trigger(string n) => Add(new(n, Kind.Trigger, 0));
-    public AnimatorGraph Bool(string n, bool v = false) => Add(new(n, Kind.Bool, v ? 1 : 0));
-    public AnimatorGraph Int(string n, int v = 0) => Add(new(n, Kind.Int, v));
-    public AnimatorGraph Float(string n, float v = 1) => Add(new(n, Kind.Float, v));
+    public AnimatorGraph Trigger(string name) => Add(new(name, Kind.Trigger, 0));
+    public AnimatorGraph Bool(string name, bool value = false) => Add(new(name, Kind.Bool, value ? 1 : 0));
+    public AnimatorGraph Int(string name, int value = 0) => Add(new(name, Kind.Int, value));
+    public AnimatorGraph Float(string name, float value = 1) => Add(new(name, Kind.Float, value));
 
     /// <summary>
     /// Adds a state. The speed of its clip can be controlled by a float parameter. A state without a clip counts as
     /// ended from the start.
     /// </summary>
-    public AnimatorGraph State(string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null)
+    public AnimatorGraph State(
+        string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null)
     {
         RequireUnused();
         var hash = Animator.Hash(name);
-        if (!statesByHash.TryAdd(hash, states.Count)) throw new ArgumentException($"The graph already has a state '{name}'", nameof(name));
+        if (!statesByHash.TryAdd(hash, states.Count))
+        {
+            throw new ArgumentException($"The graph already has a state '{name}'", nameof(name));
+        }
         states.Add(new(name, hash, clip, speedBy, behaviour));
         return this;
     }
@@ -87,20 +95,23 @@ public sealed class AnimatorGraph(string entry)
     internal void Use()
     {
         if (isUsed) return;
+
         RequireState(entry);
-        foreach (var t in transitions)
+        foreach (var transition in transitions)
         {
-            if (t.From != Any) RequireState(t.From);
-            t.Target = RequireState(t.To);
-            t.Parameters = [.. t.Conditions.Select(c => RequireParameter(c.Parameter))];
+            if (transition.From != Any) RequireState(transition.From);
+            transition.Target = RequireState(transition.To);
+            transition.Parameters = [.. transition.Conditions.Select(when => RequireParameter(when.Parameter))];
         }
         foreach (var state in states)
         {
-            if (state.SpeedBy is { } speed) state.SpeedParameter = RequireParameter(speed);
-            state.Transitions = [.. transitions.Where(static t => t.From == Any), .. transitions.Where(t => t.From == state.Name)];
+            if (state.SpeedBy is not null) state.SpeedParameter = RequireParameter(state.SpeedBy);
+            state.Transitions = [.. TransitionsFrom(Any), .. TransitionsFrom(state.Name)];
         }
         isUsed = true;
     }
+
+    IEnumerable<Transition> TransitionsFrom(string state) => transitions.Where(t => t.From == state);
 
     AnimatorGraph Add(Parameter parameter)
     {
@@ -122,6 +133,7 @@ public sealed class AnimatorGraph(string entry)
 
     void RequireUnused()
     {
-        if (isUsed) throw new InvalidOperationException("The graph is in use by an animator and can no longer be changed");
+        if (!isUsed) return;
+        throw new InvalidOperationException("The graph is in use by an animator and can no longer be changed");
     }
 }

@@ -53,8 +53,9 @@ static class Animators
     public static void Step()
     {
         WroteValues = false;
-        for (int i = 0, count = running.Count; i < count; i++) Animate(running[i], Time.Delta);
-        running.RemoveAll(static a => a is null);
+        var count = running.Count;
+        for (var i = 0; i < count; i++) Animate(running[i], Time.Delta);
+        running.RemoveAll(static animated => animated is null);
         StepWoken();
     }
 
@@ -66,12 +67,15 @@ static class Animators
     {
         for (var i = 0; i < woken.Count; i++)
         {
-            if (woken[i] is not { } animated) continue;
+            var animated = woken[i];
+            if (animated is null) continue;
+
             running.Add(animated);
             woken[i] = null;
-            Animate(animated, 0);
+            Animate(animated, seconds: 0);
         }
         woken.Clear();
+
         if (written.Count > 0) NotifyListeners();
     }
 
@@ -83,33 +87,42 @@ static class Animators
 
     static void Unregister(List<IAnimated?> list, IAnimated animated)
     {
-        var place = list.IndexOf(animated);
-        if (place >= 0) list[place] = null;
+        var index = list.IndexOf(animated);
+        if (index >= 0) list[index] = null;
     }
 
     static void NotifyListeners()
     {
         WroteValues = true;
-        if (listenersVersion != Scene.HierarchyVersion)
-        {
-            listenersVersion = Scene.HierarchyVersion;
-            listeners.Clear();
-            Scene.Root.CollectInChildren(listeners, withInactive: true);
-        }
+        UpdateListeners();
         foreach (var listener in listeners)
         {
-            if (listener is not Component { IsActiveAndEnabled: true } component || !IsWritten(component.Object)) continue;
+            if (listener is not Component { IsActiveAndEnabled: true } component) continue;
+            if (!MayBeWritten(component.Object)) continue;
+
             try { listener.OnValuesAnimated(); }
             catch (Exception e) { Log.Exception(e); }
         }
         written.Clear();
     }
 
-    static bool IsWritten(SceneObject o)
+    static void UpdateListeners()
     {
-        for (var at = o; at is not null; at = at.Parent)
+        if (listenersVersion == Scene.HierarchyVersion) return;
+
+        listenersVersion = Scene.HierarchyVersion;
+        listeners.Clear();
+        Scene.Root.CollectInChildren(listeners, withInactive: true);
+    }
+
+    /// <summary>
+    /// Returns whether a clip on the object or one of its ancestors has written values, which may be the object's own.
+    /// </summary>
+    static bool MayBeWritten(SceneObject target)
+    {
+        for (var o = target; o is not null; o = o.Parent)
         {
-            if (written.Contains(at)) return true;
+            if (written.Contains(o)) return true;
         }
         return false;
     }

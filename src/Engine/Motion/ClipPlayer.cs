@@ -42,6 +42,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         queue.Clear();
         var state = Find(name);
         if (state == current) return;
+
         EndCurrent();
         Start(state);
     }
@@ -68,6 +69,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         foreach (var state in states.Values)
         {
             if (!state.Enabled || state.Weight <= 0) continue;
+
             if (state != current) state.Run.Bind();
             state.Run.Write(state.Weight);
             Animators.MarkWritten(Object);
@@ -80,22 +82,38 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         {
             Stop();
             Play(Clips[0].Name);
+            return;
         }
-        else if (current is not null) Animators.Register(this);
+        if (current is not null) Animators.Register(this);
     }
 
     protected internal override void OnDisabled() => Animators.Unregister(this);
 
     void Animators.IAnimated.Animate(double seconds)
     {
-        if (current is not { } state) return;
-        if (state.Run.Advance(seconds * Speed)) Animators.MarkWritten(Object);
-        if (state != current || !state.Run.IsOver || state.Clip.Loop) return;
+        var state = current;
+        if (state is null) return;
+
+        var hasWritten = state.Run.Advance(seconds * Speed);
+        if (hasWritten) Animators.MarkWritten(Object);
+
+        // One of the clip's calls may have stopped it or started another clip.
+        if (state != current) return;
+        if (!state.Run.IsOver || state.Clip.Loop) return;
+
         EndCurrent();
         if (queue.TryDequeue(out var next)) Start(next);
     }
 
-    ClipState? CreateState(string name) => Clips.Find(c => c.Name == name) is { } clip ? states[name] = new(clip, Object) : null;
+    ClipState? CreateState(string name)
+    {
+        var clip = Clips.Find(c => c.Name == name);
+        if (clip is null) return null;
+
+        var state = new ClipState(clip, Object);
+        states[name] = state;
+        return state;
+    }
 
     ClipState Find(string name) =>
         State(name) ?? throw new ArgumentException($"The clip player of '{Name}' has no clip '{name}'", nameof(name));
@@ -109,6 +127,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
             state.Run.Write();
             return;
         }
+
         state.Run.Start();
         state.Enabled = true;
         state.Weight = 1;
@@ -119,6 +138,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
     void EndCurrent()
     {
         if (current is null) return;
+
         current.Run.Stop();
         current.Enabled = false;
         current = null;

@@ -6,8 +6,11 @@ namespace Zorvane.Engine;
 sealed class ClipRun(Clip clip, SceneObject root)
 {
     readonly BoundTrack?[] tracks = new BoundTrack?[clip.Tracks.Count];
+    /// <summary>The calls that have failed because there is no receiver. Each of them is logged only once.</summary>
     readonly List<ClipCall> callsWithoutReceiver = [];
+
     double time;
+    /// <summary>How many times the clip has looped so far.</summary>
     int pass;
     int nextCall;
     /// <summary>
@@ -23,7 +26,16 @@ sealed class ClipRun(Clip clip, SceneObject root)
     /// <summary>
     /// The time as a fraction of the clip's length. It keeps increasing past 1, even if the clip loops.
     /// </summary>
-    public float NormalizedTime => clip.Length <= 0 ? 1 : IsOver ? Math.Max(1, (float)(time / clip.Length)) : (float)(time / clip.Length);
+    public float NormalizedTime
+    {
+        get
+        {
+            if (clip.Length <= 0) return 1;
+
+            var passes = (float)(time / clip.Length);
+            return IsOver ? Math.Max(1, passes) : passes;
+        }
+    }
 
     /// <summary>Looks up the current targets of all tracks and stores their values.</summary>
     public void Bind()
@@ -50,7 +62,8 @@ sealed class ClipRun(Clip clip, SceneObject root)
         pass = clip.Loop ? (int)(time / clip.Length) : 0;
         nextCall = 0;
         if (beforeCalls) return;
-        while (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) nextCall++;
+
+        while (IsNextCallDue()) nextCall++;
     }
 
     /// <summary>
@@ -60,17 +73,20 @@ sealed class ClipRun(Clip clip, SceneObject root)
     public bool Advance(double seconds)
     {
         time += seconds;
-        var writes = !IsSettled;
-        if (writes) Write();
+        var mustWrite = !IsSettled;
+        if (mustWrite) Write();
         IsSettled = IsOver && !clip.Loop;
+
         MakeCalls();
-        return writes;
+        return mustWrite;
     }
 
+    /// <summary>Applies the current pose.</summary>
     public void Write(float weight = 1)
     {
-        var at = clip.Loop ? time % clip.Length : IsOver ? clip.Length : time;
-        foreach (var track in tracks) track?.Write(at, weight);
+        var timeInClip = IsOver ? clip.Length : time;
+        if (clip.Loop) timeInClip = time % clip.Length;
+        foreach (var track in tracks) track?.Write(timeInClip, weight);
     }
 
     public void Save()
@@ -83,30 +99,48 @@ sealed class ClipRun(Clip clip, SceneObject root)
         foreach (var track in tracks) track?.Restore();
     }
 
-    bool IsDue(ClipCall call) => Time.HasElapsed(time - pass * (double)clip.Length, call.At);
+    /// <summary>Whether the current pass has a next call, and has reached its time.</summary>
+    bool IsNextCallDue()
+    {
+        if (nextCall == clip.Calls.Count) return false;
 
+        var timeInPass = time - pass * (double)clip.Length;
+        return Time.HasElapsed(timeInPass, clip.Calls[nextCall].At);
+    }
+
+    /// <summary>Makes all calls that are due, in the current pass of the clip and in those that follow.</summary>
     void MakeCalls()
     {
         var before = interruptions;
         while (interruptions == before)
         {
-            if (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) Make(clip.Calls[nextCall++]);
-            else if (clip.Loop && Time.HasElapsed(time, (pass + 1) * (double)clip.Length))
+            if (IsNextCallDue())
             {
-                pass++;
-                nextCall = 0;
+                var call = clip.Calls[nextCall];
+                nextCall++;
+                Make(call);
+                continue;
             }
-            else return;
+
+            var isPassOver = clip.Loop && Time.HasElapsed(time, (pass + 1) * (double)clip.Length);
+            if (!isPassOver) return;
+
+            pass++;
+            nextCall = 0;
         }
     }
 
     void Make(ClipCall call)
     {
+        if (!root.Alive()) return;
         try
         {
-            if (!root.Alive() || call.Make(root) || callsWithoutReceiver.Contains(call)) return;
+            var hasReceiver = call.Make(root);
+            if (hasReceiver || callsWithoutReceiver.Contains(call)) return;
+
             callsWithoutReceiver.Add(call);
-            Log.Error($"Clip '{clip.Name}' calls a {call.Receiver.Name}, but there is none on '{root.Name}' or its parents");
+            var receiver = call.Receiver.Name;
+            Log.Error($"Clip '{clip.Name}' calls a {receiver}, but there is none on '{root.Name}' or its parents");
         }
         catch (Exception e) { Log.Exception(e); }
     }

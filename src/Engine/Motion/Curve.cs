@@ -17,6 +17,7 @@ public sealed class Curve(params CurveKey[] keys)
     {
         if (keys.Length == 0) return 0;
         if (t <= keys[0].Time) return keys[0].Value;
+
         for (var i = 1; i < keys.Length; i++)
         {
             if (t < keys[i].Time) return Between(keys[i - 1], keys[i], t);
@@ -24,11 +25,17 @@ public sealed class Curve(params CurveKey[] keys)
         return keys[^1].Value;
     }
 
-    static float Between(in CurveKey a, in CurveKey b, float t)
+    /// <summary>
+    /// Returns a value on the cubic curve that leaves the first key and reaches the second one with their slopes.
+    /// </summary>
+    static float Between(in CurveKey from, in CurveKey to, float t)
     {
-        var length = b.Time - a.Time;
-        var x = (t - a.Time) / length;
+        var length = to.Time - from.Time;
+        var x = (t - from.Time) / length;
         var rest = 1 - x;
-        return rest * rest * ((1 + 2 * x) * a.Value + x * length * a.Out) + x * x * ((1 + 2 * rest) * b.Value - rest * length * b.In);
+
+        var fromPart = rest * rest * ((1 + 2 * x) * from.Value + x * length * from.Out);
+        var toPart = x * x * ((1 + 2 * rest) * to.Value - rest * length * to.In);
+        return fromPart + toPart;
     }
 }

@@ -5,7 +5,10 @@ namespace Zorvane.Engine;
 /// </summary>
 public enum Ease
 {
-    OutQuad, Linear, InQuad, InOutQuad, InSine, OutSine, InOutSine, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
+    OutQuad, Linear, InQuad, InOutQuad,
+    InSine, OutSine, InOutSine,
+    InCubic, OutCubic, InOutCubic,
+    InQuart, OutQuart, InOutQuart,
     /// <summary>Runs to the end, back to the start and to the end again, in three equal parts.</summary>
     Flash,
 }
@@ -35,14 +38,20 @@ public static class Eases
         _ => throw new ArgumentOutOfRangeException(nameof(ease), ease, "Unknown ease"),
     };
 
-    static float Power(float t, int n)
+    static float Power(float t, int exponent)
     {
         var power = t;
-        for (var i = 1; i < n; i++) power *= t;
+        for (var i = 1; i < exponent; i++) power *= t;
         return power;
     }
 
-    static float InOut(float t, int n) => t < 0.5f ? Power(2 * t, n) / 2 : 1 - Power(2 - 2 * t, n) / 2;
+    static float InOut(float t, int exponent) =>
+        t < 0.5f ? Power(2 * t, exponent) / 2 : 1 - Power(2 - 2 * t, exponent) / 2;
 
-    static float Zigzag(float t) => t < 1 ? t : t < 2 ? 2 - t : t - 2;
+    static float Zigzag(float t) => t switch
+    {
+        < 1 => t,
+        < 2 => 2 - t,
+        _ => t - 2,
+    };
 }

@@ -14,25 +14,32 @@ sealed class PathTween : Tween
         : base(rectangle, seconds)
     {
         this.rectangle = rectangle;
-        var step = kind == PathKind.Bezier ? 3 : 1;
-        if (points.Count <= step || (points.Count - 1) % step != 0)
+
+        // The start point belongs to no segment.
+        var pointsPerSegment = kind == PathKind.Bezier ? 3 : 1;
+        if (points.Count <= pointsPerSegment || (points.Count - 1) % pointsPerSegment != 0)
         {
             throw new ArgumentException($"{points.Count} points do not form a {kind} path", nameof(points));
         }
+
         line.Add(points[0]);
-        for (var i = 0; i + step < points.Count; i += step)
+        for (var end = pointsPerSegment; end < points.Count; end += pointsPerSegment)
         {
-            if (kind == PathKind.Line) line.Add(points[i + 1]);
-            else
-            {
-                for (var k = 1; k <= SamplesPerSegment; k++)
-                {
-                    line.Add(Maths.Bezier(points[i], points[i + 1], points[i + 2], points[i + 3], (float)k / SamplesPerSegment));
-                }
-            }
+            if (kind == PathKind.Line) line.Add(points[end]);
+            else AddCurve(points[end - 3], points[end - 2], points[end - 1], points[end]);
         }
         WriteWithoutLength();
     }
 
-    private protected override void Write(float fraction) => rectangle.WorldPosition = line.At(Eased(fraction) * line.Length);
+    private protected override void Write(float fraction) =>
+        rectangle.WorldPosition = line.At(Eased(fraction) * line.Length);
+
+    void AddCurve(Vector3 start, Vector3 startControl, Vector3 endControl, Vector3 end)
+    {
+        for (var i = 1; i <= SamplesPerSegment; i++)
+        {
+            var progress = (float)i / SamplesPerSegment;
+            line.Add(Maths.Bezier(start, startControl, endControl, end, progress));
+        }
+    }
 }

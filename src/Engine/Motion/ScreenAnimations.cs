@@ -12,20 +12,28 @@ public static class ScreenAnimations
 
     /// <summary>Creates the default opening clip.</summary>
     public static Clip Opening() =>
-        new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
+        new Clip("Opening", length: 0.25f)
+            .Alpha("", new(0, 0), new(0.25f, 1))
+            .Scale("Panel", new(0, 0.94f), new(0.25f, 1));
 
-    public static Clip Closing() => new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));
+    public static Clip Closing() => new Clip("Close", length: 0.15f).Alpha("", new ClipKey(0.15f, 0));
 
     /// <summary>
     /// Creates a graph with the same states but custom clips. A float parameter can control the speed.
     /// </summary>
-    public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null,
-        string? speedBy = null, Func<StateBehaviour>? onOpening = null)
+    public static AnimatorGraph Make(
+        Clip? opening = null,
+        Clip? idle = null,
+        Clip? closing = null,
+        string? speedBy = null,
+        Func<StateBehaviour>? onOpening = null)
     {
         opening ??= Opening();
         closing ??= Closing();
+
         var graph = new AnimatorGraph("Init").Trigger("Open").Trigger("Close");
         if (speedBy is not null) graph.Float(speedBy);
+
         return graph
             .State("Init")
             .State("Opening", opening, speedBy, onOpening)

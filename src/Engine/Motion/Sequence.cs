@@ -18,20 +18,20 @@ public sealed class Sequence : Tween
     internal override double Length => length;
 
     /// <summary>Adds a step after all existing ones.</summary>
-    public Sequence Append(Tween t)
+    public Sequence Append(Tween step)
     {
         lastAppended = length;
-        return Add(length, t);
+        return Add(length, step);
     }
 
     /// <summary>Adds a step that starts together with the most recently appended one, which may be a pause.</summary>
-    public Sequence Join(Tween t) => Add(lastAppended, t);
+    public Sequence Join(Tween step) => Add(lastAppended, step);
 
-    public Sequence Insert(float at, Tween t) => Add(at, t);
+    public Sequence Insert(float at, Tween step) => Add(at, step);
 
-    public Sequence Pause(float s) => Append(new WaitTween(Target, s));
+    public Sequence Pause(float seconds) => Append(new WaitTween(Target, seconds));
 
-    public Sequence Call(Action a) => Append(new WaitTween(Target, 0).OnComplete(a));
+    public Sequence Call(Action callback) => Append(new WaitTween(Target, seconds: 0).OnComplete(callback));
 
     Sequence Add(double at, Tween step)
     {
@@ -40,29 +40,37 @@ public sealed class Sequence : Tween
         {
             throw new ArgumentException("Only a new tween can be added, and only to one sequence", nameof(step));
         }
-        if (double.IsInfinity(step.TotalLength)) throw new ArgumentException("A sequence cannot contain an infinite tween", nameof(step));
+        if (double.IsInfinity(step.TotalLength))
+        {
+            throw new ArgumentException("A sequence cannot contain an infinite tween", nameof(step));
+        }
+
         step.MarkAsStep();
-        var place = entries.Count;
-        while (place > 0 && entries[place - 1].At > at) place--;
-        entries.Insert(place, new(at, step));
+        var index = entries.Count;
+        while (index > 0 && entries[index - 1].At > at) index--;
+        entries.Insert(index, new(at, step));
         length = Math.Max(length, at + step.TotalLength);
         return this;
     }
 
     private protected override void Show(int pass, double time)
     {
-        if (pass != this.pass)
+        var isNewPass = pass != this.pass;
+        if (isNewPass)
         {
             this.pass = pass;
-            Play(double.PositiveInfinity);
+            CompleteSteps();
             RewindSteps();
         }
-        Play(time < length ? time : double.PositiveInfinity);
+
+        if (time < length) PlaySteps(time);
+        else CompleteSteps();
     }
 
     private protected override void Write(float fraction) { }
 
-    void Play(double time)
+    /// <summary>Advances the steps to a time, unless one of them ends the sequence.</summary>
+    void PlaySteps(double time)
     {
         foreach (var (at, step) in entries)
         {
@@ -70,6 +78,8 @@ public sealed class Sequence : Tween
             if (step.IsActive) step.Advance(time - at);
         }
     }
+
+    void CompleteSteps() => PlaySteps(double.PositiveInfinity);
 
     internal override void Rewind()
     {
@@ -88,7 +98,11 @@ public sealed class Sequence : Tween
         foreach (var entry in entries) entry.Step.Kill();
     }
 
-    internal override bool IsFor(object target) => IsActive && (Target == target || entries.Exists(e => e.Step.IsFor(target)));
+    internal override bool IsFor(object target)
+    {
+        if (!IsActive) return false;
+        return Target == target || entries.Exists(entry => entry.Step.IsFor(target));
+    }
 
     internal override void KillFor(object target, bool complete)
     {

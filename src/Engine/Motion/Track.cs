@@ -16,19 +16,20 @@ abstract class Track(string path)
         var found = root;
         foreach (var name in names)
         {
-            SceneObject? next = null;
-            foreach (var child in found.ChildSpan)
-            {
-                if (child.Name == name && !child.IsDestroyed)
-                {
-                    next = child;
-                    break;
-                }
-            }
-            if (next is null) return null;
-            found = next;
+            var child = FindChild(found, name);
+            if (child is null) return null;
+            found = child;
         }
         return found;
+    }
+
+    static SceneObject? FindChild(SceneObject parent, string name)
+    {
+        foreach (var child in parent.ChildSpan)
+        {
+            if (child.Name == name && !child.IsDestroyed) return child;
+        }
+        return null;
     }
 }
 
@@ -44,7 +45,11 @@ abstract class BoundTrack
 }
 
 /// <summary>Defines how an animated value is found, read, written and interpolated.</summary>
-sealed record Channel<T, V>(Func<SceneObject, T?> Find, Func<T, V> Get, Action<T, V> Set, Func<V, V, float, V> Mix) where T : class;
+sealed record Channel<T, V>(
+    Func<SceneObject, T?> Find,
+    Func<T, V> Get,
+    Action<T, V> Set,
+    Func<V, V, float, V> Mix) where T : class;
 
 /// <summary>A keyframe, with its time in seconds. The ease applies to the change from the previous key.</summary>
 readonly record struct Key<V>(float At, V Value, Ease Ease = Ease.OutQuad);
@@ -52,26 +57,36 @@ readonly record struct Key<V>(float At, V Value, Ease Ease = Ease.OutQuad);
 sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>> keys) : Track(path) where T : class
 {
     readonly Channel<T, V> channel = channel;
-    readonly Key<V>[] keys = [.. keys.OrderBy(static k => k.At)];
+    readonly Key<V>[] keys = [.. keys.OrderBy(static key => key.At)];
 
     public override BoundTrack? Bind(SceneObject root, BoundTrack? before)
     {
-        if (keys.Length == 0 || Find(root) is not { } at || channel.Find(at) is not { } target) return null;
+        if (keys.Length == 0) return null;
+        if (Find(root) is not { } animated) return null;
+        if (channel.Find(animated) is not { } target) return null;
         if (before is not Bound bound || bound.Target != target) return new Bound(this, target);
+
         bound.Start();
         bound.Save();
         return bound;
     }
 
+    /// <summary>
+    /// Returns the value at a time. Before the first key, it changes from <paramref name="start"/> to that key's value.
+    /// </summary>
     V At(double time, V start)
     {
-        var last = new Key<V>(0, start);
+        var previous = new Key<V>(At: 0, start);
         foreach (ref readonly var next in keys.AsSpan())
         {
-            if (time < next.At) return channel.Mix(last.Value, next.Value, next.Ease.At((float)((time - last.At) / (next.At - last.At))));
-            last = next;
+            if (time < next.At)
+            {
+                var progress = (float)((time - previous.At) / (next.At - previous.At));
+                return channel.Mix(previous.Value, next.Value, next.Ease.At(progress));
+            }
+            previous = next;
         }
-        return last.Value;
+        return previous.Value;
     }
 
     sealed class Bound(Track<T, V> track, T target) : BoundTrack
@@ -86,7 +101,8 @@ sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>>
         public override void Write(double time, float weight)
         {
             var value = track.At(time, start);
-            track.channel.Set(target, weight < 1 ? track.channel.Mix(saved, value, weight) : value);
+            if (weight < 1) value = track.channel.Mix(saved, value, weight);
+            track.channel.Set(target, value);
         }
 
         public override void Save() => saved = track.channel.Get(target);

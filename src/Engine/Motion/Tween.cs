@@ -12,18 +12,22 @@ public abstract class Tween
 
     readonly EngineObject? targetObject;
     readonly double length;
-    double since = Time.NowExact;
+
     float delay;
+    /// <summary>The number of passes, or -1 if the tween repeats endlessly.</summary>
     int loops = 1;
     LoopKind loopKind;
     Ease ease;
     Curve? curve;
     bool unscaled;
+    Action? onStart;
+    Action<Tween>? onUpdate;
+    Action? onComplete;
+
+    /// <summary>The time from which the delay counts, in game time or, if the tween is unscaled, in real time.</summary>
+    double since = Time.NowExact;
     bool hasStartValue;
     Stage stage;
-    Action? onStart;
-    Action? onComplete;
-    Action<Tween>? onUpdate;
 
     private protected Tween(object target, float seconds)
     {
@@ -36,7 +40,7 @@ public abstract class Tween
     /// <summary>The duration of a single pass in seconds, without the delay.</summary>
     internal virtual double Length => length;
     /// <summary>The duration of the delay and all passes in seconds.</summary>
-    internal double TotalLength => delay + Length * (loops < 0 ? double.PositiveInfinity : loops);
+    internal double TotalLength => delay + Length * PassCount;
     /// <summary>Whether the tween is part of a sequence.</summary>
     internal bool IsStep { get; private set; }
     internal bool HasBegun => stage != Stage.Waiting;
@@ -51,26 +55,29 @@ public abstract class Tween
     /// </summary>
     public float Fraction { get; private set; }
 
+    double PassCount => loops < 0 ? double.PositiveInfinity : loops;
+    bool IsTargetDestroyed => targetObject is { IsDestroyed: true };
+
     /// <summary>
     /// Delays the start and the reading of the start value. If the duration is 0, the final value is still written
     /// immediately.
     /// </summary>
-    public Tween Delay(float s)
+    public Tween Delay(float seconds)
     {
-        delay = s;
+        delay = seconds;
         return this;
     }
 
-    public Tween Ease(Ease e)
+    public Tween Ease(Ease ease)
     {
-        ease = e;
+        this.ease = ease;
         curve = null;
         return this;
     }
 
-    public Tween Ease(Curve c)
+    public Tween Ease(Curve curve)
     {
-        curve = c;
+        this.curve = curve;
         return this;
     }
 
@@ -85,43 +92,43 @@ public abstract class Tween
     }
 
     /// <summary>
-    /// Plays the tween <paramref name="n"/> times in total, but at least once. A negative number repeats it endlessly.
+    /// Plays the tween <paramref name="count"/> times in total, but at least once. A negative number repeats it endlessly.
     /// </summary>
-    public Tween Loops(int n, LoopKind kind = LoopKind.Restart)
+    public Tween Loops(int count, LoopKind kind = LoopKind.Restart)
     {
-        loops = n < 0 ? -1 : Math.Max(n, 1);
+        loops = count < 0 ? -1 : Math.Max(count, 1);
         loopKind = kind;
         return this;
     }
 
     /// <summary>Sets the start value and, unless the duration is 0, writes it immediately.</summary>
-    public Tween From(float v) => From(new Vector3(v));
+    public Tween From(float value) => From(new Vector3(value));
 
     /// <summary>Sets the start value and, unless the duration is 0, writes it immediately.</summary>
-    public Tween From(Vector3 v)
+    public Tween From(Vector3 value)
     {
         hasStartValue = true;
-        SetStart(v);
+        SetStart(value);
         return this;
     }
 
     /// <summary>Adds a callback that runs when the tween starts, after any delay.</summary>
-    public Tween OnStart(Action a)
+    public Tween OnStart(Action callback)
     {
-        onStart += a;
+        onStart += callback;
         return this;
     }
 
     /// <summary>Adds a callback that runs each time the tween has advanced.</summary>
-    public Tween OnUpdate(Action<Tween> a)
+    public Tween OnUpdate(Action<Tween> callback)
     {
-        onUpdate += a;
+        onUpdate += callback;
         return this;
     }
 
-    public Tween OnComplete(Action a)
+    public Tween OnComplete(Action callback)
     {
-        onComplete += a;
+        onComplete += callback;
         return this;
     }
 
@@ -141,7 +148,7 @@ public abstract class Tween
         if (stage < Stage.Ending) Advance(double.PositiveInfinity);
     }
 
-    private protected virtual void SetStart(Vector3 v) =>
+    private protected virtual void SetStart(Vector3 value) =>
         throw new InvalidOperationException($"{GetType().Name} does not support setting a start value");
 
     /// <summary>Called at most once, to read the start value.</summary>
@@ -150,11 +157,12 @@ public abstract class Tween
     /// <summary>Writes the value for a fraction of the duration.</summary>
     private protected abstract void Write(float fraction);
 
+    /// <summary>Shows the state at a time since the start of a pass.</summary>
     private protected virtual void Show(int pass, double time)
     {
-        var backwards = loopKind == LoopKind.Yoyo && pass % 2 == 1;
-        if (Length == 0 && !backwards) return; // nothing is left to write, see WriteWithoutLength
-        Write(backwards ? 1 - Fraction : Fraction);
+        var isBackwards = loopKind == LoopKind.Yoyo && pass % 2 == 1;
+        if (Length == 0 && !isBackwards) return;   // nothing is left to write, see WriteWithoutLength
+        Write(isBackwards ? 1 - Fraction : Fraction);
     }
 
     private protected virtual void Ended() { }
@@ -165,23 +173,30 @@ public abstract class Tween
     private protected void WriteWithoutLength()
     {
         if (Length > 0) return;
+
         hasStartValue = true;
         Begin();
         Write(1);
     }
 
-    internal void Step(double realNow) => Advance((unscaled ? realNow : Time.NowExact) - since);
+    internal void Step(double realNow)
+    {
+        var now = unscaled ? realNow : Time.NowExact;
+        Advance(now - since);
+    }
 
     /// <summary>Advances the tween to a time, which includes the delay. An infinite time completes it.</summary>
     internal void Advance(double elapsed)
     {
-        if (targetObject is { IsDestroyed: true })
+        if (IsTargetDestroyed)
         {
             End(Stage.Killed);
             return;
         }
+
         var time = elapsed - delay;
         if (!Time.HasElapsed(time, 0)) return;
+
         if (stage == Stage.Waiting)
         {
             stage = Stage.Running;
@@ -193,21 +208,11 @@ public abstract class Tween
             hasStartValue = true;
             Begin();
         }
+
         time = Math.Max(time, 0);
-        var over = Length == 0 || Time.HasElapsed(time, loops < 0 ? double.PositiveInfinity : Length * loops);
-        var pass = over ? Math.Max(loops, 1) - 1 : (int)(time / Length);
-        time = over ? Length : time - pass * Length;
-        Fraction = over ? 1 : (float)(time / Length);
-        if (over) stage = Stage.Ending;
-        try
-        {
-            Show(pass, time);
-            if (IsActive) onUpdate?.Invoke(this);
-        }
-        catch (Exception e) { Log.Exception(e); }
-        if (!over || !IsActive) return;
-        End(targetObject is { IsDestroyed: true } ? Stage.Killed : Stage.Over);
-        if (stage == Stage.Over) Call(onComplete);
+        var isOver = Length == 0 || Time.HasElapsed(time, Length * PassCount);
+        if (isOver) Finish();
+        else ShowAt(time);
     }
 
     internal virtual bool IsFor(object target) => IsActive && Target == target;
@@ -225,6 +230,38 @@ public abstract class Tween
     internal virtual void Rewind()
     {
         if (stage != Stage.Killed) stage = Stage.Waiting;
+    }
+
+    /// <summary>Shows the state at a time since the start of the first pass.</summary>
+    void ShowAt(double time)
+    {
+        var pass = (int)(time / Length);
+        var timeInPass = time - pass * Length;
+        Fraction = (float)(timeInPass / Length);
+        ShowAndNotify(pass, timeInPass);
+    }
+
+    /// <summary>Shows the end of the last pass. Unless a callback kills the tween, it is then complete.</summary>
+    void Finish()
+    {
+        stage = Stage.Ending;
+        Fraction = 1;
+        var lastPass = Math.Max(loops, 1) - 1;
+        ShowAndNotify(lastPass, Length);
+        if (!IsActive) return;
+
+        End(IsTargetDestroyed ? Stage.Killed : Stage.Over);
+        if (stage == Stage.Over) Call(onComplete);
+    }
+
+    void ShowAndNotify(int pass, double time)
+    {
+        try
+        {
+            Show(pass, time);
+            if (IsActive) onUpdate?.Invoke(this);
+        }
+        catch (Exception e) { Log.Exception(e); }
     }
 
     void End(Stage finalStage)

@@ -10,7 +10,8 @@ sealed class ValueTween : Tween
     readonly Vector3 to;
     Vector3 from;
 
-    public ValueTween(object target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds) : base(target, seconds)
+    public ValueTween(object target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds)
+        : base(target, seconds)
     {
         this.get = get;
         this.set = set;
@@ -18,9 +19,9 @@ sealed class ValueTween : Tween
         WriteWithoutLength();
     }
 
-    private protected override void SetStart(Vector3 v)
+    private protected override void SetStart(Vector3 value)
     {
-        from = v;
+        from = value;
         set(Length > 0 ? from : to);
     }
 

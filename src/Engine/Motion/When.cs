@@ -16,9 +16,9 @@ public readonly struct When
     /// <summary>Whether the transition resets the parameter when it is taken.</summary>
     internal bool ResetsParameter { get; }
 
-    public static When Trigger(string n) => new(n, 1, resetsParameter: true);
-    public static When Is(string n, bool v = true) => new(n, v ? 1 : 0);
-    public static When Is(string n, int v) => new(n, v);
+    public static When Trigger(string parameter) => new(parameter, 1, resetsParameter: true);
+    public static When Is(string parameter, bool value = true) => new(parameter, value ? 1 : 0);
+    public static When Is(string parameter, int value) => new(parameter, value);
 
     internal bool IsMet(float current) => current == value;
 }

@@ -21,7 +21,9 @@ public sealed class ParticleAttractor : Component
     internal void Pull()
     {
         if (!Emitter.Alive() || !Emitter.IsActiveAndEnabled) return;
-        var to = Target is { Object.IsDestroyed: false } ? Target : Rectangle;
-        for (var arrived = Emitter.Attract(to.WorldPosition, MaxSpeed); arrived > 0; arrived--) Arrived.Invoke();
+
+        var target = Target.Alive() ? Target : Rectangle;
+        var arrivedCount = Emitter.Attract(target.WorldPosition, MaxSpeed);
+        for (var i = 0; i < arrivedCount; i++) Arrived.Invoke();
     }
 }

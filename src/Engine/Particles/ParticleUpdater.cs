@@ -22,6 +22,7 @@ static class ParticleUpdater
     public static void Step()
     {
         foreach (var system in systems) system.Move(Time.Delta * system.PlaybackSpeed);
+
         // Iterate backwards, because the callbacks may remove systems and attractors.
         for (var i = attractors.Count - 1; i >= 0; i--)
         {

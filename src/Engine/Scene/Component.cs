@@ -7,14 +7,16 @@ namespace Zorvane.Engine;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    readonly ComponentHooks hooks;
     List<Routine>? routines;
     bool enabled = true;
-    bool created;
-    bool awake;
-    bool finished;
+    /// <summary>Whether <see cref="OnCreated"/> has run, but not <see cref="OnDestroyed"/>.</summary>
+    bool isCreated;
+    /// <summary>Whether <see cref="OnEnabled"/> has run, but not <see cref="OnDisabled"/>.</summary>
+    bool isAwake;
+    /// <summary>Whether <see cref="AfterDestroyed"/> has run.</summary>
+    bool isFinished;
 
-    protected Component() => hooks = ComponentHooks.Of(GetType());
+    protected Component() => Hooks = ComponentHooks.Of(GetType());
 
     public SceneObject Object { get; internal set; } = null!;
     public Rectangle Rectangle => Object.Rectangle;
@@ -38,10 +40,25 @@ public abstract class Component : EngineObject
 
     public bool IsActiveAndEnabled => enabled && !IsDestroyed && Object.ActiveInHierarchy;
 
+    internal ComponentHooks Hooks { get; }
+    /// <summary>The component's position in hierarchy order, as of the last time the hook lists were built.</summary>
+    internal int Rank;
+    /// <summary>
+    /// Whether the component's first frame has begun, so that its frame hooks can run. Only set if it has any.
+    /// </summary>
+    internal bool Started;
+    /// <summary>
+    /// Whether the container has injected the component. If so, <see cref="OnDestroyed"/> runs even if it was never
+    /// active.
+    /// </summary>
+    internal bool Injected;
+
     public T? Get<T>() where T : class => Object.Get<T>();
     public T? GetInParents<T>() where T : class => Object.GetInParents<T>();
     public T? GetInChildren<T>(bool withInactive = false) where T : class => Object.GetInChildren<T>(withInactive);
-    public List<T> GetAllInChildren<T>(bool withInactive = false) where T : class => Object.GetAllInChildren<T>(withInactive);
+
+    public List<T> GetAllInChildren<T>(bool withInactive = false) where T : class =>
+        Object.GetAllInChildren<T>(withInactive);
 
     /// <summary>Called once, as soon as the component is on an active object.</summary>
     protected internal virtual void OnCreated() { }
@@ -89,8 +106,10 @@ public abstract class Component : EngineObject
             Log.Error($"'{Name}' is inactive or destroyed, so its routine {steps.GetType().Name} was not started");
             return new Routine(this, steps, ended: true);
         }
+
         var routine = new Routine(this, steps);
-        (routines ??= []).Add(routine);
+        routines ??= [];
+        routines.Add(routine);
         Routines.Start(routine);
         return routine;
     }
@@ -100,45 +119,38 @@ public abstract class Component : EngineObject
     public void StopAll()
     {
         if (routines is null) return;
+
+        // Ending a routine runs its finally blocks, which may end others.
         for (var i = routines.Count - 1; i >= 0 && i < routines.Count; i--) routines[i].End();
     }
 
     internal void RemoveRoutine(Routine routine) => routines?.Remove(routine);
 
-    internal ComponentHooks Hooks => hooks;
-    /// <summary>The component's position in hierarchy order, as of the last time the hook lists were built.</summary>
-    internal int Rank;
-    /// <summary>
-    /// Whether the component's first frame has begun, so that its frame hooks can run. Only set if it has any.
-    /// </summary>
-    internal bool Started;
-    /// <summary>
-    /// Whether the container has injected the component. If so, <see cref="OnDestroyed"/> runs even if it was never
-    /// active.
-    /// </summary>
-    internal bool Injected;
-
+    /// <summary>Runs <see cref="OnCreated"/> if the object is active, unless it has already run.</summary>
     internal void Create()
     {
-        if (created || IsDestroyed || !Object.ActiveInHierarchy) return;
-        created = true;
+        if (isCreated || IsDestroyed || !Object.ActiveInHierarchy) return;
+
+        isCreated = true;
         try { OnCreated(); }
         catch (Exception e) { Log.Exception(e); }
     }
 
     internal void Wake()
     {
-        if (awake || !created || !IsActiveAndEnabled) return;
-        awake = true;
-        if (!Started && hooks.HasFrameHook) FrameHooks.AwaitFirstFrame(this);
+        if (isAwake || !isCreated || !IsActiveAndEnabled) return;
+
+        isAwake = true;
+        if (!Started && Hooks.HasFrameHook) FrameHooks.AwaitFirstFrame(this);
         try { OnEnabled(); }
         catch (Exception e) { Log.Exception(e); }
     }
 
     internal void Sleep()
     {
-        if (!awake) return;
-        awake = false;
+        if (!isAwake) return;
+
+        isAwake = false;
         try { OnDisabled(); }
         catch (Exception e) { Log.Exception(e); }
     }
@@ -152,8 +164,10 @@ public abstract class Component : EngineObject
 
     internal void NotifyDestroyed()
     {
-        if (!created && !Injected) return;
-        created = Injected = false;
+        if (!isCreated && !Injected) return;
+
+        isCreated = false;
+        Injected = false;
         try { OnDestroyed(); }
         catch (Exception e) { Log.Exception(e); }
     }
@@ -173,8 +187,9 @@ public abstract class Component : EngineObject
     internal void Finish()
     {
         IsDestroyed = true;
-        if (finished) return;
-        finished = true;
+        if (isFinished) return;
+
+        isFinished = true;
         AfterDestroyed();
     }
 }

@@ -27,30 +27,36 @@ sealed class ComponentHooks
     {
         Required = [];
         if (type == typeof(Component)) return;
+
         var parent = Of(type.BaseType!);
         Order = parent.Order;
         Required = parent.Required;
-        foreach (var mark in type.GetCustomAttributes(inherit: false))
+        foreach (var attribute in type.GetCustomAttributes(inherit: false))
         {
-            if (mark is FrameOrderAttribute frame) Order = frame.Order;
-            else if (mark is RequiresAttribute other) Required = [other.Component, .. Required];
+            if (attribute is FrameOrderAttribute frameOrder) Order = frameOrder.Order;
+            else if (attribute is RequiresAttribute requires) Required = [requires.Component, .. Required];
         }
+
         FirstFrame = parent.FirstFrame || Overrides(type, nameof(Component.OnFirstFrame));
         Frame = parent.Frame || Overrides(type, nameof(Component.OnFrame));
         LateFrame = parent.LateFrame || Overrides(type, nameof(Component.OnLateFrame));
         AppPause = parent.AppPause || Overrides(type, nameof(Component.OnAppPause));
         AppFocus = parent.AppFocus || Overrides(type, nameof(Component.OnAppFocus));
         RectangleChanged = parent.RectangleChanged || Overrides(type, nameof(Component.OnRectangleChanged));
-        HasCustomDraw = parent.HasCustomDraw || type.IsSubclassOf(typeof(Graphic)) && Overrides(type, nameof(Graphic.Draw));
+
+        var isGraphic = type.IsSubclassOf(typeof(Graphic));
+        HasCustomDraw = parent.HasCustomDraw || (isGraphic && Overrides(type, nameof(Graphic.Draw)));
     }
 
     /// <summary>Whether the class itself, rather than one of its base classes, overrides the hook.</summary>
     static bool Overrides(Type type, string hook)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        return Array.Exists(type.GetMember(hook, MemberTypes.Method, own), static method => IsOverride((MethodInfo)method));
+        const BindingFlags visibility = BindingFlags.Public | BindingFlags.NonPublic;
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.DeclaredOnly | visibility;
+        var methods = type.GetMember(hook, MemberTypes.Method, own);
+        return Array.Exists(methods, static method => IsOverride((MethodInfo)method));
     }
 
     static bool IsOverride(MethodInfo method) =>
-        (method.Attributes & (MethodAttributes.Virtual | MethodAttributes.NewSlot)) == MethodAttributes.Virtual;
+        method.IsVirtual && !method.Attributes.HasFlag(MethodAttributes.NewSlot);
 }

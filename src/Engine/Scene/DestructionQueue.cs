@@ -21,6 +21,7 @@ static class DestructionQueue
     public static void Enqueue(EngineObject x)
     {
         if (x.IsDestroyed) return;
+
         switch (x)
         {
             case SceneObject o: o.MarkDestroyed(); break;
@@ -41,11 +42,16 @@ static class DestructionQueue
 
     public static void EnqueueScheduled()
     {
-        for (var i = 0; i < scheduled.Count; i++)
+        var i = 0;
+        while (i < scheduled.Count)
         {
             var (x, since, seconds) = scheduled[i];
-            if (x.Alive() && !Time.HasPassed(since, seconds)) continue;
-            scheduled.RemoveAt(i--);
+            if (x.Alive() && !Time.HasPassed(since, seconds))
+            {
+                i++;
+                continue;
+            }
+            scheduled.RemoveAt(i);
             if (x.Alive()) Enqueue(x);
         }
     }
@@ -57,11 +63,11 @@ static class DestructionQueue
     {
         for (var i = 0; i < pending.Count; i++)
         {
-            if (pending[i] is { } x)
-            {
-                pending[i] = null;
-                CompleteDestruction(x);
-            }
+            var x = pending[i];
+            if (x is null) continue;
+
+            pending[i] = null;
+            CompleteDestruction(x);
         }
         pending.Clear();
     }

@@ -6,14 +6,17 @@ namespace Zorvane.Engine;
 /// </summary>
 static class FrameHooks
 {
+    static readonly Comparison<Component> byOrder =
+        static (a, b) => (a.Hooks.Order, a.Rank).CompareTo((b.Hooks.Order, b.Rank));
+
+    /// <summary>The components that are waiting for their first frame.</summary>
     static readonly List<Component> starting = [];
+    /// <summary>The components whose first-frame hooks are being run.</summary>
     static readonly List<Component> batch = [];
     static readonly List<Component> frame = [];
     static readonly List<Component> late = [];
-    static readonly Comparison<Component> byOrder = static (a, b) =>
-        a.Hooks.Order != b.Hooks.Order ? a.Hooks.Order.CompareTo(b.Hooks.Order) : a.Rank.CompareTo(b.Rank);
     static int builtVersion = -1;
-    static int rank;
+    static int nextRank;
 
     static FrameHooks() => Statics.OnReset(static () =>
     {
@@ -33,17 +36,11 @@ static class FrameHooks
         {
             Container.InitializePending();
             Rebuild();
+
             batch.AddRange(starting);
             starting.Clear();
             batch.Sort(byOrder);
-            foreach (var c in batch)
-            {
-                if (c.Started || !c.IsActiveAndEnabled) continue;
-                c.Started = true;
-                if (!c.Hooks.FirstFrame) continue;
-                try { c.OnFirstFrame(); }
-                catch (Exception e) { Log.Exception(e); }
-            }
+            foreach (var component in batch) RunFirstFrame(component);
             batch.Clear();
         }
     }
@@ -52,9 +49,21 @@ static class FrameHooks
 
     public static void RunLateFrames() => Run(late, static c => c.OnLateFrame());
 
-    public static void NotifyPause(bool paused) => Notify(static c => c.Hooks.AppPause, static (c, on) => c.OnAppPause(on), paused);
+    public static void NotifyPause(bool paused) =>
+        Notify(static c => c.Hooks.AppPause, static (c, value) => c.OnAppPause(value), paused);
 
-    public static void NotifyFocus(bool focused) => Notify(static c => c.Hooks.AppFocus, static (c, on) => c.OnAppFocus(on), focused);
+    public static void NotifyFocus(bool focused) =>
+        Notify(static c => c.Hooks.AppFocus, static (c, value) => c.OnAppFocus(value), focused);
+
+    static void RunFirstFrame(Component c)
+    {
+        if (c.Started || !c.IsActiveAndEnabled) return;
+
+        c.Started = true;
+        if (!c.Hooks.FirstFrame) return;
+        try { c.OnFirstFrame(); }
+        catch (Exception e) { Log.Exception(e); }
+    }
 
     static void Run(List<Component> listeners, Action<Component> hook)
     {
@@ -77,13 +86,15 @@ static class FrameHooks
         }
     }
 
+    /// <summary>Updates the ranks and the lists of components with frame hooks, if the hierarchy has changed.</summary>
     static void Rebuild()
     {
         if (builtVersion == Scene.HierarchyVersion) return;
+
         builtVersion = Scene.HierarchyVersion;
         frame.Clear();
         late.Clear();
-        rank = 0;
+        nextRank = 0;
         Collect(Scene.Root);
         frame.Sort(byOrder);
         late.Sort(byOrder);
@@ -93,7 +104,7 @@ static class FrameHooks
     {
         foreach (var c in o.ComponentSpan)
         {
-            c.Rank = rank++;
+            c.Rank = nextRank++;
             if (c.Hooks.Frame) frame.Add(c);
             if (c.Hooks.LateFrame) late.Add(c);
         }

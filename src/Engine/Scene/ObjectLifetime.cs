@@ -30,7 +30,11 @@ public static class ObjectLifetime
     /// <summary>Destroys an object and runs its last hooks immediately.</summary>
     public static void DestroyNow(this EngineObject? x)
     {
-        if (x is null || (x.IsDestroyed && !DestructionQueue.IsPending(x))) return;
+        if (x is null) return;
+
+        var isFinished = x.IsDestroyed && !DestructionQueue.IsPending(x);
+        if (isFinished) return;
+
         DestructionQueue.Enqueue(x);
         DestructionQueue.Finish(x);
     }

@@ -16,7 +16,8 @@ public static class Scene
     /// <summary>The root of the tree, created on first use.</summary>
     public static SceneObject Root => root ??= SceneObject.NewRoot();
 
-    public static Container Container => container ?? throw new InvalidOperationException("No scene with a container is loaded");
+    public static Container Container =>
+        container ?? throw new InvalidOperationException("No scene with a container is loaded");
 
     /// <summary>
     /// Replaces the scene: sets up a new container, creates its startup services, injects all components of the tree
@@ -30,6 +31,7 @@ public static class Scene
         }
         container?.Dispose();
         container = new Container(null, Root);
+
         tree.Hold();
         tree.SetParent(Root);
         foreach (var installer in installers) container.Install(installer);

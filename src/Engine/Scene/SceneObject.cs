@@ -11,8 +11,10 @@ public sealed class SceneObject : EngineObject
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
     readonly bool isRoot;
-    bool held;
-    bool active;
+
+    /// <summary>Whether the object is kept inactive, see <see cref="Hold"/>.</summary>
+    bool isHeld;
+    bool isActive;
 
     /// <summary>
     /// Creates an object. Without a parent it is detached, as needed for templates and initial scenes.
@@ -28,7 +30,8 @@ public sealed class SceneObject : EngineObject
     {
         Name = "Scene";
         Rectangle = new(this) { IsNonVisual = true };
-        isRoot = active = true;
+        isRoot = true;
+        isActive = true;
     }
 
     internal static SceneObject NewRoot() => new();
@@ -38,6 +41,12 @@ public sealed class SceneObject : EngineObject
 
     public string Tag { get; set; } = "";
     public Rectangle Rectangle { get; }
+    public bool ActiveSelf { get; private set; } = true;
+    public bool ActiveInHierarchy => isActive && !IsDestroyed;
+    internal bool IsKeptAcrossScenes { get; private set; }
+    /// <summary>Whether the object is active if its parent is.</summary>
+    bool CanBeActive => ActiveSelf && !isHeld && !IsDestroyed;
+
     public SceneObject? Parent { get; private set; }
     /// <summary>
     /// The children, which are normally drawn in this order. Destroyed children may remain until the end of the frame.
@@ -53,6 +62,7 @@ public sealed class SceneObject : EngineObject
         set
         {
             if (Parent is null || SiblingIndex == value) return;
+
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
             Scene.HierarchyVersion++;
@@ -74,14 +84,17 @@ public sealed class SceneObject : EngineObject
         if (parent == Parent) return;
         if (parent.IsIn(this))
         {
-            throw new ArgumentException($"'{parent.Name}' cannot be the parent of '{Name}', which contains it", nameof(parent));
+            throw new ArgumentException(
+                $"'{parent.Name}' cannot be the parent of '{Name}', which contains it", nameof(parent));
         }
-        var world = keepWorld ? Rectangle.CaptureWorld() : default;
+
+        var placement = keepWorld ? Rectangle.CaptureWorld() : default;
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
         Scene.HierarchyVersion++;
-        if (keepWorld) Rectangle.RestoreWorld(world);
+
+        if (keepWorld) Rectangle.RestoreWorld(placement);
         RefreshActivity();
     }
 
@@ -104,14 +117,10 @@ public sealed class SceneObject : EngineObject
         IsKeptAcrossScenes = true;
     }
 
-    internal bool IsKeptAcrossScenes { get; private set; }
-
-    public bool ActiveSelf { get; private set; } = true;
-    public bool ActiveInHierarchy => active && !IsDestroyed;
-
     public void SetActive(bool on)
     {
         if (ActiveSelf == on) return;
+
         ActiveSelf = on;
         RefreshActivity();
     }
@@ -146,9 +155,11 @@ public sealed class SceneObject : EngineObject
     public T? GetInChildren<T>(bool withInactive = false) where T : class
     {
         if (Get<T>() is { } own) return own;
+
         foreach (var child in children)
         {
-            if (!child.IsDestroyed && (withInactive || child.ActiveSelf) && child.GetInChildren<T>(withInactive) is { } found) return found;
+            if (!child.IsSearched(withInactive)) continue;
+            if (child.GetInChildren<T>(withInactive) is { } found) return found;
         }
         return null;
     }
@@ -169,38 +180,45 @@ public sealed class SceneObject : EngineObject
         }
         foreach (var child in children)
         {
-            if (!child.IsDestroyed && (withInactive || child.ActiveSelf)) child.CollectInChildren(into, withInactive);
+            if (child.IsSearched(withInactive)) child.CollectInChildren(into, withInactive);
         }
     }
+
+    /// <summary>Whether a search through the parent's children includes this object.</summary>
+    bool IsSearched(bool withInactive) => !IsDestroyed && (withInactive || ActiveSelf);
 
     /// <summary>Keeps the object inactive while it is being assembled, until <see cref="Release"/>.</summary>
     internal void Hold()
     {
-        held = true;
+        isHeld = true;
         RefreshActivity();
     }
 
     internal void Release()
     {
-        held = false;
+        isHeld = false;
         RefreshActivity();
     }
 
     internal T Attach<T>(T component, bool withRequired = true) where T : Component
     {
-        if (withRequired)
-        {
-            foreach (var required in component.Hooks.Required)
-            {
-                if (!components.Exists(c => required.IsInstanceOfType(c) && !c.IsDestroyed)) Add(required);
-            }
-        }
+        if (withRequired) AddMissing(component.Hooks.Required);
+
         component.Object = this;
         components.Add(component);
         Scene.HierarchyVersion++;
         component.Create();
         component.Wake();
         return component;
+    }
+
+    void AddMissing(Type[] required)
+    {
+        foreach (var type in required)
+        {
+            var isPresent = components.Exists(c => type.IsInstanceOfType(c) && !c.IsDestroyed);
+            if (!isPresent) Add(type);
+        }
     }
 
     internal void Remove(Component component)
@@ -234,10 +252,11 @@ public sealed class SceneObject : EngineObject
             foreach (var o in tree)
             {
                 o.IsDestroyed = true;
-                o.active = false;
+                o.isActive = false;
                 foreach (var c in o.components) c.Finish();
             }
         }
+
         Parent?.children.Remove(this);
         Parent = null;
         Scene.HierarchyVersion++;
@@ -249,38 +268,51 @@ public sealed class SceneObject : EngineObject
         foreach (var child in children) child.CollectTree(into);
     }
 
+    /// <summary>
+    /// Activates or deactivates the object and its descendants, if its own state or that of its parent has changed.
+    /// </summary>
     void RefreshActivity()
     {
-        var on = ActiveSelf && !held && !IsDestroyed && (isRoot || Parent is { ActiveInHierarchy: true });
-        if (on == active) return;
+        var isParentActive = isRoot || Parent is { ActiveInHierarchy: true };
+        var on = isParentActive && CanBeActive;
+        if (on == isActive) return;
+
         Scene.HierarchyVersion++;
-        using var _ = Borrow.List<Component>(out var batch);
-        Switch(on, batch);
-        if (batch.Exists(static c => c.Hooks.Order != 0))
-        {
-            var ordered = batch.OrderBy(static c => c.Hooks.Order).ToArray();
-            batch.Clear();
-            batch.AddRange(ordered);
-        }
+        using var _ = Borrow.List<Component>(out var switched);
+        Switch(on, switched);
+        SortByFrameOrder(switched);
+
         if (on)
         {
-            foreach (var c in batch) c.Create();
-            foreach (var c in batch) c.Wake();
+            foreach (var c in switched) c.Create();
+            foreach (var c in switched) c.Wake();
         }
         else
         {
-            foreach (var c in batch) c.StopAll();
-            foreach (var c in batch) c.Sleep();
+            foreach (var c in switched) c.StopAll();
+            foreach (var c in switched) c.Sleep();
         }
     }
 
-    void Switch(bool on, List<Component> batch)
+    /// <summary>Switches the object and its descendants, and collects their components in hierarchy order.</summary>
+    void Switch(bool on, List<Component> switched)
     {
-        active = on;
-        batch.AddRange(components);
+        isActive = on;
+        switched.AddRange(components);
         foreach (var child in children)
         {
-            if (child.ActiveSelf && !child.held && !child.IsDestroyed && child.active != on) child.Switch(on, batch);
+            if (child.CanBeActive && child.isActive != on) child.Switch(on, switched);
         }
+    }
+
+    /// <summary>Sorts components by their frame order. Those with the same one remain in hierarchy order.</summary>
+    static void SortByFrameOrder(List<Component> switched)
+    {
+        var needsSorting = switched.Exists(static c => c.Hooks.Order != 0);
+        if (!needsSorting) return;
+
+        var sorted = switched.OrderBy(static c => c.Hooks.Order).ToArray();
+        switched.Clear();
+        switched.AddRange(sorted);
     }
 }

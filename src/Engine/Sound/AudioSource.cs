@@ -21,8 +21,10 @@ public sealed class AudioSource : Component
     public float Pitch = 1;
 
     SoundClip? playing;
-    bool looping;
+    bool isLooping;
+    /// <summary>The position in the clip, in seconds.</summary>
     double position;
+    /// <summary>When the position was last updated, in real time.</summary>
     double lastUpdate;
     ISoundVoice? voice;
 
@@ -44,8 +46,9 @@ public sealed class AudioSource : Component
     {
         Stop();
         if (!Clip.Alive() || Clip.Frames == 0 || !IsActiveAndEnabled) return;
+
         playing = Clip;
-        looping = Loop;
+        isLooping = Loop;
         position = 0;
         lastUpdate = Time.RealExact;
         Connect();
@@ -70,8 +73,10 @@ public sealed class AudioSource : Component
     protected internal override void OnLateFrame()
     {
         if (playing is null) return;
+
         UpdatePosition();
-        if (voice?.Update(EffectiveVolume, EffectivePitch) == false) Connect();
+        var wasInterrupted = voice?.Update(EffectiveVolume, EffectivePitch) == false;
+        if (wasInterrupted) Connect();
     }
 
     protected internal override void OnAppPause(bool paused)
@@ -92,13 +97,19 @@ public sealed class AudioSource : Component
     internal void Connect()
     {
         UpdatePosition();
-        voice = playing is null || App.IsPaused ? null : Sound.Output?.Start(playing, position, looping, EffectiveVolume, EffectivePitch);
+        voice = StartVoice();
     }
 
     internal void Disconnect()
     {
         voice?.Stop();
         voice = null;
+    }
+
+    ISoundVoice? StartVoice()
+    {
+        if (playing is null || App.IsPaused) return null;
+        return Sound.Output?.Start(playing, position, isLooping, EffectiveVolume, EffectivePitch);
     }
 
     void UpdatePosition()
@@ -109,15 +120,18 @@ public sealed class AudioSource : Component
     void AdvancePosition()
     {
         if (playing is null) return;
+
         var now = Time.RealExact;
         position += (now - lastUpdate) * EffectivePitch;
         lastUpdate = now;
         if (position < playing.Length) return;
-        if (looping) position %= playing.Length;
-        else
+
+        if (isLooping)
         {
-            playing = null;
-            voice = null;
-        }   // the voice may lag behind, and finishes on its own
+            position %= playing.Length;
+            return;
+        }
+        playing = null;
+        voice = null;   // it may lag behind, and finishes on its own
     }
 }

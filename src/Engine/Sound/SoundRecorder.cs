@@ -22,7 +22,8 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     {
         var frame = from * clip.Rate;
         // Fade in, because a clip that starts in the middle would click.
-        var voice = new Voice(this, clip, frame, loop, frame < 1 ? volume : 0, pitch);
+        var startVolume = frame < 1 ? volume : 0;
+        var voice = new Voice(this, clip, frame, loop, startVolume, pitch);
         voices.Add(voice);
         playedClips.Add((Time.RealExact - start, clip.Name));
         return voice;
@@ -32,30 +33,42 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     public SoundClip ToClip(string name)
     {
         foreach (var voice in voices) voice.MixUpTo(Now, voice.Volume);
+
         var samples = new float[Now];
         mix.CopyTo(0, samples, 0, Math.Min(mix.Count, samples.Length));
         return SoundClip.FromSamples(name, samples, rate);
     }
 
-    sealed class Voice(SoundRecorder recorder, SoundClip clip, double frame, bool loop, float volume, float pitch) : ISoundVoice
+    sealed class Voice(
+        SoundRecorder recorder,
+        SoundClip clip,
+        double startFrame,
+        bool loop,
+        float startVolume,
+        float startPitch) : ISoundVoice
     {
+        /// <summary>The position in the clip, in frames.</summary>
+        double frame = startFrame;
+        float pitch = startPitch;
+        /// <summary>The end of the part of the recording that contains this voice, in samples.</summary>
         long mixedUntil = recorder.Now;
-        bool stopped;
+        bool isStopped;
 
-        public float Volume => volume;
+        public float Volume { get; private set; } = startVolume;
 
-        public bool Update(float volumeNow, float pitchNow)
+        public bool Update(float volume, float pitch)
         {
-            MixUpTo(recorder.Now, volumeNow);
-            pitch = pitchNow;
+            MixUpTo(recorder.Now, volume);
+            this.pitch = pitch;
             return true;
         }
 
         public void Stop()
         {
-            MixUpTo(recorder.Now, volume);
-            MixUpTo(mixedUntil + (long)(FadeOut * recorder.Rate), 0);
-            stopped = true;
+            MixUpTo(recorder.Now, Volume);
+            var fadeOutSamples = (long)(FadeOut * recorder.Rate);
+            MixUpTo(mixedUntil + fadeOutSamples, endVolume: 0);
+            isStopped = true;
         }
 
         /// <summary>
@@ -63,30 +76,38 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
         /// </summary>
         public void MixUpTo(long end, float endVolume)
         {
-            if (stopped || end <= mixedUntil) return;
+            if (isStopped || end <= mixedUntil) return;
             while (recorder.mix.Count < end) recorder.mix.Add(0);
-            var step = (double)clip.Rate / recorder.Rate * pitch;
-            for (long i = mixedUntil, count = end - mixedUntil; i < end; i++, frame += step)
+
+            var framesPerSample = (double)clip.Rate / recorder.Rate * pitch;
+            var count = end - mixedUntil;
+            for (var i = mixedUntil; i < end; i++)
             {
                 if (frame >= clip.Frames)
                 {
                     if (!loop) break;
                     frame %= clip.Frames;
                 }
-                recorder.mix[(int)i] += At(frame) * (volume + (endVolume - volume) * (i - mixedUntil) / count);
+
+                var volume = Volume + (endVolume - Volume) * (i - mixedUntil) / count;
+                recorder.mix[(int)i] += GetSample() * volume;
+                frame += framesPerSample;
             }
             mixedUntil = end;
-            volume = endVolume;
+            Volume = endVolume;
         }
 
-        float At(double place)
+        /// <summary>Returns the sample at the current position, interpolated between the two nearest frames.</summary>
+        float GetSample()
         {
-            var first = (int)place;
-            var second = first + 1 < clip.Frames ? first + 1 : loop ? 0 : first;
-            return float.Lerp(Mono(first), Mono(second), (float)(place - first));
+            var first = (int)frame;
+            var second = first + 1;
+            if (second >= clip.Frames) second = loop ? 0 : first;
+            return float.Lerp(GetMonoSample(first), GetMonoSample(second), (float)(frame - first));
         }
 
-        float Mono(int index)
+        /// <summary>Returns the average of the channels, from -1 to 1.</summary>
+        float GetMonoSample(int index)
         {
             var sum = 0f;
             foreach (var sample in clip.Samples.Slice(index * clip.Channels, clip.Channels)) sum += sample;

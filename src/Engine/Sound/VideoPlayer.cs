@@ -15,15 +15,18 @@ public sealed class VideoPlayer : Component
     SKCodec? codec;
     SKBitmap? pixels;
     /// <summary>The end time of each frame, in seconds from the start.</summary>
-    double[] ends = [];
+    double[] frameEnds = [];
+
+    /// <summary>The game's frame in which <see cref="Prepare"/> was called, or -1 if the video is not to be started.</summary>
     int requestedInFrame = -1;
+    /// <summary>The video's frame that <see cref="pixels"/> contains, or -1 if there is none.</summary>
     int shownFrame = -1;
     double position;
     double lastUpdate;
 
     /// <summary>The current frame. When the video has ended, this is its last frame.</summary>
     public Texture? Frame { get; private set; }
-    public float Length => ends is [.., var end] ? (float)end : 0;
+    public float Length => frameEnds.Length == 0 ? 0 : (float)frameEnds[^1];
     public bool IsPrepared => codec is not null;
 
     public bool IsPlaying
@@ -62,15 +65,12 @@ public sealed class VideoPlayer : Component
 
     protected internal override void OnFrame()
     {
-        if (requestedInFrame >= 0 && requestedInFrame != Engine.Time.Frame)
-        {
-            requestedInFrame = -1;
-            Begin();
-        }
+        var mustBegin = requestedInFrame >= 0 && requestedInFrame != Engine.Time.Frame;
+        if (mustBegin) Begin();
         if (!IsPrepared) return;
+
         UpdatePosition();
-        var due = Array.FindIndex(ends, end => position < end);
-        Show(due < 0 ? ends.Length - 1 : due);
+        Show(FindCurrentFrame());
     }
 
     protected internal override void OnDisabled() => End();
@@ -91,10 +91,22 @@ public sealed class VideoPlayer : Component
             Log.Error($"'{Path}' is not a playable video");
             return;
         }
+
         pixels = new(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        var end = 0.0;
-        ends = [.. codec.FrameInfo.Select(frame => end += frame.Duration / 1000.0)];
+        frameEnds = GetFrameEnds(codec.FrameInfo);
         Time = 0;
+    }
+
+    static double[] GetFrameEnds(SKCodecFrameInfo[] frames)
+    {
+        var ends = new double[frames.Length];
+        var end = 0.0;
+        for (var i = 0; i < frames.Length; i++)
+        {
+            end += frames[i].Duration / 1000.0;
+            ends[i] = end;
+        }
+        return ends;
     }
 
     void End()
@@ -107,19 +119,30 @@ public sealed class VideoPlayer : Component
         shownFrame = -1;
     }
 
+    /// <summary>Returns the frame at the current position. After the end, this is the last one.</summary>
+    int FindCurrentFrame()
+    {
+        var frame = 0;
+        while (frame < frameEnds.Length - 1 && position >= frameEnds[frame]) frame++;
+        return frame;
+    }
+
     void Show(int frame)
     {
         if (frame == shownFrame) return;
+
         // If the bitmap still contains the previous frame, decoding from there is faster than starting again from the
         // last key frame.
-        var isNext = shownFrame >= 0 && frame == shownFrame + 1 && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
-        var result = codec!.GetPixels(
-            pixels!.Info, pixels.GetPixels(), isNext ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame));
+        var isNext = shownFrame >= 0 && frame == shownFrame + 1;
+        var canContinue = isNext && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
+        var options = canContinue ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame);
+        var result = codec!.GetPixels(pixels!.Info, pixels.GetPixels(), options);
         shownFrame = frame;
         if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return;
-        var before = Frame;
+
+        var previous = Frame;
         Frame = new(SKImage.FromBitmap(pixels));
-        before?.Destroy();
+        previous?.Destroy();
     }
 
     void UpdatePosition()
@@ -137,13 +160,16 @@ public sealed class VideoPlayer : Component
     static SKCodec? Open(string path)
     {
         if (!File.Exists(path)) return null;
+
         // Do not create the codec directly from a path. If the file cannot be decoded, its stream could be freed twice,
         // the second time while another thread already uses the same memory.
         using var file = SKData.Create(path);
         if (file is null) return null;
+
         using var copy = SKData.CreateCopy(file.Span);   // the file may be replaced during playback
         var codec = SKCodec.Create(copy);
         if (codec is { FrameCount: > 1, Info: { Width: <= MaxSide, Height: <= MaxSide } }) return codec;
+
         codec?.Dispose();
         return null;
     }

@@ -8,6 +8,9 @@ namespace Zorvane.Engine;
 static class WavFile
 {
     const int HeaderLength = 44;
+    const int ChunkHeaderLength = 8;
+
+    // The formats of samples.
     const short Integer = 1;
     const short Float = 3;
     const short Extensible = -2;
@@ -18,15 +21,22 @@ static class WavFile
         {
             throw new InvalidDataException("Not a WAV file");
         }
+
         ReadOnlySpan<byte> format = default;
-        for (var rest = wav[12..]; rest.Length >= 8;)
+        var rest = wav[12..];
+        while (rest.Length >= ChunkHeaderLength)
         {
             var id = rest[..4];
-            var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), (uint)rest.Length - 8);
-            var chunk = rest.Slice(8, length);
+            var declaredLength = BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]);
+            rest = rest[ChunkHeaderLength..];
+
+            var length = (int)Math.Min(declaredLength, (uint)rest.Length);
+            var chunk = rest[..length];
             if (id.SequenceEqual("fmt "u8)) format = chunk;
             else if (id.SequenceEqual("data"u8)) return Read(format, chunk);
-            rest = rest[Math.Min(8 + length + length % 2, rest.Length)..];   // chunks start at even offsets
+
+            var paddedLength = length + length % 2;   // chunks start at even offsets
+            rest = rest[Math.Min(paddedLength, rest.Length)..];
         }
         throw new InvalidDataException("The WAV file has no data chunk");
     }
@@ -34,6 +44,7 @@ static class WavFile
     static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> format, ReadOnlySpan<byte> data)
     {
         if (format.Length < 16) throw new InvalidDataException("The WAV file has no valid format chunk");
+
         var kind = BinaryPrimitives.ReadInt16LittleEndian(format);
         if (kind == Extensible && format.Length >= 26) kind = BinaryPrimitives.ReadInt16LittleEndian(format[24..]);
         int channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]);
@@ -43,6 +54,7 @@ static class WavFile
         {
             throw new InvalidDataException($"Unsupported WAV file: {channels} channels at {rate} Hz");
         }
+
         var samples = (kind, bits) switch
         {
             (Integer, 8) => Convert(data, 1, static b => (b[0] - 128) / 128f),
@@ -52,7 +64,8 @@ static class WavFile
             (Float, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadSingleLittleEndian(b)),
             _ => throw new InvalidDataException($"Unsupported WAV file: format {kind} with {bits} bits"),
         };
-        return (samples[..(samples.Length / channels * channels)], rate, channels);
+        var frames = samples.Length / channels;
+        return (samples[..(frames * channels)], rate, channels);
     }
 
     public static byte[] Write(ReadOnlySpan<short> samples, int rate, int channels)
@@ -61,18 +74,22 @@ static class WavFile
         var target = MemoryMarshal.Cast<byte, short>(data.AsSpan());
         if (BitConverter.IsLittleEndian) samples.CopyTo(target);
         else BinaryPrimitives.ReverseEndianness(samples, target);
+
         var file = new MemoryStream(HeaderLength + data.Length);
         using var writer = new BinaryWriter(file, Encoding.ASCII);
         writer.Write("RIFF"u8);
-        writer.Write(HeaderLength - 8 + data.Length);
+        writer.Write(HeaderLength - ChunkHeaderLength + data.Length);
+
+        var bytesPerFrame = channels * 2;
         writer.Write("WAVEfmt "u8);
-        writer.Write(16);
+        writer.Write(16);   // the length of this chunk
         writer.Write(Integer);
         writer.Write((short)channels);
         writer.Write(rate);
-        writer.Write(rate * channels * 2);
-        writer.Write((short)(channels * 2));
-        writer.Write((short)16);
+        writer.Write(rate * bytesPerFrame);
+        writer.Write((short)bytesPerFrame);
+        writer.Write((short)16);   // bits per sample
+
         writer.Write("data"u8);
         writer.Write(data.Length);
         writer.Write(data);
@@ -81,10 +98,10 @@ static class WavFile
 
     delegate float SampleReader(ReadOnlySpan<byte> bytes);
 
-    static float[] Convert(ReadOnlySpan<byte> data, int size, SampleReader read)
+    static float[] Convert(ReadOnlySpan<byte> data, int bytesPerSample, SampleReader read)
     {
-        var samples = new float[data.Length / size];
-        for (var i = 0; i < samples.Length; i++) samples[i] = read(data.Slice(i * size, size));
+        var samples = new float[data.Length / bytesPerSample];
+        for (var i = 0; i < samples.Length; i++) samples[i] = read(data.Slice(i * bytesPerSample, bytesPerSample));
         return samples;
     }
 }

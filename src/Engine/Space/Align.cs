@@ -9,5 +9,10 @@ public enum Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bot
 public static class Alignment
 {
     /// <summary>Returns the position as fractions from 0 to 1: x from the left, y from the bottom.</summary>
-    public static Vector2 Anchor(this Align align) => new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f);
+    public static Vector2 Anchor(this Align align)
+    {
+        var column = (int)align % 3;
+        var row = (int)align / 3;
+        return new(column / 2f, 1 - row / 2f);
+    }
 }

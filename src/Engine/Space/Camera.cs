@@ -11,7 +11,11 @@ public sealed class Camera : Component
     static Camera? main;
     static long searchedVersion = -1;
 
-    static Camera() => Statics.OnReset(static () => (main, searchedVersion) = (null, -1));
+    static Camera() => Statics.OnReset(static () =>
+    {
+        main = null;
+        searchedVersion = -1;
+    });
 
     /// <summary>An active camera in the scene, or null if there is none.</summary>
     public static Camera? Main
@@ -20,8 +24,10 @@ public sealed class Camera : Component
         {
             if (main is { IsActiveAndEnabled: true }) return main;
             if (searchedVersion == Scene.HierarchyVersion) return null;
+
             searchedVersion = Scene.HierarchyVersion;
-            return main = Scene.FindAll<Camera>().Find(static c => c.IsActiveAndEnabled);
+            main = Scene.FindAll<Camera>().Find(static camera => camera.IsActiveAndEnabled);
+            return main;
         }
     }
 

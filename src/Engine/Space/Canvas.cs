@@ -36,13 +36,13 @@ public sealed class Canvas : Component
     /// Whether a nested canvas is sorted among all canvases by its <see cref="SortingOrder"/> instead of being drawn at
     /// its place in the hierarchy.
     /// </summary>
-    public bool OverrideSorting { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
+    public bool OverrideSorting { get; set => Write(ref field, value); }
 
     /// <summary>
     /// Canvases with a higher order are drawn on top. Canvases with the same order are drawn in hierarchy order. For
     /// nested canvases, the order only counts if <see cref="OverrideSorting"/> is set.
     /// </summary>
-    public int SortingOrder { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
+    public int SortingOrder { get; set => Write(ref field, value); }
 
     protected internal override void OnEnabled() => CanvasOrder.Invalidate();
     protected internal override void OnDisabled() => CanvasOrder.Invalidate();
@@ -80,7 +80,8 @@ public sealed class Canvas : Component
             var scaler = Scaler;
             var aspect = (float)Screen.Width / Screen.Height;
             var reference = scaler?.ReferenceSize ?? CanvasScaler.DefaultReferenceSize;
-            return scaler is { FollowsHeight: true } ? new(reference.Y * aspect, reference.Y) : new(reference.X, reference.X / aspect);
+            var followsHeight = scaler is { FollowsHeight: true };
+            return followsHeight ? new(reference.Y * aspect, reference.Y) : new(reference.X, reference.X / aspect);
         }
     }
 
@@ -88,4 +89,9 @@ public sealed class Canvas : Component
     internal float WorldScale => Screen.WorldHeight / ViewportSize.Y;
 
     CanvasScaler? Scaler => Object.Get<CanvasScaler>();
+
+    static void Write<T>(ref T field, T value)
+    {
+        if (Replace(ref field, value)) CanvasOrder.Invalidate();
+    }
 }

@@ -27,6 +27,7 @@ static class CanvasOrder
         get
         {
             if (builtVersion == Version) return graphics;
+
             builtVersion = Version;
             Build();
             return graphics;
@@ -40,14 +41,14 @@ static class CanvasOrder
         graphics.Clear();
         sorted.Clear();
         hasSeveralOrders = false;
-        Collect(Scene.Root, null);
-        if (hasSeveralOrders)
-        {
-            sorted.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Place.CompareTo(b.Place));
-        }
+
+        Collect(Scene.Root, order: null);
+        if (hasSeveralOrders) sorted.Sort(static (a, b) => (a.Order, a.Place).CompareTo((b.Order, b.Place)));
         foreach (var entry in sorted) graphics.Add(entry.Graphic);
     }
 
+    /// <summary>Collects the graphics of an object and its descendants.</summary>
+    /// <param name="order">The sorting order of the canvas that contains the object, or null if there is none.</param>
     static void Collect(SceneObject o, int? order)
     {
         if (o.Get<Canvas>() is { } canvas)
@@ -55,20 +56,22 @@ static class CanvasOrder
             if (!canvas.Enabled) return;
             if (order is null || canvas.OverrideSorting) order = canvas.SortingOrder;
         }
-        if (order is { } known)
-        {
-            foreach (var c in o.ComponentSpan)
-            {
-                if (c is Graphic graphic && !c.IsDestroyed)
-                {
-                    hasSeveralOrders |= sorted.Count > 0 && sorted[^1].Order != known;
-                    sorted.Add((known, sorted.Count, graphic));
-                }
-            }
-        }
+
+        if (order is not null) AddGraphics(o, order.Value);
         foreach (var child in o.ChildSpan)
         {
             if (child.ActiveInHierarchy) Collect(child, order);
+        }
+    }
+
+    static void AddGraphics(SceneObject o, int order)
+    {
+        foreach (var component in o.ComponentSpan)
+        {
+            if (component is not Graphic graphic || graphic.IsDestroyed) continue;
+
+            hasSeveralOrders |= sorted.Count > 0 && sorted[^1].Order != order;
+            sorted.Add((order, sorted.Count, graphic));
         }
     }
 }

@@ -6,8 +6,12 @@ namespace Zorvane.Engine;
 public static class Maths
 {
     /// <summary>Returns whether two numbers are equal, up to a relative difference of one millionth.</summary>
-    public static bool IsClose(float a, float b) =>
-        Math.Abs(b - a) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), float.Epsilon * 8);
+    public static bool IsClose(float a, float b)
+    {
+        var larger = Math.Max(Math.Abs(a), Math.Abs(b));
+        var tolerance = Math.Max(1e-6f * larger, float.Epsilon * 8);
+        return Math.Abs(b - a) < tolerance;
+    }
 
     /// <summary>Returns whether two positions are less than 0.00001 units apart.</summary>
     public static bool AreSamePosition(Vector3 p, Vector3 q) => Vector3.DistanceSquared(p, q) < 9.9999994e-11f;
@@ -32,5 +36,9 @@ public static class Maths
     /// <summary>
     /// Clamps a value to a range. Returns <paramref name="min"/> if the limits are swapped or the value is NaN.
     /// </summary>
-    public static float Clamp(float v, float min, float max) => v > min ? v < max ? v : Math.Max(min, max) : min;
+    public static float Clamp(float v, float min, float max)
+    {
+        if (v > min) return v < max ? v : Math.Max(min, max);
+        return min;
+    }
 }

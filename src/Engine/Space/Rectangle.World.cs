@@ -10,20 +10,27 @@ public sealed partial class Rectangle
     /// </summary>
     internal readonly record struct Placement(Vector3 Position, Quaternion Rotation, Vector3 Scale, Vector2 Size);
 
-    static long writes;
-    static int versions;
+    /// <summary>The number of changes to any rectangle or to the size of the viewport.</summary>
+    static long changes;
+    /// <summary>The highest <see cref="Version"/> of all rectangles.</summary>
+    static int lastVersion;
 
+    // The cached result of Refresh.
     Matrix4x4 world;
     Area localArea;
-    Canvas? viewportCanvas;
-    long checkedVersion = -1;
-    int viewportCanvasVersion = -1;
     int version;
+
+    /// <summary>Whether the rectangle needs a refresh even if its parent has not changed.</summary>
+    bool isStale = true;
     int parentVersion;
-    bool stale = true;
+    /// <summary>The value of <see cref="VersionOfAll"/> at the last check whether a refresh is needed.</summary>
+    long checkedVersion = -1;
+
+    Canvas? viewportCanvas;
+    int viewportCanvasVersion = -1;
 
     /// <summary>Changes whenever any rectangle, the size of the viewport or the hierarchy changes.</summary>
-    internal static long VersionOfAll => writes + Scene.HierarchyVersion;
+    internal static long VersionOfAll => changes + Scene.HierarchyVersion;
 
     /// <summary>
     /// Changes whenever the rectangle's position, shape or size in the world changes, whatever the cause.
@@ -74,6 +81,24 @@ public sealed partial class Rectangle
     internal Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * LocalScale : LocalScale;
 
     /// <summary>
+    /// The canvas on this object if it fills the viewport and therefore determines the rectangle's position and size;
+    /// otherwise null.
+    /// </summary>
+    Canvas? ViewportCanvas
+    {
+        get
+        {
+            if (viewportCanvasVersion == Scene.HierarchyVersion) return viewportCanvas;
+
+            viewportCanvasVersion = Scene.HierarchyVersion;
+            var found = Object.Get<Canvas>() is { FillsViewport: true } canvas ? canvas : null;
+            isStale |= found != viewportCanvas;
+            viewportCanvas = found;
+            return found;
+        }
+    }
+
+    /// <summary>
     /// Gets the corners in world space, in the order lower left, upper left, upper right, lower right.
     /// </summary>
     public void WorldCorners(Span<Vector3> corners)
@@ -83,6 +108,7 @@ public sealed partial class Rectangle
         var bottom = localArea.Y;
         var right = localArea.X + localArea.Width;
         var top = localArea.Y + localArea.Height;
+
         corners[0] = ToWorld(new(left, bottom, 0));
         corners[1] = ToWorld(new(left, top, 0));
         corners[2] = ToWorld(new(right, top, 0));
@@ -117,9 +143,12 @@ public sealed partial class Rectangle
         ref readonly var m = ref LocalToWorld;
         var x = seen.X - m.M41;
         var y = seen.Y - m.M42;
+
+        // Invert only the part of the matrix that affects x and y.
         var determinant = m.M11 * m.M22 - m.M12 * m.M21;
         local = new((x * m.M22 - y * m.M21) / determinant, (y * m.M11 - x * m.M12) / determinant);
         if (float.IsFinite(local.X) && float.IsFinite(local.Y)) return true;
+
         local = Vector2.Zero;
         return false;
     }
@@ -139,56 +168,48 @@ public sealed partial class Rectangle
         SetSize(Axis.Horizontal, placement.Size.X);
         SetSize(Axis.Vertical, placement.Size.Y);
         WorldRotation = placement.Rotation;
+
         var parentScale = Parent?.WorldScale ?? Vector3.One;
         LocalScale = new(
             parentScale.X == 0 ? scale.X : placement.Scale.X / parentScale.X,
             parentScale.Y == 0 ? scale.Y : placement.Scale.Y / parentScale.Y,
             parentScale.Z == 0 ? scale.Z : placement.Scale.Z / parentScale.Z);
+
         WorldPosition = placement.Position;
     }
 
     /// <summary>Called when the size of the viewport or of its canvases may have changed.</summary>
-    internal static void OnViewportChanged() => writes++;
-
-    /// <summary>
-    /// The canvas on this object if it fills the viewport and therefore determines the rectangle's position and size;
-    /// otherwise null.
-    /// </summary>
-    Canvas? ViewportCanvas
-    {
-        get
-        {
-            if (viewportCanvasVersion == Scene.HierarchyVersion) return viewportCanvas;
-            viewportCanvasVersion = Scene.HierarchyVersion;
-            var found = Object.Get<Canvas>() is { FillsViewport: true } canvas ? canvas : null;
-            stale |= found != viewportCanvas;
-            return viewportCanvas = found;
-        }
-    }
+    internal static void OnViewportChanged() => changes++;
 
     void MarkChanged()
     {
-        stale = true;
-        writes++;
+        isStale = true;
+        changes++;
     }
 
+    /// <summary>Updates the matrix, the area and the version if anything that affects them has changed.</summary>
     void Refresh()
     {
-        var now = VersionOfAll;
-        if (checkedVersion == now) return;
-        checkedVersion = now;
+        var versionOfAll = VersionOfAll;
+        if (checkedVersion == versionOfAll) return;
+        checkedVersion = versionOfAll;
+
         var parent = Parent;
-        var above = parent?.Version ?? 0;
-        if (ViewportCanvas is null && !stale && above == parentVersion) return;
-        stale = false;
-        parentVersion = above;
-        var place = LocalMatrix();
-        if (parent is not null) place *= parent.world;
-        var local = Local;
-        if (version != 0 && place == world && local == localArea) return;
-        world = place;
-        localArea = local;
-        version = ++versions;
+        var newParentVersion = parent?.Version ?? 0;
+        var fillsViewport = ViewportCanvas is not null;   // also marks the rectangle as stale if the canvas has changed
+        if (!fillsViewport && !isStale && newParentVersion == parentVersion) return;
+        isStale = false;
+        parentVersion = newParentVersion;
+
+        var newWorld = LocalMatrix();
+        if (parent is not null) newWorld *= parent.world;
+        var newArea = Local;
+        if (version != 0 && newWorld == world && newArea == localArea) return;
+
+        world = newWorld;
+        localArea = newArea;
+        lastVersion++;
+        version = lastVersion;
     }
 
     Matrix4x4 LocalMatrix()
@@ -196,6 +217,7 @@ public sealed partial class Rectangle
         var localScale = LocalScale;
         // Scaling the depth to zero is not visible, but it would make the matrix impossible to invert.
         if (localScale.Z == 0) localScale.Z = 1;
+
         var matrix = Matrix4x4.CreateScale(localScale);
         if (!rotation.IsIdentity) matrix *= Matrix4x4.CreateFromQuaternion(rotation);
         matrix.Translation = LocalPosition;

@@ -10,10 +10,12 @@ public sealed partial class Rectangle
     Vector2 pivot = new(0.5f);
     Vector2 position;
     Vector2 sizeDelta;
-    Vector2 reportedSize;
     float depth;
     Quaternion rotation = Quaternion.Identity;
     Vector3 scale = Vector3.One;
+
+    /// <summary>The size at the last call of <see cref="DetectResize"/>.</summary>
+    Vector2 reportedSize;
 
     internal Rectangle(SceneObject owner) => Object = owner;
 
@@ -27,26 +29,39 @@ public sealed partial class Rectangle
     /// The lower left corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).
     /// </summary>
     public Vector2 AnchorMin { get => anchorMin; set => WriteSize(ref anchorMin, value); }
+
     /// <summary>
     /// The upper right corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).
     /// </summary>
     public Vector2 AnchorMax { get => anchorMax; set => WriteSize(ref anchorMax, value); }
+
     /// <summary>
     /// The reference point for position, rotation and scale, relative to the rectangle's size (0 to 1).
     /// </summary>
     public Vector2 Pivot { get => pivot; set => Write(ref pivot, value); }
+
     /// <summary>
     /// The offset of the pivot from the corresponding point in the area between the anchors. For a centred pivot, that
     /// is the centre of this area.
     /// </summary>
     public Vector2 AnchoredPosition { get => position; set => Write(ref position, value); }
-    /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
-    public Vector2 SizeDelta { get => ViewportCanvas?.ViewportSize ?? sizeDelta; set => WriteSize(ref sizeDelta, value); }
 
-    public Vector2 Size =>
-        ViewportCanvas is { } canvas ? canvas.ViewportSize
-        : anchorMin == anchorMax ? sizeDelta
-        : (anchorMax - anchorMin) * ParentSize + sizeDelta;
+    /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
+    public Vector2 SizeDelta
+    {
+        get => ViewportCanvas?.ViewportSize ?? sizeDelta;
+        set => WriteSize(ref sizeDelta, value);
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            if (ViewportCanvas is { } canvas) return canvas.ViewportSize;
+            if (anchorMin == anchorMax) return sizeDelta;
+            return (anchorMax - anchorMin) * ParentSize + sizeDelta;
+        }
+    }
 
     /// <summary>The rectangle in its own units, with the pivot at (0, 0).</summary>
     public Area Local
@@ -84,21 +99,16 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>Sets the size along one axis without changing the anchors.</summary>
-    public void SetSize(Axis axis, float value)
-    {
-        var i = (int)axis;
-        var delta = sizeDelta;
-        delta[i] = value - (anchorMax[i] == anchorMin[i] ? 0 : (anchorMax[i] - anchorMin[i]) * ParentSize[i]);
-        SizeDelta = delta;
-    }
-
     /// <summary>The position of the pivot relative to the parent's pivot.</summary>
     public Vector3 LocalPosition
     {
-        get => ViewportCanvas is { } canvas
-            ? new((pivot - new Vector2(0.5f)) * canvas.ViewportSize * canvas.WorldScale, 0)
-            : new(AnchorPoint + position, depth);
+        get
+        {
+            if (ViewportCanvas is not { } canvas) return new(AnchorPoint + position, depth);
+
+            var offsetFromCenter = (pivot - new Vector2(0.5f)) * canvas.ViewportSize;
+            return new(offsetFromCenter * canvas.WorldScale, 0);
+        }
         set
         {
             Write(ref depth, value.Z);
@@ -106,7 +116,12 @@ public sealed partial class Rectangle
         }
     }
 
-    public Vector3 LocalScale { get => ViewportCanvas is { } canvas ? new(canvas.WorldScale) : scale; set => Write(ref scale, value); }
+    public Vector3 LocalScale
+    {
+        get => ViewportCanvas is { } canvas ? new(canvas.WorldScale) : scale;
+        set => Write(ref scale, value);
+    }
+
     public Quaternion LocalRotation { get => rotation; set => Write(ref rotation, value); }
 
     /// <summary>
@@ -114,22 +129,59 @@ public sealed partial class Rectangle
     /// </summary>
     public float RotationZ
     {
-        get => float.RadiansToDegrees(MathF.Atan2(
-            2 * (rotation.W * rotation.Z + rotation.X * rotation.Y),
-            1 - 2 * (rotation.Y * rotation.Y + rotation.Z * rotation.Z)));
-        // Remove full turns, so that a rotation by 360 degrees ends exactly upright.
-        set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(MathF.IEEERemainder(value, 360)));
+        get
+        {
+            var sin = 2 * (rotation.W * rotation.Z + rotation.X * rotation.Y);
+            var cos = 1 - 2 * (rotation.Y * rotation.Y + rotation.Z * rotation.Z);
+            return float.RadiansToDegrees(MathF.Atan2(sin, cos));
+        }
+        set
+        {
+            // Remove full turns, so that a rotation by 360 degrees ends exactly upright.
+            var angle = float.DegreesToRadians(MathF.IEEERemainder(value, 360));
+            LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
+        }
+    }
+
+    Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
+
+    /// <summary>The pivot's position relative to the parent's pivot when the anchored position is zero.</summary>
+    Vector2 AnchorPoint
+    {
+        get
+        {
+            if (Parent is not { } parent) return Vector2.Zero;
+
+            var anchor = anchorMin + (anchorMax - anchorMin) * pivot;
+            return parent.Size * (anchor - parent.pivot);
+        }
+    }
+
+    /// <summary>Sets the size along one axis without changing the anchors.</summary>
+    public void SetSize(Axis axis, float value)
+    {
+        var i = (int)axis;
+        var sizeBetweenAnchors = anchorMin[i] == anchorMax[i] ? 0 : (anchorMax[i] - anchorMin[i]) * ParentSize[i];
+        var newDelta = sizeDelta;
+        newDelta[i] = value - sizeBetweenAnchors;
+        SizeDelta = newDelta;
     }
 
     /// <summary>Sets the size and position along one axis, measured from the parent's left or upper edge.</summary>
     internal void Place(Axis axis, float inset, float length)
     {
         var i = (int)axis;
-        var (edge, at) = axis == Axis.Horizontal ? (0, inset + length * pivot.X) : (1, -inset - length * (1 - pivot.Y));
-        if (anchorMin[i] == edge && anchorMax[i] == edge && sizeDelta[i] == length && position[i] == at) return;
-        anchorMin[i] = anchorMax[i] = edge;
+        var isHorizontal = axis == Axis.Horizontal;
+        var edge = isHorizontal ? 0 : 1;
+        var offset = isHorizontal ? inset + length * pivot.X : -inset - length * (1 - pivot.Y);
+
+        var isAtEdge = anchorMin[i] == edge && anchorMax[i] == edge;
+        if (isAtEdge && sizeDelta[i] == length && position[i] == offset) return;
+
+        anchorMin[i] = edge;
+        anchorMax[i] = edge;
         sizeDelta[i] = length;
-        position[i] = at;
+        position[i] = offset;
         MarkChanged();
     }
 
@@ -138,6 +190,7 @@ public sealed partial class Rectangle
     {
         var size = Size;
         if (size == reportedSize) return false;
+
         reportedSize = size;
         return true;
     }
@@ -155,13 +208,6 @@ public sealed partial class Rectangle
         scale = source.scale;
         MarkChanged();
     }
-
-    Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
-
-    /// <summary>The pivot's position relative to the parent's pivot when the anchored position is zero.</summary>
-    Vector2 AnchorPoint => Parent is { } parent
-        ? parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot)
-        : Vector2.Zero;
 
     void Write<T>(ref T field, T value) where T : IEquatable<T>
     {

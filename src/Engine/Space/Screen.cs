@@ -17,7 +17,13 @@ public static class Screen
     static long measuredVersion = -1;
     static long searchedVersion = -1;
 
-    static Screen() => Statics.OnReset(static () => (scaler, measuredVersion, searchedVersion, Covered) = (null, -1, -1, default));
+    static Screen() => Statics.OnReset(static () =>
+    {
+        scaler = null;
+        measuredVersion = -1;
+        searchedVersion = -1;
+        Covered = default;
+    });
 
     public static int Width
     {
@@ -71,7 +77,9 @@ public static class Screen
     /// </summary>
     public static void Resize(int width, int height, float dpi)
     {
-        if (width <= 0 || height <= 0 || (width, height, dpi) == (windowWidth, windowHeight, Dpi)) return;
+        if (width <= 0 || height <= 0) return;
+        if (width == windowWidth && height == windowHeight && dpi == Dpi) return;
+
         windowWidth = width;
         windowHeight = height;
         Dpi = dpi;
@@ -81,6 +89,7 @@ public static class Screen
     static void Measure()
     {
         if (measuredVersion == Rectangle.VersionOfAll) return;
+
         measuredVersion = Rectangle.VersionOfAll;
         var limits = FindScaler();
         var minAspect = limits?.MinAspect ?? CanvasScaler.DefaultMinAspect;
@@ -93,8 +102,10 @@ public static class Screen
     static CanvasScaler? FindScaler()
     {
         if (searchedVersion == Scene.HierarchyVersion) return scaler;
+
         searchedVersion = Scene.HierarchyVersion;
-        if (scaler.Alive() && scaler.Object.IsIn(Scene.Root)) return scaler;
-        return scaler = Scene.Find<CanvasScaler>();
+        var isStillInScene = scaler.Alive() && scaler.Object.IsIn(Scene.Root);
+        if (!isStillInScene) scaler = Scene.Find<CanvasScaler>();
+        return scaler;
     }
 }

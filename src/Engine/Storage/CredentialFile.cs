@@ -35,6 +35,7 @@ public sealed class CredentialFile(string path)
     void Write()
     {
         if (isInaccessible) return;
+
         var bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Entries));
         if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Encrypt(bytes);
         SafeFile.Write(path, stream => stream.Write(bytes), ownerOnly: true);
@@ -43,11 +44,13 @@ public sealed class CredentialFile(string path)
     Dictionary<string, string> Read()
     {
         if (!File.Exists(path)) return [];
+
         try
         {
             var bytes = SafeFile.Read(path);
             if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Decrypt(bytes);
-            return JsonConvert.DeserializeObject<Dictionary<string, string>>(Encoding.UTF8.GetString(bytes)) ?? [];
+            var json = Encoding.UTF8.GetString(bytes);
+            return JsonConvert.DeserializeObject<Dictionary<string, string>>(json) ?? [];
         }
         catch (Exception e) when (SafeFile.IsAccessError(e) || e is JsonException)
         {

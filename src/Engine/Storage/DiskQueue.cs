@@ -27,8 +27,7 @@ public static class DiskQueue
     /// Adds work to run on another thread. If it fails because a file cannot be accessed, it is retried later. Its data
     /// may be out of date by then, so the work must check this itself. Other errors are only logged.
     /// </summary>
-    public static void Add(Action work) => lastTask = lastTask.ContinueWith(
-        static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
+    public static void Add(Action work) => lastTask = lastTask.ContinueWith(_ => Run(work), TaskScheduler.Default);
 
     /// <summary>
     /// Blocks until all work has run, and retries failed work once. Avoid this during gameplay, because the frame waits
@@ -50,16 +49,20 @@ public static class DiskQueue
     public static Task<bool> FlushAsync()
     {
         Finishing?.Invoke();
+
         // Run continuations separately from the queue's work, because a continuation that waits for the queue would
         // otherwise deadlock.
         var settled = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        lastFlush = lastTask.ContinueWith(_ => Settle(), TaskScheduler.Default);
         // Add this to the end of the queue, so that anyone who waits for the queue also waits for it.
-        lastTask = lastFlush = lastTask.ContinueWith(_ =>
+        lastTask = lastFlush;
+        return settled.Task;
+
+        void Settle()
         {
             if (failedWork.Count > 0) RetryFailedWork();
             settled.SetResult(failedWork.Count == 0);
-        }, TaskScheduler.Default);
-        return settled.Task;
+        }
     }
 
     /// <summary>
@@ -83,9 +86,11 @@ public static class DiskQueue
             Log.Error($"Failed to update a file, will retry: {error}");
             failedWork.Add(work);
         }
+
         // Retry earlier work even if this work has failed too. Outdated work may then complete without writing, instead
         // of piling up in memory.
-        if (failedWork.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) RetryFailedWork();
+        var earlierFailures = isDone ? failedWork.Count : failedWork.Count - 1;
+        if (earlierFailures > 0 && Environment.TickCount64 >= nextTry) RetryFailedWork();
     }
 
     static void RetryFailedWork()

@@ -12,8 +12,12 @@ static partial class FolderSync
     /// </summary>
     public static void Flush(string folder)
     {
+        if (OperatingSystem.IsWindows()) return;
+
         const int readOnly = 0;
-        if (OperatingSystem.IsWindows() || Open(folder, readOnly) is not (>= 0 and var descriptor)) return;
+        var descriptor = Open(folder, readOnly);
+        if (descriptor < 0) return;
+
         _ = Sync(descriptor);   // ignore errors, because some file systems do not support this
         _ = Close(descriptor);
     }

@@ -11,7 +11,8 @@ public static class Folders
     static Folders() => Statics.OnReset(Close);
 
     /// <summary>The root folder. Preferences and credentials are stored directly in it.</summary>
-    public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
+    public static string Root =>
+        root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
 
     /// <summary>
     /// The folder for the player's documents and some downloads. Debug tools may delete, replace or archive them.
@@ -29,19 +30,25 @@ public static class Folders
     /// </summary>
     public static bool TryOpen(string root)
     {
-        if (lockFile is not null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
+        if (lockFile is not null)
+        {
+            throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
+        }
+
         root = Path.GetFullPath(root);
         // An existing folder may be anything, even the user's home folder, so leave its permissions alone.
         if (!Directory.Exists(root)) CreatePrivate(root);
         try
         {
             // The system releases the lock when the process ends, even after a crash. The file itself remains.
-            lockFile = new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            var lockPath = Path.Combine(root, "lock");
+            lockFile = new FileStream(lockPath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException e) when (IsLockedByAnotherProcess(e))
         {
             return false;
         }
+
         Folders.root = root;
         CreatePrivate(Files);
         CreatePrivate(Cache);
@@ -52,10 +59,12 @@ public static class Folders
     public static void Close()
     {
         if (lockFile is null) return;
+
         Prefs.Save();
         DiskQueue.Close();   // before closing the preferences, which may be waiting for documents in the queue
         Prefs.Save();   // retries if writing them has failed
         Prefs.Close();
+
         lockFile.Dispose();
         lockFile = null;
         root = null;
@@ -67,16 +76,21 @@ public static class Folders
     /// </summary>
     static void CreatePrivate(string folder)
     {
-        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         if (OperatingSystem.IsWindows())
         {
             Directory.CreateDirectory(folder);
             return;
         }
-        Directory.CreateDirectory(folder, owner);
-        if (File.GetUnixFileMode(folder) == owner) return;
-        try { File.SetUnixFileMode(folder, owner); }
-        catch (UnauthorizedAccessException e) { Log.Warning($"Failed to make {folder} private because another user owns it: {e.Message}"); }
+
+        const UnixFileMode ownerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        Directory.CreateDirectory(folder, ownerOnly);
+        if (File.GetUnixFileMode(folder) == ownerOnly) return;
+
+        try { File.SetUnixFileMode(folder, ownerOnly); }
+        catch (UnauthorizedAccessException e)
+        {
+            Log.Warning($"Failed to make {folder} private because another user owns it: {e.Message}");
+        }
     }
 
     static bool IsLockedByAnotherProcess(IOException e)
@@ -84,8 +98,8 @@ public static class Folders
         const int windowsSharingViolation = unchecked((int)0x80070020);
         const int linuxWouldBlock = 11;
         const int macWouldBlock = 35;
-        return e.HResult == (OperatingSystem.IsWindows() ? windowsSharingViolation
-            : OperatingSystem.IsMacOS() ? macWouldBlock
-            : linuxWouldBlock);
+
+        if (OperatingSystem.IsWindows()) return e.HResult == windowsSharingViolation;
+        return e.HResult == (OperatingSystem.IsMacOS() ? macWouldBlock : linuxWouldBlock);
     }
 }

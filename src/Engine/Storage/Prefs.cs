@@ -39,6 +39,7 @@ public static class Prefs
         get
         {
             if (entries is not null) return entries;
+
             entries = preloading?.GetAwaiter().GetResult() ?? ReadAll();
             preloading = null;
             return entries;
@@ -50,13 +51,18 @@ public static class Prefs
     /// </summary>
     public static void Preload() => preloading ??= Task.Run(ReadAll);
 
-    public static int GetInt(string key, int fallback = 0) => Entries.GetValueOrDefault(key) is int v ? v : fallback;
-    public static float GetFloat(string key, float fallback = 0) => Entries.GetValueOrDefault(key) is float v ? v : fallback;
-    public static string GetString(string key, string fallback = "") => Entries.GetValueOrDefault(key) as string ?? fallback;
+    public static int GetInt(string key, int fallback = 0) =>
+        Entries.GetValueOrDefault(key) is int value ? value : fallback;
 
-    public static void SetInt(string key, int v) => Set(key, v);
-    public static void SetFloat(string key, float v) => Set(key, v);
-    public static void SetString(string key, string v) => Set(key, v);
+    public static float GetFloat(string key, float fallback = 0) =>
+        Entries.GetValueOrDefault(key) is float value ? value : fallback;
+
+    public static string GetString(string key, string fallback = "") =>
+        Entries.GetValueOrDefault(key) as string ?? fallback;
+
+    public static void SetInt(string key, int value) => Set(key, value);
+    public static void SetFloat(string key, float value) => Set(key, value);
+    public static void SetString(string key, string value) => Set(key, value);
 
     public static bool Has(string key)
     {
@@ -124,10 +130,11 @@ public static class Prefs
     static void Save(bool waitIfLocked)
     {
         if (!hasChanges || !TryMergeWithFile(waitIfLocked)) return;
+
         hasChanges = false;
-        var text = new MemoryStream();
-        Write(text);
-        Volatile.Write(ref newestState, text);
+        var state = new MemoryStream();
+        Write(state);
+        Volatile.Write(ref newestState, state);
         DiskQueue.Add(WriteNewest);
     }
 
@@ -137,24 +144,30 @@ public static class Prefs
     /// </summary>
     static void WriteNewest()
     {
-        if (Interlocked.Exchange(ref newestState, null) is not { } text) return;
-        // Check this only after taking the text. Otherwise, a newer text that has to wait for documents could arrive
+        var state = Interlocked.Exchange(ref newestState, null);
+        if (state is null) return;
+
+        // Check this only after taking the state. Otherwise, a newer state that has to wait for documents could arrive
         // after the check and be written too early.
         if (!awaitedDocuments.IsEmpty)
         {
-            Interlocked.CompareExchange(ref newestState, text, null);
+            // Put it back, unless there is a newer one by now.
+            Interlocked.CompareExchange(ref newestState, state, null);
             return;
         }
+
         try
         {
-            SafeFile.WriteNewFile(FilePath + ".new", text.WriteTo, ownerOnly: true);
-            SafeFile.Replace(FilePath + ".new", FilePath, PreviousPath);
+            var newFile = FilePath + ".new";
+            SafeFile.WriteNewFile(newFile, state.WriteTo, ownerOnly: true);
+            SafeFile.Replace(newFile, FilePath, PreviousPath);
             HasSaveFailed = false;
         }
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             if (!HasSaveFailed) Log.Error($"Failed to save the preferences, will retry: {e.Message}");
-            hasChanges = HasSaveFailed = true;
+            HasSaveFailed = true;
+            hasChanges = true;
         }
     }
 
@@ -162,6 +175,7 @@ public static class Prefs
     {
         var isKnown = Entries.TryGetValue(key, out var old);
         if (isKnown && old!.Equals(value)) return;
+
         Entries[key] = value;
         MarkChanged(key, isFirst: !isKnown);
     }
@@ -169,7 +183,10 @@ public static class Prefs
     static void MarkChanged(string key, bool isFirst = false)
     {
         hasChanges = true;
-        if (changesWhileUnreadable is { } keys) keys[key] = isFirst && keys.GetValueOrDefault(key);
+        if (changesWhileUnreadable is not { } changes) return;
+
+        var isDefault = isFirst && changes.GetValueOrDefault(key);
+        changes[key] = isDefault;
     }
 
     /// <summary>
@@ -178,14 +195,17 @@ public static class Prefs
     /// </summary>
     static bool TryMergeWithFile(bool waitIfLocked)
     {
-        if (changesWhileUnreadable is not { } keys) return true;
+        if (changesWhileUnreadable is not { } changes) return true;
+
         var currentEntries = Entries;
-        if (Read(waitIfLocked) is { } savedEntries)
+        var savedEntries = Read(waitIfLocked);
+        if (savedEntries is not null)
         {
-            foreach (var (key, isDefault) in keys)
+            foreach (var (key, isDefault) in changes)
             {
                 if (isDefault && savedEntries.ContainsKey(key)) continue;
-                else if (currentEntries.TryGetValue(key, out var value)) savedEntries[key] = value;
+
+                if (currentEntries.TryGetValue(key, out var value)) savedEntries[key] = value;
                 else savedEntries.Remove(key);
             }
             entries = savedEntries;
@@ -197,8 +217,10 @@ public static class Prefs
     {
         using var json = new JsonTextWriter(new StreamWriter(stream, leaveOpen: true))
         {
-            Formatting = Formatting.Indented, FloatFormatHandling = FloatFormatHandling.Symbol,
+            Formatting = Formatting.Indented,
+            FloatFormatHandling = FloatFormatHandling.Symbol,
         };
+
         json.WriteStartObject();
         foreach (var (key, value) in Entries)
         {
@@ -233,7 +255,10 @@ public static class Prefs
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             changesWhileUnreadable ??= [];
-            if (isFirstAttempt) Log.Warning($"Failed to read the preferences, will retry before the next save: {e.Message}");
+            if (isFirstAttempt)
+            {
+                Log.Warning($"Failed to read the preferences, will retry before the next save: {e.Message}");
+            }
         }
         return null;
     }
@@ -253,29 +278,35 @@ public static class Prefs
 
     static Dictionary<string, object> ReadEntries(byte[] text)
     {
-        using var json = new JsonTextReader(new StreamReader(new MemoryStream(text))) { DateParseHandling = DateParseHandling.None };
+        using var json = new JsonTextReader(new StreamReader(new MemoryStream(text)));
+        json.DateParseHandling = DateParseHandling.None;
         return ReadEntries(json);
     }
 
     static Dictionary<string, object> ReadEntries(JsonTextReader json)
     {
+        var isObject = json.Read() && json.TokenType == JsonToken.StartObject;
+        if (!isObject) throw new JsonReaderException("The root is not an object.");
+
         var result = new Dictionary<string, object>();
-        if (!json.Read() || json.TokenType != JsonToken.StartObject) throw new JsonReaderException("The root is not an object.");
         while (json.Read() && json.TokenType != JsonToken.EndObject)
         {
             var key = (string)json.Value!;
             json.Read();
-            object? value = json.TokenType switch
-            {
-                JsonToken.Integer when json.Value is long v and >= int.MinValue and <= int.MaxValue => (int)v,
-                JsonToken.Float => (float)(double)json.Value!,
-                JsonToken.String => json.Value,
-                _ => null,
-            };
+            var value = GetValue(json);
             if (value is not null) result[key] = value;
             else json.Skip();
         }
         if (json.TokenType != JsonToken.EndObject) throw new JsonReaderException("Unexpected end of file.");
         return result;
     }
+
+    /// <summary>Returns the value that the reader has reached, or null if the preferences cannot contain it.</summary>
+    static object? GetValue(JsonTextReader json) => json.TokenType switch
+    {
+        JsonToken.Integer when json.Value is long value and >= int.MinValue and <= int.MaxValue => (int)value,
+        JsonToken.Float => (float)(double)json.Value!,
+        JsonToken.String => json.Value,
+        _ => null,
+    };
 }

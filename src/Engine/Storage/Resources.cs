@@ -8,7 +8,10 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class Resources
 {
-    sealed record RegisteredAsset(Type Type, Func<object> Build) { public object? Built; }
+    sealed record RegisteredAsset(Type Type, Func<object> Build)
+    {
+        public object? Built;
+    }
 
     static readonly Dictionary<string, (Assembly Assembly, string File)> files = [];
     static readonly Dictionary<string, List<RegisteredAsset>> assets = [];
@@ -27,11 +30,11 @@ public static class Resources
     {
         foreach (var file in assembly.GetManifestResourceNames())
         {
-            var name = file.Replace('\\', '/');
-            if (name.StartsWith(prefix, StringComparison.Ordinal))
-            {
-                files.TryAdd(Path.ChangeExtension(name[prefix.Length..], null), (assembly, file));
-            }
+            var path = file.Replace('\\', '/');
+            if (!path.StartsWith(prefix, StringComparison.Ordinal)) continue;
+
+            var name = Path.ChangeExtension(path[prefix.Length..], null);
+            files.TryAdd(name, (assembly, file));
         }
     }
 
@@ -47,6 +50,7 @@ public static class Resources
     {
         using var stream = Open(name);
         if (stream is null) return null;
+
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
         return bytes;
@@ -55,8 +59,12 @@ public static class Resources
     /// <summary>Registers an asset that <paramref name="build"/> creates when it is first loaded.</summary>
     public static void Register<T>(string name, Func<T> build) where T : class
     {
-        if (!assets.TryGetValue(name, out var variants)) assets[name] = variants = [];
-        variants.RemoveAll(r => r.Type == typeof(T));
+        if (!assets.TryGetValue(name, out var variants))
+        {
+            variants = [];
+            assets[name] = variants;
+        }
+        variants.RemoveAll(static asset => asset.Type == typeof(T));
         variants.Add(new(typeof(T), build));
     }
 
@@ -66,10 +74,12 @@ public static class Resources
     /// </summary>
     public static T? Load<T>(string name) where T : class
     {
-        if (assets.TryGetValue(name, out var variants) && variants.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)
+        if (assets.TryGetValue(name, out var variants))
         {
-            return (T)GetOrBuild(found, name);
+            var found = variants.Find(static asset => asset.Type.IsAssignableTo(typeof(T)));
+            if (found is not null) return (T)GetOrBuild(found, name);
         }
+
         if (typeof(T) == typeof(SceneObject)) return Templates.Find(name) as T;
         return typeof(T).IsAssignableTo(typeof(Component)) ? Templates.Find(name)?.Get<T>() : null;
     }
@@ -77,7 +87,9 @@ public static class Resources
     static object GetOrBuild(RegisteredAsset registered, string name)
     {
         if (registered.Built.Alive()) return registered.Built;
-        var built = registered.Built = registered.Build();
+
+        var built = registered.Build();
+        registered.Built = built;
         if (built is Asset asset)
         {
             if (asset.Name.Length == 0) asset.Name = Path.GetFileName(name);
@@ -86,5 +98,9 @@ public static class Resources
         return built;
     }
 
-    static Stream? Open(string name) => files.TryGetValue(name, out var file) ? file.Assembly.GetManifestResourceStream(file.File) : null;
+    static Stream? Open(string name)
+    {
+        if (!files.TryGetValue(name, out var found)) return null;
+        return found.Assembly.GetManifestResourceStream(found.File);
+    }
 }

@@ -29,8 +29,13 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         RetryWhileLocked(() => File.Delete(path), LockTimeout);   // an existing file would keep its permissions
+
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (ownerOnly && !OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
         try
         {
             using var stream = new FileStream(path, options);
@@ -73,10 +78,12 @@ public static class SafeFile
     /// <summary>
     /// Returns the content of a file. Waits if another program, such as a virus scanner, has briefly locked it.
     /// </summary>
-    public static byte[] Read(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.ReadAllBytes);
+    public static byte[] Read(string path, bool waitIfLocked = true) =>
+        ReadWithRetries(path, waitIfLocked, File.ReadAllBytes);
 
     /// <summary>Like <see cref="Read"/>, but returns a stream. Suitable for large files.</summary>
-    public static Stream Open(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.OpenRead);
+    public static Stream Open(string path, bool waitIfLocked = true) =>
+        ReadWithRetries(path, waitIfLocked, File.OpenRead);
 
     /// <summary>Whether the error means that a file could not be read or written.</summary>
     public static bool IsAccessError(Exception e) => e is IOException or UnauthorizedAccessException;
@@ -88,18 +95,25 @@ public static class SafeFile
     public static bool TryResolve(string folder, string name, out string path)
     {
         path = "";
-        if (name.Length == 0 || name.Contains('\0') || Path.IsPathRooted(name) || name is [_, ':', ..]) return false;
-        var inside = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
-        var full = Path.GetFullPath(name, inside);
-        if (full.Length == inside.Length || !full.StartsWith(inside, StringComparison.Ordinal)) return false;
-        path = full;
+        if (name.Length == 0 || name.Contains('\0')) return false;
+
+        var hasDrive = name is [_, ':', ..];
+        if (hasDrive || Path.IsPathRooted(name)) return false;
+
+        var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
+        var fullPath = Path.GetFullPath(name, root);
+        var isInside = fullPath.StartsWith(root, StringComparison.Ordinal) && fullPath.Length > root.Length;
+        if (!isInside) return false;
+
+        path = fullPath;
         return true;
     }
 
     static T ReadWithRetries<T>(string path, bool waitIfLocked, Func<string, T> read)
     {
         T? content = default;
-        RetryWhileLocked(() => content = read(path), waitIfLocked ? LockTimeout / 4 : TimeSpan.Zero);
+        var timeout = waitIfLocked ? LockTimeout / 4 : TimeSpan.Zero;
+        RetryWhileLocked(() => content = read(path), timeout);
         return content!;
     }
 
@@ -113,7 +127,10 @@ public static class SafeFile
                 access();
                 return;
             }
-            catch (Exception e) when (MayBeTemporary(e) && Environment.TickCount64 < end) { Thread.Sleep(RetryMilliseconds); }
+            catch (Exception e) when (MayBeTemporary(e) && Environment.TickCount64 < end)
+            {
+                Thread.Sleep(RetryMilliseconds);
+            }
         }
     }
 
@@ -125,7 +142,10 @@ public static class SafeFile
     {
         const int linuxAndMacDiskFull = 28;
         const int windowsDiskFull = unchecked((int)0x80070070);
-        return IsAccessError(e) && e is not (FileNotFoundException or DirectoryNotFoundException)
-            && e.HResult != (OperatingSystem.IsWindows() ? windowsDiskFull : linuxAndMacDiskFull);
+
+        if (!IsAccessError(e) || e is FileNotFoundException or DirectoryNotFoundException) return false;
+
+        var diskFull = OperatingSystem.IsWindows() ? windowsDiskFull : linuxAndMacDiskFull;
+        return e.HResult != diskFull;
     }
 }

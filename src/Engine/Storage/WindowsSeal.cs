@@ -23,6 +23,7 @@ static unsafe partial class WindowsSeal
             {
                 throw new SealException(new Win32Exception(Marshal.GetLastPInvokeError()));
             }
+
             try
             {
                 return new ReadOnlySpan<byte>(output.Data, output.Length).ToArray();
@@ -35,8 +36,11 @@ static unsafe partial class WindowsSeal
         }
     }
 
-    static bool Protect(Blob* input, Blob* output) => CryptProtectData(input, null, null, null, null, NoDialogs, output);
-    static bool Unprotect(Blob* input, Blob* output) => CryptUnprotectData(input, null, null, null, null, NoDialogs, output);
+    static bool Protect(Blob* input, Blob* output) =>
+        CryptProtectData(input, null, null, null, null, NoDialogs, output);
+
+    static bool Unprotect(Blob* input, Blob* output) =>
+        CryptUnprotectData(input, null, null, null, null, NoDialogs, output);
 
     struct Blob
     {
@@ -61,4 +65,5 @@ static unsafe partial class WindowsSeal
 /// <summary>
 /// Thrown when Windows cannot encrypt or decrypt data, for example because it is damaged or belongs to another user.
 /// </summary>
-sealed class SealException(Exception reason) : IOException("Windows failed to encrypt or decrypt the credentials.", reason);
+sealed class SealException(Exception reason)
+    : IOException("Windows failed to encrypt or decrypt the credentials.", reason);
