@@ -18,8 +18,8 @@ public static class ComponentTypes
     {
         foreach (var type in assembly.GetTypes())
         {
-            if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component))) continue;
-            ComponentHooks.Of(type);
+            var canBeCreated = !type.IsAbstract && !type.ContainsGenericParameters;
+            if (canBeCreated && type.IsSubclassOf(typeof(Component))) ComponentHooks.Of(type);
         }
     });
 
@@ -29,7 +29,9 @@ public static class ComponentTypes
     /// </summary>
     public static Task WarmUp(SceneObject tree)
     {
-        HashSet<Type> types = [.. tree.GetAllInChildren<Component>(withInactive: true).Select(static component => component.GetType())];
+        HashSet<Type> types = [];
+        foreach (var component in tree.GetAllInChildren<Component>(withInactive: true)) types.Add(component.GetType());
+
         return Task.Run(() =>
         {
             foreach (var type in types)
@@ -41,6 +43,12 @@ public static class ComponentTypes
         });
     }
 
-    static ConstructorInvoker ConstructorOf(Type type) => constructors.GetOrAdd(type, static type => ConstructorInvoker.Create(
-        type.GetConstructor([]) ?? throw new MissingMethodException($"'{type.Name}' has no public parameterless constructor")));
+    static ConstructorInvoker ConstructorOf(Type type) => constructors.GetOrAdd(type, FindConstructor);
+
+    static ConstructorInvoker FindConstructor(Type type)
+    {
+        var constructor = type.GetConstructor([])
+            ?? throw new MissingMethodException($"'{type.Name}' has no public parameterless constructor");
+        return ConstructorInvoker.Create(constructor);
+    }
 }

@@ -15,8 +15,13 @@ public interface IObjectPool<T> where T : class
 /// <summary>
 /// A pool that reuses the most recently released item first, and discards items beyond its maximum size.
 /// </summary>
-public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Action<T>? onRelease = null, Action<T>? onDestroy = null,
-    int capacity = 10, int max = 10000) : IObjectPool<T> where T : class
+public sealed class ObjectPool<T>(
+    Func<T> create,
+    Action<T>? onGet = null,
+    Action<T>? onRelease = null,
+    Action<T>? onDestroy = null,
+    int capacity = 10,
+    int max = 10000) : IObjectPool<T> where T : class
 {
     readonly Stack<T> unusedItems = new(capacity);
     readonly HashSet<T> unusedItemSet = new(capacity, ReferenceEqualityComparer.Instance);
@@ -26,13 +31,7 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
 
     public T Get()
     {
-        T? item = null;
-        while (unusedItems.Count > 0 && !item.Alive())
-        {
-            item = unusedItems.Pop();
-            unusedItemSet.Remove(item);
-        }
-        if (!item.Alive()) item = create();
+        var item = TakeUnused() ?? create();
         onGet?.Invoke(item);
         return item;
     }
@@ -45,14 +44,20 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
 
     public void Release(T item)
     {
-        if (unusedItemSet.Contains(item)) throw new InvalidOperationException($"'{item}' was released to its pool twice");
-        onRelease?.Invoke(item);
-        if (unusedItems.Count < max)
+        if (unusedItemSet.Contains(item))
         {
-            unusedItems.Push(item);
-            unusedItemSet.Add(item);
+            throw new InvalidOperationException($"'{item}' was released to its pool twice");
         }
-        else onDestroy?.Invoke(item);
+
+        onRelease?.Invoke(item);
+        if (unusedItems.Count >= max)
+        {
+            onDestroy?.Invoke(item);
+            return;
+        }
+
+        unusedItems.Push(item);
+        unusedItemSet.Add(item);
     }
 
     public void Clear()
@@ -63,5 +68,16 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
         }
         unusedItems.Clear();
         unusedItemSet.Clear();
+    }
+
+    /// <summary>Takes the most recently released item that is still alive. Returns null if there is none.</summary>
+    T? TakeUnused()
+    {
+        while (unusedItems.TryPop(out var item))
+        {
+            unusedItemSet.Remove(item);
+            if (item.Alive()) return item;
+        }
+        return null;
     }
 }

@@ -15,6 +15,7 @@ sealed class TreeCopy
     {
         Root = CopyStructure(source);
         Root.Name += "(Clone)";
+
         foreach (var (from, to) in components) CopyFields(from, to);
         foreach (var (from, to) in components)
         {
@@ -29,7 +30,8 @@ sealed class TreeCopy
     /// <summary>
     /// Returns the copy of the given object if it is part of the copied tree, otherwise the object itself.
     /// </summary>
-    public T MapToCopy<T>(T original) where T : class => copies.TryGetValue(original, out var copy) ? (T)copy : original;
+    public T MapToCopy<T>(T original) where T : class =>
+        copies.TryGetValue(original, out var copy) ? (T)copy : original;
 
     SceneObject CopyStructure(SceneObject source)
     {
@@ -38,13 +40,16 @@ sealed class TreeCopy
         copies.Add(source, copy);
         copies.Add(source.Rectangle, copy.Rectangle);
         copy.Rectangle.CopyFrom(source.Rectangle);
+
         foreach (var component in source.ComponentSpan)
         {
             if (component.IsDestroyed) continue;
+
             var twin = copy.Attach(ComponentTypes.Create(component.GetType()), withRequired: false);
             copies.Add(component, twin);
             components.Add((component, twin));
         }
+
         foreach (var child in source.ChildSpan)
         {
             if (!child.IsDestroyed) CopyStructure(child).SetParent(copy);
@@ -57,8 +62,14 @@ sealed class TreeCopy
         foreach (var field in CopiedFields.Of(from.GetType()))
         {
             var value = field.Info.GetValue(from);
-            if (value is IWiredEvent wired && field.Info.GetValue(to) is IWiredEvent own) own.CopyCallsFrom(wired, this);
-            else field.Info.SetValue(to, field.IsShared ? value : CopyValue(value));
+            if (value is IWiredEvent wired && field.Info.GetValue(to) is IWiredEvent own)
+            {
+                own.CopyCallsFrom(wired, this);
+                continue;
+            }
+
+            var copy = field.IsShared ? value : CopyValue(value);
+            field.Info.SetValue(to, copy);
         }
     }
 
@@ -66,45 +77,70 @@ sealed class TreeCopy
     {
         if (value is null) return null;
         if (copies.TryGetValue(value, out var known)) return known;
-        var type = value.GetType();
-        if (CopiedFields.IsShared(type)) return value;
-        switch (value)
+        if (CopiedFields.IsShared(value.GetType())) return value;
+
+        return value switch
         {
-            case IWiredEvent wired:
-                var own = wired.CreateEmpty();
-                copies.Add(value, own);
-                own.CopyCallsFrom(wired, this);
-                return own;
-            case Array array:
-                var items = (Array)array.Clone();
-                copies.Add(value, items);
-                if (!CopiedFields.IsSharedWhenDeclaredAs(type.GetElementType()!))
-                {
-                    for (var i = 0; i < array.Length; i++) items.SetValue(CopyValue(array.GetValue(i)), i);
-                }
-                return items;
-            case IDictionary map:
-                var entries = (IDictionary)Activator.CreateInstance(type)!;
-                copies.Add(value, entries);
-                foreach (DictionaryEntry entry in map) entries.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
-                return entries;
-            case IList list:
-                var elements = (IList)Activator.CreateInstance(type)!;
-                copies.Add(value, elements);
-                foreach (var element in list) elements.Add(CopyValue(element));
-                return elements;
-        }
-        if (type.IsValueType)
+            IWiredEvent wired => CopyEvent(wired),
+            Array array => CopyArray(array),
+            IDictionary map => CopyMap(map),
+            IList list => CopyList(list),
+            ValueType => CopyStruct(value),
+            _ => CopyObject(value),
+        };
+    }
+
+    // A copy is registered before its contents are copied, because these may refer back to it.
+
+    IWiredEvent CopyEvent(IWiredEvent wired)
+    {
+        var copy = wired.CreateEmpty();
+        copies.Add(wired, copy);
+        copy.CopyCallsFrom(wired, this);
+        return copy;
+    }
+
+    Array CopyArray(Array array)
+    {
+        var copy = (Array)array.Clone();
+        copies.Add(array, copy);
+        if (CopiedFields.IsSharedWhenDeclaredAs(array.GetType().GetElementType()!)) return copy;
+
+        for (var i = 0; i < array.Length; i++) copy.SetValue(CopyValue(array.GetValue(i)), i);
+        return copy;
+    }
+
+    IDictionary CopyMap(IDictionary map)
+    {
+        var copy = (IDictionary)Activator.CreateInstance(map.GetType())!;
+        copies.Add(map, copy);
+        foreach (DictionaryEntry entry in map) copy.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
+        return copy;
+    }
+
+    IList CopyList(IList list)
+    {
+        var copy = (IList)Activator.CreateInstance(list.GetType())!;
+        copies.Add(list, copy);
+        foreach (var element in list) copy.Add(CopyValue(element));
+        return copy;
+    }
+
+    /// <summary>Copies what a boxed struct refers to. The box itself is changed and returned.</summary>
+    object CopyStruct(object value)
+    {
+        foreach (var field in CopiedFields.Of(value.GetType()))
         {
-            foreach (var field in CopiedFields.Of(type))
-            {
-                if (!field.IsShared) field.Info.SetValue(value, CopyValue(field.Info.GetValue(value)));
-            }
-            return value;
+            if (!field.IsShared) field.Info.SetValue(value, CopyValue(field.Info.GetValue(value)));
         }
-        var plain = Activator.CreateInstance(type)!;
-        copies.Add(value, plain);
-        CopyFields(value, plain);
-        return plain;
+        return value;
+    }
+
+    object CopyObject(object value)
+    {
+        var copy = Activator.CreateInstance(value.GetType())!;
+        copies.Add(value, copy);
+        CopyFields(value, copy);
+        return copy;
     }
 }

@@ -18,11 +18,10 @@ abstract class WiredCall<V>
     public static void RequireStatic(Delegate call)
     {
         const BindingFlags fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        if (call.Target is { } closure && closure.GetType().GetFields(fields).Length > 0)
-        {
-            throw new ArgumentException(
-                $"A wired call must not capture variables: {call.Method.DeclaringType}.{call.Method.Name}", nameof(call));
-        }
+        if (call.Target is not { } closure || closure.GetType().GetFields(fields).Length == 0) return;
+
+        var method = $"{call.Method.DeclaringType}.{call.Method.Name}";
+        throw new ArgumentException($"A wired call must not capture variables: {method}", nameof(call));
     }
 }
 

@@ -13,6 +13,7 @@ interface IWiredEvent
 public abstract class WiredCalls<V> : IWiredEvent
 {
     readonly List<WiredCall<V>> calls = [];
+    /// <summary>A listener that is removed while the event is being raised is first replaced with null.</summary>
     readonly List<Delegate?> listeners = [];
     int raiseDepth;
 
@@ -32,10 +33,11 @@ public abstract class WiredCalls<V> : IWiredEvent
 
     private protected void RemoveListener(Delegate listener)
     {
-        var i = listeners.LastIndexOf(listener);
-        if (i < 0) return;
-        if (raiseDepth > 0) listeners[i] = null;
-        else listeners.RemoveAt(i);
+        var index = listeners.LastIndexOf(listener);
+        if (index < 0) return;
+
+        if (raiseDepth > 0) listeners[index] = null;
+        else listeners.RemoveAt(index);
     }
 
     private protected abstract void InvokeListener(Delegate listener, V value);
@@ -43,19 +45,37 @@ public abstract class WiredCalls<V> : IWiredEvent
     private protected void Raise(V value)
     {
         raiseDepth++;
-        for (int i = 0, count = calls.Count; i < count; i++)
+        InvokeCalls(value);
+        InvokeListeners(value);
+        raiseDepth--;
+        if (raiseDepth == 0) listeners.RemoveAll(static listener => listener is null);
+    }
+
+    /// <summary>Invokes the calls, except any that are added in the meantime.</summary>
+    void InvokeCalls(V value)
+    {
+        var count = calls.Count;
+        for (var i = 0; i < count; i++)
         {
             if (!calls[i].IsAlive) continue;
+
             try { calls[i].Invoke(value); }
             catch (Exception e) { Log.Exception(e); }
         }
-        for (int i = 0, count = listeners.Count; i < count; i++)
+    }
+
+    /// <summary>Invokes the listeners, except any that are added in the meantime.</summary>
+    void InvokeListeners(V value)
+    {
+        var count = listeners.Count;
+        for (var i = 0; i < count; i++)
         {
-            if (listeners[i] is not { } listener || listener.Target is EngineObject { IsDestroyed: true }) continue;
+            if (listeners[i] is not { } listener) continue;
+            if (listener.Target is EngineObject { IsDestroyed: true }) continue;
+
             try { InvokeListener(listener, value); }
             catch (Exception e) { Log.Exception(e); }
         }
-        if (--raiseDepth == 0) listeners.RemoveAll(static l => l is null);
     }
 
     IWiredEvent IWiredEvent.CreateEmpty() => (IWiredEvent)Activator.CreateInstance(GetType())!;

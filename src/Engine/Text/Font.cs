@@ -29,8 +29,18 @@ public sealed class Font : Asset
         shaper.SetFunctionsOpenType();
         Unit = 1f / face.UnitsPerEm;
         if (shaper.TryGetNominalGlyph(ReplacementCharacter, out var glyph))
-            Replacement = ((ushort)glyph, shaper.GetHorizontalGlyphAdvance(glyph) * Unit);
-        Pen = new(typeface, 1) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, LinearMetrics = true };
+        {
+            var advance = shaper.GetHorizontalGlyphAdvance(glyph) * Unit;
+            Replacement = ((ushort)glyph, advance);
+        }
+
+        Pen = new(typeface, size: 1)
+        {
+            Subpixel = true,
+            Hinting = SKFontHinting.None,
+            Edging = SKFontEdging.Antialias,
+            LinearMetrics = true,
+        };
         var metrics = Pen.Metrics;
         Ascent = -metrics.Ascent;
         Descent = metrics.Descent;
@@ -45,7 +55,9 @@ public sealed class Font : Asset
     public static Font FromBytes(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
-        return new(SKTypeface.FromData(data) ?? throw new ArgumentException($"Not a valid font file ({file.Length} bytes).", nameof(file)));
+        var typeface = SKTypeface.FromData(data)
+            ?? throw new ArgumentException($"Not a valid font file ({file.Length} bytes).", nameof(file));
+        return new(typeface);
     }
 
     /// <summary>The Skia font that draws the glyphs. Set its size before each use.</summary>

@@ -76,7 +76,8 @@ public static class Localization
     internal static int Version { get; private set; }
 
     /// <summary>Returns the language with this code, ignoring case, or null.</summary>
-    public static Language? Find(string code) => languages.Find(l => l.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
+    public static Language? Find(string code) =>
+        languages.Find(language => language.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
     /// Returns the translation of a term, with its placeholders filled in from the parameters. If the language lacks a
@@ -85,8 +86,12 @@ public static class Localization
     public static string Translate(string? term, TextParameters? parameters = null, Language? language = null)
     {
         if (term is null || !translations.TryGetValue(term, out var texts)) return "";
+
         var text = texts.GetValueOrDefault((language ?? Current).Code, "");
-        if (text.Length == 0 && Missing == MissingTranslation.FirstLanguage) text = texts.GetValueOrDefault(languages[0].Code, "");
+        if (text.Length == 0 && Missing == MissingTranslation.FirstLanguage)
+        {
+            text = texts.GetValueOrDefault(languages[0].Code, "");
+        }
         return parameters is null ? text : parameters.FillIn(text);
     }
 
@@ -95,15 +100,21 @@ public static class Localization
     /// </summary>
     public static void Load(Stream json)
     {
-        using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8)) { DateParseHandling = DateParseHandling.None };
+        using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8))
+        {
+            DateParseHandling = DateParseHandling.None,
+        };
         while (reader.Read())
         {
-            switch (reader.TokenType == JsonToken.PropertyName ? reader.Value : null)
+            if (reader.TokenType != JsonToken.PropertyName) continue;
+
+            switch (reader.Value)
             {
                 case "languages": ReadLanguages(reader); break;
                 case "terms": ReadTerms(reader); break;
             }
         }
+
         current = null;
         Apply();
     }
@@ -121,17 +132,30 @@ public static class Localization
     /// <summary>Reads the terms token by token, because a JSON tree of all texts would need much more memory.</summary>
     static void ReadTerms(JsonTextReader reader)
     {
-        reader.Read();
+        reader.Read();   // the opening brace
         while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
         {
             var key = (string)reader.Value!;
-            var texts = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-            reader.Read();
-            while (reader.Read() && reader.TokenType == JsonToken.PropertyName) texts.Add((string)reader.Value!, reader.ReadAsString()!);
-            var kind = texts.Remove("kind", out var name) && name == "asset" ? TermKind.Asset : TermKind.Text;
-            if (!translations.ContainsKey(key)) terms.Add((key, kind));
+            var texts = ReadProperties(reader);
+            var isAsset = texts.Remove("kind", out var kind) && kind == "asset";
+
+            if (!translations.ContainsKey(key)) terms.Add((key, isAsset ? TermKind.Asset : TermKind.Text));
             translations[key] = texts;
         }
+    }
+
+    /// <summary>Reads a term's object: its translations by language code, and possibly its kind.</summary>
+    static Dictionary<string, string> ReadProperties(JsonTextReader reader)
+    {
+        var properties = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        reader.Read();   // the opening brace
+        while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
+        {
+            var name = (string)reader.Value!;
+            var value = reader.ReadAsString()!;
+            properties.Add(name, value);
+        }
+        return properties;
     }
 
     static void Apply()

@@ -42,13 +42,14 @@ public sealed class Localized : Component
     {
         if (IsActiveAndEnabled) version = Localization.Version;
         var label = Get<TextLabel>();
-        if (label is not null && Localization.Translate(SecondaryTerm) is { Length: > 0 } name && Resources.Load<Font>(name) is { } font)
-            label.Font = font;
+        if (label is not null) ApplyFont(label);
+
         if (Localization.Translate(Term, Get<TextParameters>()) is { Length: > 0 } translation)
         {
             if (target is not null) target.Apply(Object, translation);
             else if (label is not null) label.Text = translation;
         }
+
         Applied.Invoke();
     }
 
@@ -64,6 +65,13 @@ public sealed class Localized : Component
         secondaryTerm = other.secondaryTerm;
         target = other.target;
         version = other.version;
+    }
+
+    /// <summary>Applies the font that the secondary term specifies, if there is one.</summary>
+    void ApplyFont(TextLabel label)
+    {
+        if (Localization.Translate(SecondaryTerm) is not { Length: > 0 } fontName) return;
+        if (Resources.Load<Font>(fontName) is { } font) label.Font = font;
     }
 
     void Write<T>(ref T field, T value)

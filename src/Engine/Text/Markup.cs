@@ -46,17 +46,22 @@ static class Markup
         spans.Clear();
         spans.Add(default);
         openTags.Clear();
+
         var style = default(TextStyle);
         for (var i = 0; i < text.Length; i++)
         {
             var letter = text[i];
-            if (readsTags && letter == '<' && ReadTag(text.AsSpan(i), ref style) is var length and > 0)
+            var tagLength = readsTags && letter == '<' ? ReadTag(text.AsSpan(i), ref style) : 0;
+            if (tagLength > 0)
             {
-                i += length - 1;
-                if (spans[^1].Start == characters.Count) spans.RemoveAt(spans.Count - 1);
+                i += tagLength - 1;
+                var isPreviousSpanEmpty = spans[^1].Start == characters.Count;
+                if (isPreviousSpanEmpty) spans.RemoveAt(spans.Count - 1);
                 spans.Add(new(characters.Count, style));
+                continue;
             }
-            else if (letter == '\n' || !char.IsControl(letter)) characters.Add(letter);
+
+            if (letter == '\n' || !char.IsControl(letter)) characters.Add(letter);
             else if (letter != '\r') characters.Add(' ');
         }
     }
@@ -67,41 +72,43 @@ static class Markup
     static int ReadTag(ReadOnlySpan<char> text, ref TextStyle style)
     {
         if (text.StartsWith("</")) return ReadClosingTag(text, ref style);
-        foreach (var name in names)
-        {
-            if (!text[1..].StartsWith(name) || text.Length <= name.Length + 1 || text[name.Length + 1] != '=') continue;
-            var end = text.IndexOf('>');
-            if (end < 0 || ApplyTag(style, name, text[(name.Length + 2)..end].Trim('"')) is not { } newStyle) return 0;
-            openTags.Add((name, style));
-            style = newStyle;
-            return end + 1;
-        }
-        return 0;
+
+        if (FindName(text[1..], end: '=') is not { } name) return 0;
+        var end = text.IndexOf('>');
+        if (end < 0) return 0;
+
+        var value = text[(name.Length + 2)..end].Trim('"');
+        if (ApplyTag(style, name, value) is not { } newStyle) return 0;
+
+        openTags.Add((name, style));
+        style = newStyle;
+        return end + 1;
     }
 
     static int ReadClosingTag(ReadOnlySpan<char> text, ref TextStyle style)
     {
+        if (FindName(text[2..], end: '>') is not { } name) return 0;
+
+        var index = openTags.Count - 1;
+        while (index >= 0 && openTags[index].Name != name) index--;
+        if (index >= 0)
+        {
+            style = CloseTag(style, name, openTags[index].Before);
+            openTags.RemoveAt(index);
+        }
+        return name.Length + 3;
+    }
+
+    /// <summary>
+    /// Returns the tag name at the start of the text, or null if there is none that is followed by this character.
+    /// </summary>
+    static string? FindName(ReadOnlySpan<char> text, char end)
+    {
         foreach (var name in names)
         {
-            if (!text[2..].StartsWith(name) || text.Length <= name.Length + 2 || text[name.Length + 2] != '>') continue;
-            var index = openTags.Count - 1;
-            while (index >= 0 && openTags[index].Name != name) index--;
-            if (index >= 0)
-            {
-                var before = openTags[index].Before;
-                openTags.RemoveAt(index);
-                style = name switch
-                {
-                    "mspace" => style with { Cell = null },
-                    "size" => style with { Size = before.Size },
-                    "color" => style with { Color = before.Color },
-                    "font" => style with { Font = before.Font },
-                    _ => style with { Link = before.Link },
-                };
-            }
-            return name.Length + 3;
+            if (text.StartsWith(name) && text.Length > name.Length && text[name.Length] == end) return name;
         }
-        return 0;
+        return null;
     }
 
     static TextStyle? ApplyTag(TextStyle style, string name, ReadOnlySpan<char> value) => name switch
@@ -114,6 +121,16 @@ static class Markup
         _ => null,
     };
 
+    /// <summary>Undoes what a tag has changed. Other tags that are still open keep their effect.</summary>
+    static TextStyle CloseTag(TextStyle style, string name, in TextStyle before) => name switch
+    {
+        "mspace" => style with { Cell = null },
+        "size" => style with { Size = before.Size },
+        "color" => style with { Color = before.Color },
+        "font" => style with { Font = before.Font },
+        _ => style with { Link = before.Link },
+    };
+
     static bool IsNumber(ReadOnlySpan<char> text, out float number) =>
         float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
 
@@ -123,7 +140,12 @@ static class Markup
         if (text is not ['#', .. var digits] || digits.Length is not (6 or 8)) return false;
         if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value)) return false;
         if (digits.Length == 6) value = value << 8 | 0xFF;
-        color = new((value >> 24) / 255f, (value >> 16 & 0xFF) / 255f, (value >> 8 & 0xFF) / 255f, (value & 0xFF) / 255f);
+
+        var red = (value >> 24) / 255f;
+        var green = (value >> 16 & 0xFF) / 255f;
+        var blue = (value >> 8 & 0xFF) / 255f;
+        var alpha = (value & 0xFF) / 255f;
+        color = new(red, green, blue, alpha);
         return true;
     }
 }

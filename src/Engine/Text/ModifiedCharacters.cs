@@ -13,8 +13,11 @@ sealed class ModifiedCharacters
     {
         this.places = places;
         if (characters.Length < places.Count) characters = new CharacterQuad[places.Count];
+
         for (var i = 0; i < places.Count; i++)
+        {
             characters[i] = new() { Corners = places[i].Corners, Color = text.StyleAt(i).GetColor(color) };
+        }
         hook(characters.AsSpan(0, places.Count));
     }
 
@@ -30,8 +33,11 @@ sealed class ModifiedCharacters
         var to = characters[character].Corners;
         var size = from.TopRight - from.BottomLeft;
         if (from == to || size.X <= 0 || size.Y <= 0) return SKMatrix.Identity;
+
+        // What a unit to the right and a unit upwards become, with y still pointing up.
         var right = (to.BottomRight - to.BottomLeft) / size.X;
         var up = (to.TopLeft - to.BottomLeft) / size.Y;
+
         var start = OnCanvas(from.BottomLeft, area);
         var end = OnCanvas(to.BottomLeft, area);
         return new(
@@ -49,6 +55,7 @@ sealed class ModifiedCharacters
         var corners = places[character].Corners;
         var low = OnCanvas(corners.BottomLeft, area);
         var high = OnCanvas(corners.TopRight, area);
+
         var reach = new SKRect(low.X, high.Y, high.X, low.Y);
         reach.Inflate(margin.X, margin.Y);
         return GetTransform(character, area).MapRect(reach);

@@ -18,6 +18,7 @@ sealed class PreparedText
     static readonly List<SKPoint> points = [];
 
     readonly List<TextPiece> pieces = [];
+    /// <summary>The pieces of each line. Start is negative until the line is prepared.</summary>
     readonly List<(int Start, int Count)> lines = [];
 
     /// <summary>Whether each character forms a separate piece, so that a hook can move and recolour it.</summary>
@@ -37,14 +38,20 @@ sealed class PreparedText
     public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size, int limit)
     {
         while (lines.Count <= index) lines.Add((-1, 0));
-        if (lines[index].Start < 0)
-        {
-            var start = pieces.Count;
-            TextLines.Place(text, line, size, placed);
-            for (var glyph = 0; glyph < placed.Count;) glyph = AddPiece(text, line, size, limit, glyph);
-            lines[index] = (start, pieces.Count - start);
-        }
-        return CollectionsMarshal.AsSpan(pieces).Slice(lines[index].Start, lines[index].Count);
+        if (lines[index].Start < 0) lines[index] = AddPieces(text, line, size, limit);
+
+        var (start, count) = lines[index];
+        return CollectionsMarshal.AsSpan(pieces).Slice(start, count);
+    }
+
+    (int Start, int Count) AddPieces(ShapedText text, in TextLine line, float size, int limit)
+    {
+        var start = pieces.Count;
+        TextLines.Place(text, line, size, placed);
+
+        var glyph = 0;
+        while (glyph < placed.Count) glyph = AddPiece(text, line, size, limit, glyph);
+        return (start, pieces.Count - start);
     }
 
     /// <summary>
@@ -55,11 +62,13 @@ sealed class PreparedText
         var first = text.Glyphs[placed[start].Index];
         var style = text.Runs[first.Run].Style;
         var run = first.Run;
+
         var end = start;
         for (; end < placed.Count; end++)
         {
             var glyph = text.Glyphs[placed[end].Index];
             if (ByCharacter && glyph.Character != first.Character) break;
+
             if (glyph.Run != run)
             {
                 if (!text.Runs[glyph.Run].Style.CanBeDrawnWith(style)) break;
@@ -67,15 +76,18 @@ sealed class PreparedText
                 run = glyph.Run;
             }
             if (glyph.Character >= limit) continue;
+
             var em = text.Runs[run].Style.SizeIn(size);
             ids.Add(glyph.Id);
             points.Add(new(placed[end].X + glyph.X * em, glyph.Y * em));
         }
         AddRun(text.Runs[run], size);
-        var right = end < placed.Count ? placed[end].X : line.Width;
+
         if (builder.Build() is { } glyphs)
         {
-            pieces.Add(new(glyphs, style, first.Character, Math.Max(placed[start].X, 0), Math.Min(right, line.Width)));
+            var left = Math.Max(placed[start].X, 0);
+            var right = end < placed.Count ? Math.Min(placed[end].X, line.Width) : line.Width;
+            pieces.Add(new(glyphs, style, first.Character, left, right));
         }
         return end;
     }
@@ -84,7 +96,10 @@ sealed class PreparedText
     {
         var pen = run.Font.Pen;
         pen.Size = run.Style.SizeIn(size);
-        if (ids.Count > 0 && pen.Size > 0) builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), pen, CollectionsMarshal.AsSpan(points));
+        if (ids.Count > 0 && pen.Size > 0)
+        {
+            builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), pen, CollectionsMarshal.AsSpan(points));
+        }
         ids.Clear();
         points.Clear();
     }

@@ -21,8 +21,9 @@ sealed class ShapedText
     static readonly HB.Buffer buffer = new();
     static readonly HB.Feature[] noFeatures = [];
     static readonly HB.Feature[] noLigatures = [new(HB.Tag.Parse("liga"), 0), new(HB.Tag.Parse("clig"), 0)];
-    // In these scripts, ligatures are disabled so that each letter can appear and move separately.
-    static readonly HB.Script[] scriptsWithoutLigatures = [HB.Script.Common, HB.Script.Latin, HB.Script.Cyrillic, HB.Script.Greek];
+    /// <summary>In these scripts, ligatures are disabled so that each letter can appear and move separately.</summary>
+    static readonly HB.Script[] scriptsWithoutLigatures =
+        [HB.Script.Common, HB.Script.Latin, HB.Script.Cyrillic, HB.Script.Greek];
 
     readonly List<char> characters = [];
     readonly List<StyledSpan> spans = [];
@@ -39,20 +40,24 @@ sealed class ShapedText
     {
         Font = font;
         Markup.Read(text, characters, spans, readsTags);
-        glyphs.Clear();
-        runs.Clear();
         CollectionsMarshal.SetCount(levels, characters.Count);
         TextDirection.FindLevels(Characters, CollectionsMarshal.AsSpan(levels));
-        for (int span = 0, start = 0; start < characters.Count;)
+
+        glyphs.Clear();
+        runs.Clear();
+        for (var i = 0; i < spans.Count; i++)
         {
-            while (span + 1 < spans.Count && spans[span + 1].Start <= start) span++;
-            if (characters[start] == '\n') start++;
-            else start = ShapeRun(start, span + 1 < spans.Count ? spans[span + 1].Start : characters.Count, spans[span].Style);
+            var end = i + 1 < spans.Count ? spans[i + 1].Start : characters.Count;
+            ShapeSpan(spans[i].Start, end, spans[i].Style);
         }
     }
 
     /// <summary>Returns whether the paragraph of this character reads from right to left.</summary>
-    public bool IsRightToLeft(int character) => TextDirection.IsRightToLeft(Characters[(Characters[..character].LastIndexOf('\n') + 1)..]);
+    public bool IsRightToLeft(int character)
+    {
+        var paragraphStart = Characters[..character].LastIndexOf('\n') + 1;
+        return TextDirection.IsRightToLeft(Characters[paragraphStart..]);
+    }
 
     /// <summary>Returns whether this character is part of text that reads from right to left.</summary>
     public bool ReadsLeftwards(int character) => levels[character] % 2 == 1;
@@ -64,6 +69,15 @@ sealed class ShapedText
         return spans[span].Style;
     }
 
+    void ShapeSpan(int start, int end, in TextStyle style)
+    {
+        while (start < end)
+        {
+            if (characters[start] == '\n') start++;
+            else start = ShapeRun(start, end, style);
+        }
+    }
+
     /// <summary>
     /// Shapes the following characters that share a font, script and direction. Returns the index after the last of
     /// them.
@@ -71,41 +85,62 @@ sealed class ShapedText
     int ShapeRun(int start, int limit, in TextStyle style)
     {
         var wanted = style.Font ?? Font;
-        var font = FontFor(start, wanted, null);
-        HB.Script script = HB.Script.Common;
+        var font = FontFor(start, wanted, current: null);
+        var end = FindRunEnd(start, limit, wanted, font, out var script);
+        var level = levels[start];
+
+        buffer.ClearContents();
+        buffer.Direction = level % 2 == 0 ? HB.Direction.LeftToRight : HB.Direction.RightToLeft;
+        buffer.Script = script;
+        buffer.AddUtf16(Characters, start, end - start);
+        font.Shape(buffer, scriptsWithoutLigatures.Contains(script) ? noLigatures : noFeatures);
+
+        runs.Add(new(font, style, level));
+        AddGlyphs(font, style.Cell);
+        return end;
+    }
+
+    /// <summary>Returns the index after the last character of a run.</summary>
+    /// <param name="script">The run's script, or Common if its characters belong to no particular script.</param>
+    int FindRunEnd(int start, int limit, Font wanted, Font font, out HB.Script script)
+    {
+        script = HB.Script.Common;
         var end = start;
-        while (end < limit && characters[end] != '\n' && levels[end] == levels[start] && FontFor(end, wanted, font) == font)
+        while (end < limit && characters[end] != '\n' && levels[end] == levels[start])
         {
+            if (FontFor(end, wanted, font) != font) break;
+
             var own = ScriptAt(end);
             if (own != HB.Script.Common && own != HB.Script.Inherited)
             {
                 if (script != HB.Script.Common && script != own) break;
                 script = own;
             }
-            end += char.IsSurrogatePair(characters[end], end + 1 < limit ? characters[end + 1] : default) ? 2 : 1;
+
+            var isPair = end + 1 < limit && char.IsSurrogatePair(characters[end], characters[end + 1]);
+            end += isPair ? 2 : 1;
         }
-        buffer.ClearContents();
-        buffer.Direction = levels[start] % 2 == 0 ? HB.Direction.LeftToRight : HB.Direction.RightToLeft;
-        buffer.Script = script;
-        buffer.AddUtf16(Characters, start, end - start);
-        font.Shape(buffer, scriptsWithoutLigatures.Contains(script) ? noLigatures : noFeatures);
-        runs.Add(new(font, style, levels[start]));
-        AddGlyphs(font, style.Cell);
         return end;
     }
 
+    /// <summary>Adds the glyphs in the buffer, which belong to the last run.</summary>
+    /// <param name="cell">A fixed width for each character, in em.</param>
     void AddGlyphs(Font font, float? cell)
     {
         var first = glyphs.Count;
+        var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
         var shift = 0f;
-        foreach (var info in buffer.GetGlyphInfoSpan())
+        for (var i = 0; i < infos.Length; i++)
         {
-            var position = positions[glyphs.Count - first];
-            var (id, advance) = info.Codepoint == 0 ? font.Replacement : ((ushort)info.Codepoint, position.XAdvance * font.Unit);
-            var x = position.XOffset * font.Unit;
-            var y = -position.YOffset * font.Unit;
-            var glyph = new Glyph(id, (int)info.Cluster, runs.Count - 1, advance, x, y);
+            var id = (ushort)infos[i].Codepoint;
+            var advance = positions[i].XAdvance * font.Unit;
+            var isMissing = infos[i].Codepoint == 0;
+            if (isMissing) (id, advance) = font.Replacement;
+
+            var x = positions[i].XOffset * font.Unit;
+            var y = -positions[i].YOffset * font.Unit;
+            var glyph = new Glyph(id, (int)infos[i].Cluster, runs.Count - 1, advance, x, y);
             if (cell is { } width)
             {
                 // Centre the glyph in its cell. Combining marks have no width and stay with their letter.
@@ -119,16 +154,23 @@ sealed class ShapedText
             }
             glyphs.Add(glyph);
         }
+
         if (buffer.Direction == HB.Direction.RightToLeft) glyphs.Reverse(first, glyphs.Count - first);
     }
 
+    /// <summary>
+    /// Returns the wanted font if it has the character, otherwise a system font. Spaces and combining marks stay in the
+    /// current font.
+    /// </summary>
     Font FontFor(int index, Font wanted, Font? current)
     {
         var letter = characters[index];
-        if (letter == ' ' || CharUnicodeInfo.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format)
+        var category = CharUnicodeInfo.GetUnicodeCategory(letter);
+        if (letter == ' ' || category is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format)
         {
             return current ?? wanted;
         }
+
         var codepoint = CodepointAt(index);
         return wanted.Has(codepoint) ? wanted : SystemFonts.With(codepoint) ?? wanted;
     }
@@ -136,7 +178,7 @@ sealed class ShapedText
     HB.Script ScriptAt(int index) => characters[index] switch
     {
         < 'A' => HB.Script.Common,
-        <= 'z' and (<= 'Z' or >= 'a') => HB.Script.Latin,
+        (>= 'A' and <= 'Z') or (>= 'a' and <= 'z') => HB.Script.Latin,
         _ => HB.UnicodeFunctions.Default.GetScript(CodepointAt(index)),
     };
 

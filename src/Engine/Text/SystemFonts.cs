@@ -16,11 +16,12 @@ static class SystemFonts
     /// <summary>Returns a font that supports the character, or null.</summary>
     public static Font? With(int codepoint)
     {
-        if (!fontsByCodepoint.TryGetValue(codepoint, out var font))
-        {
-            fontsByCodepoint.Add(
-                codepoint, font = openedFonts.Find(f => f.Has(codepoint)) ?? FindByMatching(codepoint) ?? FindInFolders(codepoint));
-        }
+        if (fontsByCodepoint.TryGetValue(codepoint, out var known)) return known;
+
+        var font = openedFonts.Find(opened => opened.Has(codepoint))
+            ?? FindByMatching(codepoint)
+            ?? FindInFolders(codepoint);
+        fontsByCodepoint.Add(codepoint, font);
         return font;
     }
 
@@ -42,6 +43,7 @@ static class SystemFonts
         // may need another font.
         var kind = (script, script == HB.Script.Common ? codepoint >> 8 : codepoint >> 16);
         if (unsupportedKinds.Contains(kind)) return null;
+
         files ??= [.. FontFiles().OrderBy(Unlikeness).ThenBy(static file => file, StringComparer.Ordinal)];
         foreach (var file in files)
         {
@@ -49,6 +51,7 @@ static class SystemFonts
             if (Has(typeface, codepoint)) return KeepOpen(typeface);
             typeface?.Dispose();
         }
+
         unsupportedKinds.Add(kind);
         return null;
     }
@@ -63,6 +66,7 @@ static class SystemFonts
     static Font? KeepOpen(SKTypeface? typeface)
     {
         if (typeface is null || typeface.TableCount == 0) return null;
+
         var font = new Font(typeface);
         openedFonts.Add(font);
         return font;
@@ -71,20 +75,33 @@ static class SystemFonts
     static IEnumerable<string> FontFiles()
     {
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        return Folders().Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*", options))
+        return Folders()
+            .Where(Directory.Exists)
+            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", options))
             .Where(static file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc");
     }
 
     static IEnumerable<string> Folders()
     {
         if (!OperatingSystem.IsLinux()) return [];
+
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        return ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
+        return
+        [
+            "/usr/share/fonts",
+            "/usr/local/share/fonts",
+            Path.Combine(home, ".local/share/fonts"),
+            Path.Combine(home, ".fonts"),
+        ];
     }
 
+    /// <summary>Returns how much a font differs from the game's, judging by its file name.</summary>
     static int Unlikeness(string file)
     {
         var name = Path.GetFileName(file);
-        return dissimilarStyles.Count(name.Contains) * 2 + (name.Contains("Bold") ? 0 : 1) + (name.Contains("Sans") ? 0 : 1);
+        var unlikeness = dissimilarStyles.Count(name.Contains) * 2;
+        if (!name.Contains("Bold")) unlikeness++;
+        if (!name.Contains("Sans")) unlikeness++;
+        return unlikeness;
     }
 }

@@ -9,12 +9,18 @@ namespace Zorvane.Engine;
 /// </summary>
 static class TextDirection
 {
-    enum Kind : byte { Left, Right, ArabicLetter, Number, ArabicNumber, NumberSign, NumberUnit, NumberSeparator, Mark, Neutral }
+    /// <summary>What a character is. The kinds of letters come first, see <see cref="IsLetter"/>.</summary>
+    enum Kind : byte
+    {
+        Left, Right, ArabicLetter,
+        Number, ArabicNumber, NumberSign, NumberUnit, NumberSeparator,
+        Mark, Neutral,
+    }
 
     /// <summary>
     /// Characters that may read from right to left. A text without any of them reads from left to right throughout.
     /// </summary>
-    static readonly SearchValues<char> rightToLeft =
+    static readonly SearchValues<char> rightToLeftCharacters =
         SearchValues.Create([.. Between('\u0590', '\u08FF'), '\u200F', .. Between('\uFB1D', '\uFEFC')]);
 
     /// <summary>
@@ -24,10 +30,12 @@ static class TextDirection
     public static void FindLevels(ReadOnlySpan<char> text, Span<byte> levels)
     {
         levels.Clear();
-        if (!text.ContainsAny(rightToLeft)) return;
+        if (!text.ContainsAny(rightToLeftCharacters)) return;
+
         while (!text.IsEmpty)
         {
-            var length = text.IndexOf('\n') is var end and >= 0 ? end + 1 : text.Length;
+            var lineBreak = text.IndexOf('\n');
+            var length = lineBreak < 0 ? text.Length : lineBreak + 1;
             FindParagraphLevels(text[..length], levels);
             text = text[length..];
             levels = levels[length..];
@@ -42,7 +50,9 @@ static class TextDirection
         foreach (var letter in paragraph)
         {
             if (letter == '\n') break;
-            else if (KindOf(letter) is var kind and <= Kind.ArabicLetter) return kind != Kind.Left;
+
+            var kind = KindOf(letter);
+            if (IsLetter(kind)) return kind != Kind.Left;
         }
         return false;
     }
@@ -51,21 +61,25 @@ static class TextDirection
     {
         var kinds = new Kind[text.Length];
         for (var i = 0; i < text.Length; i++) kinds[i] = KindOf(text[i]);
-        var rightToLeft = IsRightToLeft(text);
-        var paragraphKind = rightToLeft ? Kind.Right : Kind.Left;
+
+        var isRightToLeft = IsRightToLeft(text);
+        var paragraphKind = isRightToLeft ? Kind.Right : Kind.Left;
         ResolveMarks(kinds, paragraphKind);
         ResolveSeparators(kinds);
         ResolveUnits(kinds);
         ResolveLetters(kinds, paragraphKind);
         ResolveBrackets(text, kinds, paragraphKind);
         ResolveNeutrals(kinds, paragraphKind);
+
         for (var i = 0; i < kinds.Length; i++)
-            levels[i] = (kinds[i], rightToLeft) switch
+        {
+            levels[i] = kinds[i] switch
             {
-                (Kind.Left, false) => 0,
-                (Kind.Right, _) => 1,
+                Kind.Left when !isRightToLeft => 0,
+                Kind.Right => 1,
                 _ => 2,
             };
+        }
     }
 
     /// <summary>
@@ -75,13 +89,14 @@ static class TextDirection
     static void ResolveMarks(Span<Kind> kinds, Kind paragraphKind)
     {
         var before = paragraphKind;
-        var strong = paragraphKind;
-        for (var i = 0; i < kinds.Length; i++)
+        var lastLetter = paragraphKind;
+        foreach (ref var kind in kinds)
         {
-            if (kinds[i] == Kind.Mark) kinds[i] = before;
-            before = kinds[i];
-            if (before <= Kind.ArabicLetter) strong = before;
-            else if (before == Kind.Number && strong == Kind.ArabicLetter) kinds[i] = Kind.ArabicNumber;
+            if (kind == Kind.Mark) kind = before;
+            before = kind;
+
+            if (IsLetter(kind)) lastLetter = kind;
+            else if (kind == Kind.Number && lastLetter == Kind.ArabicLetter) kind = Kind.ArabicNumber;
         }
     }
 
@@ -93,10 +108,17 @@ static class TextDirection
     {
         for (var i = 1; i + 1 < kinds.Length; i++)
         {
-            if (kinds[i - 1] == kinds[i + 1]
-                && (kinds[i], kinds[i - 1])
-                    is (Kind.NumberSign or Kind.NumberSeparator, Kind.Number) or (Kind.NumberSeparator, Kind.ArabicNumber))
-                kinds[i] = kinds[i - 1];
+            var before = kinds[i - 1];
+            var after = kinds[i + 1];
+            if (before != after) continue;
+
+            var isPartOfNumber = before switch
+            {
+                Kind.Number => kinds[i] is Kind.NumberSign or Kind.NumberSeparator,
+                Kind.ArabicNumber => kinds[i] == Kind.NumberSeparator,
+                _ => false,
+            };
+            if (isPartOfNumber) kinds[i] = before;
         }
     }
 
@@ -108,10 +130,11 @@ static class TextDirection
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] != Kind.NumberUnit) continue;
-            var end = i;
-            while (end < kinds.Length && kinds[end] == Kind.NumberUnit) end++;
-            var isNumber = (i > 0 && kinds[i - 1] == Kind.Number) || (end < kinds.Length && kinds[end] == Kind.Number);
-            kinds[i..end].Fill(isNumber ? Kind.Number : Kind.Neutral);
+
+            var end = EndOfSequence(kinds, i);
+            var followsNumber = i > 0 && kinds[i - 1] == Kind.Number;
+            var precedesNumber = end < kinds.Length && kinds[end] == Kind.Number;
+            kinds[i..end].Fill(followsNumber || precedesNumber ? Kind.Number : Kind.Neutral);
             i = end - 1;
         }
     }
@@ -119,13 +142,14 @@ static class TextDirection
     /// <summary>Reduces the kinds to left, right, numbers and neutrals.</summary>
     static void ResolveLetters(Span<Kind> kinds, Kind paragraphKind)
     {
-        var strong = paragraphKind;
+        var lastLetter = paragraphKind;
         foreach (ref var kind in kinds)
         {
             if (kind == Kind.ArabicLetter) kind = Kind.Right;
             else if (kind is Kind.NumberSign or Kind.NumberSeparator) kind = Kind.Neutral;
-            else if (kind == Kind.Number && strong == Kind.Left) kind = Kind.Left;
-            if (kind <= Kind.Right) strong = kind;
+            else if (kind == Kind.Number && lastLetter == Kind.Left) kind = Kind.Left;
+
+            if (IsLetter(kind)) lastLetter = kind;
         }
     }
 
@@ -139,20 +163,31 @@ static class TextDirection
         var before = paragraphKind;
         for (var i = 0; i < kinds.Length; i++)
         {
-            if (kinds[i] == Kind.Neutral && ClosingOf(text, i) is var end and > 0)
+            var end = kinds[i] == Kind.Neutral ? ClosingOf(text, i) : 0;
+            if (end > 0)
             {
-                var withParagraph = false;
-                var against = false;
-                foreach (var kind in kinds[(i + 1)..end])
-                {
-                    if (kind == Kind.Neutral) continue;
-                    else if (Side(kind) == paragraphKind) withParagraph = true;
-                    else against = true;
-                }
-                if (withParagraph || against) kinds[i] = kinds[end] = withParagraph ? paragraphKind : before;
+                var direction = DirectionOfBrackets(kinds[(i + 1)..end], before, paragraphKind);
+                kinds[i] = direction;
+                kinds[end] = direction;
             }
             if (kinds[i] != Kind.Neutral) before = Side(kinds[i]);
         }
+    }
+
+    /// <summary>
+    /// Returns the direction of the brackets around this text, or <see cref="Kind.Neutral"/> if it contains neither
+    /// letters nor numbers.
+    /// </summary>
+    static Kind DirectionOfBrackets(ReadOnlySpan<Kind> enclosed, Kind before, Kind paragraphKind)
+    {
+        var direction = Kind.Neutral;
+        foreach (var kind in enclosed)
+        {
+            if (kind == Kind.Neutral) continue;
+            if (Side(kind) == paragraphKind) return paragraphKind;
+            direction = before;
+        }
+        return direction;
     }
 
     /// <summary>
@@ -163,11 +198,13 @@ static class TextDirection
         var opening = text[index];
         var closing = opening switch { '(' => ')', '[' => ']', '{' => '}', _ => '\0' };
         if (closing == '\0') return 0;
-        var open = 0;
+
+        var depth = 0;
         for (var i = index; i < text.Length; i++)
         {
-            if (text[i] == opening) open++;
-            else if (text[i] == closing && --open == 0) return i;
+            if (text[i] == opening) depth++;
+            else if (text[i] == closing) depth--;
+            if (depth == 0) return i;
         }
         return 0;
     }
@@ -181,8 +218,8 @@ static class TextDirection
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] != Kind.Neutral) continue;
-            var end = i;
-            while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
+
+            var end = EndOfSequence(kinds, i);
             var left = i == 0 ? paragraphKind : Side(kinds[i - 1]);
             var right = end == kinds.Length ? paragraphKind : Side(kinds[end]);
             kinds[i..end].Fill(left == right ? left : paragraphKind);
@@ -190,7 +227,19 @@ static class TextDirection
         }
     }
 
-    static IEnumerable<char> Between(char first, char last) => Enumerable.Range(first, last - first + 1).Select(static c => (char)c);
+    /// <summary>Returns the index after the last of the following characters that are all of the same kind.</summary>
+    static int EndOfSequence(ReadOnlySpan<Kind> kinds, int start)
+    {
+        var end = start;
+        while (end < kinds.Length && kinds[end] == kinds[start]) end++;
+        return end;
+    }
+
+    static IEnumerable<char> Between(char first, char last) =>
+        Enumerable.Range(first, last - first + 1).Select(static code => (char)code);
+
+    /// <summary>Whether this is the kind of a letter or direction mark.</summary>
+    static bool IsLetter(Kind kind) => kind <= Kind.ArabicLetter;
 
     static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
 
@@ -206,19 +255,18 @@ static class TextDirection
             case '\u200E': return Kind.Left;
             case '\u200F': return Kind.Right;
         }
+
         var category = CharUnicodeInfo.GetUnicodeCategory(letter);
-        return category switch
+        if (category is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark) return Kind.Mark;
+        if (category == UnicodeCategory.CurrencySymbol) return Kind.NumberUnit;
+
+        return letter switch
         {
-            UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark => Kind.Mark,
-            UnicodeCategory.CurrencySymbol => Kind.NumberUnit,
-            _ => letter switch
-            {
-                (>= '\u0600' and <= '\u07BF') or (>= '\u0860' and <= '\u08FF')
-                    or (>= '\uFB50' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFC') => Kind.ArabicLetter,
-                (>= '\u0590' and <= '\u085F') or (>= '\uFB1D' and <= '\uFB4F') => Kind.Right,
-                _ when char.IsLetterOrDigit(letter) || category == UnicodeCategory.SpacingCombiningMark => Kind.Left,
-                _ => Kind.Neutral,
-            },
+            (>= '\u0600' and <= '\u07BF') or (>= '\u0860' and <= '\u08FF') => Kind.ArabicLetter,
+            (>= '\uFB50' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFC') => Kind.ArabicLetter,
+            (>= '\u0590' and <= '\u085F') or (>= '\uFB1D' and <= '\uFB4F') => Kind.Right,
+            _ when char.IsLetterOrDigit(letter) || category == UnicodeCategory.SpacingCombiningMark => Kind.Left,
+            _ => Kind.Neutral,
         };
     }
 }

@@ -13,17 +13,21 @@ public partial class TextLabel
     protected internal override void Draw(SKCanvas canvas, in DrawState state)
     {
         if (Lines().Lines.IsEmpty) return;
-        if (prepared.ByCharacter != beforeDraw is not null) prepared.Clear(byCharacter: beforeDraw is not null);
+
+        var hasHook = beforeDraw is not null;
+        if (prepared.ByCharacter != hasHook) prepared.Clear(byCharacter: hasHook);
         if (beforeDraw is null)
         {
             DrawFading(canvas, state, Color.A, AllCharacters);
             return;
         }
+
         modified.ApplyHook(beforeDraw, Characters, shaped, Color);
         DrawLayers(canvas, state.Paint, state.Alpha, AllCharacters);
         for (var i = 0; i < Characters.Count; i++)
         {
-            if (IsFading(modified.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, modified.ColorOf(i).A, i);
+            var opacity = modified.ColorOf(i).A;
+            if (IsFading(opacity * state.Alpha)) DrawFading(canvas, state, opacity, i);
         }
     }
 
@@ -39,6 +43,7 @@ public partial class TextLabel
     SKRect GetTextBounds()
     {
         if (Lines().Lines.IsEmpty) return SKRect.Empty;
+
         var (left, top) = lines.Corner(new() { Width = lines.Width }, Rectangle.Local, Align);
         var reach = SKRect.Create(left, top, lines.Width, lines.Height);
         reach.Inflate(Margin.X, Margin.Y);
@@ -57,9 +62,13 @@ public partial class TextLabel
     bool BeginFading(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {
         if (!IsFading(alpha)) return false;
+
         layerPaint.ColorF = new(0, 0, 0, alpha);
         layerPaint.BlendMode = paint.BlendMode;
-        canvas.SaveLayer(character == AllCharacters ? GetTextBounds() : modified.GetBounds(character, Rectangle.Local, Margin), layerPaint);
+        var bounds = character == AllCharacters
+            ? GetTextBounds()
+            : modified.GetBounds(character, Rectangle.Local, Margin);
+        canvas.SaveLayer(bounds, layerPaint);
         return true;
     }
 
@@ -82,12 +91,15 @@ public partial class TextLabel
             paint.StrokeWidth = OutlineWidth * 2;
             paint.StrokeJoin = SKStrokeJoin.Round;
         }
+
         if (UnderlayColor.A > 0)
         {
             var fades = BeginFading(canvas, paint, UnderlayColor.A, character);
-            DrawLayer(canvas, paint, fades ? UnderlayColor with { A = 1 } : UnderlayColor, alpha, UnderlayOffset, character);
+            var shadow = fades ? UnderlayColor with { A = 1 } : UnderlayColor;
+            DrawLayer(canvas, paint, shadow, alpha, UnderlayOffset, character);
             if (fades) canvas.Restore();
         }
+
         if (OutlineWidth > 0)
         {
             DrawLayer(canvas, paint, OutlineColor, alpha, default, character);
@@ -95,10 +107,12 @@ public partial class TextLabel
             paint.StrokeWidth = 0;
             paint.StrokeJoin = SKStrokeJoin.Miter;
         }
+
         DrawLayer(canvas, paint, FaceColor, alpha, default, character, isFace: true);
     }
 
-    void DrawLayer(SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset, int character, bool isFace = false)
+    void DrawLayer(
+        SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset, int character, bool isFace = false)
     {
         var area = Rectangle.Local;
         var clip = canvas.LocalClipBounds;
@@ -107,19 +121,20 @@ public partial class TextLabel
             var line = lines.Lines[i];
             var (left, top) = lines.Corner(line, area, Align);
             var reach = line.Bottom - line.Top + OutlineWidth + Math.Abs(offset.Y);
-            if (!prepared.ByCharacter && (top - reach > clip.Bottom || top + reach * 2 < clip.Top)) continue;
+            var isClipped = top - reach > clip.Bottom || top + reach * 2 < clip.Top;
+            if (isClipped && !prepared.ByCharacter) continue;
+
             var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
             foreach (var piece in prepared.Line(i, shaped, line, Size, MaxVisibleCharacters))
             {
                 var color = prepared.ByCharacter ? modified.ColorOf(piece.Character) : piece.Style.GetColor(Color);
-                if (prepared.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character))
-                {
-                    continue;
-                }
+                if (prepared.ByCharacter && !IsDrawnWith(character, piece, color.A * alpha)) continue;
+
                 // Colours set by tags are not tinted by the label's face colour.
-                var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
-                var drawn = color * tint;
+                var keepsOwnColor = isFace && piece.Style.Color is not null;
+                var drawn = color * (keepsOwnColor ? Color.White with { A = layer.A } : layer);
                 paint.ColorF = new(drawn.R, drawn.G, drawn.B, drawn.A * alpha);
+
                 if (prepared.ByCharacter)
                 {
                     canvas.Save();
@@ -131,11 +146,19 @@ public partial class TextLabel
         }
     }
 
+    /// <summary>
+    /// Returns whether a piece is drawn now, either because it belongs to the given character, or because all
+    /// characters are drawn and this one needs no layer of its own.
+    /// </summary>
+    bool IsDrawnWith(int character, in TextPiece piece, float alpha) =>
+        character == AllCharacters ? !IsFading(alpha) : piece.Character == character;
+
     /// <summary>Draws the glyphs. Links are underlined to distinguish them from other coloured text.</summary>
     void DrawPiece(SKCanvas canvas, SKPaint paint, in TextPiece piece, SKPoint origin)
     {
         canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);
         if (piece.Style.Link is null) return;
+
         var below = shaped.Font.UnderlineOffset * Size;
         var thickness = shaped.Font.UnderlineThickness * Size;
         canvas.DrawRect(origin.X + piece.Left, origin.Y + below, piece.Right - piece.Left, thickness, paint);

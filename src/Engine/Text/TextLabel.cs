@@ -6,6 +6,9 @@ namespace Zorvane.Engine;
 /// <summary>Displays text. Its layout is updated on access, so sizes and positions are always up to date.</summary>
 public partial class TextLabel : Graphic, ILayoutSize
 {
+    /// <summary>What a property affects when it changes.</summary>
+    enum Change { Look, Glyphs, Lines, Text }
+
     static readonly TextLines unwrapped = new();
 
     readonly ShapedText shaped = new();
@@ -16,8 +19,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     (float Size, float Width, bool IsBalanced)? linesMadeFor;
     (Area, Align)? mapMadeFor;
     bool isShaped;
-
-    enum Change { Look, Glyphs, Lines, Text }
+    CharacterHook? beforeDraw;
 
     public string Text { get; set => Write(ref field, value ?? "", Change.Text); } = "";
     /// <summary>
@@ -64,13 +66,19 @@ public partial class TextLabel : Graphic, ILayoutSize
         }
     }
 
-    CharacterHook? beforeDraw;
-
     /// <summary>The number of characters, including spaces and line breaks but excluding tags.</summary>
     public int CharacterCount => GetShapedText().Characters.Length;
     public int LineCount => Lines().Lines.Length;
-    public Vector2 TextSize => Lines() is var text ? new(text.Width, text.Height) : default;
     public IReadOnlyList<CharacterInfo> Characters => Map().Characters;
+
+    public Vector2 TextSize
+    {
+        get
+        {
+            var text = Lines();
+            return new(text.Width, text.Height);
+        }
+    }
 
     public virtual float Min(Axis axis) => 0;
     public virtual float Flexible(Axis axis) => 0;
@@ -78,6 +86,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     public virtual float Preferred(Axis axis)
     {
         if (axis == Axis.Vertical) return Lines().Height;
+
         unwrapped.Break(GetShapedText(), Size, float.PositiveInfinity);
         return unwrapped.Width;
     }
@@ -86,6 +95,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     public string? LinkAt(Vector2 pixel, Camera? camera)
     {
         if (!Rectangle.ScreenToLocal(pixel, camera, out var point)) return null;
+
         var character = Map().At(point.X, point.Y);
         return character < 0 ? null : shaped.StyleAt(character).Link;
     }
@@ -145,6 +155,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     void Write<T>(ref T field, T value, Change change)
     {
         if (!Replace(ref field, value)) return;
+
         if (change == Change.Text) isShaped = false;
         if (change == Change.Glyphs) prepared.Clear(prepared.ByCharacter);
         if (change is Change.Text or Change.Lines) Layout.Invalidate(Object);
@@ -154,6 +165,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     ShapedText GetShapedText()
     {
         if (isShaped) return shaped;
+
         shaped.Set(Text, OwnFont, ReadsTags);
         isShaped = true;
         linesMadeFor = null;
@@ -163,9 +175,12 @@ public partial class TextLabel : Graphic, ILayoutSize
     TextLines Lines()
     {
         var text = GetShapedText();
-        var wanted = (Size, Width: Wrap ? Rectangle.Size.X : float.PositiveInfinity, IsBalanced: Align.Anchor().X == 0.5f);
+        var width = Wrap ? Rectangle.Size.X : float.PositiveInfinity;
+        var isBalanced = Align.Anchor().X == 0.5f;
+        var wanted = (Size, width, isBalanced);
         if (wanted == linesMadeFor) return lines;
-        lines.Break(text, Size, wanted.Width, wanted.IsBalanced);
+
+        lines.Break(text, Size, width, isBalanced);
         prepared.Clear(prepared.ByCharacter);
         linesMadeFor = wanted;
         mapMadeFor = null;
@@ -177,6 +192,7 @@ public partial class TextLabel : Graphic, ILayoutSize
         var text = Lines();
         var wanted = (Rectangle.Local, Align);
         if (wanted == mapMadeFor) return map;
+
         map.Fill(shaped, text, Size, wanted.Local, Align);
         mapMadeFor = wanted;
         return map;

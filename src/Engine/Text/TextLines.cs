@@ -32,6 +32,8 @@ sealed class TextLines
     {
         Break(text, size, width);
         if (!balance || lines.Count < 2 || cutsWords) return;
+
+        // Search for the smallest width at which the text needs no more lines.
         var count = lines.Count;
         var wideEnough = Width;
         var tooNarrow = Width / 2;
@@ -42,6 +44,7 @@ sealed class TextLines
             if (lines.Count > count || cutsWords) tooNarrow = tried;
             else wideEnough = Math.Min(Width, tried);
         }
+
         Break(text, size, wideEnough);
     }
 
@@ -51,9 +54,10 @@ sealed class TextLines
         Width = 0;
         Height = 0;
         cutsWords = false;
+
         var characters = text.Characters;
-        var glyphs = text.Glyphs;
         if (characters.IsEmpty) return;
+
         var start = new BreakPosition();
         var here = start;
         var lastBreak = start;
@@ -63,17 +67,22 @@ sealed class TextLines
             if (letter == '\n')
             {
                 Close(text, size, start, here);
-                here = start = lastBreak = new(here.Character + 1, here.Glyph, 0, 0);
+                start = new(here.Character + 1, here.Glyph, Advance: 0, Visible: 0);
+                here = start;
+                lastBreak = start;
                 continue;
             }
-            var next = here with { Character = here.Character + 1 };
-            while (next.Glyph < glyphs.Length && glyphs[next.Glyph].Character < next.Character)
+
+            var next = AfterCharacter(here, text, size);
+            if (IsSpace(letter))
             {
-                next.Advance += glyphs[next.Glyph].Advance * SizeOf(text, next.Glyph, size);
-                next.Glyph++;
+                here = next;
+                lastBreak = next;
+                continue;
             }
-            if (IsSpace(letter)) lastBreak = here = next;
-            else if (next.Advance > width * Tolerance && next.Advance > here.Advance && here.Character > start.Character)
+
+            var isTooWide = next.Advance > width * Tolerance && next.Advance > here.Advance;
+            if (isTooWide && here.Character > start.Character)
             {
                 // End the line at the last possible break. If there is none, the word is longer than the line and has
                 // to be split.
@@ -83,15 +92,16 @@ sealed class TextLines
                     cutsWords = true;
                 }
                 Close(text, size, start, lastBreak);
-                here = start = lastBreak = lastBreak with { Advance = 0, Visible = 0 };
+                start = lastBreak with { Advance = 0, Visible = 0 };
+                here = start;
+                lastBreak = start;
+                continue;
             }
-            else
-            {
-                next.Visible = next.Advance;
-                here = next;
-                if (CanBreakAfter(characters, here.Character - 1)) lastBreak = here;
-            }
+
+            here = next with { Visible = next.Advance };
+            if (CanBreakAfter(characters, here.Character - 1)) lastBreak = here;
         }
+
         Close(text, size, start, here);
     }
 
@@ -102,7 +112,9 @@ sealed class TextLines
     public (float Left, float Top) Corner(in TextLine line, Area area, Align align)
     {
         var anchor = align.Anchor();
-        return ((area.Width - line.Width) * anchor.X, (area.Height - Height) * (1 - anchor.Y) + line.Top);
+        var left = (area.Width - line.Width) * anchor.X;
+        var top = (area.Height - Height) * (1 - anchor.Y) + line.Top;
+        return (left, top);
     }
 
     /// <summary>Arranges the glyphs of a line in visual order, from left to right.</summary>
@@ -110,20 +122,22 @@ sealed class TextLines
     {
         into.Clear();
         var glyphs = text.Glyphs;
-        byte highest = 0;
+        byte highestLevel = 0;
         for (var i = line.FirstGlyph; i < line.EndGlyph; i++)
         {
             into.Add(new(i, 0));
-            highest = Math.Max(highest, text.Runs[glyphs[i].Run].Level);
+            highestLevel = Math.Max(highestLevel, text.Runs[glyphs[i].Run].Level);
         }
+
         var placed = CollectionsMarshal.AsSpan(into);
         var x = 0f;
-        if (highest > 0)
+        if (highestLevel > 0)
         {
-            var rightToLeft = text.IsRightToLeft(line.FirstCharacter);
-            if (rightToLeft) x = -line.Hanging;
-            Reorder(text, placed, highest, rightToLeft ? 1 : 0);
+            var isRightToLeft = text.IsRightToLeft(line.FirstCharacter);
+            if (isRightToLeft) x = -line.Hanging;
+            Reorder(text, placed, highestLevel, paragraphLevel: isRightToLeft ? 1 : 0);
         }
+
         foreach (ref var glyph in placed)
         {
             glyph = glyph with { X = x };
@@ -131,40 +145,67 @@ sealed class TextLines
         }
     }
 
-    public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.SizeIn(size);
+    public static float SizeOf(ShapedText text, int glyph, float size)
+    {
+        var run = text.Glyphs[glyph].Run;
+        return text.Runs[run].Style.SizeIn(size);
+    }
 
     /// <summary>
     /// Converts the glyphs of a line from reading order to visual order: from the highest level down, reverses every
     /// sequence of glyphs that have at least this level. Trailing spaces stay at the end of the line.
     /// </summary>
-    static void Reorder(ShapedText text, Span<PlacedGlyph> line, int highest, int paragraph)
+    static void Reorder(ShapedText text, Span<PlacedGlyph> line, int highestLevel, int paragraphLevel)
     {
-        var hanging = line[^1].Index + 1;
-        while (hanging > line[0].Index && IsSpace(text.Characters[text.Glyphs[hanging - 1].Character])) hanging--;
-        int LevelOf(int glyph) => glyph < hanging ? text.Runs[text.Glyphs[glyph].Run].Level : paragraph;
-        for (var level = highest; level > 0; level--)
+        var firstTrailingSpace = line[^1].Index + 1;
+        while (firstTrailingSpace > line[0].Index && IsSpaceGlyph(firstTrailingSpace - 1)) firstTrailingSpace--;
+
+        for (var level = highestLevel; level > 0; level--)
         {
             for (var i = 0; i < line.Length; i++)
             {
                 var end = i;
                 while (end < line.Length && LevelOf(line[end].Index) >= level) end++;
                 if (end == i) continue;
+
                 line[i..end].Reverse();
                 i = end;
             }
         }
+
+        bool IsSpaceGlyph(int glyph) => IsSpace(text.Characters[text.Glyphs[glyph].Character]);
+        int LevelOf(int glyph) =>
+            glyph < firstTrailingSpace ? text.Runs[text.Glyphs[glyph].Run].Level : paragraphLevel;
     }
 
+    /// <summary>Returns the position after the next character, whose width is not counted as visible yet.</summary>
+    static BreakPosition AfterCharacter(BreakPosition position, ShapedText text, float size)
+    {
+        var glyphs = text.Glyphs;
+        position.Character++;
+        while (position.Glyph < glyphs.Length && glyphs[position.Glyph].Character < position.Character)
+        {
+            position.Advance += glyphs[position.Glyph].Advance * SizeOf(text, position.Glyph, size);
+            position.Glyph++;
+        }
+        return position;
+    }
+
+    /// <summary>Adds a line that consists of the text between two positions.</summary>
     void Close(ShapedText text, float size, in BreakPosition start, in BreakPosition end)
     {
         var tallest = size;
         for (var i = start.Glyph; i < end.Glyph; i++) tallest = Math.Max(tallest, SizeOf(text, i, size));
+
         var top = Height;
         var baseline = top + text.Font.Ascent * tallest;
-        Height = baseline + text.Font.Descent * tallest;
+        var bottom = baseline + text.Font.Descent * tallest;
+        Height = bottom;
         Width = Math.Max(Width, end.Visible);
+
         var hanging = end.Advance - end.Visible;
-        lines.Add(new(start.Character, end.Character, start.Glyph, end.Glyph, end.Visible, hanging, top, baseline, Height));
+        lines.Add(new(
+            start.Character, end.Character, start.Glyph, end.Glyph, end.Visible, hanging, top, baseline, bottom));
     }
 
     static bool IsSpace(char letter) => char.IsWhiteSpace(letter) && letter is not ('\u00A0' or '\u2007' or '\u202F');
@@ -172,6 +213,7 @@ sealed class TextLines
     static bool CanBreakAfter(ReadOnlySpan<char> text, int index)
     {
         if (index + 1 >= text.Length) return false;
+
         var letter = text[index];
         var next = text[index + 1];
         if (letter is '-' or '\u2013' or '\u2014' or '\u200B') return char.IsLetter(next);

@@ -9,7 +9,8 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
     /// <summary>The size limit in bytes, for the download and for the unpacked file.</summary>
     const int MaxSize = 64 << 20;
 
-    private protected override async Task<WebResponse> Answer(WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel)
+    private protected override async Task<WebResponse> Answer(
+        WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel)
     {
         long code = 0;
         try
@@ -17,6 +18,7 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
             await using var download = CreateDownloadFile(path);
             var answer = await exchange.Run(transport, MaxSize, cancel, download).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
+
             code = answer.Code;
             download.Position = 0;
             SafeFile.Write(path, file =>
@@ -38,27 +40,40 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
     /// </summary>
     static void Unpack(Stream packed, Stream file)
     {
-        const int checksum = sizeof(uint);
-        const int length = sizeof(uint);
-        var sum = 0u;
-        var unpackedSize = 0L;
+        var checksum = 0u;
+        var size = 0L;
         using (GZipStream unpacker = new(packed, CompressionMode.Decompress, leaveOpen: true))
         {
             var part = new byte[1 << 16];
-            while (unpacker.Read(part) is > 0 and var count)
+            while (true)
             {
-                if ((unpackedSize += count) > MaxSize) throw new InvalidDataException($"The unpacked size exceeds {MaxSize >> 20} MiB.");
-                sum = Crc32.Of(part.AsSpan(0, count), sum);
+                var count = unpacker.Read(part);
+                if (count == 0) break;
+
+                size += count;
+                if (size > MaxSize)
+                {
+                    throw new InvalidDataException($"The unpacked size exceeds {MaxSize >> 20} MiB.");
+                }
+                checksum = Crc32.Of(part.AsSpan(0, count), checksum);
                 file.Write(part, 0, count);
             }
         }
-        Span<byte> end = stackalloc byte[checksum + length];
-        packed.Position = Math.Max(packed.Length - end.Length, 0);
-        if (packed.ReadAtLeast(end, end.Length, throwOnEndOfStream: false) < end.Length
-            || BinaryPrimitives.ReadUInt32LittleEndian(end) != sum
-            || BinaryPrimitives.ReadUInt32LittleEndian(end[checksum..]) != (uint)unpackedSize)
+
+        if (!EndsWith(packed, checksum, (uint)size))
         {
             throw new InvalidDataException("The compressed file is incomplete or damaged.");
         }
+    }
+
+    /// <summary>Returns whether a gzip file ends with this checksum and length.</summary>
+    static bool EndsWith(Stream packed, uint checksum, uint length)
+    {
+        Span<byte> end = stackalloc byte[2 * sizeof(uint)];
+        packed.Position = Math.Max(packed.Length - end.Length, 0);
+        if (packed.ReadAtLeast(end, end.Length, throwOnEndOfStream: false) < end.Length) return false;
+
+        return BinaryPrimitives.ReadUInt32LittleEndian(end) == checksum
+            && BinaryPrimitives.ReadUInt32LittleEndian(end[sizeof(uint)..]) == length;
     }
 }

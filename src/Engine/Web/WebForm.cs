@@ -23,9 +23,14 @@ public sealed class WebForm
     /// <summary>Encodes the form as multipart data if it contains a file, otherwise as URL-encoded text.</summary>
     internal byte[] ToBytes(out string contentType)
     {
-        if (parts.Exists(p => p.FileName is not null)) return ToMultipart(out contentType);
+        if (parts.Exists(static part => part.FileName is not null)) return ToMultipart(out contentType);
+
         contentType = "application/x-www-form-urlencoded";
-        var fields = parts.Select(static p => $"{WebUtility.UrlEncode(p.Name)}={WebUtility.UrlEncode(Encoding.UTF8.GetString(p.Bytes))}");
+        var fields = parts.Select(static part =>
+        {
+            var value = Encoding.UTF8.GetString(part.Bytes);
+            return $"{WebUtility.UrlEncode(part.Name)}={WebUtility.UrlEncode(value)}";
+        });
         return Encoding.ASCII.GetBytes(string.Join('&', fields));
     }
 
@@ -33,11 +38,15 @@ public sealed class WebForm
     {
         var boundary = $"part-{Guid.NewGuid():N}";
         contentType = $"multipart/form-data; boundary={boundary}";
+
         var all = new MemoryStream();
         foreach (var (name, bytes, fileName) in parts)
         {
             Write($"--{boundary}\r\nContent-Disposition: form-data; name=\"{Escape(name)}\"");
-            if (fileName is not null) Write($"; filename=\"{Escape(fileName)}\"\r\nContent-Type: application/octet-stream");
+            if (fileName is not null)
+            {
+                Write($"; filename=\"{Escape(fileName)}\"\r\nContent-Type: application/octet-stream");
+            }
             Write("\r\n\r\n");
             all.Write(bytes);
             Write("\r\n");

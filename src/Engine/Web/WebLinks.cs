@@ -26,8 +26,14 @@ public static class WebLinks
     /// </summary>
     public static bool Open(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto")) return false;
-        return !(link.Scheme == "mailto" && AttachesFile(link)) && OpenOutside(link);
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var link)) return false;
+
+        return link.Scheme switch
+        {
+            "http" or "https" => OpenOutside(link),
+            "mailto" => !AttachesFile(link) && OpenOutside(link),
+            _ => false,
+        };
     }
 
     /// <summary>Opens the system settings. Returns false if this is not possible.</summary>
@@ -41,15 +47,16 @@ public static class WebLinks
         HttpUtility.ParseQueryString(link.Query).AllKeys,
         static key => key?.StartsWith("attach", StringComparison.OrdinalIgnoreCase) == true);
 
-    static bool OpenOutside(Uri link) => OverrideHandler?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
+    static bool OpenOutside(Uri link) => OverrideHandler?.Invoke(link) ?? OpenWithSystem(link.AbsoluteUri);
 
     /// <summary>
     /// Opens a link with the system's default program. On Linux and macOS, the URL is passed as a single argument,
     /// without a shell.
     /// </summary>
-    static bool OpenOutside(string link)
+    static bool OpenWithSystem(string link)
     {
-        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(link) { UseShellExecute = true }
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo(link) { UseShellExecute = true }
             : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [link]);
         try
         {

@@ -14,6 +14,7 @@ public class WebRequest(string method, string url) : IDisposable
     /// second could be too short for the first response, because the code that handles it still has to be compiled.
     /// </summary>
     const int AwaitedSeconds = 5;
+
     static readonly List<WebRequest> running = [];
     /// <summary>All requests that may still be active on other threads, including cancelled ones.</summary>
     static readonly List<WebRequest> runningOrCancelled = [];
@@ -22,6 +23,7 @@ public class WebRequest(string method, string url) : IDisposable
     static WebRequest() => Statics.OnReset(static () =>
     {
         while (running.Count > 0) running[^1].Dispose();
+
         // These requests, or a server in this process, may still be writing files. Wait for them, so that they do not
         // interfere with the next run.
         WaitForCompletion(runningOrCancelled);
@@ -37,6 +39,7 @@ public class WebRequest(string method, string url) : IDisposable
     /// responds synchronously, the response is available by then.
     /// </summary>
     readonly TaskCompletionSource passedToHandler = new();
+
     WebExchange? exchange;
     Task work = Task.CompletedTask;
     ITimer? watch;
@@ -81,7 +84,8 @@ public class WebRequest(string method, string url) : IDisposable
 
     public static WebRequest Post(string url, WebForm form)
     {
-        var request = new WebRequest("POST", url) { Body = form.ToBytes(out var contentType) };
+        var body = form.ToBytes(out var contentType);
+        var request = new WebRequest("POST", url) { Body = body };
         request.SetHeader("Content-Type", contentType);
         return request;
     }
@@ -95,10 +99,13 @@ public class WebRequest(string method, string url) : IDisposable
     public Task Send()
     {
         if (exchange is not null || isDisposed) return done.Task;
+
         exchange = new(method, url, headers, Body, UpdateProgress);
         running.Add(this);
         runningOrCancelled.Add(this);
-        watch = Time.Provider.CreateTimer(_ => CheckTimeouts(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
+        var second = TimeSpan.FromSeconds(1);
+        watch = Time.Provider.CreateTimer(_ => CheckTimeouts(), state: null, dueTime: second, period: second);
+
         var transport = Handler;
         work = Task.Run(async () =>
         {
@@ -119,7 +126,8 @@ public class WebRequest(string method, string url) : IDisposable
     }
 
     /// <summary>Produces the response, on another thread.</summary>
-    private protected virtual Task<WebResponse> Answer(WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel) =>
+    private protected virtual Task<WebResponse> Answer(
+        WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel) =>
         exchange.Run(transport, MaxResponseSize, cancel);
 
     /// <summary>
@@ -129,8 +137,14 @@ public class WebRequest(string method, string url) : IDisposable
     private protected static FileStream CreateDownloadFile(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        FileStream file = new(
-            path + ".arriving.new", FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+        var file = new FileStream(
+            path + ".arriving.new",
+            FileMode.Create,
+            FileAccess.ReadWrite,
+            FileShare.None,
+            bufferSize: 0,
+            FileOptions.DeleteOnClose);
+
         // Windows deletes the file even if the program is killed. Other systems do not, but the file can already be
         // deleted now, because an open file needs no name.
         if (!OperatingSystem.IsWindows()) File.Delete(file.Name);
@@ -144,7 +158,8 @@ public class WebRequest(string method, string url) : IDisposable
     internal static void WaitForResponses()
     {
         if (running.Count == 0) return;
-        var awaited = running.FindAll(static r => !r.isSlow);
+
+        var awaited = running.FindAll(static request => !request.isSlow);
         if (awaited.Count == 0 || WaitForCompletion(awaited)) return;
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
     }
@@ -154,15 +169,19 @@ public class WebRequest(string method, string url) : IDisposable
     /// </summary>
     static bool WaitForCompletion(List<WebRequest> requests)
     {
-        Task.WaitAll([.. requests.Select(static r => r.passedToHandler.Task)]);
-        var work = Task.WhenAll(requests.Select(static r => r.work));
+        Task.WaitAll([.. requests.Select(static request => request.passedToHandler.Task)]);
+
+        var work = Task.WhenAll(requests.Select(static request => request.work));
         var received = 0L;
-        var silent = 0;
-        while (silent < AwaitedSeconds)
+        var silentSeconds = 0;
+        while (silentSeconds < AwaitedSeconds)
         {
             if (work.Wait(TimeSpan.FromSeconds(1))) return true;
-            var now = requests.Sum(static r => r.exchange!.Received);
-            (received, silent) = (now, now == received ? silent + 1 : 0);
+
+            var receivedNow = requests.Sum(static request => request.exchange!.Received);
+            if (receivedNow == received) silentSeconds++;
+            else silentSeconds = 0;
+            received = receivedNow;
         }
         return false;
     }
@@ -170,6 +189,7 @@ public class WebRequest(string method, string url) : IDisposable
     void UpdateProgress()
     {
         if (IsDone || isDisposed) return;
+
         BytesReceived = exchange!.Received;
         Progress = exchange.Progress;
     }
@@ -180,7 +200,10 @@ public class WebRequest(string method, string url) : IDisposable
         {
             Abort($"The request timed out after {TimeoutSeconds} s");
         }
-        else if (Time.RealExact - exchange!.LastReceiveTime >= SilentSeconds) Abort($"No data received for {SilentSeconds} s");
+        else if (Time.RealExact - exchange!.LastReceiveTime >= SilentSeconds)
+        {
+            Abort($"No data received for {SilentSeconds} s");
+        }
     }
 
     void Abort(string reason)
@@ -194,13 +217,16 @@ public class WebRequest(string method, string url) : IDisposable
     {
         runningOrCancelled.Remove(this);
         if (isDisposed) return;
+
         UpdateProgress();
         Result = answer.Result;
         Code = answer.Code;
         Bytes = answer.Bytes;
-        Error = Result == WebResult.ConnectionError ? abortReason ?? answer.Error : answer.Error;
+        Error = answer.Error;
+        if (Result == WebResult.ConnectionError && abortReason is not null) Error = abortReason;
         if (Result == WebResult.Success) Progress = 1;
         IsDone = true;
+
         StopTracking();
         done.SetResult();
     }

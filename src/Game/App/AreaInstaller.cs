@@ -18,7 +18,11 @@ public abstract class AreaInstaller : Installer
     public override void InstallBindings() { }
 
     /// <summary>Loads a file of translations from the resources.</summary>
-    protected static void LoadTexts(string name) => Localization.Load(new MemoryStream(Resources.Bytes($"Texts/{name}")!));
+    protected static void LoadTexts(string name)
+    {
+        var file = Resources.Bytes($"Texts/{name}")!;
+        Localization.Load(new MemoryStream(file));
+    }
 
     /// <summary>Registers a popup with a title, a message and one or two buttons.</summary>
     /// <param name="sample">Creates sample content, for example for opening the popup from the debug menu.</param>

@@ -11,13 +11,16 @@ public sealed class BackendInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("Offers");
+
         Resources.Register("GameServerConfig", static () => new GameServerConfig());
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
         Resources.Register("SupportConfig", static () => new SupportConfig());
         Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());
+
         Bundle.Register("creative_popup", CreativePopup.Build);
         Templates.Register<LiveOpsCreativeScreen>(nameof(LiveOpsCreativeScreen), LiveOpsCreativeScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<LiveOpsCreativeScreen, LiveOpsCreativeScreenIntent>(DebugCreative.GetIntent, animated: true);
+        DebugNavigationOpenScreen.BindScreen<LiveOpsCreativeScreen, LiveOpsCreativeScreenIntent>(
+            DebugCreative.GetIntent, animated: true);
     }
 
     public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
@@ -32,8 +35,10 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<SessionOfTheDayCounter>().AtStart();
         Container.Bind<GameModeSessionCounter>().AsSingle();
         Container.Bind<PercentilesManager>().AsSingle();
+
         Container.Bind<GameServer>().FromMethod(static _ => SDK.GameServer).AsSingle();
         Container.Bind<IPushNotifications>().FromMethod(static _ => SDK.PushNotifications).AsSingle();
+
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();
         Container.BindInterfaces<ZorvaneLiveOpsProcessDelegate>().AtStart();
         Container.Bind<ILiveOpsAttributes>().To<LiveOpsAttributes>().AsSingle();
@@ -41,11 +46,15 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<ILiveOpsShopAttributes>().To<LiveOpsShopAttributes>().AsSingle();
         Container.BindInterfaces<LossesHistoryUpdater>().AtStart();
         Container.Bind<ILiveOpsShopClosedTriggerController>().To<LiveOpsShopClosedTriggerController>().AsSingle();
-        Container.Bind<ILiveOpsPowerupPurchaseClosedTriggerController>().To<LiveOpsPowerupPurchaseClosedTriggerController>().AsSingle();
+        Container.Bind<ILiveOpsPowerupPurchaseClosedTriggerController>()
+            .To<LiveOpsPowerupPurchaseClosedTriggerController>()
+            .AsSingle();
+
         BindSavedValue<InterstitialHistory>("InterstitialHistory");
         BindSavedValue<LiveOpsPowerupAttributes.PowerupHistory>("LiveOpsPowerupAttributesHistory");
         BindSavedValue<LiveOpsShopAttributes.ShopHistory>("LiveOpsShopAttributesHistory");
         BindSavedValue<ConsecutiveLossesHistory>("ConsecutiveLossesHistory");
+
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
 

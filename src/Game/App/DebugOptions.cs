@@ -6,6 +6,7 @@ public sealed class DebugOptions
     /// </summary>
     public static PrefsValue<bool> AdsEnabled { get; } = new("DebugAdsEnabled", true);
     public static PrefsValue<bool> BannerAdsForceEnabled { get; } = Off("BannerAdsForceEnabled");
+
     /// <summary>
     /// Replaces the server's regular journeys with ones generated on this device. Their progress is saved separately.
     /// </summary>
@@ -17,6 +18,7 @@ public sealed class DebugOptions
     public static PrefsValue<bool> DisableActivationEvents { get; } = Off("DisableActivationEvents");
     public static PrefsValue<bool> TapAnyLevelNodeToPlay { get; } = Off("TapAnyLevelNodeToPlay");
     public static PrefsValue<bool> TapAnyBonusLevelNodeToPlay { get; } = Off("TapAnyBonusLevelNodeToPlay");
+
     public static PrefsValue<bool> ForceEnablePlayOn { get; } = Off("ForceEnablePlayOn");
     public static PrefsValue<bool> RotatesEnabled { get; } = Off("RotatesEnabled");
     public static PrefsValue<bool> AllShapesPlaceable { get; } = Off("AllShapesPlaceable");
@@ -24,6 +26,7 @@ public sealed class DebugOptions
     /// <summary>Generates the level of the daily challenge on this device, even if the server provides one.</summary>
     public static PrefsValue<bool> ForceOldDcLogic { get; } = Off("ForceOldDcLogic");
     public static PrefsValue<bool> DebugSingleCell { get; } = Off("DebugSingleCell");
+
     public static PrefsValue<bool> NewBadgeStyleEnabled { get; } = Off("NewBadgeStyleEnabled");
     /// <summary>
     /// Shows the next kind of score popup after each move, whatever the move achieved, so that testers see all of them.

@@ -12,8 +12,18 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
 {
     public enum Action
     {
-        FallbackAction = 0, DcGameToday = 1, ClassicGame = 2, ClassicGameNew = 3, EventJourneyMap = 4, EventJourneyAwards = 5,
-        Lobby = 6, Classic = 7, Daily = 8, PlayJourneyGameAction = 9, OpenLastGameMode = 10, BonusLevel = 11,
+        FallbackAction = 0,
+        DcGameToday = 1,
+        ClassicGame = 2,
+        ClassicGameNew = 3,
+        EventJourneyMap = 4,
+        EventJourneyAwards = 5,
+        Lobby = 6,
+        Classic = 7,
+        Daily = 8,
+        PlayJourneyGameAction = 9,
+        OpenLastGameMode = 10,
+        BonusLevel = 11,
     }
 
     static readonly Dictionary<string, Action> aliases = new()
@@ -34,8 +44,12 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
     static ApplicationActionsManager() => Statics.OnReset(static () => current = null);
 
     public ApplicationActionsManager(
-        IZorvaneNavigation navigation, ClassicGameUtil classicGames, ISavedValue<LastGameInfo> lastGame,
-        LazyInject<IDailyChallengeManager> dailyChallenge, LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels)
+        IZorvaneNavigation navigation,
+        ClassicGameUtil classicGames,
+        ISavedValue<LastGameInfo> lastGame,
+        LazyInject<IDailyChallengeManager> dailyChallenge,
+        LazyInject<IJourneyManager> journey,
+        LazyInject<IBonusLevelsManager> bonusLevels)
     {
         this.navigation = navigation;
         actions = new()
@@ -44,13 +58,16 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
             [Action.DcGameToday] = new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: true),
             [Action.ClassicGame] = new PlayClassicAction(classicGames, newGame: false, skipBlockOfflineCheck: true),
             [Action.ClassicGameNew] = new PlayClassicAction(classicGames, newGame: true, skipBlockOfflineCheck: true),
-            [Action.EventJourneyMap] = new OpenProgressionAction(navigation, journey, ProgressionEventMapIntent.ScreenTabs.Map),
-            [Action.EventJourneyAwards] = new OpenProgressionAction(navigation, journey, ProgressionEventMapIntent.ScreenTabs.Awards),
+            [Action.EventJourneyMap] =
+                new OpenProgressionAction(navigation, journey, ProgressionEventMapIntent.ScreenTabs.Map),
+            [Action.EventJourneyAwards] =
+                new OpenProgressionAction(navigation, journey, ProgressionEventMapIntent.ScreenTabs.Awards),
             [Action.Lobby] = new OpenLobbyAction(navigation, ZorvaneConfig.DefaultLobbyScreen()),
             [Action.Classic] = new OpenLobbyAction(navigation, LobbyScreen.Classic),
             [Action.Daily] = new OpenLobbyAction(navigation, LobbyScreen.Daily),
             [Action.PlayJourneyGameAction] = new PlayJourneyGameAction(journey),
-            [Action.OpenLastGameMode] = new OpenLastGameModeAction(lastGame, classicGames, dailyChallenge, journey, bonusLevels),
+            [Action.OpenLastGameMode] =
+                new OpenLastGameModeAction(lastGame, classicGames, dailyChallenge, journey, bonusLevels),
         };
         current = this;
     }
@@ -63,10 +80,12 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
     /// <summary>
     /// Parses an action from its name, number or alias. Unknown values yield <see cref="Action.FallbackAction"/>.
     /// </summary>
-    public static Action GetApplicationAction(string? name) =>
-        string.IsNullOrEmpty(name) ? Action.FallbackAction
-        : Enum.TryParse<Action>(name, ignoreCase: true, out var action) && Enum.IsDefined(action) ? action
-        : aliases.GetValueOrDefault(name, Action.FallbackAction);
+    public static Action GetApplicationAction(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return Action.FallbackAction;
+        if (Enum.TryParse<Action>(name, ignoreCase: true, out var action) && Enum.IsDefined(action)) return action;
+        return aliases.GetValueOrDefault(name, Action.FallbackAction);
+    }
 
     public bool RunCommand(Action action, string source)
     {
@@ -77,14 +96,17 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
         }
         if (!navigation.InputEnabled) return Ignore("input disabled");
         if (!ZorvaneTutorialManager.OnboardingTutorialCompleted) return Ignore("onboarding is not completed");
+
         var result = command.RunAction(source);
-        ZorvaneLogger.Log($"Running application action: {action}, source: {source}, result: {result}", ZorvaneLogger.Context.DeepLink);
+        Log($"Running application action: {action}, source: {source}, result: {result}");
         return result;
 
         bool Ignore(string reason)
         {
-            ZorvaneLogger.Log($"Application action ignored, {reason}, action: {action}, source: {source}", ZorvaneLogger.Context.DeepLink);
+            Log($"Application action ignored, {reason}, action: {action}, source: {source}");
             return false;
         }
     }
+
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.DeepLink);
 }

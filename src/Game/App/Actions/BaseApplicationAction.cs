@@ -9,6 +9,7 @@ public abstract class BaseApplicationAction
     public bool RunAction(string source)
     {
         if (!CanExecute()) return false;
+
         Execute(source);
         return true;
     }
@@ -20,9 +21,9 @@ public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicat
     public override void Execute(string source)
     {
         if (navigation.Stack.Count > 0) return;
-        navigation.PushLobby(
-            fade: false, new LandingScreenSelector(new StandardLandingScreenSequenceSelector()).GetLandingScreen(), animated: true, source,
-            skipPopups: false);
+
+        var tab = new LandingScreenSelector(new StandardLandingScreenSequenceSelector()).GetLandingScreen();
+        navigation.PushLobby(fade: false, tab, animated: true, source, skipPopups: false);
     }
 }
 
@@ -34,7 +35,9 @@ public sealed class OpenLobbyAction(IZorvaneNavigation navigation, LobbyScreen t
 }
 
 /// <param name="newGame">Whether to start a new game instead of continuing the saved one.</param>
-public sealed class PlayClassicAction(ClassicGameUtil classicGameUtil, bool newGame, bool skipBlockOfflineCheck) : BaseApplicationAction
+public sealed class PlayClassicAction(ClassicGameUtil classicGameUtil, bool newGame, bool skipBlockOfflineCheck)
+    : BaseApplicationAction
 {
-    public override void Execute(string source) => classicGameUtil.OpenGame(newGame, source, skipPopups: true, skipBlockOfflineCheck);
+    public override void Execute(string source) =>
+        classicGameUtil.OpenGame(newGame, source, skipPopups: true, skipBlockOfflineCheck);
 }

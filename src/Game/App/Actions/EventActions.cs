@@ -1,12 +1,17 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Opens today's daily challenge, unless it has already been won.</summary>
-public sealed class PlayDCAction(LazyInject<IDailyChallengeManager> dailyChallenge, bool skipBlockOfflineCheck) : BaseApplicationAction
+public sealed class PlayDCAction(LazyInject<IDailyChallengeManager> dailyChallenge, bool skipBlockOfflineCheck)
+    : BaseApplicationAction
 {
     public override bool CanExecute() => dailyChallenge.Value!.DailyChallangeAvailableToday();
 
     public override void Execute(string source) => dailyChallenge.Value!.OpenGame(
-        Time.Local.Date, source, highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck, skipPopups: true);
+        Time.Local.Date,
+        source,
+        highScoreWasBeatenInPreviousGame: false,
+        skipBlockOfflineCheck,
+        skipPopups: true);
 }
 
 /// <summary>Opens the journey's map or awards screen.</summary>
@@ -42,9 +47,13 @@ public sealed class PlayJourneyGameAction(LazyInject<IJourneyManager> journey) :
 /// <summary>Opens the next bonus level.</summary>
 public sealed class OpenBonusLevelAction(LazyInject<IBonusLevelsManager> bonusLevels) : BaseApplicationAction
 {
-    public override bool CanExecute() =>
-        bonusLevels.Value is { } levels && levels.AreBonusLevelsConfigured() && levels.AreBonusLevelsUnlocked()
-        && levels.TryGetNextBonusLevelNumber(out _) && !levels.AreBonusLevelsCompleted();
+    public override bool CanExecute()
+    {
+        if (bonusLevels.Value is not { } levels) return false;
+        if (!levels.AreBonusLevelsConfigured() || !levels.AreBonusLevelsUnlocked()) return false;
+        return levels.TryGetNextBonusLevelNumber(out _) && !levels.AreBonusLevelsCompleted();
+    }
 
-    public override void Execute(string source) => bonusLevels.Value!.OpenNextGame(ScreenNames.BonusLevelsPopup, placement: "");
+    public override void Execute(string source) =>
+        bonusLevels.Value!.OpenNextGame(ScreenNames.BonusLevelsPopup, placement: "");
 }

@@ -18,15 +18,25 @@ public interface IGameModeSelector
 
 /// <inheritdoc/>
 public sealed class GameModeSelector(
-    ISavedValue<LastGameInfo> lastGameInfo, IDailyChallengeManager dailyChallenge, IJourneyManager journey, IZorvaneNavigation navigation,
-    ClassicGameUtil classicGames, ICollectionEventsManager collectionEvents) : IGameModeSelector
+    ISavedValue<LastGameInfo> lastGameInfo,
+    IDailyChallengeManager dailyChallenge,
+    IJourneyManager journey,
+    IZorvaneNavigation navigation,
+    ClassicGameUtil classicGames,
+    ICollectionEventsManager collectionEvents) : IGameModeSelector
 {
     readonly Random random = new();
 
-    public IEnumerable<GameLogic.GameMode> CollectionEventGameModes =>
-        collectionEvents.GetFirstAvailableEvent() is { } current
-            ? Enum.GetValues<GameLogic.GameMode>().Where(mode => ModeRequirementChecker.IsAvailable(mode, current.Config.AvailableModes))
-            : [];
+    public IEnumerable<GameLogic.GameMode> CollectionEventGameModes
+    {
+        get
+        {
+            if (collectionEvents.GetFirstAvailableEvent() is not { } current) return [];
+
+            return Enum.GetValues<GameLogic.GameMode>()
+                .Where(mode => ModeRequirementChecker.IsAvailable(mode, current.Config.AvailableModes));
+        }
+    }
 
     public void OpenGame(string screenName, IEnumerable<GameLogic.GameMode> preferredGameModes) =>
         OpenMode(screenName, DetermineGameModeToOpen([.. preferredGameModes]));
@@ -50,21 +60,35 @@ public sealed class GameModeSelector(
             Log($"Only one game mode available, chose ({only})");
             return only;
         }
+
         List<GameLogic.GameMode> playable = [.. available.Where(GameCanBePlayedForSelectedMode)];
-        var last = lastGameInfo.Value!.GameMode;
-        if (CollectionEventsModeRedirectionProvider.TryGetRedirection(last, out var target))
-        {
-            Log($"Last opened game mode {last} got redirected into {target}");
-            last = target;
-        }
+        var last = GetLastGameMode();
         Log($"Playable game modes ({playable.Count}): {string.Join(',', playable)}");
         if (playable.Contains(last))
         {
             Log($"Selecting last opened game mode: {last}");
             return last;
         }
+
         Log($"Last game mode was ({last}) which didn't meet requirements "
-            + $"(Available: {available.Contains(last)}, Playable: {playable.Contains(last)})");
+            + $"(Available: {available.Contains(last)}, Playable: False)");
+        return ChooseRandomly(playable, available);
+    }
+
+    /// <summary>Returns the mode of the last game. Bonus levels count as journey levels.</summary>
+    GameLogic.GameMode GetLastGameMode()
+    {
+        var last = lastGameInfo.Value!.GameMode;
+        if (!CollectionEventsModeRedirectionProvider.TryGetRedirection(last, out var target)) return last;
+
+        Log($"Last opened game mode {last} got redirected into {target}");
+        return target;
+    }
+
+    /// <summary>Returns one of the playable modes or, if there are none, one of the available ones.</summary>
+    GameLogic.GameMode ChooseRandomly(
+        IReadOnlyList<GameLogic.GameMode> playable, IReadOnlyList<GameLogic.GameMode> available)
+    {
         var candidates = playable.Count > 0 ? playable : available;
         var chosen = candidates[random.Next(candidates.Count)];
         Log(playable.Count > 0
@@ -77,9 +101,12 @@ public sealed class GameModeSelector(
     {
         GameLogic.GameMode.Classic => true,
         GameLogic.GameMode.DailyChallenge => dailyChallenge.DailyChallangeAvailableToday(),
-        GameLogic.GameMode.Journey => journey.IsEventActive() && journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted,
+        GameLogic.GameMode.Journey => IsJourneyPlayable(),
         _ => throw new ArgumentOutOfRangeException(nameof(gameMode), gameMode, "Unsupported game mode"),
     };
+
+    bool IsJourneyPlayable() =>
+        journey.IsEventActive() && journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted;
 
     void OpenMode(string screenName, GameLogic.GameMode selectedGameMode)
     {
@@ -91,18 +118,24 @@ public sealed class GameModeSelector(
                 break;
             case GameLogic.GameMode.DailyChallenge when isPlayable:
                 dailyChallenge.OpenGame(
-                    Time.Local.Date, screenName, highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
+                    Time.Local.Date,
+                    screenName,
+                    highScoreWasBeatenInPreviousGame: false,
+                    skipBlockOfflineCheck: false,
+                    skipPopups: false);
                 break;
             case GameLogic.GameMode.Journey when isPlayable:
                 journey.SeeSurfacingPopupForActiveEvent();
                 journey.OpenNextGame(screenName, cancelIfBlockingOfflineMatch: false, placement: "");
                 break;
             default:
-                var tab = selectedGameMode == GameLogic.GameMode.Journey ? LobbyScreen.ProgressionEvent : LobbyScreen.Daily;
+                var isJourney = selectedGameMode == GameLogic.GameMode.Journey;
+                var tab = isJourney ? LobbyScreen.ProgressionEvent : LobbyScreen.Daily;
                 navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
                 break;
         }
     }
 
-    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSelection);
+    static void Log(string line) =>
+        ZorvaneLogger.Log(line, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSelection);
 }

@@ -2,8 +2,11 @@ namespace Zorvane.Scripts.Managers;
 
 /// <summary>Opens a game in the most recently played mode, or a classic game if that mode is unavailable.</summary>
 public sealed class OpenLastGameModeAction(
-    ISavedValue<LastGameInfo> lastGame, ClassicGameUtil classicGames, LazyInject<IDailyChallengeManager> dailyChallenge,
-    LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels) : BaseApplicationAction
+    ISavedValue<LastGameInfo> lastGame,
+    ClassicGameUtil classicGames,
+    LazyInject<IDailyChallengeManager> dailyChallenge,
+    LazyInject<IJourneyManager> journey,
+    LazyInject<IBonusLevelsManager> bonusLevels) : BaseApplicationAction
 {
     readonly PlayClassicAction playClassic = new(classicGames, newGame: false, skipBlockOfflineCheck: false);
 
@@ -17,8 +20,7 @@ public sealed class OpenLastGameModeAction(
         GameLogic.GameMode.DailyChallenge when dailyChallenge.Value!.DailyChallangeAvailableToday() =>
             new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: false),
         GameLogic.GameMode.Journey when TryActivateJourney() => new PlayJourneyGameAction(journey),
-        GameLogic.GameMode.BonusLevel when bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked() =>
-            new OpenBonusLevelAction(bonusLevels),
+        GameLogic.GameMode.BonusLevel when AreBonusLevelsAvailable() => new OpenBonusLevelAction(bonusLevels),
         _ => playClassic,
     };
 
@@ -26,6 +28,12 @@ public sealed class OpenLastGameModeAction(
     {
         // After a launch, the active journey may not have been selected yet.
         if (journey.Value!.ActiveProgressionEventData is null) journey.Value.TrySetNewActiveEvent();
-        return journey.Value.IsEventActive() && !journey.Value.ActiveProgressionEventData!.EventData.IsEndedByTimeOrCompleted();
+        if (!journey.Value.IsEventActive()) return false;
+
+        var active = journey.Value.ActiveProgressionEventData!;
+        return !active.EventData.IsEndedByTimeOrCompleted();
     }
+
+    bool AreBonusLevelsAvailable() =>
+        bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked();
 }

@@ -17,7 +17,8 @@ public sealed class AnalyticsEventBuilder(IAnalytics analytics)
     public AnalyticsEventBuilder WithEventName(string name) => With(result with { Name = name });
     public AnalyticsEventBuilder WithArgumentType(string? type) => With(result with { ArgumentType = type });
     public AnalyticsEventBuilder WithArgumentValue(string? value) => With(result with { ArgumentValue = value });
-    public AnalyticsEventBuilder WithArgument(string? type, string? value) => WithArgumentType(type).WithArgumentValue(value);
+    public AnalyticsEventBuilder WithArgument(string? type, string? value) =>
+        WithArgumentType(type).WithArgumentValue(value);
     public AnalyticsEventBuilder WithGameType(string? type) => With(result with { GameType = type });
     public AnalyticsEventBuilder WithSubGame(string? name) => With(result with { Subgame = name });
     public AnalyticsEventBuilder WithScreenName(string? name) => With(result with { ScreenName = name });

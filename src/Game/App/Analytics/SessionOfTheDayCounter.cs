@@ -11,7 +11,8 @@ public sealed class SessionOfTheDayCounter
     {
         saved = savedValue;
         analytics.SessionStarted += Count;
-        analytics.SessionResumed += () => Log($"Session resumed, Session of the Day will remain at ({GetSessionOfTheDay()})");
+        analytics.SessionResumed += () =>
+            Log($"Session resumed, Session of the Day will remain at ({GetSessionOfTheDay()})");
     }
 
     public int GetSessionOfTheDay() => saved.Value.SessionCount;
@@ -20,7 +21,9 @@ public sealed class SessionOfTheDayCounter
     {
         var count = GetSessionOfTheDay();
         saved.SetValue(new(count + 1));
-        Log(count == 0 ? "Started the first Session of the Day (1)" : $"Session of the Day was incremented ({count}) -> ({count + 1})");
+        Log(count == 0
+            ? "Started the first Session of the Day (1)"
+            : $"Session of the Day was incremented ({count}) -> ({count + 1})");
     }
 
     static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Analytics);

@@ -26,12 +26,16 @@ public sealed partial class ZorvaneAnalytics
 
         public Event ToEvent() => new()
         {
-            Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue,
-            GameType = gameType, ScreenName = screenName, PayloadObject = payload,
+            Name = eventName,
+            ArgumentType = argumentType,
+            ArgumentValue = argumentValue,
+            GameType = gameType,
+            ScreenName = screenName,
+            PayloadObject = payload,
         };
 
         public override string ToString() =>
-            $"[{nameof(eventName)}: {eventName}, {nameof(argumentType)}: {argumentType}, {nameof(argumentValue)}: {argumentValue}, "
-            + $"{nameof(gameType)}: {gameType}, {nameof(screenName)}: {screenName}, {nameof(createdAt)}: {createdAt}]";
+            $"[eventName: {eventName}, argumentType: {argumentType}, argumentValue: {argumentValue}, "
+            + $"gameType: {gameType}, screenName: {screenName}, createdAt: {createdAt}]";
     }
 }

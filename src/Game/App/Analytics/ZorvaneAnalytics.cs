@@ -8,9 +8,23 @@ public sealed partial class ZorvaneAnalytics(Analytics analytics) : IAnalytics
     /// <summary>The shared instance, for code without access to the container.</summary>
     public static ZorvaneAnalytics Instance => instance ??= new(SDK.Analytics);
 
-    public event Action? SessionStarted { add => analytics.SessionStarted += value; remove => analytics.SessionStarted -= value; }
-    public event Action? SessionEnded { add => analytics.SessionEnded += value; remove => analytics.SessionEnded -= value; }
-    public event Action? SessionResumed { add => analytics.SessionResumed += value; remove => analytics.SessionResumed -= value; }
+    public event Action? SessionStarted
+    {
+        add => analytics.SessionStarted += value;
+        remove => analytics.SessionStarted -= value;
+    }
+
+    public event Action? SessionEnded
+    {
+        add => analytics.SessionEnded += value;
+        remove => analytics.SessionEnded -= value;
+    }
+
+    public event Action? SessionResumed
+    {
+        add => analytics.SessionResumed += value;
+        remove => analytics.SessionResumed -= value;
+    }
 
     public string LastShownScreenName => analytics.LastShownScreenName;
     public string? CurrentGameType => analytics.GameType;

@@ -13,7 +13,13 @@ public sealed class JsonResourcesConfigProvider<T> : IResourcesConfigProvider<T>
 {
     T? cachedConfig;
 
-    public T GetConfig(string resourcePath) => cachedConfig ??= JSON.Deserialize<T>(Resources.Text(resourcePath)
-        ?? throw new InvalidOperationException(
-            $"Config doesn't exists. Please check if {resourcePath}.json exists in Resources folder."))!;
+    public T GetConfig(string resourcePath) => cachedConfig ??= Load(resourcePath);
+
+    static T Load(string resourcePath)
+    {
+        var json = Resources.Text(resourcePath)
+            ?? throw new InvalidOperationException(
+                $"Config doesn't exists. Please check if {resourcePath}.json exists in Resources folder.");
+        return JSON.Deserialize<T>(json)!;
+    }
 }

@@ -20,6 +20,8 @@ public sealed class LobbyScreenTemplateProvider : Asset
 
     /// <summary>Returns the template for a lobby tab, or null if the tab's default template should be used.</summary>
     public SceneObject? GetScreenTemplate(LobbyScreen lobbyScreen, bool newNavigation) => lobbyScreenTemplates
-        .Where(entry => entry.Type == lobbyScreen).SelectMany(static entry => entry.ScreenVariants)
-        .FirstOrDefault(variant => variant.NewNavigation == newNavigation)?.ScreenTemplate;
+        .Where(entry => entry.Type == lobbyScreen)
+        .SelectMany(static entry => entry.ScreenVariants)
+        .FirstOrDefault(variant => variant.NewNavigation == newNavigation)
+        ?.ScreenTemplate;
 }

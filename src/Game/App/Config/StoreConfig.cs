@@ -13,7 +13,8 @@ public sealed class StoreConfig : Asset
     public string appleStoreChUrl = "";
 
     public static StoreConfig Instance =>
-        Resources.Load<StoreConfig>("StoreConfig") ?? throw new InvalidOperationException("The asset 'StoreConfig' is missing");
+        Resources.Load<StoreConfig>("StoreConfig")
+        ?? throw new InvalidOperationException("The asset 'StoreConfig' is missing");
 
     /// <summary>
     /// Returns the URL of the game's page in the targeted store, or an empty string if there is none.

@@ -33,6 +33,10 @@ public interface IVersionChecker
 /// <inheritdoc/>
 public sealed class VersionChecker : IVersionChecker
 {
-    public bool IsInVersionRange(Version currentVersion, VersionRange range) =>
-        (range.MinVersion is null || currentVersion >= range.MinVersion) && (range.MaxVersion is null || currentVersion < range.MaxVersion);
+    public bool IsInVersionRange(Version currentVersion, VersionRange range)
+    {
+        var isAboveMin = range.MinVersion is null || currentVersion >= range.MinVersion;
+        var isBelowMax = range.MaxVersion is null || currentVersion < range.MaxVersion;
+        return isAboveMin && isBelowMax;
+    }
 }

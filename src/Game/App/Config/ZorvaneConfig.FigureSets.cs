@@ -13,7 +13,8 @@ public static partial class ZorvaneConfig
     }
 
     /// <summary>Loads the config file that maps IDs to figure sets.</summary>
-    sealed class FigureSetsConfigLoader() : ConfigLoadJob<Dictionary<string, FiguresSetByLevel[]?>>("figure_sets_config");
+    sealed class FigureSetsConfigLoader()
+        : ConfigLoadJob<Dictionary<string, FiguresSetByLevel[]?>>("figure_sets_config");
 
     static FigureSetsConfigLoader configFigureSetsLoader = new();
     static FiguresShapeMap? figuresShapeMap;
@@ -32,9 +33,11 @@ public static partial class ZorvaneConfig
     public static string? FindFigureShape(string figureName)
     {
         if (FiguresShapeMap.GetFigureShape(figureName) is { } known) return known;
+
         FiguresShapeMap.AddMissing(ReadShapes(SDK.RemoteConfig));
         FiguresShapeMap.AddMissing(ReadShapes(SDK.RemoteConfig.Defaults));
         if (FiguresShapeMap.GetFigureShape(figureName) is { } found) return found;
+
         ZorvaneLogger.LogError($"Skipped figure \"{figureName}\": it has no shape", ZorvaneLogger.Context.Config);
         return null;
     }
@@ -46,7 +49,9 @@ public static partial class ZorvaneConfig
     /// </summary>
     public static FiguresSetByLevel[]? GetFigureSetById(string id)
     {
-        if (configFigureSetsLoader.LoadCachedData()?.GetValueOrDefault(id) is { } sets && HaveFiguresForAllBanks(sets)) return sets;
+        var sets = configFigureSetsLoader.LoadCachedData()?.GetValueOrDefault(id);
+        if (sets is not null && HaveFiguresForAllBanks(sets)) return sets;
+
         ZorvaneLogger.Log(
             $"Trying to get not existed figure set or figure sets config not loaded from GS, figure set id: {id}",
             ZorvaneLogger.Context.Config);
@@ -56,7 +61,8 @@ public static partial class ZorvaneConfig
     static void OnGameServerInitCall(InitCallResponse response) =>
         TaskExtensions.RunTask(() => LoadFigureSets(response.ConfigUrl("figure_sets")));
 
-    static FiguresShapeMap? ReadShapes(Corvantis.RemoteConfig table) => table.GetObject<FiguresShapeMap>("figures_shape_map");
+    static FiguresShapeMap? ReadShapes(Corvantis.RemoteConfig table) =>
+        table.GetObject<FiguresShapeMap>("figures_shape_map");
 
     /// <summary>
     /// Returns the configured figure sets. If they are invalid or leave banks without figures, returns the shipped
@@ -64,9 +70,12 @@ public static partial class ZorvaneConfig
     /// </summary>
     static FiguresSetByLevel[] ReadFigureSet(string key)
     {
-        if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && HaveFiguresForAllBanks(sets)) return sets;
+        var sets = SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key);
+        if (sets is not null && HaveFiguresForAllBanks(sets)) return sets;
+
         ZorvaneLogger.LogError(
-            $"\"{key}\" is invalid or has banks without figures, using the shipped figure set", ZorvaneLogger.Context.Config);
+            $"\"{key}\" is invalid or has banks without figures, using the shipped figure set",
+            ZorvaneLogger.Context.Config);
         return SDK.RemoteConfig.Defaults.GetObjectsArray<FiguresSetByLevel>(key) ?? [];
     }
 

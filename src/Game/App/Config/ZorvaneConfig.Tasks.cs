@@ -9,12 +9,14 @@ public static partial class ZorvaneConfig
 
         public TaskWaitAllWrapper(IReadOnlyDictionary<string, Func<Task>> tasks)
         {
-            this.tasks = tasks.ToDictionary(static t => t.Key, static t => RunGuarded(t.Value));
+            this.tasks = tasks.ToDictionary(static task => task.Key, static task => RunGuarded(task.Value));
             Task = Task.WhenAll(this.tasks.Values);
         }
 
         public Task Task { get; }
-        public IEnumerable<string> GetUnfinishedTasks() => tasks.Where(static t => !t.Value.IsCompleted).Select(static t => t.Key);
+
+        public IEnumerable<string> GetUnfinishedTasks() =>
+            tasks.Where(static task => !task.Value.IsCompleted).Select(static task => task.Key);
 
         static async Task RunGuarded(Func<Task> start)
         {
@@ -33,11 +35,14 @@ public static partial class ZorvaneConfig
     public static TaskWaitAllWrapper UpdateCustomConfigs()
     {
         if (customConfigs is { Task.IsCompleted: false }) return customConfigs;
-        return customConfigs = new(new Dictionary<string, Func<Task>>
+
+        customConfigs = new(new Dictionary<string, Func<Task>>
         {
-            ["EconomyPushTagsUpdate"] = static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: false).Execute(),
+            ["EconomyPushTagsUpdate"] = static () =>
+                DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: false).Execute(),
             ["InitCall"] = static () => SDK.RemoteConfig.FetchingTask,
             ["ProgressionEvent"] = static () => SingleInstance<ProgressionEventManager>.Instance!.FetchingTask,
         });
+        return customConfigs;
     }
 }

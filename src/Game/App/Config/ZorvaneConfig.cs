@@ -15,7 +15,9 @@ public static partial class ZorvaneConfig
     /// The minimum number of launches from one update reminder to the next. 0 disables the reminders.
     /// </summary>
     public static int ShowNativeAppUpdateEveryXSessions => GetInt("native_app_update");
-    public static ShareButtonEnabledConfig? ShareButtonEnabledConfig => GetObject<ShareButtonEnabledConfig>("share_button_enabled");
+
+    public static ShareButtonEnabledConfig? ShareButtonEnabledConfig =>
+        GetObject<ShareButtonEnabledConfig>("share_button_enabled");
     public static OfflineGames? OfflineGames => GetObject<OfflineGames>("offline_games");
     public static PlayOnConfig? PlayOnConfig => GetObject<PlayOnConfig>("play_on");
 
@@ -35,16 +37,19 @@ public static partial class ZorvaneConfig
     public static int DcGamesToSurfaceOnEndScreen => GetInt("dc_surface_after");
     public static bool DcPersistOnConsecutiveGameEnd => GetBool("dc_surface_persists");
 
+    /// <summary>Whether the journey is the default lobby tab, if it is available.</summary>
+    public static bool NewNavigationEnabled => GetBool("new_navigation_enabled");
+
     public static bool GetBool(string key) => SDK.RemoteConfig.GetBool(key);
     public static int GetInt(string key) => SDK.RemoteConfig.GetInt(key);
     public static T? GetObject<T>(string key) => SDK.RemoteConfig.GetObject<T>(key);
 
-    /// <summary>Whether the journey is the default lobby tab, if it is available.</summary>
-    public static bool NewNavigationEnabled => GetBool("new_navigation_enabled");
-
     /// <summary>Returns the lobby tab to open when nothing else determines it.</summary>
-    public static LobbyScreen DefaultLobbyScreen() =>
-        NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent) ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
+    public static LobbyScreen DefaultLobbyScreen()
+    {
+        var opensOnJourney = NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent);
+        return opensOnJourney ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
+    }
 
     public static IconStyleType GetIconStyle() => VisualStateIconMinimalist.ConfiguredStyle;
 

@@ -13,20 +13,27 @@ public abstract class BaseDataRegulationsConsentPopupJob : IJob
 
     protected virtual void LogScreenInteraction(bool accepted) { }
 
-    public bool CanShow() =>
-        SDK.GameServer.InitCallTask is { IsCompletedSuccessfully: true, Result.DataRegulations.GDPR: true }
-        && !SDK.DataRegulations.HasGDPRConsentStatus
-        && (PopupsGeneralShowManager.CanShowPopup(ScreenName) || ShouldForceShow());
+    public bool CanShow()
+    {
+        var initCall = SDK.GameServer.InitCallTask;
+        if (initCall is not { IsCompletedSuccessfully: true, Result.DataRegulations.GDPR: true }) return false;
+        if (SDK.DataRegulations.HasGDPRConsentStatus) return false;
+        return PopupsGeneralShowManager.CanShowPopup(ScreenName) || ShouldForceShow();
+    }
 
     /// <summary>
     /// Whether to show the popup regardless of the trigger rules. True after the last launch that the rules specify.
     /// </summary>
-    public bool ShouldForceShow() =>
-        PopupsTriggerConfigHelper.GetMaxAppStartConditionForPopup(ScreenName) < PopupsGeneralShowManager.AppStartGeneralCount;
+    public bool ShouldForceShow()
+    {
+        var lastLaunch = PopupsTriggerConfigHelper.GetMaxAppStartConditionForPopup(ScreenName);
+        return lastLaunch < PopupsGeneralShowManager.AppStartGeneralCount;
+    }
 
     public async Task Execute()
     {
         if (!CanShow()) return;
+
         var accepted = await GetUserConsent();
         SDK.DataRegulations.GDPRConsentStatus = accepted;
         LogScreenInteraction(accepted);

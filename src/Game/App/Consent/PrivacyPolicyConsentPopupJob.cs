@@ -32,23 +32,32 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
     {
         popupConfig = SDK.RemoteConfig.GetObject<DataRegulationsConsentConfig>("privacy_policy_popup");
         if (popupConfig is null) return false;
-        if (Localization.Translate(popupConfig.TitleKey) == "" || Localization.Translate(popupConfig.BodyKey) == ""
-            || popupConfig.ButtonKey is null or "")
+
+        var hasAllTexts = Localization.Translate(popupConfig.TitleKey) != ""
+            && Localization.Translate(popupConfig.BodyKey) != ""
+            && !string.IsNullOrEmpty(popupConfig.ButtonKey);
+        if (!hasAllTexts)
         {
-            ZorvaneLogger.LogError($"Missing localisation key for {ScreenName}: {popupConfig}", ZorvaneLogger.Context.Config);
+            ZorvaneLogger.LogError(
+                $"Missing localisation key for {ScreenName}: {popupConfig}", ZorvaneLogger.Context.Config);
             return false;
         }
-        return await ZorvaneNavigation.Instance!.ShowPopup<DataRegulationsConsentPopup>(
-            new()
+
+        var intent = new SimplePopupIntent
+        {
+            TitleKey = popupConfig.TitleKey,
+            MessageKey = popupConfig.BodyKey,
+            YesButtonTextKey = popupConfig.ButtonKey,
+            HasNoButton = false,
+            ScreenShownEvent = new()
             {
-                TitleKey = popupConfig.TitleKey, MessageKey = popupConfig.BodyKey, YesButtonTextKey = popupConfig.ButtonKey,
-                HasNoButton = false,
-                ScreenShownEvent = new()
-                {
-                    GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), ScreenName = ScreenName, PayloadObject = GetPayloadForAnalytics(),
-                },
+                GameType = ZorvaneAnalytics.TryGetLoggingGameMode(),
+                ScreenName = ScreenName,
+                PayloadObject = GetPayloadForAnalytics(),
             },
-            forceNativePopup: popupConfig.IsNativePopup);
+        };
+        return await ZorvaneNavigation.Instance!.ShowPopup<DataRegulationsConsentPopup>(
+            intent, forceNativePopup: popupConfig.IsNativePopup);
     }
 
     protected override void LogScreenInteraction(bool accepted) => ZorvaneAnalytics.Instance.LogScreenInteraction(

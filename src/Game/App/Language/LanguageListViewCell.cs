@@ -12,13 +12,16 @@ public sealed class LanguageListViewCell : ListViewCell<LanguageSelectScreen.Lan
 
     public static LanguageListViewCell Build()
     {
-        var row = Line("Language", 104, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out LanguageListViewCell cell).With(
-            Divider().Floating().Pin(Align.Top).FillWidth(24).Get(out SceneObject divider),
-            Art(Flags.German, "Flag").Get(out cell.flagImage),
-            Text("").Grow().Get(out cell.text),
-            Art(Icons.Check, "Check").Tinted(Leaf).Get(out SceneObject check)).OnClick(cell, static c => c.OnClickSelf());
+        var row = Line("Language", 104, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out LanguageListViewCell cell);
+
+        var divider = Divider().Floating().Pin(Align.Top).FillWidth(24);
+        var flag = Art(Flags.German, "Flag").Get(out cell.flagImage);
+        var name = Text("").Grow().Get(out cell.text);
+        var check = Art(Icons.Check, "Check").Tinted(Leaf);
         cell.dividerState = new() { { Bool.True, divider }, Bool.False };
         cell.selectedState = new() { { Bool.True, check }, Bool.False };
+
+        row.With(divider, flag, name, check).OnClick(cell, static c => c.OnClickSelf());
         return cell;
     }
 

@@ -56,11 +56,15 @@ public static class LanguageManager
     public static void InitLanguageIfNeed()
     {
         if (language is not null) return;
-        if (IsLanguageSupported(userLanguagePrefs.Value))
+
+        var savedLanguage = userLanguagePrefs.Value;
+        if (IsLanguageSupported(savedLanguage))
         {
-            language = Localization.CurrentCode = userLanguagePrefs.Value;
+            Localization.CurrentCode = savedLanguage;
+            language = savedLanguage;
             return;
         }
+
         if (!IsDeviceLanguageSupported()) needShowLanguageSelectPopup.Value = true;
         SetLanguage(DefaultLanguage(), ScreenNames.AppStart);
     }
@@ -84,14 +88,20 @@ public static class LanguageManager
     /// <summary>
     /// Returns the language set in remote config if it is supported, otherwise the device's language or English.
     /// </summary>
-    public static string DefaultLanguage() =>
-        Config.DefaultLanguage is var code && IsLanguageSupported(code) ? code : GetDeviceLanguageCode(Fallback);
+    public static string DefaultLanguage()
+    {
+        var code = Config.DefaultLanguage;
+        return IsLanguageSupported(code) ? code : GetDeviceLanguageCode(Fallback);
+    }
 
     public static void SetLanguage(string newLanguage, string sourceScreenName)
     {
-        ZorvaneAnalytics.Instance.LogSettingsChange(
-            sourceScreenName, "language", newLanguage, new Dictionary<string, object?> { ["original_value"] = language });
-        language = Localization.CurrentCode = userLanguagePrefs.Value = newLanguage;
+        var payload = new Dictionary<string, object?> { ["original_value"] = language };
+        ZorvaneAnalytics.Instance.LogSettingsChange(sourceScreenName, "language", newLanguage, payload);
+
+        userLanguagePrefs.Value = newLanguage;
+        Localization.CurrentCode = newLanguage;
+        language = newLanguage;
         Prefs.SaveSoon();
     }
 
@@ -104,6 +114,7 @@ public static class LanguageManager
     {
         var code = LanguageCode.Get().ToLowerInvariant();
         if (IsLanguageSupported(code)) return code;
+
         var withoutRegion = code.Split('-')[0];
         return IsLanguageSupported(withoutRegion) ? withoutRegion : fallbackLanguage;
     }
@@ -128,14 +139,19 @@ public static class LanguageManager
     public static void DebugSetLanguage(bool next)
     {
         var languages = GetLanguagesSorted();
-        var at = languages.FindIndex(static code => code.Equals(Localization.CurrentCode, StringComparison.OrdinalIgnoreCase));
-        if (languages.Count > 0) Localization.CurrentCode = languages[(at + (next ? 1 : languages.Count - 1)) % languages.Count];
+        if (languages.Count == 0) return;
+
+        var current = languages.FindIndex(
+            static code => code.Equals(Localization.CurrentCode, StringComparison.OrdinalIgnoreCase));
+        var steps = next ? 1 : languages.Count - 1;
+        Localization.CurrentCode = languages[(current + steps) % languages.Count];
     }
 
     /// <summary>Returns the flag of a language, or null if the language is unsupported.</summary>
     public static Sprite? FindFlag(string code)
     {
         if (Localization.Find(code) is not { } known) return null;
+
         var missing = Localization.Missing;
         Localization.Missing = MissingTranslation.Empty;
         try

@@ -6,7 +6,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
 {
     /// <summary>The data of a row in the list.</summary>
-    public sealed record Lang(string languageCode, bool dividerEnabled, Action<string> onClicked, LanguageSelectScreen screen)
+    public sealed record Lang(
+        string languageCode, bool dividerEnabled, Action<string> onClicked, LanguageSelectScreen screen)
     {
         public bool isSelected => languageCode.Equals(screen.SelectedLanguage, StringComparison.OrdinalIgnoreCase);
     }
@@ -20,15 +21,22 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var root = Popup("LanguageSelectScreen").Add(out LanguageSelectScreen screen).With(
-            CloseButton().OnClick(screen, static s => s.OnBackButton()),
-            Title("Language").Term("Settings/Language"),
-            FittedScroll.Build().Get(out ScrollView rows),
-            MainButton("Done").Grow().Named("Confirm").Term("Settings/Language/Confirm").OnClick(screen, static s => s.OnClickConfirm()));
-        rows.Content!.Object.AsColumn(spacing: 0, stretch: true);
-        (screen.list.content, screen.list.cellTemplate) = (rows.Content.Object, LanguageListViewCell.Build());
+        var root = Popup("LanguageSelectScreen").Add(out LanguageSelectScreen screen);
         screen.Transparent = true;
-        return root;
+
+        var closeButton = CloseButton().OnClick(screen, static s => s.OnBackButton());
+        var title = Title("Language").Term("Settings/Language");
+        var languages = FittedScroll.Build().Get(out ScrollView scroll);
+        var confirmButton = MainButton("Done")
+            .Grow()
+            .Named("Confirm")
+            .Term("Settings/Language/Confirm")
+            .OnClick(screen, static s => s.OnClickConfirm());
+
+        var rows = scroll.Content!.Object.AsColumn(spacing: 0, stretch: true);
+        screen.list.content = rows;
+        screen.list.cellTemplate = LanguageListViewCell.Build();
+        return root.With(closeButton, title, languages, confirmButton);
     }
 
     public override string ScreenName() => ScreenNames.LanguagePopup;
@@ -43,7 +51,8 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
     public override void OnScreenLoading()
     {
         SelectedLanguage = LanguageManager.Language;
-        list.SetItems([.. LanguageManager.GetLanguagesSorted().Select((code, i) => new Lang(code, i > 0, SelectLanguage, this))]);
+        var languages = LanguageManager.GetLanguagesSorted();
+        list.SetItems([.. languages.Select((code, i) => new Lang(code, dividerEnabled: i > 0, SelectLanguage, this))]);
     }
 
     public void SelectLanguage(string code)

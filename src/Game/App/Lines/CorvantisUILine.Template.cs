@@ -41,5 +41,10 @@ public partial class CorvantisUILine
 
     /// <summary>Draws a white strip with transparent edges.</summary>
     static Sprite DrawStrip(int endRadius) => Sprite.Draw(72, 36, canvas =>
-        canvas.RoundRect(new(endRadius > 0 ? Edge : -1, Edge, endRadius > 0 ? 72 - Edge : 73, 36 - Edge), endRadius, SKColors.White));
+    {
+        // Straight ends extend beyond the texture, so that they are not smoothed.
+        var endMargin = endRadius > 0 ? Edge : -1;
+        var strip = new SKRect(endMargin, Edge, 72 - endMargin, 36 - Edge);
+        canvas.RoundRect(strip, endRadius, SKColors.White);
+    });
 }

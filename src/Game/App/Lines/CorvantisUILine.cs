@@ -27,7 +27,9 @@ public partial class CorvantisUILine : UILineRenderer
     /// The material controller on the same object, or null. If there is one, <see cref="HeadOffset"/> sets how much of
     /// the line is filled instead of where it ends.
     /// </summary>
-    public CorvantisUILineMaterialController? MaterialController => materialController ??= Get<CorvantisUILineMaterialController>();
+    public CorvantisUILineMaterialController? MaterialController =>
+        materialController ??= Get<CorvantisUILineMaterialController>();
+
     public bool ControlPointsChangedThisFrame => lastChangedFrame == Time.Frame;
 
     public override float HeadOffset
@@ -73,9 +75,11 @@ public partial class CorvantisUILine : UILineRenderer
     {
         if (hasFixedPositions) return false;
         if (controlPoints.Count != controlPointPositions.Count) return true;
+
         for (var i = 0; i < controlPoints.Count; i++)
         {
-            if (Vector2.Distance(GetPosition(controlPoints[i]), controlPointPositions[i]) > MinPointMovement) return true;
+            var movement = Vector2.Distance(GetPosition(controlPoints[i]), controlPointPositions[i]);
+            if (movement > MinPointMovement) return true;
         }
         return false;
     }
@@ -83,7 +87,8 @@ public partial class CorvantisUILine : UILineRenderer
     /// <summary>
     /// Returns a control point's position in the line's local space, or zero if the point was destroyed.
     /// </summary>
-    public Vector2 GetPosition(Rectangle point) => point.Object.Alive() ? Rectangle.ToLocal(point.WorldPosition).AsVector2() : default;
+    public Vector2 GetPosition(Rectangle point) =>
+        point.Object.Alive() ? Rectangle.ToLocal(point.WorldPosition).AsVector2() : default;
 
     protected override void OnEnabled()
     {
@@ -101,11 +106,14 @@ public partial class CorvantisUILine : UILineRenderer
     {
         lastChangedFrame = Time.Frame;
         ValidatePath();
+
         pathPoints.Clear();
         for (var i = 0; i < points.Count; i++)
         {
-            if (i == 0 || i == points.Count - 1) pathPoints.Add(new(points[i], points[i], points[i]));
-            else AddCorner(points[i], points[i - 1] - points[i], points[i + 1] - points[i]);
+            var point = points[i];
+            var isEnd = i == 0 || i == points.Count - 1;
+            if (isEnd) pathPoints.Add(new(point, point, point));
+            else AddCorner(point, back: points[i - 1] - point, ahead: points[i + 1] - point);
         }
         Path.SetPoints(pathPoints);
     }
@@ -114,12 +122,18 @@ public partial class CorvantisUILine : UILineRenderer
     {
         var before = Math.Min(bevelSize, back.Length() / 2);
         var after = Math.Min(bevelSize, ahead.Length() / 2);
-        if (symmetrical) before = after = Math.Min(before, after);
+        if (symmetrical)
+        {
+            before = Math.Min(before, after);
+            after = before;
+        }
+
         var start = Towards(back, before);
         var end = Towards(ahead, after);
         pathPoints.Add(new(corner + start, corner + start, corner + start / 2));
         pathPoints.Add(new(corner + end, corner + end / 2, corner + end));
     }
 
-    static Vector2 Towards(Vector2 direction, float length) => Maths.Normalize(direction.AsVector3()).AsVector2() * length;
+    static Vector2 Towards(Vector2 direction, float length) =>
+        Maths.Normalize(direction.AsVector3()).AsVector2() * length;
 }

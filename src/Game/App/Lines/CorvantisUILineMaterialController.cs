@@ -25,6 +25,7 @@ public class CorvantisUILineMaterialController : Component
     public void ChangeColor(ProgressionEventMapConfig? config)
     {
         if (!config.Alive()) return;
+
         mapConfig = config;
         graphic.MaterialForRendering.Set("_Color", config.ProgressLineMainColor);
         graphic.MaterialForRendering.Set("_TipColor", config.ProgressLineTipColor);
@@ -34,6 +35,7 @@ public class CorvantisUILineMaterialController : Component
     protected override void OnLateFrame()
     {
         if (graphic.MaterialForRendering == materialForRendering) return;
+
         materialForRendering = graphic.MaterialForRendering;
         ChangeColor(mapConfig);
         UpdateMaterialValues();

@@ -9,6 +9,7 @@ public class ProgressionEventsUIFollow : Component
     protected override void OnFrame()
     {
         if (!UILine.Alive() || TargetRectTransform is not { } target) return;
+
         var head = UILine.HeadOffset;
         target.Object.SetActive(head != 0);
         if (head != 0) target.LocalPosition = new(UILine.Interpolate(head), 0);

@@ -28,8 +28,10 @@ public sealed class ZorvaneLiveOpsProcessDelegate : ILiveOpsProcessDelegate
             {
                 return new(metadata.GetLocalizedPriceOrIsoCode(), metadata.LocalizedPrice, metadata.IsoCurrencyCode);
             }
+
             ZorvaneLogger.LogError(
-                $"GetStoreProductMetadata : IAP not initialized for product {storeProductId}", ZorvaneLogger.Context.LiveOps);
+                $"GetStoreProductMetadata : IAP not initialized for product {storeProductId}",
+                ZorvaneLogger.Context.LiveOps);
         }
         catch (Exception e) { ZorvaneLogger.LogException(e); }
         return unknown;

@@ -8,6 +8,7 @@ public sealed class GemsConfigHolder
     public void Initialize(IAssetBundleProvider assetBundleProvider, string? assetBundleId)
     {
         if (string.IsNullOrEmpty(assetBundleId)) return;
+
         SDK.AssetBundles.SetBundleLoadHighPriority(assetBundleId);
         config = new(assetBundleProvider, assetBundleId);
     }

@@ -11,8 +11,10 @@ public interface IAssetBundleProvider
 /// <summary>Combines several providers. Each bundle is loaded from the first provider that has it.</summary>
 public sealed class MultipleBundleProvider(params IAssetBundleProvider[] bundleProviders) : IAssetBundleProvider
 {
-    public Bundle? LoadAssetBundle(string bundleId) =>
-        bundleProviders.Select(provider => provider.LoadAssetBundle(bundleId)).FirstOrDefault(static bundle => bundle is not null);
+    public Bundle? LoadAssetBundle(string bundleId) => bundleProviders
+        .Select(provider => provider.LoadAssetBundle(bundleId))
+        .FirstOrDefault(static bundle => bundle is not null);
 
-    public bool IsBundleCached(string bundleId) => Array.Exists(bundleProviders, provider => provider.IsBundleCached(bundleId));
+    public bool IsBundleCached(string bundleId) =>
+        Array.Exists(bundleProviders, provider => provider.IsBundleCached(bundleId));
 }

@@ -5,20 +5,28 @@ public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
 {
     readonly Dictionary<string, Bundle> localAssetBundles = [];
 
-    public bool IsBundleCached(string bundleId) => localAssetBundles.ContainsKey(bundleId) || FindFile(bundleId) is not null;
+    public bool IsBundleCached(string bundleId) =>
+        localAssetBundles.ContainsKey(bundleId) || FindFile(bundleId) is not null;
 
     public Bundle? LoadAssetBundle(string bundleId)
     {
         if (localAssetBundles.TryGetValue(bundleId, out var loaded)) return loaded;
         if (FindFile(bundleId) is not { } path) return null;
-        if (Bundle.FromFile(path) is { } bundle) return localAssetBundles[bundleId] = bundle;
-        ZorvaneLogger.LogError($"[AssetBundles] Bundle \"{bundleId}\" could not be loaded StreamingAssets folder");
-        return null;
+
+        if (Bundle.FromFile(path) is not { } bundle)
+        {
+            ZorvaneLogger.LogError($"[AssetBundles] Bundle \"{bundleId}\" could not be loaded StreamingAssets folder");
+            return null;
+        }
+
+        localAssetBundles[bundleId] = bundle;
+        return bundle;
     }
 
     /// <summary>
     /// Returns the path of a bundle's file, or null if there is none. IDs come from servers, so any that point outside
     /// the folder are rejected.
     /// </summary>
-    string? FindFile(string bundleId) => SafeFile.TryResolve(folder, bundleId, out var path) && File.Exists(path) ? path : null;
+    string? FindFile(string bundleId) =>
+        SafeFile.TryResolve(folder, bundleId, out var path) && File.Exists(path) ? path : null;
 }

@@ -27,6 +27,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? formerHost = null,
             SimpleStorage.Instance.Save(AssetBundleManifestManager.StorageKey, manifests);
             SimpleStorage.Instance.Delete(OldManifestKey);
         }
+
         base.Init();
         foreach (var item in config.Values) MigrateBundleConfigUrl(item);
     }
@@ -35,6 +36,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? formerHost = null,
     {
         ArgumentException.ThrowIfNullOrEmpty(bundleId);
         ArgumentNullException.ThrowIfNull(item);
+
         MigrateBundleConfigUrl(item);
         config[bundleId] = item;
         SaveConfig();
@@ -51,16 +53,18 @@ public sealed partial class ZorvaneAssetBundleManager(string? formerHost = null,
     /// <summary>Returns the ID of the bundle with this URL, or null if there is none.</summary>
     public string? GetAssetBundleId(string url) => config.FirstOrDefault(entry => entry.Value.Url == url).Key;
 
-    public bool IsAssetBundlePresentInConfig(string? bundleId) => !string.IsNullOrEmpty(bundleId) && config.ContainsKey(bundleId);
+    public bool IsAssetBundlePresentInConfig(string? bundleId) =>
+        !string.IsNullOrEmpty(bundleId) && config.ContainsKey(bundleId);
 
     Bundle? IAssetBundleProvider.LoadAssetBundle(string bundleId) =>
         IsAssetBundlePresentInConfig(bundleId) ? LoadCachedAssetBundle(bundleId) : null;
 
-    public AssetsDownloadState GetAssetsDownloadState(IReadOnlyList<string> bundleIds) =>
-        bundleIds.All(IsBundleCached) ? AssetsDownloadState.Loaded
-        : bundleIds.Any(IsBundleFailed) ? AssetsDownloadState.Failed
-        : GetAssetsLoadingProgress(bundleIds) > 0 ? AssetsDownloadState.Loading
-        : AssetsDownloadState.Queued;
+    public AssetsDownloadState GetAssetsDownloadState(IReadOnlyList<string> bundleIds)
+    {
+        if (bundleIds.All(IsBundleCached)) return AssetsDownloadState.Loaded;
+        if (bundleIds.Any(IsBundleFailed)) return AssetsDownloadState.Failed;
+        return GetAssetsLoadingProgress(bundleIds) > 0 ? AssetsDownloadState.Loading : AssetsDownloadState.Queued;
+    }
 
     public void ForceDeleteAllBundles()
     {
@@ -90,7 +94,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? formerHost = null,
 
     void MigrateBundleConfigUrl(AssetBundleConfigItem item)
     {
-        if (host is not null && Uri.TryCreate(item.Url, UriKind.Absolute, out var url) && url.Host == formerHost)
-            item.Url = new UriBuilder(url) { Host = host }.Uri.AbsoluteUri;
+        if (host is null || !Uri.TryCreate(item.Url, UriKind.Absolute, out var url)) return;
+        if (url.Host == formerHost) item.Url = new UriBuilder(url) { Host = host }.Uri.AbsoluteUri;
     }
 }

@@ -45,8 +45,7 @@ static class JourneyBundle
     {
         Bundle.Register("journey", BuildJourney);
         Bundle.Register("journey_awards", BuildAwards);
-        Bundle.Register("journey_theme", static (data, bundle) =>
-            new ProgressionEventUiThemeConfig { WidgetTheme = Build(BundleData.Read<Theme>(data, bundle).Widget) });
+        Bundle.Register("journey_theme", BuildTheme);
     }
 
     static ProgressionEventsConfig BuildJourney(JObject data, Bundle bundle)
@@ -61,12 +60,19 @@ static class JourneyBundle
             lastElement = Build(journey.Last),
             mapElements = Array.ConvertAll(journey.Middle, Build),
             congratsElement = Build(journey.Congrats),
-            progressLineElement = journey.ProgressLine is { } line
-                ? MapProgressElementsController.Build(line.Ground, MapCompanion.Build(line.Body, line.Wing)) : null,
+            progressLineElement = BuildProgressLine(journey.ProgressLine),
             surfacingPopupDecoration = Build(journey.Begin),
             surfacingPopupNotLongLeftDecoration = Build(journey.NotLongLeft),
             surfacingPopupEndDecoration = Build(journey.End),
         };
+    }
+
+    static MapProgressElementsController? BuildProgressLine(ProgressLineArt? art)
+    {
+        if (art is null) return null;
+
+        var companion = MapCompanion.Build(art.Body, art.Wing);
+        return MapProgressElementsController.Build(art.Ground, companion);
     }
 
     static ProgressionEventAwardsConfig BuildAwards(JObject data, Bundle bundle)
@@ -80,9 +86,16 @@ static class JourneyBundle
         };
     }
 
+    static ProgressionEventUiThemeConfig BuildTheme(JObject data, Bundle bundle)
+    {
+        var theme = BundleData.Read<Theme>(data, bundle);
+        return new() { WidgetTheme = Build(theme.Widget) };
+    }
+
     static SceneObject? Build(Scenery? scenery)
     {
         if (scenery is null) return null;
+
         var ground = Look.Box("Scenery").Fill().With(Look.Light(scenery.Light, scenery.LightBelow));
         if (scenery.Above is { } above) ground.With(Look.Backdrop(above, "Above").Pin(Align.Top));
         if (scenery.Below is { } below) ground.With(Look.Backdrop(below, "Below").Pin(Align.Bottom));
@@ -92,15 +105,16 @@ static class JourneyBundle
     static SceneObject? Build(Celebration? celebration)
     {
         if (celebration is null) return null;
+
         var element = Look.Box("Celebration").Add(out UILineRenderer garland).Add(out ParticleSystem sparks);
         garland.texture = celebration.Garland.Texture;
         sparks.StartColor = celebration.Sparks;
         return element;
     }
 
-    static SceneObject? Build(TemplatePart? part) => part?.Build(static (role, o) => _ = role switch
+    static SceneObject? Build(TemplatePart? part) => part?.Build(static (role, target) =>
     {
-        "parallax" => o.Add<ImageParallax>(),
-        _ => throw new InvalidDataException($"Unknown role '{role}' in a journey bundle"),
+        if (role != "parallax") throw new InvalidDataException($"Unknown role '{role}' in a journey bundle");
+        target.Add<ImageParallax>();
     });
 }

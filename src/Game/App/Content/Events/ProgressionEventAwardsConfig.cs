@@ -19,7 +19,9 @@ public sealed class ProgressionEventAwardsConfig : Asset, IAssetBuildReport
         if (reward.Type == "coins") return chestAward;
         if (reward.Type != LevelReward.Medallion) return null;
         if (TryFindIndex(reward.Value, awards.Length, out var index)) return awards[index];
-        ZorvaneLogger.LogError($"Cant create award {index}, {Name} has only {awards.Length} awards!", ZorvaneLogger.Context.Config);
+
+        ZorvaneLogger.LogError(
+            $"Cant create award {index}, {Name} has only {awards.Length} awards!", ZorvaneLogger.Context.Config);
         return null;
     }
 

@@ -7,8 +7,10 @@ public sealed class ProgressionEventPopupsConfig : Asset, IAssetBuildReport
     public SceneObject? PopupProgressionEventsNotLongLeft;
     public SceneObject? PopupProgressionEventsEnd;
 
-    public object AssetInfo() => $"Popups in asset bundle: Surfacing - {PopupProgressionEventsSurfacing is not null}, "
-        + $"NotLongLeft - {PopupProgressionEventsNotLongLeft is not null}, End - {PopupProgressionEventsEnd is not null}";
+    public object AssetInfo() =>
+        $"Popups in asset bundle: Surfacing - {PopupProgressionEventsSurfacing is not null}, "
+        + $"NotLongLeft - {PopupProgressionEventsNotLongLeft is not null}, "
+        + $"End - {PopupProgressionEventsEnd is not null}";
 
     public bool IsValid() =>
         (PopupProgressionEventsSurfacing ?? PopupProgressionEventsNotLongLeft ?? PopupProgressionEventsEnd) is not null;

@@ -36,11 +36,12 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     /// but always shows built-in elements.
     /// </summary>
     /// <param name="index">The zero-based index of the level.</param>
-    public SceneObject? GetElementTemplate(int index, int totalCount) =>
-        index == 0 ? firstElement
-        : index == totalCount - 1 ? lastElement
-        : mapElements.Length > 0 ? mapElements[index % mapElements.Length]
-        : null;
+    public SceneObject? GetElementTemplate(int index, int totalCount)
+    {
+        if (index == 0) return firstElement;
+        if (index == totalCount - 1) return lastElement;
+        return mapElements.Length > 0 ? mapElements[index % mapElements.Length] : null;
+    }
 
     public IReadOnlyList<ImageParallax> GetParallaxImages() => firstElement?.GetAllInChildren<ImageParallax>() ?? [];
 

@@ -5,8 +5,14 @@ namespace Zorvane.LiveOps;
 
 /// <summary>Reports attributes of the player, such as coins and journey progress, to the live-ops service.</summary>
 public sealed class LiveOpsAttributes(
-    ILiveOps liveOps, DateChangeTracker dates, ICoinsAmountProvider coins, IJourneyManager journey, IJourneySaveManager journeySaves,
-    CompletedGamesHistory games, IAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
+    ILiveOps liveOps,
+    DateChangeTracker dates,
+    ICoinsAmountProvider coins,
+    IJourneyManager journey,
+    IJourneySaveManager journeySaves,
+    CompletedGamesHistory games,
+    IAdManager ads,
+    ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
 {
     const string SettingsKey = "liveops_attributes";
 
@@ -15,7 +21,8 @@ public sealed class LiveOpsAttributes(
 
     public void SetAttribute<TValue>(string key, TValue value)
     {
-        ZorvaneLogger.Log($"Setting attribute {key} to {JsonConvert.SerializeObject(value)}", ZorvaneLogger.Context.LiveOps);
+        var json = JsonConvert.SerializeObject(value);
+        ZorvaneLogger.Log($"Setting attribute {key} to {json}", ZorvaneLogger.Context.LiveOps);
         liveOps.SetAttribute(key, value);
     }
 
@@ -23,10 +30,12 @@ public sealed class LiveOpsAttributes(
     {
         if (isInitialized) return;
         isInitialized = true;
+
         dates.OnDateChanged += UpdateAllAttributes;
         journeySaves.LevelCompleted += UpdateJourneyAttributes;
         journey.ActiveJourneyUpdated += _ => UpdateJourneyAttributes();
         coins.OnChangeObserved += UpdateCoinsBalanceAttributeValue;
+
         var scores = new LiveOpsGamesStatsTracker(games, this);
         games.OnRecordAdded += scores.Update;
         UpdateAllAttributes();
@@ -38,6 +47,7 @@ public sealed class LiveOpsAttributes(
             if (result is { AdCheckResult: true, ShowResult.WasShown: true }) adverts.HandleAdShown(result.Revenue);
             adverts.HandleAdCheckCompleted(result.AdCheckResult);
         };
+
         ReportInstall();
         SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
     }
@@ -51,23 +61,25 @@ public sealed class LiveOpsAttributes(
     void UpdateCoinsBalanceAttributeValue() => SetAttribute("coins_balance_amount", coins.Value);
 
     void UpdateJourneyAttributes() =>
-        LiveOpsJourneyAttributesCalculator.RecalculateAttributes(journeySaves.EventsSaves, journey.ActiveProgressionEventData, this);
+        LiveOpsJourneyAttributesCalculator.RecalculateAttributes(
+            journeySaves.EventsSaves, journey.ActiveProgressionEventData, this);
 
     /// <summary>Reports the app's installation to the live-ops service, once per install.</summary>
     void ReportInstall()
     {
         if (appInstallSent.Value) return;
+
         var installed = TimeUtils.UnixTimestampFromDateTime(SDK.Stats.InstallDate);
-        if (liveOps.Trigger("app_install", new() { ["ts"] = installed })) appInstallSent.Value = true;
+        var isSent = liveOps.Trigger("app_install", new() { ["ts"] = installed });
+        if (isSent) appInstallSent.Value = true;
     }
 
     void OnGameServerInitCall(InitCallResponse response)
     {
         liveOps.SetUserId(response.Account?.PublicId);
-        if (response.Settings?.GetValueOrDefault(SettingsKey) is { } settings && ReadVariants(settings) is { } variants)
-        {
-            SetAttribute("gs_experiment_variant", variants);
-        }
+
+        if (response.Settings?.GetValueOrDefault(SettingsKey) is not { } settings) return;
+        if (ReadVariants(settings) is { } variants) SetAttribute("gs_experiment_variant", variants);
     }
 
     /// <summary>
@@ -83,7 +95,8 @@ public sealed class LiveOpsAttributes(
         }
         catch (Exception e) when (e is JsonException or ArgumentException or FormatException or OverflowException)
         {
-            ZorvaneLogger.Log($"Ignored the invalid setting \"{SettingsKey}\": {e.Message}", ZorvaneLogger.Context.LiveOps);
+            ZorvaneLogger.Log(
+                $"Ignored the invalid setting \"{SettingsKey}\": {e.Message}", ZorvaneLogger.Context.LiveOps);
             return null;
         }
     }

@@ -12,9 +12,12 @@ public sealed class LiveOpsGamesStatsTracker(CompletedGamesHistory games, ILiveO
         foreach (var count in completedGamesPeriod)
         {
             if (!games.HasEnoughDataForPeriod(count)) continue;
+
             long[] scores = [.. games.History.Take(count).Select(static game => (long)game.Score).Order()];
-            attributes.SetAttribute($"average_classic_score_{count}g", (int)scores.Average());
-            attributes.SetAttribute($"median_classic_score_{count}g", (int)((scores[(count - 1) / 2] + scores[count / 2]) / 2));
+            var average = scores.Average();
+            var median = (scores[(count - 1) / 2] + scores[count / 2]) / 2;
+            attributes.SetAttribute($"average_classic_score_{count}g", (int)average);
+            attributes.SetAttribute($"median_classic_score_{count}g", (int)median);
         }
     }
 }

@@ -11,8 +11,10 @@ public interface ILiveOpsPowerupAttributes
     void PurchasePopupShown();
 }
 
-public sealed class LiveOpsPowerupAttributes(ILiveOpsAttributes attributes, ISavedValue<LiveOpsPowerupAttributes.PowerupHistory> saved)
-    : LiveOpsAttributesWithHistoryStorage<LiveOpsPowerupAttributes.PowerupHistory>(attributes, saved), ILiveOpsPowerupAttributes
+public sealed class LiveOpsPowerupAttributes(
+    ILiveOpsAttributes attributes, ISavedValue<LiveOpsPowerupAttributes.PowerupHistory> saved)
+    : LiveOpsAttributesWithHistoryStorage<LiveOpsPowerupAttributes.PowerupHistory>(attributes, saved),
+        ILiveOpsPowerupAttributes
 {
     public sealed class PowerupHistory
     {
@@ -27,12 +29,30 @@ public sealed class LiveOpsPowerupAttributes(ILiveOpsAttributes attributes, ISav
     {
         switch (type)
         {
-            case PowerUpType.SingleTile: UpdateAttribute("singletile_usage", ++History.SingleTileUsageCount); break;
-            case PowerUpType.Cannon: UpdateAttribute("cannon_usage", ++History.CannonUsageCount); break;
-            case PowerUpType.Arrow: UpdateAttribute("arrow_usage", ++History.ArrowUsageCount); break;
+            case PowerUpType.SingleTile:
+                History.SingleTileUsageCount++;
+                UpdateAttribute("singletile_usage", History.SingleTileUsageCount);
+                break;
+            case PowerUpType.Cannon:
+                History.CannonUsageCount++;
+                UpdateAttribute("cannon_usage", History.CannonUsageCount);
+                break;
+            case PowerUpType.Arrow:
+                History.ArrowUsageCount++;
+                UpdateAttribute("arrow_usage", History.ArrowUsageCount);
+                break;
         }
     }
 
-    public void PlayOnUsed() => UpdateAttribute("play_on_usage", ++History.PlayOnUsageCount);
-    public void PurchasePopupShown() => UpdateAttribute("powerup_purchase_popup_views", ++History.PowerupPurchasePopupViewsCount);
+    public void PlayOnUsed()
+    {
+        History.PlayOnUsageCount++;
+        UpdateAttribute("play_on_usage", History.PlayOnUsageCount);
+    }
+
+    public void PurchasePopupShown()
+    {
+        History.PowerupPurchasePopupViewsCount++;
+        UpdateAttribute("powerup_purchase_popup_views", History.PowerupPurchasePopupViewsCount);
+    }
 }

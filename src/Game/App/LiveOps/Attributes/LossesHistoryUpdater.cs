@@ -11,7 +11,8 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
     readonly ISavedValue<ConsecutiveLossesHistory> saved;
     readonly IJourneyManager journey;
 
-    public LossesHistoryUpdater(ISavedValue<ConsecutiveLossesHistory> saved, IJourneyManager journey, DateChangeTracker dates)
+    public LossesHistoryUpdater(
+        ISavedValue<ConsecutiveLossesHistory> saved, IJourneyManager journey, DateChangeTracker dates)
     {
         this.saved = saved;
         this.journey = journey;
@@ -25,10 +26,15 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
     {
         UpdateData();
         if (result.GameEndReason != GameEndReason.Lose) return;
+
         switch (result.GameMode)
         {
-            case GameLogic.GameMode.Journey: saved.ChangeValue(static losses => losses.JourneyLoseCount++); break;
-            case GameLogic.GameMode.DailyChallenge: saved.ChangeValue(static losses => losses.DcLoseCount++); break;
+            case GameLogic.GameMode.Journey:
+                saved.ChangeValue(static losses => losses.JourneyLoseCount++);
+                break;
+            case GameLogic.GameMode.DailyChallenge:
+                saved.ChangeValue(static losses => losses.DcLoseCount++);
+                break;
         }
     }
 
@@ -45,16 +51,28 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
     void UpdateDcData()
     {
         var today = Time.Local.Date;
-        if (saved.Value!.DcDate.Date != today) saved.ChangeValue(losses => (losses.DcDate, losses.DcLoseCount) = (today, 0));
+        if (saved.Value!.DcDate.Date == today) return;
+
+        saved.ChangeValue(losses =>
+        {
+            losses.DcDate = today;
+            losses.DcLoseCount = 0;
+        });
     }
 
     void UpdateJourneyData()
     {
         var active = journey.GetActiveEventSaveData();
         var losses = saved.Value!;
-        var (id, level) = active is null ? (ConsecutiveLossesHistory.NoJourney, 0)
-            : (active.Id, active.Id == losses.JourneyId ? active.LevelCompleted : 0);
-        if ((id, level) == (losses.JourneyId, losses.JourneyLevel)) return;
-        saved.ChangeValue(changed => (changed.JourneyId, changed.JourneyLevel, changed.JourneyLoseCount) = (id, level, 0));
+        var id = active?.Id ?? ConsecutiveLossesHistory.NoJourney;
+        var level = active is not null && id == losses.JourneyId ? active.LevelCompleted : 0;
+        if (id == losses.JourneyId && level == losses.JourneyLevel) return;
+
+        saved.ChangeValue(changed =>
+        {
+            changed.JourneyId = id;
+            changed.JourneyLevel = level;
+            changed.JourneyLoseCount = 0;
+        });
     }
 }

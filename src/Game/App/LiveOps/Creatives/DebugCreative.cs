@@ -17,6 +17,7 @@ static class DebugCreative
     static async Task<Creative> GetOrRequestCreative(ILiveOps liveOps)
     {
         if (liveOps.Creatives is [var waiting, ..]) return waiting;
+
         var received = new TaskCompletionSource<Creative>();
         liveOps.CreativeReceived += OnCreativeReceived;
         Scene.Container.Resolve<ILiveOpsShopClosedTriggerController>().ShopScreenClosed(purchaseHistoryCount: 0);

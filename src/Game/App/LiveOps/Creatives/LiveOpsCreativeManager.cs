@@ -17,7 +17,9 @@ public sealed class LiveOpsCreativeManager(ILiveOps liveOps) : ILiveOpsCreativeM
     static readonly bool featureIsEnabled = false;
 
     public bool ShouldShowPopup =>
-        featureIsEnabled && EconomyInitializeHelper.EconomyAvailable() && liveOps.InitializedTcs.IsCompletedSuccessfully;
+        featureIsEnabled
+        && EconomyInitializeHelper.EconomyAvailable()
+        && liveOps.InitializedTcs.IsCompletedSuccessfully;
 
     public IJob GetShowCreativeJob() =>
         ShouldShowPopup && liveOps.Creatives is [var creative, ..] ? new ShowCreativeJob(creative) : SimpleJob.Nothing;

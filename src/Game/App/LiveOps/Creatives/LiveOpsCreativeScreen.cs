@@ -21,21 +21,26 @@ public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent
 
     public static SceneObject Build()
     {
-        var root = Look.DimmedScreen(nameof(LiveOpsCreativeScreen)).Add(out LiveOpsCreativeScreen screen).With(
-            Look.Column().Named("Panel").Pin(Align.Center, 0, -PanelOffsetY).Get(out screen.contentTransform));
+        var root = Look.DimmedScreen(nameof(LiveOpsCreativeScreen)).Add(out LiveOpsCreativeScreen screen);
         screen.Transparent = true;
-        return root;
+
+        var panel = Look.Column().Named("Panel").Pin(Align.Center, 0, -PanelOffsetY).Get(out screen.contentTransform);
+        return root.With(panel);
     }
 
     public override async Task LoadScreenAsync()
     {
         var creative = Intent!.Creative;
         creative.Closed += CloseWithCreative;
-        if (await creative.ShowPopupAsync(contentTransform!) is null)
+
+        var popup = await creative.ShowPopupAsync(contentTransform!);
+        if (popup is null)
         {
             if (this.Alive()) Close();
+            return;
         }
-        else if (creative.Model.StoreProductIds is { Count: > 0 }) wallet.ShowWallet(this);
+
+        if (creative.Model.StoreProductIds is { Count: > 0 }) wallet.ShowWallet(this);
     }
 
     /// <summary>Closes the creative together with this screen, no matter how the screen was closed.</summary>

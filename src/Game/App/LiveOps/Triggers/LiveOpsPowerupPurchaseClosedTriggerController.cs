@@ -11,7 +11,10 @@ public interface ILiveOpsPowerupPurchaseClosedTriggerController
 }
 
 public sealed class LiveOpsPowerupPurchaseClosedTriggerController(
-    ILiveOps liveOps, ICoinsAmountProvider coins, ISavedValue<ConsecutiveLossesHistory> losses, GameControllerWrapper game)
+    ILiveOps liveOps,
+    ICoinsAmountProvider coins,
+    ISavedValue<ConsecutiveLossesHistory> losses,
+    GameControllerWrapper game)
     : ILiveOpsPowerupPurchaseClosedTriggerController
 {
     bool buyButtonClicked;
@@ -22,20 +25,23 @@ public sealed class LiveOpsPowerupPurchaseClosedTriggerController(
     public void PowerupPurchaseScreenClosed()
     {
         if (buyButtonClicked) return;
+
         var lost = losses.Value!;
         liveOps.Trigger("powerup_purchase_closed", new()
         {
-            ["game_type"] = game.Instance?.CurrentGameMode switch
-            {
-                GameLogic.GameMode.Classic => 1,
-                GameLogic.GameMode.DailyChallenge => 2,
-                GameLogic.GameMode.Journey => 3,
-                _ => 0,
-            },
+            ["game_type"] = GetGameType(),
             ["dc_consec_loss"] = lost.DcLoseCount,
             ["journey_consec_losses"] = lost.JourneyLoseCount,
             ["journey_level"] = lost.JourneyLevel,
             ["currency_balance"] = coins.Value,
         });
     }
+
+    int GetGameType() => game.Instance?.CurrentGameMode switch
+    {
+        GameLogic.GameMode.Classic => 1,
+        GameLogic.GameMode.DailyChallenge => 2,
+        GameLogic.GameMode.Journey => 3,
+        _ => 0,
+    };
 }

@@ -10,7 +10,8 @@ public interface ILiveOpsShopClosedTriggerController
     void ShopScreenClosed(int purchaseHistoryCount);
 }
 
-public sealed class LiveOpsShopClosedTriggerController(ILiveOps liveOps, ICoinsAmountProvider coins) : ILiveOpsShopClosedTriggerController
+public sealed class LiveOpsShopClosedTriggerController(ILiveOps liveOps, ICoinsAmountProvider coins)
+    : ILiveOpsShopClosedTriggerController
 {
     bool purchaseSucceeded;
     int purchaseCountOnShopSessionStart;
