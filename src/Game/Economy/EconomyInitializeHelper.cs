@@ -25,6 +25,7 @@ public sealed class EconomyInitializeHelper(EconomyManager economyManager, IEcon
     public void ActivateEconomy()
     {
         if (EconomyAvailable()) return;
+
         economyActivated.Value = true;
         var handlers = activatedEvent;
         activatedEvent = null;
@@ -48,18 +49,22 @@ public sealed class EconomyInitializeHelper(EconomyManager economyManager, IEcon
     void GiveInitialRewards() => economyManager.GiveInitialReward(RewardType.Coins, economyConfig.InitialCoins);
 
     /// <summary>Updates the reward amounts, which are all 0 until the economy is active.</summary>
-    void UpdateRewardsCreators() => economyManager.UpdateRewardsCreators(new Dictionary<RewardPlace, SimpleRewardCreator>
+    void UpdateRewardsCreators()
     {
-        [RewardPlace.DailyChallengeWin] = Coins(economyConfig.CoinRewardForDailyChallengeWin),
-        [RewardPlace.ClassicNoHighScore] = Coins(economyConfig.CoinRewardForClassicNoHighScore),
-        [RewardPlace.ClassicDailyHighScore] = Coins(economyConfig.CoinRewardForClassicDailyHighScore),
-        [RewardPlace.ClassicWeeklyHighScore] = Coins(economyConfig.CoinRewardForClassicWeeklyHighScore),
-        [RewardPlace.ClassicMonthlyHighScore] = Coins(economyConfig.CoinRewardForClassicMonthHighScore),
-        [RewardPlace.ClassicYearlyHighScore] = Coins(economyConfig.CoinRewardForClassicYearlyHighScore),
-        [RewardPlace.ClassicAllTimeHighScore] = Coins(economyConfig.CoinRewardForClassicAllTimeHighScore),
-        [RewardPlace.JourneyWin] = Coins(economyConfig.CoinRewardForJourneyWin),
-        [RewardPlace.JourneyLose] = Coins(economyConfig.CoinRewardForJourneyLose),
-    });
+        var creators = new Dictionary<RewardPlace, SimpleRewardCreator>
+        {
+            [RewardPlace.DailyChallengeWin] = Coins(economyConfig.CoinRewardForDailyChallengeWin),
+            [RewardPlace.ClassicNoHighScore] = Coins(economyConfig.CoinRewardForClassicNoHighScore),
+            [RewardPlace.ClassicDailyHighScore] = Coins(economyConfig.CoinRewardForClassicDailyHighScore),
+            [RewardPlace.ClassicWeeklyHighScore] = Coins(economyConfig.CoinRewardForClassicWeeklyHighScore),
+            [RewardPlace.ClassicMonthlyHighScore] = Coins(economyConfig.CoinRewardForClassicMonthHighScore),
+            [RewardPlace.ClassicYearlyHighScore] = Coins(economyConfig.CoinRewardForClassicYearlyHighScore),
+            [RewardPlace.ClassicAllTimeHighScore] = Coins(economyConfig.CoinRewardForClassicAllTimeHighScore),
+            [RewardPlace.JourneyWin] = Coins(economyConfig.CoinRewardForJourneyWin),
+            [RewardPlace.JourneyLose] = Coins(economyConfig.CoinRewardForJourneyLose),
+        };
+        economyManager.UpdateRewardsCreators(creators);
+    }
 
     static SimpleRewardCreator Coins(int amount) => new([new(RewardType.Coins, amount)]);
 }

@@ -23,7 +23,8 @@ public sealed partial class EconomyInventoryAnalytics
             : this(screen, ZorvaneAnalytics.TryGetLoggingGameMode(), type, subType, source) { }
 
         /// <summary>The reference of the live-ops shop config. Only set for rewards from the server.</summary>
-        [JsonProperty("config_ref", NullValueHandling = NullValueHandling.Include)] public string? ConfigRef { get; set; }
+        [JsonProperty("config_ref", NullValueHandling = NullValueHandling.Include)]
+        public string? ConfigRef { get; set; }
 
         public void SetType(string type) => Type = type;
     }

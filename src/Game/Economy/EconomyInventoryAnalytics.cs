@@ -1,4 +1,5 @@
 using System.Globalization;
+using RewardPlace = Zorvane.Scripts.Managers.Economy.EconomyManager.RewardPlace;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
@@ -8,11 +9,16 @@ public sealed partial class EconomyInventoryAnalytics(
     : IZorvaneTransactionAnalyticsTracker
 {
     /// <summary>Returns the analytics info for rewards that are granted at this place.</summary>
-    public static TransactionAnalyticsInfo GetPlacementPlace(EconomyManager.RewardPlace place, IEconomyConfig economyConfig) => place switch
+    public static TransactionAnalyticsInfo GetPlacementPlace(
+        RewardPlace place, IEconomyConfig economyConfig) => place switch
     {
-        EconomyManager.RewardPlace.ShopScreen => new(ScreenNames.IAPStore, "purchase", null, ScreenNames.IAPStore),
-        EconomyManager.RewardPlace.AppStart => new(ScreenNames.AppStart, "manual_reward"),
-        < EconomyManager.RewardPlace.AppStart => new(ScreenNames.GameScreen, "game_open", economyConfig.CoinsRewardMoment, null),
+        RewardPlace.ShopScreen => new(ScreenNames.IAPStore, "purchase", subType: null, source: ScreenNames.IAPStore),
+        RewardPlace.AppStart => new(ScreenNames.AppStart, "manual_reward"),
+        RewardPlace.ClassicNoHighScore or RewardPlace.ClassicDailyHighScore or RewardPlace.ClassicWeeklyHighScore
+            or RewardPlace.ClassicMonthlyHighScore or RewardPlace.ClassicYearlyHighScore
+            or RewardPlace.ClassicAllTimeHighScore or RewardPlace.DailyChallengeWin
+            or RewardPlace.JourneyWin or RewardPlace.JourneyLose =>
+            new(ScreenNames.GameScreen, "game_open", subType: economyConfig.CoinsRewardMoment, source: null),
         _ => throw new NotImplementedException($"No analytics info is defined for rewards from {place}"),
     };
 
@@ -24,15 +30,32 @@ public sealed partial class EconomyInventoryAnalytics(
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This reward type has no analytics name"),
     };
 
-    public void LogAdd(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) =>
+    public void LogAdd(
+        IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) =>
         LogItem(reward, reward.Amount, data, extraPayload);
 
-    public void LogUse(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) =>
+    public void LogUse(
+        IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) =>
         LogItem(reward, -reward.Amount, data, extraPayload);
 
-    void LogItem(IReward reward, long change, TransactionAnalyticsInfo info, IReadOnlyDictionary<string, string?>? extraPayload)
+    void LogItem(
+        IReward reward, long change, TransactionAnalyticsInfo info, IReadOnlyDictionary<string, string?>? extraPayload)
     {
         var isCurrency = reward.RewardType == RewardType.Coins;
+        var payload = CreatePayload(reward, isCurrency, info);
+        if (extraPayload is not null) AddExtraPayload(payload, extraPayload);
+
+        analytics.LogEvent(
+            isCurrency ? AnalyticEvents.CurrencyTransaction : AnalyticEvents.ItemTransaction,
+            argumentType: "amount",
+            argumentValue: Text(change),
+            info.GameMode,
+            info.Screen,
+            payload);
+    }
+
+    OrderedDictionary<string, object?> CreatePayload(IReward reward, bool isCurrency, TransactionAnalyticsInfo info)
+    {
         var name = GetNameForAnalytics(reward.RewardType);
         var payload = new OrderedDictionary<string, object?>
         {
@@ -50,26 +73,36 @@ public sealed partial class EconomyInventoryAnalytics(
             payload["event_id"] = isJourney ? Text(journey.GetActiveEventSaveData()?.Id) : null;
             payload["level"] = isJourney ? Text(GetJourneyLevel()) : null;
         }
-        foreach (var (key, value) in extraPayload ?? new Dictionary<string, string?>())
+        return payload;
+    }
+
+    static void AddExtraPayload(
+        OrderedDictionary<string, object?> payload, IReadOnlyDictionary<string, string?> extraPayload)
+    {
+        foreach (var (key, value) in extraPayload)
         {
-            if (!payload.TryAdd(key, value))
+            var isNew = payload.TryAdd(key, value);
+            if (!isNew)
             {
                 ZorvaneLogger.LogError($"Key {key} is already added into payload.", ZorvaneLogger.Context.Economy);
             }
         }
-        analytics.LogEvent(
-            isCurrency ? AnalyticEvents.CurrencyTransaction : AnalyticEvents.ItemTransaction, "amount", Text(change), info.GameMode,
-            info.Screen, payload);
     }
 
     /// <summary>
     /// Returns the number of the journey level being played. Outside a journey game, returns the next level, or null
     /// without a journey.
     /// </summary>
-    int? GetJourneyLevel() =>
-        game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } currentGame ? currentGame.GameIntent.Info!.LevelInfo?.Number
-        : journey.GetActiveEventSaveData() is null ? null
-        : journey.GetNextLevelNumber(clampLevels: true);
+    int? GetJourneyLevel()
+    {
+        if (game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } currentGame)
+        {
+            return currentGame.GameIntent.Info!.LevelInfo?.Number;
+        }
+
+        var hasJourney = journey.GetActiveEventSaveData() is not null;
+        return hasJourney ? journey.GetNextLevelNumber(clampLevels: true) : null;
+    }
 
     static string? Text(long? number) => number?.ToString(CultureInfo.InvariantCulture);
 }

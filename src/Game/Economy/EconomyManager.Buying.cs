@@ -20,14 +20,24 @@ public sealed partial class EconomyManager
     /// <summary>Sells an item to the player. Returns whether they have paid for it and received it.</summary>
     /// <param name="currencyInfo">The analytics info for the coins.</param>
     /// <param name="itemInfo">The analytics info for the item. Its type is set according to the payment method.</param>
-    public async Task<bool> BuyReward<T>(TransactionAnalyticsInfo currencyInfo, TransactionAnalyticsInfo itemInfo) where T : IReward, new()
+    public async Task<bool> BuyReward<T>(
+        TransactionAnalyticsInfo currencyInfo, TransactionAnalyticsInfo itemInfo) where T : IReward, new()
     {
-        const string byVideo = "ad";
         if (!CanBuyItem<T>()) return false;
-        var isPaidWithCoins = EconomyInitializeHelper.EconomyAvailable();
-        if (!isPaidWithCoins && !await ads.Value!.TryToShowRewardedVideo(byVideo)) return false;
-        itemInfo.SetType(isPaidWithCoins ? "purchase" : byVideo);
-        if (isPaidWithCoins) UseReward(new CoinsData(PriceForItem<T>()), currencyInfo);
+
+        if (EconomyInitializeHelper.EconomyAvailable())
+        {
+            itemInfo.SetType("purchase");
+            UseReward(new CoinsData(PriceForItem<T>()), currencyInfo);
+        }
+        else
+        {
+            const string byVideo = "ad";
+            var isWatched = await ads.Value!.TryToShowRewardedVideo(byVideo);
+            if (!isWatched) return false;
+            itemInfo.SetType(byVideo);
+        }
+
         Add(new T { Amount = PurchaseAmountForItem<T>() }, itemInfo);
         return true;
     }

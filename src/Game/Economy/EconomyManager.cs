@@ -8,14 +8,26 @@ public sealed partial class EconomyManager : IValueObserved
     /// <summary>The occasion on which a reward is granted.</summary>
     public enum RewardPlace
     {
-        ClassicNoHighScore, ClassicDailyHighScore, ClassicWeeklyHighScore, ClassicMonthlyHighScore, ClassicYearlyHighScore,
-        ClassicAllTimeHighScore, DailyChallengeWin, ShopScreen, JourneyWin, JourneyLose, AppStart, MinigameWin, BonusLevelWin,
+        ClassicNoHighScore,
+        ClassicDailyHighScore,
+        ClassicWeeklyHighScore,
+        ClassicMonthlyHighScore,
+        ClassicYearlyHighScore,
+        ClassicAllTimeHighScore,
+        DailyChallengeWin,
+        ShopScreen,
+        JourneyWin,
+        JourneyLose,
+        AppStart,
+        MinigameWin,
+        BonusLevelWin,
     }
 
     public const string FileNameInventory = "economy_inventory_v2";
     public const string FileNamePendingRewards = "economy_pending_rewards_v2";
 
-    static readonly IReadOnlyDictionary<RewardType, long> limits = new Dictionary<RewardType, long> { [RewardType.Coins] = int.MaxValue };
+    static readonly IReadOnlyDictionary<RewardType, long> limits =
+        new Dictionary<RewardType, long> { [RewardType.Coins] = int.MaxValue };
 
     readonly ISavedValue<RewardsInventory> savedInventory;
     readonly SimpleStorageSavedValue<PendingRewardsHolder<TransactionAnalyticsInfo>> savedPendingRewards =
@@ -23,11 +35,16 @@ public sealed partial class EconomyManager : IValueObserved
     readonly IZorvaneTransactionAnalyticsTracker inventoryAnalytics;
     readonly LazyInject<IShopScreenIAPService> shop;
     readonly LazyInject<IAdManager> ads;
-    IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> rewardByPlaceCreator = new Dictionary<RewardPlace, SimpleRewardCreator>();
+
+    IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> rewardByPlaceCreator =
+        new Dictionary<RewardPlace, SimpleRewardCreator>();
 
     public EconomyManager(
-        ISavedValue<RewardsInventory> savedInventory, IZorvaneTransactionAnalyticsTracker inventoryAnalytics, IEconomyConfig economyConfig,
-        LazyInject<IShopScreenIAPService> shop, LazyInject<IAdManager> ads)
+        ISavedValue<RewardsInventory> savedInventory,
+        IZorvaneTransactionAnalyticsTracker inventoryAnalytics,
+        IEconomyConfig economyConfig,
+        LazyInject<IShopScreenIAPService> shop,
+        LazyInject<IAdManager> ads)
     {
         this.savedInventory = savedInventory;
         this.inventoryAnalytics = inventoryAnalytics;
@@ -68,10 +85,12 @@ public sealed partial class EconomyManager : IValueObserved
     /// <param name="autoCollectTime">
     /// The local time after which <see cref="CollectAllPendingIds"/> collects the reward.
     /// </param>
-    public uint? PrepareReward(SimpleRewardCreator creator, TransactionAnalyticsInfo analyticsInfo, DateTime autoCollectTime)
+    public uint? PrepareReward(
+        SimpleRewardCreator creator, TransactionAnalyticsInfo analyticsInfo, DateTime autoCollectTime)
     {
         var rewards = creator.CreateRewards();
         if (rewards.Count == 0) return null;
+
         var id = PendingRewards.AddPendingReward(new(rewards, analyticsInfo, autoCollectTime));
         Save();
         return id;
@@ -80,16 +99,20 @@ public sealed partial class EconomyManager : IValueObserved
     /// <summary>
     /// Creates the pending reward that is configured for this place and returns its ID, or null if there is none.
     /// </summary>
-    public uint? PrepareReward(RewardPlace place, DateTime autoCollectTime = default) =>
-        rewardByPlaceCreator.TryGetValue(place, out var creator)
-            ? PrepareReward(creator, EconomyInventoryAnalytics.GetPlacementPlace(place, Config), autoCollectTime)
-            : null;
+    public uint? PrepareReward(RewardPlace place, DateTime autoCollectTime = default)
+    {
+        if (!rewardByPlaceCreator.TryGetValue(place, out var creator)) return null;
+
+        var analyticsInfo = EconomyInventoryAnalytics.GetPlacementPlace(place, Config);
+        return PrepareReward(creator, analyticsInfo, autoCollectTime);
+    }
 
     /// <summary>Whether a reward is configured for this place.</summary>
     public bool RewardPlaceConfigured(RewardPlace place) =>
         rewardByPlaceCreator.TryGetValue(place, out var creator) && creator.CreateRewards().Count > 0;
 
-    public void UpdateRewardsCreators(IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> creators) => rewardByPlaceCreator = creators;
+    public void UpdateRewardsCreators(IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> creators) =>
+        rewardByPlaceCreator = creators;
 
     public void CollectAllReward(uint id)
     {
@@ -121,7 +144,9 @@ public sealed partial class EconomyManager : IValueObserved
     /// Stores what the player gets in return. Called before saving, so that both changes are saved together.
     /// </param>
     public void UseReward(
-        IReward reward, TransactionAnalyticsInfo analyticsInfo, IReadOnlyDictionary<string, string?>? extraPayload = null,
+        IReward reward,
+        TransactionAnalyticsInfo analyticsInfo,
+        IReadOnlyDictionary<string, string?>? extraPayload = null,
         Action? received = null)
     {
         Inventory.UseItem(reward);
@@ -132,16 +157,20 @@ public sealed partial class EconomyManager : IValueObserved
 
     /// <summary>Adds a reward to the inventory immediately, without creating a pending reward.</summary>
     /// <param name="purchaseSource">How the player obtained the reward, for analytics.</param>
-    public void StoreReward(IReward reward, string purchaseSource) => Add(
-        reward, new(ScreenNames.GameScreen, ZorvaneAnalytics.TryGetLoggingGameMode(), purchaseSource, null, null));
+    public void StoreReward(IReward reward, string purchaseSource) =>
+        Add(reward, new(ScreenNames.GameScreen, purchaseSource, subType: null, source: null));
 
     public long GetItemAmount(Type itemClass) => Inventory.GetItemAmount(itemClass);
 
     /// <param name="includePending">Whether to include pending rewards whose auto-collect time has passed.</param>
-    public long GetItemAmount<T>(bool includePending = false) where T : class, IReward =>
-        GetItemAmount(typeof(T)) + (includePending
-            ? PendingRewards.GetAllPendingIds().Where(IsDue).Sum(id => GetRewardInfo(id).OfType<T>().FirstOrDefault()?.Amount ?? 0)
-            : 0);
+    public long GetItemAmount<T>(bool includePending = false) where T : class, IReward
+    {
+        var amount = GetItemAmount(typeof(T));
+        if (includePending) amount += PendingRewards.GetAllPendingIds().Where(IsDue).Sum(GetPendingAmount);
+        return amount;
+
+        long GetPendingAmount(uint id) => GetRewardInfo(id).OfType<T>().FirstOrDefault()?.Amount ?? 0;
+    }
 
     public bool HasRewardData(Type itemClass) => Inventory.GetItem(itemClass) is not null;
 
@@ -151,20 +180,26 @@ public sealed partial class EconomyManager : IValueObserved
     /// </summary>
     public RewardAmountType GetRewardAmountType(IReward reward)
     {
-        const int classes = 3;
         var factory = SimpleRewardCreator.GetFactoryForType(reward.RewardType);
-        var min = long.MaxValue;
-        var max = long.MinValue;
+        List<long> amounts = [];
         foreach (var creator in rewardByPlaceCreator.Values)
         {
-            if (creator.RewardFactory.TryGetValue(factory, out var amount))
-            {
-                min = Math.Min(min, amount);
-                max = Math.Max(max, amount);
-            }
+            if (creator.RewardFactory.TryGetValue(factory, out var amount)) amounts.Add(amount);
         }
-        var part = (float)min == max ? 0 : Math.Clamp(((float)reward.Amount - min) / ((float)max - min), 0, 1);
-        return (RewardAmountType)Math.Min((int)(part * classes), classes - 1);
+        if (amounts.Count == 0) return RewardAmountType.Medium;
+
+        float min = amounts.Min();
+        float max = amounts.Max();
+        if (min == max) return RewardAmountType.Small;
+
+        // Each type covers a third of the range.
+        var position = (reward.Amount - min) / (max - min);
+        return position switch
+        {
+            < 1 / 3f => RewardAmountType.Small,
+            < 2 / 3f => RewardAmountType.Medium,
+            _ => RewardAmountType.Big,
+        };
     }
 
     public void DebugSetAmount<T>(int newValue) where T : IReward, new()
@@ -179,10 +214,13 @@ public sealed partial class EconomyManager : IValueObserved
     {
         var isGiven = new PrefsValue<bool>($"EconomyInitialReward_{type}", false);
         if (isGiven || amount <= 0) return;
+
         // Also recorded in the inventory, because the preferences are saved separately and may be lost in a crash.
         if (savedInventory.Value!.TryReceive($"initial {type}"))
         {
-            CollectAllReward(PrepareReward(new([new(type, amount)]), new(ScreenNames.AppStart, "seed"), default)!.Value);
+            var creator = new SimpleRewardCreator([new(type, amount)]);
+            var id = PrepareReward(creator, new(ScreenNames.AppStart, "seed"), autoCollectTime: default);
+            CollectAllReward(id!.Value);
         }
         isGiven.Value = true;
     }

@@ -44,16 +44,17 @@ public sealed class GameRewardsController
     /// </summary>
     public void AddPendingGameModeReward(GameLogic.GameMode mode, GameFinalResult result, AwardMoment moment)
     {
-        if (GetRewardPlaceByGameData(mode, result) is not { } place
-            || moment != GetCoinsRewardMoment() || !Economy.RewardPlaceConfigured(place)) return;
-        if (!saved.Value!.PendingGameModeRewards.TryAdd(mode, place))
+        if (GetRewardPlaceByGameData(mode, result) is not { } place) return;
+        if (moment != GetCoinsRewardMoment() || !Economy.RewardPlaceConfigured(place)) return;
+
+        var isAdded = saved.Value!.PendingGameModeRewards.TryAdd(mode, place);
+        if (!isAdded)
         {
-            ZorvaneLogger.Log(
-                $"Can't add reward to pending list. Reason: game mode already has pending reward, rewardPlace: {place}, game mode: {mode}",
-                ZorvaneLogger.Context.Economy);
+            Log("Can't add reward to pending list. Reason: game mode already has pending reward, "
+                + $"rewardPlace: {place}, game mode: {mode}");
         }
         Save();
-        ZorvaneLogger.Log($"Add reward to pending list, rewardPlace: {place}, game mode: {mode}", ZorvaneLogger.Context.Economy);
+        Log($"Add reward to pending list, rewardPlace: {place}, game mode: {mode}");
     }
 
     /// <summary>Removes the recorded reward. Called when the player continues the finished game.</summary>
@@ -73,8 +74,9 @@ public sealed class GameRewardsController
             return Economy.GetRewardInfo(prepared);
         }
         if (!data.PendingGameModeRewards.Remove(mode, out var place)) return [];
-        var id = Economy.PrepareReward(place, DateTime.MaxValue);
-        if (id is { } pendingId) data.PreparedGameModeRewards[mode] = pendingId;
+
+        var id = Economy.PrepareReward(place, autoCollectTime: DateTime.MaxValue);
+        if (id is not null) data.PreparedGameModeRewards[mode] = id.Value;
         Save();
         return id is null ? [] : Economy.GetRewardInfo(id.Value);
     }
@@ -82,11 +84,12 @@ public sealed class GameRewardsController
     public void CollectGameModeReward(GameLogic.GameMode mode)
     {
         if (!saved.Value!.PreparedGameModeRewards.Remove(mode, out var id)) return;
+
         // The coins may already be collected. If the player leaves a game while its coins are flying, the next game
         // shows them again, but the first game still collects them.
         if (Economy.HasReward(id)) Economy.CollectAllReward(id);
         Save();
-        ZorvaneLogger.Log($"Pending game mode reward collected, pendingRewardId: {id}, game mode: {mode}", ZorvaneLogger.Context.Economy);
+        Log($"Pending game mode reward collected, pendingRewardId: {id}, game mode: {mode}");
     }
 
     public void Save() => saved.Save();
@@ -109,4 +112,6 @@ public sealed class GameRewardsController
         GameLogic.GameMode.BonusLevel => RewardPlace.BonusLevelWin,
         _ => throw new NotImplementedException($"No rewards are defined for game mode {mode}"),
     };
+
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Economy);
 }

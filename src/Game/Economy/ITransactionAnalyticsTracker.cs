@@ -8,4 +8,5 @@ public interface ITransactionAnalyticsTracker<TAnalyticsData>
     void LogUse(IReward reward, TAnalyticsData data, IReadOnlyDictionary<string, string?>? extraPayload);
 }
 
-public interface IZorvaneTransactionAnalyticsTracker : ITransactionAnalyticsTracker<EconomyInventoryAnalytics.TransactionAnalyticsInfo>;
+public interface IZorvaneTransactionAnalyticsTracker
+    : ITransactionAnalyticsTracker<EconomyInventoryAnalytics.TransactionAnalyticsInfo>;

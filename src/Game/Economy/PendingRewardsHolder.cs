@@ -32,7 +32,8 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
 
     public void CollectAllReward(uint id, IInventory<IReward> inventory)
     {
-        for (var i = GetData(id).Rewards.Count - 1; i >= 0; i--) Collect(id, GetData(id).Rewards[i], inventory);
+        var rewards = GetData(id).Rewards;
+        for (var i = rewards.Count - 1; i >= 0; i--) Collect(id, rewards[i], inventory);
     }
 
     /// <summary>
@@ -43,7 +44,8 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
         var pendingReward = GetData(id);
         inventory.AddItem(item);
         pendingReward.Rewards.Remove(item);
-        AnalyticsTracker?.LogAdd(item, pendingReward.AnalyticsData!, null);
+        AnalyticsTracker?.LogAdd(item, pendingReward.AnalyticsData!, extraPayload: null);
+
         if (pendingReward.Rewards.Count == 0) pendingRewardsData.Remove(id);
         ZorvaneLogger.Log($"Collected pending {id}, item: {JSON.Serialize(item)}", ZorvaneLogger.Context.Economy);
     }

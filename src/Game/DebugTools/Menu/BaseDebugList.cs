@@ -19,12 +19,15 @@ public abstract class BaseDebugList(IZorvaneNavigation navigation)
     /// </summary>
     protected void Choose(IEnumerable<string> names, Action<string> chosen) => TaskExtensions.RunTask(async () =>
     {
-        if (await DebugHelper.Choose(navigation, names) is not { } name) return;
+        var name = await DebugHelper.Choose(navigation, names);
+        if (name is null) return;
+
         chosen(name);
-        if (navigation.Stack is [.., DebugScreen page]) page.ShowChanges();
+        if (navigation.Stack.LastOrDefault() is DebugScreen page) page.ShowChanges();
     });
 
-    protected void Choose<T>(Action<T> chosen) where T : struct, Enum => Choose(Enum.GetNames<T>(), name => chosen(Enum.Parse<T>(name)));
+    protected void Choose<T>(Action<T> chosen) where T : struct, Enum =>
+        Choose(Enum.GetNames<T>(), name => chosen(Enum.Parse<T>(name)));
 }
 
 /// <summary>A page that the debug menu's main page links to.</summary>

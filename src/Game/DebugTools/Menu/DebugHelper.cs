@@ -15,7 +15,8 @@ public static class DebugHelper
     {
         string? chosen = null;
         await navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new(names), animated: true)
-            .SetOnSelect(item => chosen = item.Label).AwaitScreen();
+            .SetOnSelect(item => chosen = item.Label)
+            .AwaitScreen();
         return chosen;
     }
 
@@ -31,6 +32,7 @@ public static class DebugHelper
     public static async Task ShowRestartAppPopup(IZorvaneNavigation navigation)
     {
         await navigation.Pop(animated: true);
+
         var restart = CreateRestartPopupIntent();
         restart.YesButtonAction = App.Quit;
         await navigation.ShowPopup<SimplePopup>(restart);
@@ -38,6 +40,9 @@ public static class DebugHelper
 
     public static SimplePopupIntent CreateRestartPopupIntent() => new()
     {
-        Title = "", Message = "Please restart the app for the changes to take effect.", YesButtonText = "Ok", HasNoButton = false,
+        Title = "",
+        Message = "Please restart the app for the changes to take effect.",
+        YesButtonText = "Ok",
+        HasNoButton = false,
     };
 }

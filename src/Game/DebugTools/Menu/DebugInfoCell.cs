@@ -33,37 +33,75 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     /// <summary>Whether the row only shows a value, which can be copied.</summary>
     bool IsReadout => Model is { TextValue.Length: > 0, ActionValue: null, OnTextValueChanged: null };
 
+    /// <summary>Whether the row has nothing but a title.</summary>
+    bool IsHeading => Model is
+    {
+        Title: not null,
+        TextValue: null,
+        ActionValue: null,
+        ToggleGetter: null,
+        SliderActionValue: null,
+        SendsText: false,
+    };
+
+    bool IsNumber => Model!.TextContentType is ContentKind.Integer or ContentKind.Decimal;
+
     public override void ModelUpdated()
     {
         var item = Model!;
-        var isEdited = item is { TextValue: not null, OnTextValueChanged: not null };
-        var isHeading = item is
-            { Title: not null, TextValue: null, ActionValue: null, ToggleGetter: null, SliderActionValue: null, SendsText: false };
         spacer.SetActive(item.Spacer);
-        heading.SetActive(isHeading);
-        line.SetActive(!item.Spacer && !isHeading && !item.SendsText);
+        heading.SetActive(IsHeading);
+        line.SetActive(!item.Spacer && !IsHeading && !item.SendsText);
         sendHolder.SetActive(item.SendsText);
-        headingText.Text = titleText.Text = sendLabel.Text = item.Title ?? "";
+
+        var title = item.Title ?? "";
+        sendLabel.Text = title;
+        titleText.Text = title;
+        headingText.Text = title;
+
+        ShowText(item);
+        ShowButton(item);
+        ShowToggle(item);
+        ShowSlider(item);
+    }
+
+    /// <summary>Shows the item's text, in a text field if it can be edited.</summary>
+    void ShowText(DebugItem item)
+    {
+        var text = item.TextValue ?? "";
+        var isEdited = item is { TextValue: not null, OnTextValueChanged: not null };
 
         textValue.SetActive(item.TextValue is not null && !isEdited);
-        valueText.Text = item.TextValue ?? "";
+        valueText.Text = text;
         DivideWidth(titleText.Text.Length, valueText.Text.Length);
+
         field.SetActive(isEdited);
-        field.Width(item.TextContentType is ContentKind.Integer or ContentKind.Decimal ? NumberWidth : FieldWidth);
+        field.Width(IsNumber ? NumberWidth : FieldWidth);
         inputField.Kind = item.TextContentType;
         inputField.Hint!.Text = item.Hint;
-        inputField.SetSilently(reportedText = item.TextValue ?? "");
+        reportedText = text;
+        inputField.SetSilently(text);
+    }
 
-        var isPressed = item.ActionValue is not null || IsReadout;
-        button.Enabled = isPressed || item.ToggleGetter is not null;
-        buttonIcon.Object.SetActive(isPressed);
+    void ShowButton(DebugItem item)
+    {
+        var hasAction = item.ActionValue is not null || IsReadout;
+        button.Enabled = hasAction || item.ToggleGetter is not null;
+        buttonIcon.Object.SetActive(hasAction);
         buttonIcon.Sprite = IsReadout ? Look.Icons.Copy : Look.Icons.Forward;
+    }
 
+    void ShowToggle(DebugItem item)
+    {
         toggleHolder.SetActive(item.ToggleGetter is not null);
-        if (item.ToggleGetter is { } getter) toggle.SetSilently(getter());
+        if (item.ToggleGetter is not null) toggle.SetSilently(item.ToggleGetter());
+    }
 
+    void ShowSlider(DebugItem item)
+    {
         sliderHolder.SetActive(item.SliderActionValue is not null);
         if (item.SliderActionValue is null) return;
+
         slider.Min = item.MinValue;
         slider.Max = item.MaxValue;
         slider.SetSilently(item.CurrentValue);
@@ -105,15 +143,17 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     /// <summary>Passes a submitted text to the item. Numbers are handled by <see cref="OnEndEdit"/>.</summary>
     void OnSubmit(string text)
     {
-        if (Model!.TextContentType is ContentKind.Standard or ContentKind.Password) Model.OnTextValueChanged?.Invoke(text);
+        var isSubmitted = Model!.TextContentType is ContentKind.Standard or ContentKind.Password;
+        if (isSubmitted) Model.OnTextValueChanged?.Invoke(text);
     }
 
     /// <summary>Passes a number to the item once the tester has finished editing it, unless it is unchanged.</summary>
     void OnEndEdit(string text)
     {
-        if (Model!.TextContentType is not (ContentKind.Integer or ContentKind.Decimal) || text == reportedText) return;
+        if (!IsNumber || text == reportedText) return;
+
         reportedText = text;
-        Model.OnTextValueChanged?.Invoke(text);
+        Model!.OnTextValueChanged?.Invoke(text);
         ShowChanges();
     }
 
@@ -121,7 +161,8 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     void OnSwitch(bool on)
     {
         Model!.ToggleSetter?.Invoke(on);
-        if (Model.ToggleGetter?.Invoke() is { } state && state != on) toggle.SetSilently(state);
+        var state = Model.ToggleGetter?.Invoke() ?? on;
+        if (state != on) toggle.SetSilently(state);
         ShowChanges();
     }
 
@@ -129,7 +170,9 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     {
         var item = Model!;
         item.CurrentValue = value;
-        (minText.Text, currentText.Text, maxText.Text) = (Format(item.MinValue), Format(value), Format(item.MaxValue));
+        minText.Text = Format(item.MinValue);
+        currentText.Text = Format(value);
+        maxText.Text = Format(item.MaxValue);
         item.SliderActionValue?.Invoke(value);
     }
 

@@ -51,43 +51,74 @@ public sealed class DebugItem
 
     /// <summary>Creates a switch for a persistent option.</summary>
     /// <param name="changed">Called after each change.</param>
-    public static DebugItem Toggle(string title, PrefsValue<bool> option, Action<bool>? changed = null, bool isPublic = false) =>
-        Toggle(title, () => option, on =>
+    public static DebugItem Toggle(
+        string title, PrefsValue<bool> option, Action<bool>? changed = null, bool isPublic = false)
+    {
+        return Toggle(title, () => option, SetOption, isPublic);
+
+        void SetOption(bool on)
         {
             option.Value = on;
             changed?.Invoke(on);
-        }, isPublic);
+        }
+    }
 
     /// <param name="fallbackValue">Used if the entered text is not a valid number.</param>
     public static DebugItem Integer(
-        string title, string value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) => new()
+        string title,
+        string value,
+        Action<int>? setter = null,
+        int fallbackValue = 0,
+        bool isPublic = false) => new()
     {
-        Title = title, TextValue = value, TextContentType = ContentKind.Integer, Public = isPublic,
-        OnTextValueChanged = setter is null
-            ? null
-            : text => setter(int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : fallbackValue),
+        Title = title,
+        TextValue = value,
+        TextContentType = ContentKind.Integer,
+        OnTextValueChanged = setter is null ? null : text => setter(ParseInt(text, fallbackValue)),
+        Public = isPublic,
     };
 
     /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>
-    public static DebugItem Integer(string title, int value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) =>
+    public static DebugItem Integer(
+        string title, int value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) =>
         Integer(title, value.ToString(CultureInfo.InvariantCulture), setter, fallbackValue, isPublic);
 
-    /// <summary>Formats the number in the current culture, because the entered text is parsed in that culture.</summary>
+    /// <summary>
+    /// Formats the number in the current culture, because the entered text is parsed in that culture.
+    /// </summary>
     /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>
     public static DebugItem Float(
-        string title, float value, Action<float>? setter = null, float fallbackValue = 0, bool isPublic = false) => new()
+        string title,
+        float value,
+        Action<float>? setter = null,
+        float fallbackValue = 0,
+        bool isPublic = false) => new()
     {
-        Title = title, TextValue = value.ToString(CultureInfo.CurrentCulture), TextContentType = ContentKind.Decimal, Public = isPublic,
-        OnTextValueChanged = setter is null ? null : text => setter(float.TryParse(text, out var number) ? number : fallbackValue),
+        Title = title,
+        TextValue = value.ToString(CultureInfo.CurrentCulture),
+        TextContentType = ContentKind.Decimal,
+        OnTextValueChanged = setter is null ? null : text => setter(ParseFloat(text, fallbackValue)),
+        Public = isPublic,
     };
 
-    public static DebugItem FloatSlider(string title, float currentValue, float minValue, float maxValue, Action<float> setter) => new()
+    public static DebugItem FloatSlider(
+        string title, float currentValue, float minValue, float maxValue, Action<float> setter) => new()
     {
-        Title = title, TextContentType = ContentKind.Decimal,
-        CurrentValue = currentValue, MinValue = minValue, MaxValue = maxValue, SliderActionValue = setter,
+        Title = title,
+        TextContentType = ContentKind.Decimal,
+        CurrentValue = currentValue,
+        MinValue = minValue,
+        MaxValue = maxValue,
+        SliderActionValue = setter,
     };
 
     /// <param name="setter">Called with the text when the tester submits it.</param>
-    public static DebugItem String(string title, string value, Action<string>? setter, string hint = "", bool isPublic = false) =>
+    public static DebugItem String(
+        string title, string value, Action<string>? setter, string hint = "", bool isPublic = false) =>
         new() { Title = title, TextValue = value, Hint = hint, OnTextValueChanged = setter, Public = isPublic };
+
+    static int ParseInt(string text, int fallback) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : fallback;
+
+    static float ParseFloat(string text, float fallback) => float.TryParse(text, out var number) ? number : fallback;
 }

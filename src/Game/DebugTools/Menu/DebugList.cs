@@ -7,7 +7,10 @@ namespace Zorvane.Scripts.DebugTools;
 /// delete all data, and links to the other pages.
 /// </summary>
 public sealed class DebugList(
-    IZorvaneNavigation navigation, GameServer gameServer, DebugSaveFiles files, IReadOnlyList<IBaseCategoryList> categories)
+    IZorvaneNavigation navigation,
+    GameServer gameServer,
+    DebugSaveFiles files,
+    IReadOnlyList<IBaseCategoryList> categories)
     : BaseDebugList(navigation)
 {
     public override string ScreenName => ScreenNames.DebugScreen;

@@ -25,12 +25,15 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
 
     public static SceneObject Build()
     {
-        var page = Page("DebugScreen").Add(out DebugScreen screen).With(
-            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge).OnClick(screen, static s => s.OnBackButton()),
-            Title("Debug").Fitted().Fill(168, 168, Edge, 0).Aligned(Align.Top).Get(out screen.headerText),
-            Card("Rows").Fill(Edge, Edge, 180, Edge).With(Scroll().Fill(24).Get(out ScrollView rows)));
-        (screen.list.content, screen.list.cellTemplate) = (rows.Content!.Object, DebugInfoCell.Build());
-        return page;
+        var page = Page("DebugScreen").Add(out DebugScreen screen);
+        var backButton = RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge)
+            .OnClick(screen, static s => s.OnBackButton());
+        var header = Title("Debug").Fitted().Fill(168, 168, Edge, 0).Aligned(Align.Top).Get(out screen.headerText);
+        var rows = Scroll().Fill(24).Get(out ScrollView scroll);
+        screen.list.content = scroll.Content!.Object;
+        screen.list.cellTemplate = DebugInfoCell.Build();
+
+        return page.With(backButton, header, Card("Rows").Fill(Edge, Edge, 180, Edge).With(rows));
     }
 
     /// <summary>
@@ -38,6 +41,9 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     /// application object.
     /// </summary>
     static bool ShowsNonPublicRows => !ZorvaneApplication.Instance.Alive() || ZorvaneApplication.IsDebugMode;
+
+    /// <summary>The first row with a text field.</summary>
+    DebugInfoCell? FirstTextRow => list.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf);
 
     public override string ScreenName() => nameof(DebugScreen);
 
@@ -70,11 +76,9 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     /// <summary>Updates the rows. Fixed rows are left unchanged, so that they keep any text that was entered.</summary>
     public void ShowChanges()
     {
-        if (Intent!.GetItems() is var items && items != shown) Show(items);
+        var items = Intent!.GetItems();
+        if (items != shown) Show(items);
     }
-
-    /// <summary>The first row with a text field.</summary>
-    DebugInfoCell? FirstTextRow => list.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf);
 
     /// <summary>Focuses the first text field.</summary>
     public void FocusTextField() => Focus.Set(FirstTextRow?.inputField);
@@ -85,6 +89,7 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     {
         shown = items;
         headerText.Text = Intent!.WindowTitle;
+
         if (!ShowsNonPublicRows) items = [.. items.Where(static item => item.Public)];
         if (items.Count == list.Cells.Count) list.RefreshItems(items);
         else list.SetItems(items);

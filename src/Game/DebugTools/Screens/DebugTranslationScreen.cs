@@ -17,22 +17,32 @@ public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var page = Page("DebugTranslationScreen").Add(out DebugTranslationScreen screen).With(
-            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge).OnClick(screen, static s => s.OnBackButton()),
-            QuietButton("Language").Pin(Align.TopRight, Edge, Edge).Term("Settings/Language")
-                .OnClick(screen, static s => s.OnOpenLanguagePopupClick()),
-            Column(
-                Entry("Find", "Filter").Get(out screen.inputField),
-                Choice().Named("Terms").Get(out screen.dropdown),
-                Row(
-                    RoundButton(Icons.Back, "Previous").OnClick(screen, static s => s.OnNextTermClick(forward: false)),
-                    RoundButton(Icons.Forward, "Next").OnClick(screen, static s => s.OnNextTermClick(forward: true))),
-                Card("Regular").Height(360).With(Text("").Wrapped().Fill(36).Add(out screen.regularTextTerm)),
-                Card("Bold").Height(360).With(Title("", Normal).Wrapped().Fill(36).Add(out screen.boldTextTerm))
-            ).AsColumn(spacing: 24, stretch: true).Pin(Align.Top, 0, 204).FillWidth(Edge));
+        var page = Page("DebugTranslationScreen").Add(out DebugTranslationScreen screen);
+        var backButton = RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge)
+            .OnClick(screen, static s => s.OnBackButton());
+        var languageButton = QuietButton("Language").Pin(Align.TopRight, Edge, Edge).Term("Settings/Language")
+            .OnClick(screen, static s => s.OnOpenLanguagePopupClick());
+
+        var filter = Entry("Find", "Filter").Get(out screen.inputField);
         screen.inputField.Changed.Wire(screen, static (s, text) => s.InputFieldValueChanged(text));
+        var terms = Choice().Named("Terms").Get(out screen.dropdown);
         screen.dropdown.Changed.Wire(screen, static (s, index) => s.DropDownValueChanged(index));
-        return page;
+
+        var previous = RoundButton(Icons.Back, "Previous")
+            .OnClick(screen, static s => s.OnNextTermClick(forward: false));
+        var next = RoundButton(Icons.Forward, "Next")
+            .OnClick(screen, static s => s.OnNextTermClick(forward: true));
+        var regularText = Text("").Wrapped().Fill(36).Add(out screen.regularTextTerm);
+        var boldText = Title("", Normal).Wrapped().Fill(36).Add(out screen.boldTextTerm);
+
+        var content = Column(
+            filter,
+            terms,
+            Row(previous, next),
+            Card("Regular").Height(360).With(regularText),
+            Card("Bold").Height(360).With(boldText));
+        content.AsColumn(spacing: 24, stretch: true).Pin(Align.Top, 0, 204).FillWidth(Edge);
+        return page.With(backButton, languageButton, content);
     }
 
     public override string ScreenName() => nameof(DebugTranslationScreen);
@@ -57,7 +67,11 @@ public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
     /// <summary>Shows the selected term, or keeps the previous one if no term matches the filter.</summary>
     public void DropDownValueChanged(int index)
     {
-        if (dropdown.Options.Count > 0) regularTextTerm.Term = boldTextTerm.Term = dropdown.Options[index];
+        if (dropdown.Options.Count == 0) return;
+
+        var term = dropdown.Options[index];
+        boldTextTerm.Term = term;
+        regularTextTerm.Term = term;
     }
 
     /// <summary>Selects the next or previous term. Stops at the ends of the list.</summary>

@@ -13,12 +13,16 @@ public sealed class DebugViewerScreen : BackwardScreen<DebugViewerIntent>
 
     public static SceneObject Build()
     {
-        var page = Page("DebugViewerScreen").Add(out DebugViewerScreen screen).With(
-            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge).OnClick(screen, static s => s.OnBackButton()),
-            Card("Texts").Fill(Edge, Edge, 180, Edge).With(Scroll().Fill(36).Get(out ScrollView scroll)));
-        scroll.Content!.Object.AsColumn(spacing: 48, stretch: true).With(
-            LongText().Get(out screen.viewerText), LongText().Get(out screen.updatedText));
-        return page;
+        var page = Page("DebugViewerScreen").Add(out DebugViewerScreen screen);
+        var backButton = RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge)
+            .OnClick(screen, static s => s.OnBackButton());
+
+        var text = LongText().Get(out screen.viewerText);
+        var updatedText = LongText().Get(out screen.updatedText);
+        var texts = Scroll().Fill(36).Get(out ScrollView scroll);
+        scroll.Content!.Object.AsColumn(spacing: 48, stretch: true).With(text, updatedText);
+
+        return page.With(backButton, Card("Texts").Fill(Edge, Edge, 180, Edge).With(texts));
 
         static SceneObject LongText() => Text("", Small).Wrapped().Aligned(Align.TopLeft);
     }

@@ -17,5 +17,6 @@ public enum AdShowType
 public readonly record struct AdShowResultExtended(
     AdShowResult ShowResult, bool AdCheckResult, string? Placement, double Revenue, AdShowType ShowType)
 {
-    public static AdShowResultExtended NotShown => new(AdShowResult.NotShown, false, null, 0, AdShowType.None);
+    public static AdShowResultExtended NotShown =>
+        new(AdShowResult.NotShown, AdCheckResult: false, Placement: null, Revenue: 0, AdShowType.None);
 }

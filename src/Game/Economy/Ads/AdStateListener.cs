@@ -8,7 +8,11 @@ public sealed class AdStateListener : ComponentSingleton<AdStateListener>
     public static BoolObserved InternetAvailable { get; private set; } = new(false);
 
     static AdStateListener() => Statics.OnReset(static () =>
-        (InterstitialAvailable, RewardedAdAvailable, InternetAvailable) = (new(false), new(false), new(false)));
+    {
+        InterstitialAvailable = new(false);
+        RewardedAdAvailable = new(false);
+        InternetAvailable = new(false);
+    });
 
     protected override void OnFrame()
     {

@@ -9,9 +9,7 @@ public sealed class AdsInstaller : AreaInstaller
         PlayingTips.Register();
         TestAdvert.Register();
         Templates.Register<VideoAdPopup>("VideoAdPopup", VideoAdPopup.Build);
-        DebugNavigationOpenScreen.BindScreen<VideoAdPopup, VideoAdPopupIntent>(
-            static () => new(VideoAdsManager.FilePath("res://Videos/MoveAfterMove")!, null, new Dictionary<string, string?>()),
-            animated: true);
+        DebugNavigationOpenScreen.BindScreen<VideoAdPopup, VideoAdPopupIntent>(CreateDebugIntent, animated: true);
     }
 
     public override void InstallBindings()
@@ -19,5 +17,11 @@ public sealed class AdsInstaller : AreaInstaller
         Container.Bind<ICustomGameplayInstaller>().To<MidGameAdsInstaller>().AsSingle();
         Container.BindInterfaces<AppLifecycleAdsController>().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
+    }
+
+    static VideoAdPopupIntent CreateDebugIntent()
+    {
+        var path = VideoAdsManager.FilePath("res://Videos/MoveAfterMove")!;
+        return new(path, RedirectUrl: null, BasePayload: new Dictionary<string, string?>());
     }
 }

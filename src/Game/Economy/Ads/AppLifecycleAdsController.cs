@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
 /// <inheritdoc/>
-public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lifecycle) : IAppLifecycleAdsController, IInitializable
+public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lifecycle)
+    : IAppLifecycleAdsController, IInitializable
 {
     public const float SessionPauseSecondsDurationToTriggerAd = 300;
 
@@ -38,12 +39,14 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
     void OnPause(bool paused, float length)
     {
         if (paused) return;
+
         if (IsPausePlanned)
         {
             IsPausePlanned = !ResetIsPausePlanned;
             return;
         }
         if (Time.Frame < StartupFrames) return;
+
         const string placement = ZorvaneAdPlacements.SessionResumeFromBackground;
         var isShort = length <= SessionPauseSecondsDurationToTriggerAd;
         ZorvaneLogger.Log($"Pause time: {length}, show {placement}: {isShort}", ZorvaneLogger.Context.Ads);

@@ -5,9 +5,23 @@ namespace Zorvane.Scripts.Managers.Ads;
 /// </summary>
 public interface IAdManager
 {
-    /// <summary>Raised when a house video opens, and when it has closed.</summary>
+    event Action? InitializeCompleted;
+
+    /// <summary>Raised when a house video opens.</summary>
     event Action? VideoAdOpened;
+    /// <summary>Raised when a house video has closed.</summary>
     event Action? VideoAdClosed;
+
+    /// <summary>
+    /// Raised after an interstitial request, even if no ad was shown, unless that is because another one is still
+    /// playing.
+    /// </summary>
+    event Action<AdShowResultExtended>? AdShown;
+    /// <summary>
+    /// Raised when the game can continue after an interstitial request, usually after the ad has closed. Also raised if
+    /// no ad was shown, unless that is because another one is still playing.
+    /// </summary>
+    event Action<AdShowResultExtended>? AdClosed;
 
     BannerPosition BannerPosition { get; }
     bool EnableBanners { get; }
@@ -28,30 +42,28 @@ public interface IAdManager
     int RewardedShowCount { get; }
     int RewardedShowSuccessCount { get; }
 
-    /// <summary>
-    /// AdShown is raised after an interstitial request, AdClosed when the game can continue, usually after the ad has
-    /// closed. Both are also raised if no ad was shown, unless that is because another one is still playing.
-    /// </summary>
-    event Action<AdShowResultExtended>? AdShown;
-    event Action<AdShowResultExtended>? AdClosed;
-
     void Init();
 
     /// <summary>Whether remote config contains an ad badge with this ID.</summary>
     bool ShouldDisplayAdBadge(string placementId);
 
     AdShowResult ShowInterstitial(
-        string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
+        string placement,
+        Action? completed = null,
+        IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
     /// <param name="completed">Called with true if the reward was earned.</param>
     AdShowResult ShowRewardedVideo(
-        string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
+        string placement,
+        Action<bool>? completed = null,
+        IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
     /// <param name="completed">
     /// Called when the game can continue: usually after the ad has closed, or immediately if none is shown.
     /// </param>
     AdShowResultExtended ShowInterstitialWithExtendedResult(
-        string placement, Action<AdShowResultExtended>? completed = null,
+        string placement,
+        Action<AdShowResultExtended>? completed = null,
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
     /// <summary>
@@ -87,5 +99,4 @@ public interface IAdManager
     BannerType GetBannerType();
     void ShowMediationDebugger();
     Task SetFacebookATEFlag();
-    event Action? InitializeCompleted;
 }

@@ -12,11 +12,11 @@ public sealed class ZorvaneAdBlocker : AdBlocker
 
     public static SceneObject Build()
     {
-        var root = Box("Adverts").Fill().Add(out ZorvaneAdBlocker blocker).With(Box("Cover").Fill().Hidden().Get(out SceneObject cover));
-        cover.Add<Image>().Color = Color.Clear;
-        blocker.button = cover.Add<Button>();
-        blocker.button.Clicked.Wire(blocker, static b => b.OnButtonClick());
-        return root;
+        var root = Box("Adverts").Fill().Add(out ZorvaneAdBlocker blocker);
+        var cover = Box("Cover").Fill().Hidden().Add(out Image image).Add(out blocker.button)
+            .OnClick(blocker, static b => b.OnButtonClick());
+        image.Color = Color.Clear;
+        return root.With(cover);
     }
 
     public override void EnableAdBlocker()

@@ -7,24 +7,30 @@ public sealed partial class ZorvaneAdManager
 
     public void SetGameAdAbandonedFlag(bool abandoned)
     {
-        if (!abandoned) abandonedTime.Value = "";
-        else
+        if (!abandoned)
         {
-            PrefsEx.SetDateTime(abandonedTime.PrefsKey, Time.Utc);
-            Prefs.SaveSoon();
+            abandonedTime.Value = "";
+            return;
         }
+
+        PrefsEx.SetDateTime(abandonedTime.PrefsKey, Time.Utc);
+        Prefs.SaveSoon();
     }
 
-    public async Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed)
+    public async Task ShowInterstitialsBeforeGameOpen(
+        GameIntent intent, string? placement, Action<AdShowResultExtended>? completed)
     {
         // A player who comes directly from a game or its result screen did not skip the ad that follows the game.
         if (intent.ScreenName is ScreenNames.GameEndScreen or ScreenNames.GameScreen) SetGameAdAbandonedFlag(false);
+
         if (abandonedTime.Value.Length > 0)
         {
             var abandonTime = PrefsEx.GetDateTime(abandonedTime.PrefsKey, default);
-            if ((Time.Utc - abandonTime).TotalMinutes < MinutesBeforeAdAbandonReset) await Show(ZorvaneAdPlacements.GameAdAfterAbandon);
+            var isRecent = (Time.Utc - abandonTime).TotalMinutes < MinutesBeforeAdAbandonReset;
+            if (isRecent) await Show(ZorvaneAdPlacements.GameAdAfterAbandon);
             SetGameAdAbandonedFlag(false);
         }
+
         if (!string.IsNullOrEmpty(placement) && !IsAdFreeLobbyStart(intent, placement)) await Show(placement);
 
         Task Show(string place) => ShowInterstitialWithExtendedResult(place, completed).ShowResult.Task;
@@ -34,9 +40,17 @@ public sealed partial class ZorvaneAdManager
     /// Whether a game opens from the lobby without the usual ad. This applies to classic games, unless the player
     /// starts a new game although the previous one could still be continued.
     /// </summary>
-    bool IsAdFreeLobbyStart(GameIntent intent, string placement) =>
-        placement == ZorvaneAdPlacements.GameStartFromLobby && IsClassic(intent) && !(intent.NewGame && classicGame.Value!.IsActiveState());
+    bool IsAdFreeLobbyStart(GameIntent intent, string placement)
+    {
+        if (placement != ZorvaneAdPlacements.GameStartFromLobby || !IsClassic(intent)) return false;
 
-    static bool IsClassic(GameIntent intent) =>
-        (intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic) == GameLogic.GameMode.Classic;
+        var abandonsGame = intent.NewGame && classicGame.Value!.IsActiveState();
+        return !abandonsGame;
+    }
+
+    static bool IsClassic(GameIntent intent)
+    {
+        var mode = intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic;
+        return mode == GameLogic.GameMode.Classic;
+    }
 }

@@ -9,44 +9,63 @@ public sealed partial class ZorvaneAdManager
     public void ShowInterstitialOnlyWithPlacement(string placement) => ShowInterstitial(placement);
 
     public override AdShowResult ShowInterstitial(
-        string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
+        string placement,
+        Action? completed = null,
+        IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
         ShowInterstitialWithExtendedResult(placement, _ => completed?.Invoke(), customAnalyticsParams).ShowResult;
 
     public AdShowResultExtended ShowInterstitialWithExtendedResult(
-        string placement, Action<AdShowResultExtended>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
+        string placement,
+        Action<AdShowResultExtended>? completed = null,
+        IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
         if (isAdPlaying)
         {
             completed.SafeInvoke(AdShowResultExtended.NotShown);
             return AdShowResultExtended.NotShown;
         }
+
         CountInSession(placement);
         var result = BaseShowInterstitial(placement, customAnalyticsParams);
         if (result is { AdCheckResult: true, ShowResult.WasShown: false })
+        {
             result = videoAds.ShowVideo(placement, InterstitialShowRate, result);
+        }
+
         AdShown.SafeInvoke(result);
         isAdPlaying = result.ShowResult.WasShown;
         TaskExtensions.RunTask(() => FinishShow(result, completed));
-        if (result.AdCheckResult)
-        {
-            SetGameAdAbandonedFlag(false);
-            successfulChecks++;
-            if (result.ShowResult.WasShown) shownInterstitials++;
-        }
-        ZorvaneLogger.Log(
-            $"ShowInGameInterstitial result for placement {placement}: adCheckResult = {result.AdCheckResult}, "
-            + $"adShown = {result.ShowResult.WasShown}, interstitialSuccessfulAdChecks = {successfulChecks}, "
-            + $"interstitialAdShown = {shownInterstitials} -> interstitialShowRate = {InterstitialShowRate}", ZorvaneLogger.Context.Ads);
+
+        if (result.AdCheckResult) SetGameAdAbandonedFlag(false);
+        CountRequest(placement, result);
         return result;
     }
 
-    /// <summary>Tries to show an interstitial from the ad network. Does not fall back to house videos.</summary>
-    public AdShowResultExtended BaseShowInterstitial(string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams)
+    /// <summary>Updates the numbers that determine <see cref="InterstitialShowRate"/>.</summary>
+    void CountRequest(string placement, AdShowResultExtended result)
     {
-        var shown = base.ShowInterstitial(placement, null, customAnalyticsParams);
-        return new(
-            shown, interstitialController?.GetLastAdCheckResult() ?? false, placement,
-            shown.WasShown ? Provider!.InterstitialAdInfo.Revenue : 0, shown.WasShown ? AdShowType.Real : AdShowType.None);
+        if (result.AdCheckResult)
+        {
+            successfulChecks++;
+            if (result.ShowResult.WasShown) shownInterstitials++;
+        }
+
+        ZorvaneLogger.Log(
+            $"ShowInGameInterstitial result for placement {placement}: adCheckResult = {result.AdCheckResult}, "
+            + $"adShown = {result.ShowResult.WasShown}, interstitialSuccessfulAdChecks = {successfulChecks}, "
+            + $"interstitialAdShown = {shownInterstitials} -> interstitialShowRate = {InterstitialShowRate}",
+            ZorvaneLogger.Context.Ads);
+    }
+
+    /// <summary>Tries to show an interstitial from the ad network. Does not fall back to house videos.</summary>
+    public AdShowResultExtended BaseShowInterstitial(
+        string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams)
+    {
+        var showResult = base.ShowInterstitial(placement, completed: null, customAnalyticsParams);
+        var checkResult = interstitialController?.GetLastAdCheckResult() ?? false;
+        return showResult.WasShown
+            ? new(showResult, checkResult, placement, Provider!.InterstitialAdInfo.Revenue, AdShowType.Real)
+            : new(showResult, checkResult, placement, Revenue: 0, AdShowType.None);
     }
 
     async Task FinishShow(AdShowResultExtended result, Action<AdShowResultExtended>? completed)
@@ -59,17 +78,21 @@ public sealed partial class ZorvaneAdManager
     }
 
     public override AdShowResult ShowRewardedVideo(
-        string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
+        string placement,
+        Action<bool>? completed = null,
+        IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
         // Another ad may still be playing. If so, this request must not mark it as finished.
         var isAlone = !isAdPlaying;
         isAdPlaying = true;
-        return base.ShowRewardedVideo(placement, isEarned =>
+        return base.ShowRewardedVideo(placement, Finish, customAnalyticsParams);
+
+        void Finish(bool isEarned)
         {
             completed.SafeInvoke(isEarned);
             RestartAudio();
             if (isAlone) isAdPlaying = false;
-        }, customAnalyticsParams);
+        }
     }
 
     /// <summary>Restarts the game's sound after an ad, which may have interrupted it.</summary>
@@ -92,7 +115,9 @@ public sealed partial class ZorvaneAdManager
             if (HasCachedRewardedVideo) return true;
             if (Provider is not { } provider) return false;
             if (!provider.RewardedVideoIsLoading) provider.RequestRewardedVideo();
-            for (var since = Time.Now; Time.Now - since < maxTiming;)
+
+            var start = Time.Now;
+            while (Time.Now - start < maxTiming)
             {
                 await Time.Delay(PollMilliseconds);
                 if (provider.RewardedVideoIsLoaded) return true;
@@ -100,7 +125,10 @@ public sealed partial class ZorvaneAdManager
             }
             return false;
         }
-        finally { AdBlocker.Disable(); }
+        finally
+        {
+            AdBlocker.Disable();
+        }
     }
 
     public async Task<bool> WaitForAdIsLoaded(AdType adType, float timeoutInSeconds) => adType switch

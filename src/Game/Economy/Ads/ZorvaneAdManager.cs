@@ -11,6 +11,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     readonly ISavedValue<GameStateVexo> classicGame;
     readonly IAppLifecycleAdsController lifecycle;
     readonly VideoAdsManager videoAds = new();
+
     ZorvaneInterstitialController? interstitialController;
     /// <summary>Whether an ad is being shown. If so, requests for interstitials are refused.</summary>
     bool isAdPlaying;
@@ -28,7 +29,11 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     /// <summary>
     /// The game's ad manager. Defaults to the one in the SDK, or to null if that is not an <see cref="IAdManager"/>.
     /// </summary>
-    public static IAdManager? Instance { get => instance ??= SDK.Ads as IAdManager; set => instance = value; }
+    public static IAdManager? Instance
+    {
+        get => instance ??= SDK.Ads as IAdManager;
+        set => instance = value;
+    }
 
     public event Action? VideoAdOpened;
     public event Action? VideoAdClosed;
@@ -52,14 +57,17 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
         videoAds.Init();
         videoAds.AdOpened += () => VideoAdOpened.SafeInvoke();
         videoAds.AdClosed += () => VideoAdClosed.SafeInvoke();
-        InterstitialController = interstitialController = new(ConfigManager);
+        interstitialController = new(ConfigManager);
+        InterstitialController = interstitialController;
         lifecycle.OnInterstitialShowRequested += ShowInterstitialOnlyWithPlacement;
     }
 
     public override void OnInitialized()
     {
         base.OnInitialized();
-        RegisterCustomCounter(ZorvaneAdCustomCounters.GameStart, static () => ZorvaneGameStartCounterBySession.Instance.GameStartCounter);
+        RegisterCustomCounter(
+            ZorvaneAdCustomCounters.GameStart,
+            static () => ZorvaneGameStartCounterBySession.Instance.GameStartCounter);
         RegisterCustomInterstitialRestriction("rate_us_result", RateUsManager.CheckRateUsInterstitialRestriction);
         RegisterCustomInterstitialRestriction(ZorvaneAdPlacements.GameStartFromLobby, GameStartFromLobbyRestriction);
     }
@@ -68,6 +76,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     public bool GameStartFromLobbyRestriction(string placement)
     {
         if (placement != ZorvaneAdPlacements.GameStartFromLobby) return true;
+
         var count = LoadSessionCounts().GetValueOrDefault(placement);
         var isPassed = count > 1;
         ZorvaneLogger.Log($"Checking {placement} rule: showCount {count} -> {isPassed}", ZorvaneLogger.Context.Ads);

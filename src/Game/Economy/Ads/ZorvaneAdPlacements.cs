@@ -16,7 +16,7 @@ public static class ZorvaneAdPlacements
     public const string SessionResumeFromBackground = "session_resume_from_background";
     public const string MidGame = "mid_game_break";
 
-    /// <summary>Prefixes of the placements for play-ons and power-ups that are paid for by watching an ad.</summary>
+    // Prefixes of the placements for play-ons and power-ups that are paid for by watching an ad.
     public const string ItemTransactionPayloadPlayOn = "play_on";
     public const string ItemTransactionPayloadPowerup = "powerup_interstitial";
 

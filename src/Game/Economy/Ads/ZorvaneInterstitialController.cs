@@ -20,6 +20,7 @@ public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInt
     public bool ShouldShowForPlacement(string placementId)
     {
         if (AdCheckAlwaysTruePlacements.Contains(placementId)) return true;
+
         lastCheckResult = rules.CheckIfInterstitialAvailableForPlacement(placementId) && DebugOptions.AdsEnabled;
         return lastCheckResult;
     }

@@ -15,7 +15,8 @@ public interface IInventory<TItem>
 
 public static class InventoryExtension
 {
-    public static long GetItemAmount(this IInventory<IReward> inventory, Type itemClass) => inventory.GetItem(itemClass)?.Amount ?? 0;
+    public static long GetItemAmount(this IInventory<IReward> inventory, Type itemClass) =>
+        inventory.GetItem(itemClass)?.Amount ?? 0;
 
     public static TItemToFind? GetItemByType<TItemToFind, TInventoryItem>(this IInventory<TInventoryItem> inventory)
         where TItemToFind : class, TInventoryItem => inventory.GetItem(typeof(TItemToFind)) as TItemToFind;

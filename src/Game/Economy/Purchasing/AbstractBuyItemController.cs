@@ -23,7 +23,9 @@ public abstract class AbstractBuyItemController<TReward> : Component where TRewa
     /// <summary>Starts a purchase. Returns whether the player has paid for the item and received it.</summary>
     public async Task<bool> BuyButtonClicked()
     {
-        var success = await economy.BuyReward<TReward>(new(ScreenNames.GameScreen, "in_game"), new(ScreenNames.GameScreen, null));
+        var success = await economy.BuyReward<TReward>(
+            currencyInfo: new(ScreenNames.GameScreen, "in_game"),
+            itemInfo: new(ScreenNames.GameScreen, type: null));
         if (this.Alive()) OnBuyComplete(success);
         return success;
     }
@@ -39,6 +41,7 @@ public abstract class AbstractBuyItemController<TReward> : Component where TRewa
     protected override void OnFrame()
     {
         if (ads.HasCachedRewardedVideo == hasRewardedVideo) return;
+
         hasRewardedVideo = !hasRewardedVideo;
         Refresh();
     }

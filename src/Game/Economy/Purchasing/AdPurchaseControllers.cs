@@ -16,10 +16,11 @@ public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurch
     /// Returns the state of the purchase button. While its ad is playing, this is
     /// <see cref="AdSurfacingState.ActiveAd"/>, even if no further ad is available.
     /// </summary>
-    public virtual AdSurfacingState GetAdSurfacingState() =>
-        adAvailable.Value || purchaseInProgress ? AdSurfacingState.ActiveAd
-        : AdStateListener.InternetAvailable.Value ? AdSurfacingState.NoAd
-        : AdSurfacingState.Offline;
+    public virtual AdSurfacingState GetAdSurfacingState()
+    {
+        if (adAvailable.Value || purchaseInProgress) return AdSurfacingState.ActiveAd;
+        return AdStateListener.InternetAvailable.Value ? AdSurfacingState.NoAd : AdSurfacingState.Offline;
+    }
 
     public override async Task<PurchaseResultData> Buy(Action? paid)
     {

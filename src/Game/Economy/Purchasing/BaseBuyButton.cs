@@ -11,16 +11,17 @@ public abstract class BaseBuyButton : Component
     BasePurchaseViewWithoutIntent? purchaseView;
     bool isBuying;
 
+    bool CanBuy => purchaseController is not null && purchaseController.CanPurchase() && AllowBuyButtonInteractable();
+
     public void SetupPurchaseController(BasePurchaseController controller)
     {
         purchaseController = controller;
         purchaseView = purchaseViews.Find(view => view.PurchaseType == controller.PurchaseType);
         foreach (var view in purchaseViews) view.SetVisibility(view == purchaseView);
         if (purchaseView is not null) purchaseView.Initialize(controller);
+
         button.Interactable = CanBuy;
     }
-
-    bool CanBuy => purchaseController is not null && purchaseController.CanPurchase() && AllowBuyButtonInteractable();
 
     protected override void OnFrame() => button.Interactable = CanBuy;
 
@@ -29,7 +30,8 @@ public abstract class BaseBuyButton : Component
     /// <summary>Starts the purchase. Does nothing if one is already in progress.</summary>
     public virtual void OnClickButton()
     {
-        if (!isBuying && purchaseController is { } controller) TaskExtensions.RunTask(() => Buy(controller));
+        if (isBuying || purchaseController is not { } controller) return;
+        TaskExtensions.RunTask(() => Buy(controller));
     }
 
     /// <summary>
@@ -48,6 +50,9 @@ public abstract class BaseBuyButton : Component
             if (purchaseView.Alive()) await purchaseView.ShowAnimation(result);
             OnAnimationFinished(result);
         }
-        finally { isBuying = false; }
+        finally
+        {
+            isBuying = false;
+        }
     }
 }

@@ -6,8 +6,13 @@ namespace Zorvane.Scripts.Purchasing;
 /// </summary>
 /// <param name="gameMode">The mode of the current game, as logged in analytics.</param>
 public sealed class CoinsPurchaseController(
-    EconomyManager economy, ZorvaneShopManager shopManager, int price, TransactionAnalyticsBuilder analytics, string sourceScreen,
-    string? gameMode) : BasePurchaseController
+    EconomyManager economy,
+    ZorvaneShopManager shopManager,
+    int price,
+    TransactionAnalyticsBuilder analytics,
+    string sourceScreen,
+    string? gameMode)
+    : BasePurchaseController
 {
     public override PurchaseType PurchaseType => PurchaseType.Coins;
     public int PurchaseAmount => price;
@@ -23,6 +28,7 @@ public sealed class CoinsPurchaseController(
             if (!isBack || !HasEnoughCoins()) return new(PurchaseSuccessful: false, isAfterShop);
             analytics.UpdateAnalyticsInfoAfterShop();
         }
+
         economy.UseReward(new CoinsData(price), analytics.Build(), received: paid);
         return new(PurchaseSuccessful: true, isAfterShop);
     }
@@ -31,7 +37,8 @@ public sealed class CoinsPurchaseController(
     {
         var balance = economy.GetItemAmount<CoinsData>();
         var isEnough = balance >= price;
-        ZorvaneLogger.Log($"Can activate with price: {price}, balance: {balance} -> {isEnough}", ZorvaneLogger.Context.PlayOn);
+        ZorvaneLogger.Log(
+            $"Can activate with price: {price}, balance: {balance} -> {isEnough}", ZorvaneLogger.Context.PlayOn);
         return isEnough;
     }
 }

@@ -23,19 +23,24 @@ public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController
     {
         wallet.ChangePlusIconVisibility(true);
         wallet.ShowWallet(this);
-        foreach (var price in priceDisplayers)
+
+        foreach (var displayer in priceDisplayers)
         {
-            price.SetPrice(PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract);
+            displayer.SetPrice(PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract);
         }
     }
 
     public override async Task ShowAnimation(PurchaseResultData result)
     {
         if (!result.PurchaseSuccessful) return;
+
         using (new InputLocker(navigation, InputKey))
         {
             await wallet.SetPriceDisplayed(
-                PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+                PurchaseController.PurchaseAmount,
+                PlayOnPriceNotificationDisplayer.ViewType.Subtract,
+                animate: true,
+                incremental: false);
         }
     }
 

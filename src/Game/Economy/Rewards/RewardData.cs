@@ -9,8 +9,11 @@ namespace Zorvane.Scripts.Managers.Economy.Rewards;
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class RewardData(RewardType rewardType, long amount) : IReward
 {
-    [JsonProperty(Order = 0)] public long Amount { get; set; } = amount;
-    [JsonProperty(Order = 1), JsonConverter(typeof(StringEnumConverter))] public RewardType RewardType => rewardType;
+    [JsonProperty(Order = 0)]
+    public long Amount { get; set; } = amount;
+
+    [JsonProperty(Order = 1), JsonConverter(typeof(StringEnumConverter))]
+    public RewardType RewardType => rewardType;
 }
 
 public sealed class CoinsData(long amount) : RewardData(RewardType.Coins, amount)

@@ -22,7 +22,8 @@ public static class RewardsStringTypeMapper
     }
 
     /// <summary>Returns the name of a reward type, or an empty string if the type is unknown.</summary>
-    public static string GetRewardStringValue(RewardType type) => names.FirstOrDefault(known => known.Type == type).Name ?? "";
+    public static string GetRewardStringValue(RewardType type) =>
+        names.FirstOrDefault(known => known.Type == type).Name ?? "";
 
     public static bool IsValidRewardName(string? name) => GetRewardTypeValue(name) != RewardType.Unknown;
 }

@@ -19,14 +19,15 @@ public class SimpleRewardCreator
         public IReward CreateReward(long amount) => new TReward { Amount = amount };
     }
 
-    public static IReadOnlyDictionary<RewardType, IRewardFactory> Factories { get; } = new Dictionary<RewardType, IRewardFactory>
-    {
-        [RewardType.Coins] = RewardsFactory<CoinsData>.Factory,
-        [RewardType.Rotate] = RewardsFactory<RotatePowerUpData>.Factory,
-        [RewardType.Tile] = RewardsFactory<PowerupDataSingleTile>.Factory,
-        [RewardType.Cannon] = RewardsFactory<PowerupDataCannon>.Factory,
-        [RewardType.Arrow] = RewardsFactory<PowerupDataArrow>.Factory,
-    };
+    public static IReadOnlyDictionary<RewardType, IRewardFactory> Factories { get; } =
+        new Dictionary<RewardType, IRewardFactory>
+        {
+            [RewardType.Coins] = RewardsFactory<CoinsData>.Factory,
+            [RewardType.Rotate] = RewardsFactory<RotatePowerUpData>.Factory,
+            [RewardType.Tile] = RewardsFactory<PowerupDataSingleTile>.Factory,
+            [RewardType.Cannon] = RewardsFactory<PowerupDataCannon>.Factory,
+            [RewardType.Arrow] = RewardsFactory<PowerupDataArrow>.Factory,
+        };
 
     public SimpleRewardCreator() { }
 
@@ -37,8 +38,8 @@ public class SimpleRewardCreator
 
     public OrderedDictionary<IRewardFactory, long> RewardFactory { get; } = [];
 
-    public static IRewardFactory GetFactoryForType(RewardType type) => Factories.GetValueOrDefault(type)
-        ?? throw new NotImplementedException($"No factory is added for type {type}");
+    public static IRewardFactory GetFactoryForType(RewardType type) =>
+        Factories.GetValueOrDefault(type) ?? throw new NotImplementedException($"No factory is added for type {type}");
 
     /// <summary>Returns the rewards with an amount above 0. The list is empty if there is nothing to give.</summary>
     public List<IReward> CreateRewards() =>

@@ -1,3 +1,5 @@
+using Corvantis.LiveOps;
+
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Sells the products of the live-ops shop, and reports the purchases to the live-ops service.</summary>
@@ -10,7 +12,10 @@ public sealed class LiveOpsInApps : InApps3
     readonly ILiveOpsShopClosedTriggerController trigger;
 
     public LiveOpsInApps(
-        ILiveOps liveOps, ILiveOpsShopAttributes attributes, ILiveOpsShopClosedTriggerController trigger, IStorePurchasing store)
+        ILiveOps liveOps,
+        ILiveOpsShopAttributes attributes,
+        ILiveOpsShopClosedTriggerController trigger,
+        IStorePurchasing store)
         : base(store)
     {
         this.liveOps = liveOps;
@@ -38,7 +43,9 @@ public sealed class LiveOpsInApps : InApps3
     /// </summary>
     public override async Task FetchCatalog()
     {
-        await (FetchTask = FetchFromLiveOps());
+        FetchTask = FetchFromLiveOps();
+        await FetchTask;
+
         // Another request may have started in the meantime and cleared the catalogue. If so, wait until it has loaded
         // the new one.
         while (!IsAvailable && !FetchTask.IsCompleted) await FetchTask;
@@ -49,9 +56,11 @@ public sealed class LiveOpsInApps : InApps3
 
     async Task FetchFromLiveOps()
     {
-        Log("LiveOpsInApps.FetchCatalog()");
+        ZorvaneLogger.Log("LiveOpsInApps.FetchCatalog()", ZorvaneLogger.Context.Shop);
         Catalog = null;
-        if (!await LoadProductsConfig()) return;
+        var hasProducts = await LoadProductsConfig();
+        if (!hasProducts) return;
+
         if (!liveOps.InitializedTcs.IsCompleted)
         {
             await liveOps.LoadShopAsync();   // loads the cached shop
@@ -59,29 +68,37 @@ public sealed class LiveOpsInApps : InApps3
             // sessions.
             await liveOps.InitializedTcs;
         }
+
         var answer = await liveOps.LoadShopAsync();
         if (!answer.RequestWasSuccessful || answer.Shop is not { } shop) return;
+
         if (!shop.Sections.TryGetValue(ZorvaneIAPService.Section, out var section))
         {
-            ZorvaneLogger.LogError("Shop catalog does not contain the general section", ZorvaneLogger.Context.Shop);
+            LogError("Shop catalog does not contain the general section");
             return;
         }
-        foreach (var item in section.Items)
-        {
-            if (GetProduct(item.ProductId) is { } product) product.StoreId = item.Price?.StoreProductId ?? product.StoreId;
-            else
-            {
-                ZorvaneLogger.LogError(
-                    $"Product for {item.Price?.StoreProductId} not found in GameServer products list", ZorvaneLogger.Context.Shop);
-            }
-        }
+
+        UpdateStoreIds(section.Items);
         await InitializeStorePurchasing(shop.StoreProductIds);
         OnCatalogUpdated();
+    }
+
+    /// <summary>Sets the store IDs of the products to those that the shop currently sells them under.</summary>
+    void UpdateStoreIds(IEnumerable<ShopItem> items)
+    {
+        foreach (var item in items)
+        {
+            var storeId = item.Price?.StoreProductId;
+            var product = GetProduct(item.ProductId);
+            if (product is null) LogError($"Product for {storeId} not found in GameServer products list");
+            else product.StoreId = storeId ?? product.StoreId;
+        }
     }
 
     public void MakePurchase(ShopItemWrapper item, string sectionName)
     {
         attributes.TransactionStarted();
+
         var price = item.ShopItem.CurrentPrice!;
         MakePurchase(item.Product, price.StoreProductId, item.ShopItem.IntentJWT, ConfigRef);
         PaymentParams = new() { ["price"] = price.Currency, ["section"] = sectionName };
@@ -101,5 +118,5 @@ public sealed class LiveOpsInApps : InApps3
         trigger.PaymentSucceed();
     }
 
-    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Shop);
+    static void LogError(string line) => ZorvaneLogger.LogError(line, ZorvaneLogger.Context.Shop);
 }

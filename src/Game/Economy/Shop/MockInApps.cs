@@ -10,8 +10,10 @@ public class MockInApps(bool online) : BaseInApps
     public void SetCatalog(IEnumerable<Product> products) => Catalog = new() { Products = [.. products] };
 
     public override void Init() { }
+
     public override bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds) =>
         storeProductIds.All(id => Catalog?.Products.Exists(product => product.StoreId == id) ?? false);
+
     public override Task FetchCatalog() => Task.CompletedTask;
     public override void MakePurchase(Product product, string storeProductId) { }
     public override void MakePurchase(Product product, string storeProductId, string intentToken, string? configRef) { }

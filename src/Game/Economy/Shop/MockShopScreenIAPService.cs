@@ -13,6 +13,10 @@ public class MockShopScreenIAPService : IShopScreenIAPService
     public bool IsPurchaseInProgress => false;
     public bool UserIsPayer => false;
     public IEnumerable<ShopItemWrapper> GetShopItems() => ShopItems;
-    public virtual Task<PurchaseResult> MakePurchase(ShopItem shopItem) => Task.FromResult(PurchaseResult.FailedPurchase);
-    public virtual Task<PurchaseResult> MakePurchase(ShopItemWrapper item) => Task.FromResult(PurchaseResult.FailedPurchase);
+
+    public virtual Task<PurchaseResult> MakePurchase(ShopItem shopItem) =>
+        Task.FromResult(PurchaseResult.FailedPurchase);
+
+    public virtual Task<PurchaseResult> MakePurchase(ShopItemWrapper item) =>
+        Task.FromResult(PurchaseResult.FailedPurchase);
 }

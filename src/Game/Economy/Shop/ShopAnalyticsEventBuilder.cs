@@ -16,25 +16,36 @@ public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyMa
         payload = [];
         currentEvent = new()
         {
-            Name = name, GameType = gameType,
-            ScreenName = string.IsNullOrEmpty(screenName) ? ScreenNames.IAPStore : screenName, Payload = payload,
+            Name = name,
+            GameType = gameType,
+            ScreenName = string.IsNullOrEmpty(screenName) ? ScreenNames.IAPStore : screenName,
+            Payload = payload,
         };
         return this;
     }
 
     public ShopAnalyticsEventBuilder WithDisplayedShopItemIdsArgument(string ids) => WithArgument("product_id", ids);
-    public ShopAnalyticsEventBuilder WithSelectedItemArgument(Product product) => WithArgument("shops_catalog_product_id", product.Id);
+
+    public ShopAnalyticsEventBuilder WithSelectedItemArgument(Product product) =>
+        WithArgument("shops_catalog_product_id", product.Id);
 
     /// <param name="withPending">Whether to include pending coins whose auto-collect time has passed.</param>
-    public ShopAnalyticsEventBuilder WithBalance(bool withPending = false) =>
-        WithAdditionalPayload("balance", economy.GetItemAmount<CoinsData>(withPending).ToString(CultureInfo.InvariantCulture))
+    public ShopAnalyticsEventBuilder WithBalance(bool withPending = false)
+    {
+        var balance = economy.GetItemAmount<CoinsData>(withPending);
+        return WithAdditionalPayload("balance", balance.ToString(CultureInfo.InvariantCulture))
             .WithAdditionalPayload("balance_type", ShopAnalyticsHelper.Currency);
+    }
 
     public ShopAnalyticsEventBuilder WithConfigRef(string? configRef) => WithAdditionalPayload("config_ref", configRef);
 
     /// <summary>Adds the number of the next journey level, or null if no journey is active.</summary>
-    public ShopAnalyticsEventBuilder WithJourneyLevel() => WithAdditionalPayload("level", journey.GetActiveEventSaveData() is null
-        ? null : journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture));
+    public ShopAnalyticsEventBuilder WithJourneyLevel()
+    {
+        var hasJourney = journey.GetActiveEventSaveData() is not null;
+        int? level = hasJourney ? journey.GetNextLevelNumber(clampLevels: true) : null;
+        return WithAdditionalPayload("level", level?.ToString(CultureInfo.InvariantCulture));
+    }
 
     public ShopAnalyticsEventBuilder WithLoadingTime(float? seconds) =>
         WithAdditionalPayload("loading_time", seconds?.ToString(CultureInfo.InvariantCulture));

@@ -15,12 +15,13 @@ public static class ShopAnalyticsHelper
     public static void SavePaymentParams(ShopItemWrapper item)
     {
         var price = item.ShopItem.CurrentPrice;
-        PrefsEx.SetObject(ItemBeingPurchasedPrefsKey + item.Product.Id, new Dictionary<string, string?>
+        var details = new Dictionary<string, string?>
         {
             ["itemtype"] = Currency,
             ["app_store_id"] = price?.StoreProductId,
             ["dollar_value"] = price?.Currency.ToString(CultureInfo.InvariantCulture),
-        });
+        };
+        PrefsEx.SetObject(ItemBeingPurchasedPrefsKey + item.Product.Id, details);
         Prefs.SaveSoon();
     }
 

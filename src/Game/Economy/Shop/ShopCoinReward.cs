@@ -8,6 +8,7 @@ public sealed class ShopCoinReward : Component
     const float Scattering = 0.3f;
     const float Flight = 0.45f;
     const float Interval = 0.03f;
+
     /// <summary>If the coins fly for at least this many seconds, <see cref="rewardCloseDelay"/> is skipped.</summary>
     const float LongestFlight = 10;
 
@@ -33,35 +34,46 @@ public sealed class ShopCoinReward : Component
     void Construct(LazyInject<IWalletDisplayer> wallet) => lazyWallet = wallet;
 
     /// <summary>Plays the animation while the wallet shows the amount.</summary>
-    public async Task PlayRewardAnimation(Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
+    public async Task PlayRewardAnimation(
+        Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
     {
         var count = (int)Math.Clamp(reward.Amount, 1, maxCoins);
         for (var i = 0; i < count; i++) Fly(spawnPosition, i, count);
         PlayCoinSparkleMoveSound();
-        await Wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true);
+
+        var amount = (int)Math.Min(reward.Amount, int.MaxValue);
+        await Wallet.SetPriceDisplayed(amount, viewType, animate: false, incremental: true);
+
         var flight = ArrivalSeconds + (count - 1) * Interval;
-        await Time.Delay((int)MathF.Ceiling(rewardCloseDelay * Math.Clamp((LongestFlight - flight) / 10.1f, 0, 1) * 1000));
+        var delayFactor = Math.Clamp((LongestFlight - flight) / 10.1f, 0, 1);
+        await Time.Delay((int)MathF.Ceiling(rewardCloseDelay * delayFactor * 1000));
     }
 
     public void PlayCoinSparkleMoveSound() => Sounds.Coins.Play();
 
+    /// <summary>Makes a coin scatter, then fly into the wallet.</summary>
     void Fly(Vector3 from, int index, int count)
     {
         var coin = Look.Art(Look.Tiles.Coin, "Flying").Size(coinSize, coinSize);
         Wallet.FlyTarget.GetInParents<WalletView>()!.Object.With(coin);
-        var r = coin.Rectangle;
-        r.WorldPosition = from;
+        coin.Rectangle.WorldPosition = from;
+
         var (sin, cos) = MathF.SinCos(index * 2.4f);   // the golden angle spreads them evenly
         var reach = radius * MathF.Sqrt((index + 1f) / count);
-        Tweens.Scale(r, 1, Scattering).From(0.4f);
-        Tweens.MoveWorld(r, from + new Vector3(cos * reach, sin * reach, 0), Scattering).OnComplete(() =>
+        var scattered = from + new Vector3(cos * reach, sin * reach, 0);
+        Tweens.Scale(coin.Rectangle, 1, Scattering).From(0.4f);
+        Tweens.MoveWorld(coin.Rectangle, scattered, Scattering)
+            .OnComplete(() => FlyToWallet(coin, delay: index * Interval));
+    }
+
+    void FlyToWallet(SceneObject coin, float delay)
+    {
+        var target = Wallet.FlyTarget.Rectangle.WorldCenter;
+        Tweens.Scale(coin.Rectangle, 0.7f, Flight).Delay(delay).Ease(Ease.InQuad);
+        Tweens.MoveWorld(coin.Rectangle, target, Flight).Delay(delay).Ease(Ease.InQuad).OnComplete(() =>
         {
-            Tweens.Scale(r, 0.7f, Flight).Delay(index * Interval).Ease(Ease.InQuad);
-            Tweens.MoveWorld(r, Wallet.FlyTarget.Rectangle.WorldCenter, Flight).Delay(index * Interval).Ease(Ease.InQuad).OnComplete(() =>
-            {
-                coin.Destroy();
-                Wallet.CollectCoinsAnimation();
-            });
+            coin.Destroy();
+            Wallet.CollectCoinsAnimation();
         });
     }
 }

@@ -9,19 +9,11 @@ public sealed class ShopInstaller : AreaInstaller
         Templates.Register<StoreSheet>(nameof(StoreSheet), StoreSheet.Build);
         Templates.Register<ShopScreen>(nameof(ShopScreen), ShopScreen.Build);
         Templates.Register<ShopPurchaseFailedPopup>(nameof(ShopPurchaseFailedPopup), ShopPurchaseFailedPopup.Build);
-        RegisterPopup<ShopFailedToConnectPopup>(static () => SimplePopupIntent.CreateMessage("Shop/FailedToConnect", "Shop/Ok"));
-        RegisterPopup<ShopOfflinePopup>(static () => SimplePopupIntent.CreateMessage("Shop/Offline", "Shop/Ok"));
-        foreach (var (online, items) in (ReadOnlySpan<(bool, int)>)[(true, 3), (true, 5), (true, 8), (false, 0)])
-        {
-            DebugNavigationOpenScreen.BindScreen<ShopScreen, ShopScreenIntent>(
-                () => DebugScreensMockData.ShopScreenIntent(online, items), animated: true);
-        }
-        foreach (var reason in Enum.GetValues<PurchaseFailureReason>())
-        {
-            DebugNavigationOpenScreen.BindScreen<ShopPurchaseFailedPopup, ShopPurchaseFailedPopupIntent>(() => new(reason), animated: true);
-        }
-        DebugNavigationOpenScreen.BindScreen<StoreSheet, StoreProduct>(
-            static () => new("coins_650", new("5 toy $", 5, StoreMetadata.ToyMoney, "650 coins")), animated: true);
+        RegisterPopup<ShopFailedToConnectPopup>(
+            static () => SimplePopupIntent.CreateMessage("Shop/FailedToConnect", "Shop/Ok"));
+        RegisterPopup<ShopOfflinePopup>(
+            static () => SimplePopupIntent.CreateMessage("Shop/Offline", "Shop/Ok"));
+        BindDebugScreens();
     }
 
     public override void InstallBindings()
@@ -35,4 +27,25 @@ public sealed class ShopInstaller : AreaInstaller
         Container.BindInterfaces<ZorvaneIAPService>().AtStart();
         Container.Bind<ZorvaneShopManager>().AsSingle();
     }
+
+    static void BindDebugScreens()
+    {
+        BindDebugShop(online: true, items: 3);
+        BindDebugShop(online: true, items: 5);
+        BindDebugShop(online: true, items: 8);
+        BindDebugShop(online: false, items: 0);
+
+        foreach (var reason in Enum.GetValues<PurchaseFailureReason>())
+        {
+            DebugNavigationOpenScreen.BindScreen<ShopPurchaseFailedPopup, ShopPurchaseFailedPopupIntent>(
+                () => new(reason), animated: true);
+        }
+
+        DebugNavigationOpenScreen.BindScreen<StoreSheet, StoreProduct>(
+            static () => new("coins_650", new("5 toy $", 5, StoreMetadata.ToyMoney, "650 coins")), animated: true);
+    }
+
+    static void BindDebugShop(bool online, int items) =>
+        DebugNavigationOpenScreen.BindScreen<ShopScreen, ShopScreenIntent>(
+            () => DebugScreensMockData.ShopScreenIntent(online, items), animated: true);
 }

@@ -6,7 +6,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ShopProductCell
 {
-    static readonly Clip open = new Clip("Open", 0.24f).Alpha("", new(0, 0), new(0.16f, 1)).Scale("", new(0, 0.9f), new(0.24f, 1));
+    static readonly Clip open = new Clip("Open", 0.24f)
+        .Alpha("", new(0, 0), new(0.16f, 1))
+        .Scale("", new(0, 0.9f), new(0.24f, 1));
 
     /// <summary>
     /// The positions and sizes of the coins in a pack's picture. Each pack shows one more coin than the previous one.
@@ -16,42 +18,69 @@ public sealed partial class ShopProductCell
 
     public static ShopProductCell Build()
     {
-        var coins = Box("Pile").Size(220, 200);
-        var row = Box("Pack").Height(208).Add(out ShopProductCell cell).Add(out CanvasGroup _).Add(out GroupFadeLayer _)
-            .Add(out ClipPlayer player).AsRow(spacing: 24).With(
-                coins,
-                Column(
-                    Badge("Most popular").Term("Shop/Label/most_popular").Get(out SceneObject popular),
-                    Badge("Best value").Term("Shop/Label/best_value").Get(out SceneObject best),
-                    Badge("Special offer").Term("Shop/Label/special_offer").Get(out SceneObject special),
-                    Row(
-                        Title("650", Large).Get(out cell.valueLabel),
-                        BuildCrossedOutText().Get(out cell.preDiscountValueLabel),
-                        Title("+50%", Normal).Tinted(Coral).Get(out cell.moreValuePercentLabel)).AsRow(spacing: 18))
-                    .AsColumn(spacing: 6, align: Align.Left).FillRest(),
-                Column(
-                    BuildCrossedOutText().Get(out cell.preDiscountPriceLabel),
-                    MainButton("5", size: Normal).Named("Buy").Width(300)
-                        .Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick()))
-                    .AsColumn(spacing: 12));
-        cell.labelState = new()
-        {
-            { ShopLabelUIState.LabelType.None }, { ShopLabelUIState.LabelType.MostPopular, popular },
-            { ShopLabelUIState.LabelType.BestValue, best }, { ShopLabelUIState.LabelType.SpecialOffer, special },
-        };
+        var pack = Box("Pack").Height(208).Add(out ShopProductCell cell)
+            .Add(out CanvasGroup _).Add(out GroupFadeLayer _).Add(out ClipPlayer player).AsRow(spacing: 24);
+        player.Clips.Add(open);
+        pack.With(BuildPile(cell), BuildContent(cell), BuildPrice(cell));
+
+        var regularPrice = cell.preDiscountPriceLabel.Object;
+        var regularAmount = cell.preDiscountValueLabel.Object;
+        var gain = cell.moreValuePercentLabel.Object;
         cell.saleState = new()
         {
-            { SaleType.None }, { SaleType.PriceCut, cell.preDiscountPriceLabel.Object },
-            { SaleType.MoreValue, cell.preDiscountValueLabel.Object, cell.moreValuePercentLabel.Object },
-            { SaleType.ExtraAmount, cell.preDiscountValueLabel.Object, cell.moreValuePercentLabel.Object },
+            { SaleType.None },
+            { SaleType.PriceCut, regularPrice },
+            { SaleType.MoreValue, regularAmount, gain },
+            { SaleType.ExtraAmount, regularAmount, gain },
         };
-        cell.coinImages = [.. pile.Select(coin =>
-            Art(Tiles.Coin, "Coin").Size(coin.Size, coin.Size).Pin(Align.Center, coin.Place.X, coin.Place.Y))];
-        foreach (var coin in cell.coinImages.Reverse()) coins.With(coin);
-        player.Clips.Add(open);
         return cell;
     }
 
+    static SceneObject BuildPile(ShopProductCell cell)
+    {
+        cell.coinImages =
+        [
+            .. pile.Select(static coin =>
+                Art(Tiles.Coin, "Coin").Size(coin.Size, coin.Size).Pin(Align.Center, coin.Place.X, coin.Place.Y)),
+        ];
+        // The first coin is on top.
+        return Box("Pile").Size(220, 200).With([.. cell.coinImages.Reverse()]);
+    }
+
+    /// <summary>Builds the pack's label and its number of coins.</summary>
+    static SceneObject BuildContent(ShopProductCell cell)
+    {
+        var mostPopular = Badge("Most popular").Term("Shop/Label/most_popular");
+        var bestValue = Badge("Best value").Term("Shop/Label/best_value");
+        var specialOffer = Badge("Special offer").Term("Shop/Label/special_offer");
+        cell.labelState = new()
+        {
+            { ShopLabelUIState.LabelType.None },
+            { ShopLabelUIState.LabelType.MostPopular, mostPopular },
+            { ShopLabelUIState.LabelType.BestValue, bestValue },
+            { ShopLabelUIState.LabelType.SpecialOffer, specialOffer },
+        };
+
+        var amount = Title("650", Large).Get(out cell.valueLabel);
+        var regularAmount = BuildCrossedOutText().Get(out cell.preDiscountValueLabel);
+        var gain = Title("+50%", Normal).Tinted(Coral).Get(out cell.moreValuePercentLabel);
+        var amounts = Row(amount, regularAmount, gain).AsRow(spacing: 18);
+
+        return Column(mostPopular, bestValue, specialOffer, amounts).AsColumn(spacing: 6, align: Align.Left).FillRest();
+    }
+
+    static SceneObject BuildPrice(ShopProductCell cell)
+    {
+        var regularPrice = BuildCrossedOutText().Get(out cell.preDiscountPriceLabel);
+        var buyButton = MainButton("5", size: Normal).Named("Buy").Width(300)
+            .Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick());
+        return Column(regularPrice, buyButton).AsColumn(spacing: 12);
+    }
+
     /// <summary>Builds a crossed-out number: the price or amount before a sale.</summary>
-    static SceneObject BuildCrossedOutText() => Note("", Normal).With(Divider().Tinted(Coral).Pin(Align.Center).FillWidth(-4));
+    static SceneObject BuildCrossedOutText()
+    {
+        var line = Divider().Tinted(Coral).Pin(Align.Center).FillWidth(-4);
+        return Note("", Normal).With(line);
+    }
 }

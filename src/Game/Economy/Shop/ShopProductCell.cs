@@ -28,9 +28,11 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
     {
         Object.SetActive(!Model!.IsAd);
         if (Model.IsAd) return;
+
         var reward = Model.Product.Rewards.Find(static reward => reward.RewardType == Reward.TypeCoins);
         valueLabel.Object.SetActive(reward is not null);
         if (reward is not null) valueLabel.Text = reward.Quantity.ToString(CultureInfo.InvariantCulture);
+
         priceLabel.Text = Model.Metadata.GetLocalizedPriceOrIsoCode();
         for (var i = 0; i < coinImages.Length; i++) coinImages[i].SetActive(i <= Index);
         labelState.SetLabel(Model.ShopItem.Label);
@@ -40,16 +42,20 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
     /// <summary>If the pack is on sale, also shows its regular price or amount.</summary>
     void ShowSale(Reward? reward)
     {
-        var item = Model!.ShopItem;
+        var sale = Model!.ShopItem.Sale;
+        var saleType = Model.ShopItem.SaleType;
+        var hasMoreCoins = saleType is SaleType.MoreValue or SaleType.ExtraAmount;
+
         var displayedSale = SaleType.None;
-        if (item.SaleType is SaleType.PriceCut && Model.SaleMetadata is { } reducedPrice)
+        if (saleType is SaleType.PriceCut && Model.SaleMetadata is not null)
         {
-            displayedSale = SaleType.PriceCut;
-            (preDiscountPriceLabel.Text, priceLabel.Text) = (priceLabel.Text, reducedPrice.GetLocalizedPriceOrIsoCode());
+            displayedSale = saleType;
+            preDiscountPriceLabel.Text = priceLabel.Text;
+            priceLabel.Text = Model.SaleMetadata.GetLocalizedPriceOrIsoCode();
         }
-        else if (item is { SaleType: SaleType.MoreValue or SaleType.ExtraAmount, Sale: { Percents: > 0 } sale } && reward is not null)
+        else if (hasMoreCoins && sale is { Percents: > 0 } && reward is not null)
         {
-            displayedSale = item.SaleType;
+            displayedSale = saleType;
             preDiscountValueLabel.Text = GetRegularAmount(reward.Quantity, sale).ToString(Localization.Current.Culture);
             moreValuePercentLabel.Text = $"+{sale.Percents - 100}%";
         }

@@ -14,17 +14,20 @@ public sealed class ShopPurchaseFailedPopup : UIScreen<ShopPurchaseFailedPopupIn
 
     public static SceneObject Build()
     {
-        var root = Popup("ShopPurchaseFailedPopup").Add(out ShopPurchaseFailedPopup popup).With(
-            Title("Nothing was bought").Term("Shop/Failed/Title").Wrapped().Width(700).Aligned(Align.Center).Get(out popup.title),
-            Paragraph("").Term(Terms + "Default").Width(700).Aligned(Align.Center).Get(out popup.mainText),
-            AnswerButtons(MainButton("OK").Named("Ok").Term("Shop/Ok").OnClick(popup, static p => p.Close())));
+        var root = Popup("ShopPurchaseFailedPopup").Add(out ShopPurchaseFailedPopup popup);
         popup.Transparent = true;
-        return root;
+
+        var title = Title("Nothing was bought").Term("Shop/Failed/Title").Wrapped().Width(700).Aligned(Align.Center)
+            .Get(out popup.title);
+        var text = Paragraph("").Term(Terms + "Default").Width(700).Aligned(Align.Center).Get(out popup.mainText);
+        var okButton = MainButton("OK").Named("Ok").Term("Shop/Ok").OnClick(popup, static p => p.Close());
+        return root.With(title, text, AnswerButtons(okButton));
     }
 
     public override void OnScreenLoading()
     {
         base.OnScreenLoading();
+
         var reason = Intent!.Reason;
         if (reason == PurchaseFailureReason.ExistingPurchasePending) title!.Term = "Shop/Pending/Title";
         mainText!.Term = Terms + (Enum.IsDefined(reason) ? $"{reason}" : "Default");

@@ -9,21 +9,34 @@ public sealed partial class ShopScreen
 
     public static SceneObject Build()
     {
-        var page = Page("ShopScreen").Add(out ShopScreen screen).Add(out screen.coinReward).With(
-            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
-            Title("Coins").Term("Shop/Title").Pin(Align.Top, 0, 72),
-            Scroll("Packs").Fill(0, 0, 200, 120).Get(out ScrollView packs),
-            Row(Art(Icons.Info).Tinted(Leaf).Size(44, 44), Note("Toy money").Term("Store/Sheet/Message"))
-                .AsRow(spacing: 12).Pin(Align.Bottom, 0, 48).Hidden().Get(out screen.toyMoneyNote),
-            Card("Waiting").Size(216, 216).Pin(Align.Center)
-                .Add(out StoreWaitingIndicator wait).Add(out wait.sign).Add(out GroupFadeLayer _)
-                .Get(out screen.waiting).With(Spinner().Size(96, 96).Pin(Align.Center)));
-        packs.Content!.Object.Padded(Edge, Edge, 24, 48).With(
-            Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0).Add(out CanvasGroup _).Add(out GroupFadeLayer _)
-                .Add(out ClipPlayer sheet).Hidden().Get(out screen.listContent));
-        sheet.Clips = [fadeIn];
-        sheet.PlayOnEnable = true;
-        (screen.cellTemplate, screen.divider) = (ShopProductCell.Build(), Divider());
-        return page;
+        var page = Page("ShopScreen").Add(out ShopScreen screen).Add(out screen.coinReward);
+        screen.cellTemplate = ShopProductCell.Build();
+        screen.divider = Divider();
+
+        var backButton = RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60)
+            .OnClick(screen, static s => s.OnBackButton());
+        var title = Title("Coins").Term("Shop/Title").Pin(Align.Top, 0, 72);
+        var toyMoneyNote = Row(Art(Icons.Info).Tinted(Leaf).Size(44, 44), Note("Toy money").Term("Store/Sheet/Message"))
+            .AsRow(spacing: 12).Pin(Align.Bottom, 0, 48).Hidden().Get(out screen.toyMoneyNote);
+        var waiting = Card("Waiting").Size(216, 216).Pin(Align.Center)
+            .Add(out StoreWaitingIndicator indicator).Add(out indicator.sign).Add(out GroupFadeLayer _)
+            .Get(out screen.waiting)
+            .With(Spinner().Size(96, 96).Pin(Align.Center));
+
+        return page.With(backButton, title, BuildPacks(screen), toyMoneyNote, waiting);
+    }
+
+    /// <summary>Builds the scrollable card that contains the packs.</summary>
+    static SceneObject BuildPacks(ShopScreen screen)
+    {
+        var card = Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0)
+            .Add(out CanvasGroup _).Add(out GroupFadeLayer _).Add(out ClipPlayer player)
+            .Hidden().Get(out screen.listContent);
+        player.Clips = [fadeIn];
+        player.PlayOnEnable = true;
+
+        var packs = Scroll("Packs").Fill(0, 0, 200, 120).Get(out ScrollView scroll);
+        scroll.Content!.Object.Padded(Edge, Edge, 24, 48).With(card);
+        return packs;
     }
 }

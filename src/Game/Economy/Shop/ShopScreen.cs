@@ -21,11 +21,13 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     readonly ShopProductListView list = new();
     readonly GameTimer loadingTimer = new(0);
-    IReadOnlyList<ShopItemWrapper> displayedItems = [];
+
     EconomyManager economy = null!;
     LiveOpsInApps liveOpsInApps = null!;
     IAppLifecycleAdsController adverts = null!;
     IWalletDisplayer wallet = null!;
+
+    IReadOnlyList<ShopItemWrapper> displayedItems = [];
     bool isCatalogOpened;
     bool isOffline;
     bool wasOffline;
@@ -33,7 +35,10 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     [Inject]
     void Construct(
-        EconomyManager economy, LiveOpsInApps liveOpsInApps, IAppLifecycleAdsController adverts, IWalletDisplayer wallet)
+        EconomyManager economy,
+        LiveOpsInApps liveOpsInApps,
+        IAppLifecycleAdsController adverts,
+        IWalletDisplayer wallet)
     {
         this.economy = economy;
         this.liveOpsInApps = liveOpsInApps;
@@ -49,9 +54,11 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     {
         loadingTimer.Start();
         base.OnScreenLoading();
+
         list.content = listContent;
         list.cellTemplate = cellTemplate;
         list.dividerTemplate = divider;
+
         wallet.ChangePlusIconVisibility(false);
         TaskExtensions.RunTask(ConnectToShop);
         liveOpsInApps.ShopScreenOpened();
@@ -66,7 +73,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     protected override void OnFrame()
     {
-        if (!isOffline && Device.Network == Network.None && this.IsActive()) TaskExtensions.RunTask(ShowOfflinePopup);
+        if (isOffline || Device.Network != Network.None) return;
+        if (this.IsActive()) TaskExtensions.RunTask(ShowOfflinePopup);
     }
 
     async Task ConnectToShop()
@@ -74,11 +82,13 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         waiting.SetActive(true);
         var fetching = Service.InApps.FetchCatalog();
         await Task.WhenAny(fetching, Time.Delay(connectionTimeoutMilliseconds));
+
         // Show no connection error while the device is offline, because a separate popup already tells the player.
         // Retry once the device is back online.
         var shouldRetry = IsOffline();
         while (IsOffline() && this.IsOpen()) await Time.NextFrame();
         if (!this.IsOpen()) return;
+
         if (fetching.IsCompletedSuccessfully && Service.InApps.IsAvailable) OpenCatalog();
         else if (shouldRetry) await ConnectToShop();
         else await ShowConnectionFailedPopup();
@@ -93,30 +103,37 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         waiting.SetActive(false);
         wallet.ShowWallet(this);
         UpdateProductList();
+
         var analytics = Service.AnalyticsController;
-        analytics.AddDataFromLiveOps(string.Join(",", displayedItems.Select(static item => item.Product.Id)), Service.LiveOpsShopConfigRef);
+        var itemIds = string.Join(",", displayedItems.Select(static item => item.Product.Id));
+        analytics.AddDataFromLiveOps(itemIds, Service.LiveOpsShopConfigRef);
         analytics.LogScreenShownEvent(Intent!, wasOffline ? null : loadingTimer.GetTime());
     }
 
     void UpdateProductList()
     {
-        var catalog = Service.InApps.Catalog;
-        displayedItems =
-        [
-            .. Service.GetShopItems()
-                .Where(item => !item.IsAd
-                    && catalog?.Products.Exists(product => product.StoreId == item.ShopItem.CurrentPrice?.StoreProductId) == true)
-                .Take(maxItems),
-        ];
+        displayedItems = [.. Service.GetShopItems().Where(CanSell).Take(maxItems)];
         listContent.SetActive(displayedItems.Count > 0);
         list.Reset();
         list.SetItems(displayedItems);
+
         foreach (var cell in list.Cells)
         {
             cell.BuyClicked += (cell, item) => TaskExtensions.RunTask(() => BuyProductClicked(cell, item));
             cell.TriggerOpenAnimationAfterDelay();
         }
-        toyMoneyNote.SetActive(displayedItems.Any(static item => item.Metadata.IsoCurrencyCode == StoreMetadata.ToyMoney));
+
+        var usesToyMoney = displayedItems.Any(static item => item.Metadata.IsoCurrencyCode == StoreMetadata.ToyMoney);
+        toyMoneyNote.SetActive(usesToyMoney);
+    }
+
+    /// <summary>Whether the item is sold for money and the catalogue contains it.</summary>
+    bool CanSell(ShopItemWrapper item)
+    {
+        if (item.IsAd || Service.InApps.Catalog is not { } catalog) return false;
+
+        var storeId = item.ShopItem.CurrentPrice?.StoreProductId;
+        return catalog.Products.Exists(product => product.StoreId == storeId);
     }
 
     /// <summary>Updates the catalogue while the shop is open.</summary>
@@ -124,6 +141,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     {
         await Service.InApps.FetchCatalog();
         if (!this.IsOpen()) return;
+
         if (Service.InApps.IsAvailable) UpdateProductList();
         else await ShowConnectionFailedPopup();
     }
@@ -140,28 +158,36 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
             ZorvaneLogger.LogError("Trying to start multiple purchases, aborting", ZorvaneLogger.Context.Shop);
             return;
         }
-        PurchaseResult result;
-        using (new InputLocker(Navigation, PurchaseKey))
-        {
-            adverts.StartPlannedPause(isAutoReset: false);
-            waiting.SetActive(true);
-            try
-            {
-                result = await Service.MakePurchase(item);
-                // If the shop has closed in the meantime, add the coins without an animation.
-                if (!this.IsOpen())
-                {
-                    if (result.RewardId is { } uncollectedId) Collect(uncollectedId);
-                    return;
-                }
-                waiting.SetActive(false);
-                if (result.RewardId is { } pendingId) await ShowCoins(cell, pendingId);
-            }
-            finally { adverts.EndPlannedPause(); }
-        }
-        if (!result.Success || !this.IsOpen() || !ShouldCloseAfterSuccessfulPurchase()) return;
+
+        var isBought = await Buy(cell, item);
+        if (!isBought || !this.IsOpen() || !ShouldCloseAfterSuccessfulPurchase()) return;
+
         closeReason = ShopAnalyticsController.PurchaseSucceeded;
         Close();
+    }
+
+    /// <summary>Makes the purchase and adds the coins. Blocks input in the meantime.</summary>
+    async Task<bool> Buy(ShopProductCell cell, ShopItemWrapper item)
+    {
+        using var locker = new InputLocker(Navigation, PurchaseKey);
+        adverts.StartPlannedPause(isAutoReset: false);
+        waiting.SetActive(true);
+        try
+        {
+            var result = await Service.MakePurchase(item);
+            var isOpen = this.IsOpen();
+            if (isOpen) waiting.SetActive(false);
+            if (result.RewardId is not { } pendingId) return false;
+
+            // If the shop has closed in the meantime, add the coins without an animation.
+            if (isOpen) await ShowCoins(cell, pendingId);
+            else Collect(pendingId);
+            return true;
+        }
+        finally
+        {
+            adverts.EndPlannedPause();
+        }
     }
 
     async Task ShowCoins(ShopProductCell cell, uint pendingId)
@@ -172,7 +198,10 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
             await coinReward.PlayRewardAnimation(
                 cell.CoinsSpawnPosition, new CoinsData(coins), PlayOnPriceNotificationDisplayer.ViewType.Add);
         }
-        finally { Collect(pendingId); }
+        finally
+        {
+            Collect(pendingId);
+        }
         await Time.Delay(delayAfterCoinsMilliseconds);
     }
 
@@ -187,9 +216,9 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     async Task ShowConnectionFailedPopup()
     {
         loadingTimer.Pause();
-        await Navigation.Push<ShopFailedToConnectPopup, SimplePopupIntent>(
-            CreateMessage("Shop/FailedToConnect", Service.AnalyticsController.GetConnectionFailedPopupScreenShownEvent),
-            animated: true).CloseTask;
+        var message = CreateMessage(
+            "Shop/FailedToConnect", Service.AnalyticsController.GetConnectionFailedPopupScreenShownEvent);
+        await Navigation.Push<ShopFailedToConnectPopup, SimplePopupIntent>(message, animated: true).CloseTask;
         TryClose();
     }
 
@@ -201,23 +230,30 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     async Task ShowOfflinePopup()
     {
-        wasOffline = isOffline = true;
+        isOffline = true;
+        wasOffline = true;
         Navigation.EnableInput(PurchaseKey);
-        await Navigation.Push<ShopOfflinePopup, SimplePopupIntent>(
-            CreateMessage("Shop/Offline", Service.AnalyticsController.GetOfflinePopupScreenShownEvent), animated: true).CloseTask;
+        var message = CreateMessage("Shop/Offline", Service.AnalyticsController.GetOfflinePopupScreenShownEvent);
+        await Navigation.Push<ShopOfflinePopup, SimplePopupIntent>(message, animated: true).CloseTask;
         if (!this.IsOpen()) return;
+
         if (Device.Network == Network.None)
         {
             closeReason = ShopAnalyticsController.CloseButton;
             Close();
             return;
         }
+
         isOffline = false;
         if (isCatalogOpened) waiting.SetActive(false);
     }
 
-    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createEvent) => SimplePopupIntent.CreateMessage(
-        terms, "Shop/Ok", createEvent(Intent!.SourceScreenName, isCatalogOpened ? null : loadingTimer.GetTime()));
+    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createEvent)
+    {
+        float? loadingTime = isCatalogOpened ? null : loadingTimer.GetTime();
+        var shownEvent = createEvent(Intent!.SourceScreenName, loadingTime);
+        return SimplePopupIntent.CreateMessage(terms, "Shop/Ok", shownEvent);
+    }
 
     public override void OnBackButton()
     {

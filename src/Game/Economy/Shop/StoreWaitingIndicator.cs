@@ -15,7 +15,11 @@ public sealed class StoreWaitingIndicator : Component
     /// <summary>Whether the store is waiting for the player, because a prompt or another screen is open.</summary>
     bool IsWaitingForPlayer => NativePopups.IsShown || !GetInParents<UIScreenWithoutIntent>().IsActive();
 
-    protected override void OnEnabled() => sign.Alpha = waited = 0;
+    protected override void OnEnabled()
+    {
+        waited = 0;
+        sign.Alpha = 0;
+    }
 
     protected override void OnFrame()
     {

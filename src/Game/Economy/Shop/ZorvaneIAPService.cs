@@ -6,7 +6,12 @@ namespace Zorvane.Scripts.Managers;
 /// Sells the items of the live-ops shop, and finds the pending reward that contains the purchased items.
 /// </summary>
 public sealed class ZorvaneIAPService(
-    ILiveOps liveOps, EconomyManager economy, LiveOpsInApps inApps, INavigation navigation, IAnalytics analytics, IJourneyManager journey)
+    ILiveOps liveOps,
+    EconomyManager economy,
+    LiveOpsInApps inApps,
+    INavigation navigation,
+    IAnalytics analytics,
+    IJourneyManager journey)
     : IShopScreenIAPService, IInitializable
 {
     /// <summary>The section of the live-ops shop that is displayed.</summary>
@@ -28,9 +33,12 @@ public sealed class ZorvaneIAPService(
     public void TryInit()
     {
         if (initialized) return;
+
         initialized = true;
         SDK.InApps = inApps;
-        inApps.AnalyticsDelegate = AnalyticsController = new ShopAnalyticsController(analytics, economy, journey);
+        AnalyticsController = new ShopAnalyticsController(analytics, economy, journey);
+        inApps.AnalyticsDelegate = AnalyticsController;
+
         inApps.FailedPurchase += (_, reason) => ProcessFailedPurchase(reason);
         inApps.DelayedPurchase += _ => ProcessFailedPurchase(PurchaseFailureReason.ExistingPurchasePending);
         // By now, a new pending reward has already completed the purchase. If there is none, the purchase ends without
@@ -38,6 +46,7 @@ public sealed class ZorvaneIAPService(
         inApps.SuccessfulPurchase += _ => purchase?.TrySetResult(new());
         economy.RewardFromRewardManagerCreated += HandleRewardCreated;
         economy.ReceivedInvalidReward += HandleInvalidReward;
+
         if (SDK.Initialized) inApps.Init();
         liveOps.CreativeReceived += _ => TaskExtensions.RunTask(inApps.FetchCatalog);
     }
@@ -58,6 +67,7 @@ public sealed class ZorvaneIAPService(
             ShowFailure(PurchaseFailureReason.ProductUnavailable);
             return PurchaseResult.FailedPurchase;
         }
+
         var result = await MakePurchase(item);
         if (result.RewardId is { } pendingId && economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
         return result;
@@ -65,17 +75,18 @@ public sealed class ZorvaneIAPService(
 
     public Task<PurchaseResult> MakePurchase(ShopItemWrapper item)
     {
-        if (!IsPurchaseInProgress && inApps.IsTransactionInProgress)
-        {
-            ShowFailure(PurchaseFailureReason.ExistingPurchasePending);
-            return Task.FromResult(PurchaseResult.FailedPurchase);
-        }
         if (IsPurchaseInProgress)
         {
             var running = purchase!.Task;
             ProcessFailedPurchase(PurchaseFailureReason.DuplicateTransaction);
             return running;
         }
+        if (inApps.IsTransactionInProgress)
+        {
+            ShowFailure(PurchaseFailureReason.ExistingPurchasePending);
+            return Task.FromResult(PurchaseResult.FailedPurchase);
+        }
+
         // Run continuations asynchronously, so that the caller does not continue in the middle of the delivery of the
         // reward.
         purchase = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -86,21 +97,29 @@ public sealed class ZorvaneIAPService(
 
     ShopItemWrapper? CreateShopItemWrapper(ShopItem item)
     {
-        if (inApps.GetProduct(item.ProductId) is not { } product)
+        var product = inApps.GetProduct(item.ProductId);
+        if (product is null)
         {
             LogError($"Item exists in LiveOps, but not in GameServer: {item.ProductId}");
             return null;
         }
-        if (GetMetadata(product.StoreId) is { LocalizedPriceString.Length: > 0 } metadata)
+
+        var metadata = GetMetadata(product.StoreId);
+        if (string.IsNullOrEmpty(metadata?.LocalizedPriceString))
         {
-            return new(item, product, metadata, GetMetadata(item.Sale?.Price?.StoreProductId));
+            LogError($"StoreId {product.StoreId} exists in LiveOps, but not present in the system store");
+            return null;
         }
-        LogError($"StoreId {product.StoreId} exists in LiveOps, but not present in the system store");
-        return null;
+
+        var saleMetadata = GetMetadata(item.Sale?.Price?.StoreProductId);
+        return new(item, product, metadata, saleMetadata);
     }
 
-    StoreMetadata? GetMetadata(string? storeId) =>
-        string.IsNullOrEmpty(storeId) ? null : inApps.GetProductMetadata(new() { StoreId = storeId, Type = Product.Paid });
+    StoreMetadata? GetMetadata(string? storeId)
+    {
+        if (string.IsNullOrEmpty(storeId)) return null;
+        return inApps.GetProductMetadata(new() { StoreId = storeId, Type = Product.Paid });
+    }
 
     /// <summary>
     /// Gifts can arrive at any time, even during a purchase. Only rewards that were paid for complete the purchase.
@@ -108,8 +127,11 @@ public sealed class ZorvaneIAPService(
     void HandleRewardCreated(UserReward reward, uint pendingId)
     {
         userIsPayer.Value = true;
+        if (!IsBought(reward)) return;
+
         // If no purchase is waiting for the reward, for example because the server took too long, collect it now.
-        if (IsBought(reward) && purchase?.TrySetResult(new(pendingId)) != true) economy.CollectAllReward(pendingId);
+        var isAwaited = purchase?.TrySetResult(new(pendingId)) == true;
+        if (!isAwaited) economy.CollectAllReward(pendingId);
     }
 
     void HandleInvalidReward(UserReward reward)
@@ -122,7 +144,8 @@ public sealed class ZorvaneIAPService(
 
     void ProcessFailedPurchase(PurchaseFailureReason reason)
     {
-        if (purchase?.TrySetResult(PurchaseResult.FailedPurchase) == true) ShowFailure(reason);
+        var isAwaited = purchase?.TrySetResult(PurchaseResult.FailedPurchase) == true;
+        if (isAwaited) ShowFailure(reason);
     }
 
     void ShowFailure(PurchaseFailureReason reason) =>

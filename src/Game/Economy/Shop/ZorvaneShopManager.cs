@@ -15,9 +15,14 @@ public sealed class ZorvaneShopManager(IShopScreenIAPService service, INavigatio
     /// The price that the player needs coins for. The shop closes once they have bought enough.
     /// </param>
     /// <param name="gameType">The mode of the current game, as logged in analytics.</param>
-    public ShopScreen OpenShopPopup(string sourceScreenName, int? priceToReach = null, string? gameType = null) =>
-        navigation.Stack.OfType<ShopScreen>().FirstOrDefault()
-        ?? navigation.Push<ShopScreen, ShopScreenIntent>(new(service, sourceScreenName, priceToReach, gameType), animated: true);
+    public ShopScreen OpenShopPopup(string sourceScreenName, int? priceToReach = null, string? gameType = null)
+    {
+        var openShop = navigation.Stack.OfType<ShopScreen>().FirstOrDefault();
+        if (openShop is not null) return openShop;
+
+        var intent = new ShopScreenIntent(service, sourceScreenName, priceToReach, gameType);
+        return navigation.Push<ShopScreen, ShopScreenIntent>(intent, animated: true);
+    }
 
     /// <summary>
     /// Opens the shop and waits until it is closed. Returns false if the screen that was on top before has closed too.

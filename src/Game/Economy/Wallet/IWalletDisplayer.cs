@@ -19,7 +19,8 @@ public interface IWalletDisplayer
     /// <param name="incremental">
     /// Whether to play the animation for a gain. If so, <paramref name="animate"/> is ignored.
     /// </param>
-    Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental);
+    Task SetPriceDisplayed(
+        int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental);
     /// <summary>Plays the animation for coins that have arrived at the wallet.</summary>
     void CollectCoinsAnimation();
     /// <summary>The target of flying coins.</summary>

@@ -14,8 +14,10 @@ public sealed class NoWalletAttractor : Component
     {
         for (var i = wallets.Count - 1; i >= 0; i--)
         {
-            if (!wallets[i].Alive() || !wallets[i].Object.ActiveInHierarchy) continue;
-            Rectangle.WorldPosition = wallets[i].coin.Rectangle.WorldCenter;
+            var wallet = wallets[i];
+            if (!wallet.Alive() || !wallet.Object.ActiveInHierarchy) continue;
+
+            Rectangle.WorldPosition = wallet.coin.Rectangle.WorldCenter;
             return;
         }
     }

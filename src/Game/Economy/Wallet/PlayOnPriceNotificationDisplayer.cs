@@ -16,6 +16,7 @@ public sealed class PlayOnPriceNotificationDisplayer : BaseValueNotificationDisp
         var isOtherView = viewType != newViewType;
         viewType = newViewType;
         signs.SetState(viewType);
+
         if (price.Value != newPrice) price.Value = newPrice;
         else if (isOtherView) UpdateDisplayedValue(animate: false);
     }
@@ -23,10 +24,14 @@ public sealed class PlayOnPriceNotificationDisplayer : BaseValueNotificationDisp
     protected override IValueObserved GetSubscribingValueObserved() => price;
     protected override int Getter() => price.Value;
 
-    protected override string GetValueFormatted(int value) => viewType switch
+    protected override string GetValueFormatted(int value)
     {
-        ViewType.Subtract => "-",
-        ViewType.Add => "+",
-        _ => "",
-    } + base.GetValueFormatted(value);
+        var sign = viewType switch
+        {
+            ViewType.Subtract => "-",
+            ViewType.Add => "+",
+            _ => "",
+        };
+        return sign + base.GetValueFormatted(value);
+    }
 }

@@ -12,6 +12,7 @@ public sealed class WalletDisplayer : IWalletDisplayer
     {
         this.view = view;
         this.navigation = navigation;
+
         // Screens can change while the wallet is visible: a deep link may close a game whose coins are still flying,
         // and open the lobby instead.
         navigation.ScreenResumed += UpdatePosition;
@@ -33,27 +34,29 @@ public sealed class WalletDisplayer : IWalletDisplayer
         var wasVisible = callers.Count > 0;
         callers.Add(caller);
         UpdatePosition();
-        if (wasVisible) return;
-        await PlayWithInputLocked(nameof(ShowWalletAsync), view.ShowWalletAsync);
+        if (!wasVisible) await PlayWithInputLocked(nameof(ShowWalletAsync), view.ShowWalletAsync);
     }
 
     public async Task HideWalletAsync(object caller)
     {
         if (!callers.Remove(caller)) return;
+
         UpdatePosition();
         if (callers.Count > 0) return;
+
         ChangePlusIconVisibility(false);
         await PlayWithInputLocked(nameof(HideWalletAsync), view.HideWalletAsync);
     }
 
     public void ChangePlusIconVisibility(bool enable) => view.EnablePlusButton(enable);
 
-    public Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental)
+    public Task SetPriceDisplayed(
+        int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental)
     {
         view.playOnPriceNotificationDisplayer.SetPrice(amount, viewType);
-        return incremental ? PlayWithInputLocked(nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync)
-            : animate ? PlayWithInputLocked(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync)
-            : Task.CompletedTask;
+        if (incremental) return PlayWithInputLocked(nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync);
+        if (animate) return PlayWithInputLocked(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync);
+        return Task.CompletedTask;
     }
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
@@ -66,11 +69,10 @@ public sealed class WalletDisplayer : IWalletDisplayer
     void UpdatePosition(UIScreenWithoutIntent? newScreen = null)
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);
-        if (callers.Count > 0)
-        {
-            view.Place(
-                overGame: IsForGameReward && (newScreen is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
-        }
+        if (callers.Count == 0) return;
+
+        var isGameOpen = newScreen is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen);
+        view.Place(overGame: isGameOpen && IsForGameReward);
     }
 
     async Task PlayWithInputLocked(string key, Func<Task> animation)

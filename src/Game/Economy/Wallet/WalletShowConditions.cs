@@ -4,6 +4,7 @@ namespace Zorvane.Scripts.Managers.Economy;
 public sealed class WalletShowConditions
 {
     readonly IShopScreenIAPService shop;
+
     bool shopCatalogUpdated;
 
     public WalletShowConditions(IShopScreenIAPService shop, LiveOpsInApps liveOpsInApps)
@@ -20,6 +21,10 @@ public sealed class WalletShowConditions
     public event Action? Changed;
 
     /// <summary>Whether the economy is active or the loaded catalogue contains anything other than coins.</summary>
-    public bool WalletAvailable => EconomyInitializeHelper.EconomyAvailable() || shopCatalogUpdated && shop.GetShopItems()
-        .Any(static item => item.ShopItem.ItemProduct.ItemContent.Any(static content => content.ItemType != Reward.TypeCoins));
+    public bool WalletAvailable =>
+        EconomyInitializeHelper.EconomyAvailable()
+        || (shopCatalogUpdated && shop.GetShopItems().Any(HasOtherThanCoins));
+
+    static bool HasOtherThanCoins(ShopItemWrapper item) =>
+        item.ShopItem.ItemProduct.ItemContent.Any(static content => content.ItemType != Reward.TypeCoins);
 }

@@ -20,12 +20,13 @@ public sealed partial class WalletView : Component
     /// <summary>How long to wait for the wallet to appear or disappear, in seconds.</summary>
     public float openDelay = 0.3f;
 
+    ZorvaneShopManager shop = null!;
+
     TaskCompletionSource? priceChange;
     TaskCompletionSource? priceChangeIncremental;
     bool isPlusEnabled;
     bool isOverGame;
     bool coversPurse;
-    ZorvaneShopManager shop = null!;
 
     [Inject]
     void Construct(ZorvaneShopManager shop) => this.shop = shop;
@@ -73,17 +74,24 @@ public sealed partial class WalletView : Component
     public void Place(bool overGame)
     {
         isOverGame = overGame;
+        if (overGame) PlaceOverGame();
+        else Object.Pin(Align.TopRight, Edge, Top);
+        CheckForPurse();
+    }
+
+    void PlaceOverGame()
+    {
         var banner = Scene.Find<GameScreen>() is { topBannerContainer.ActiveSelf: true } ? GameScreen.BannerHeight : 0;
         var height = Canvas.Of(this)!.Root.Size.Y - banner;
-        if (!overGame) Object.Pin(Align.TopRight, Edge, Top);
-        else if (height >= MinHeightForBelowButton) Object.Pin(Align.TopRight, Edge, banner + BelowButton);
-        else
+        if (height >= MinHeightForBelowButton)
         {
-            Object.Pin(
-                Align.TopRight, BesideButton,
-                banner + height / 2 - GameScreen.ScoreY * Math.Min(1, height / GameScreen.Height) - OverScore);
+            Object.Pin(Align.TopRight, Edge, banner + BelowButton);
+            return;
         }
-        CheckForPurse();
+
+        var scale = Math.Min(1, height / GameScreen.Height);
+        var score = banner + height / 2 - GameScreen.ScoreY * scale;
+        Object.Pin(Align.TopRight, BesideButton, score - OverScore);
     }
 
     public void EnablePlusButton(bool enable)
@@ -95,7 +103,8 @@ public sealed partial class WalletView : Component
     public void OnCollectCoinSound() => Sounds.PlayRewardLanding();
     public void TriggerWalletParticles() => coinParticles.Play();
 
-    void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
+    void OpenShop() =>
+        shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
     /// <summary>
     /// Slides the wallet in or out. If it covers a screen's own purse, it appears or disappears without sliding, so
@@ -104,6 +113,7 @@ public sealed partial class WalletView : Component
     Task Slide(string instantTrigger, string animatedTrigger)
     {
         CheckForPurse();
+
         // One screen may show the wallet in the same frame in which another one hides it. The last call wins.
         foreach (var earlier in slideTriggers) walletScreenAnimator.ResetTrigger(earlier);
         walletScreenAnimator.Trigger(coversPurse ? instantTrigger : animatedTrigger);
@@ -116,7 +126,8 @@ public sealed partial class WalletView : Component
     /// </summary>
     void CheckForPurse()
     {
-        coversPurse = !isOverGame && Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsVisibleOnScreen);
+        coversPurse = !isOverGame
+            && Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsVisibleOnScreen);
         UpdatePlus();
     }
 
@@ -130,6 +141,7 @@ public sealed partial class WalletView : Component
     {
         completion?.TrySetResult();   // the new animation replaces the previous one
         completion = new();
+
         // While the object is inactive, the animation does not run and would never end.
         if (Object.ActiveInHierarchy) walletWidgetAnimator.Trigger(trigger);
         else completion.SetResult();

@@ -24,5 +24,6 @@ public abstract class CollectionCell<T> : ListViewCell<CollectionItem> where T :
     /// <summary>
     /// Returns the next free place, or <see cref="extraAwardPlace"/> if there is none. The caller must activate it.
     /// </summary>
-    protected SceneObject? GetAwardParent() => awardPlaces.FirstOrDefault(static place => !place.ActiveSelf) ?? extraAwardPlace;
+    protected SceneObject? GetAwardParent() =>
+        awardPlaces.FirstOrDefault(static place => !place.ActiveSelf) ?? extraAwardPlace;
 }

@@ -12,13 +12,16 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     public SceneObject shineTemplate = null!;
     /// <summary>The parent of both effects.</summary>
     public Rectangle effectRoot = null!;
-    /// <summary>The delay and duration of each effect, in seconds.</summary>
+
+    // The delay and duration of each effect, in seconds.
     public float sparkleDelay = 0.35f;
     public float sparkleDuration = 0.5f;
     public float shineDelay;
     public float shineDuration = 0.6f;
+
     public Ease sparkleEase = Ease.OutQuad;
     public Ease shineEase = Ease.InOutQuad;
+
     /// <summary>The object whose shape clips the effects.</summary>
     public SceneObject maskTarget = null!;
     public Vector2 shineStartPos;
@@ -31,8 +34,8 @@ public sealed class ProgressionEventAwardShineAnimation : Component
 
     public void Configure(SceneObject awardInstance)
     {
-        maskTarget = awardInstance.FindChildRecursively(Award)
-            ?? throw new ArgumentException($"The medallion '{awardInstance.Name}' has no child '{Award}'", nameof(awardInstance));
+        maskTarget = awardInstance.FindChildRecursively(Award) ?? throw new ArgumentException(
+            $"The medallion '{awardInstance.Name}' has no child '{Award}'", nameof(awardInstance));
         effectRoot = maskTarget.Rectangle;
         ContainsAward = true;
     }
@@ -42,13 +45,15 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     public bool Play(Action? onComplete = null)
     {
         if (playing) return false;
+
         playing = true;
         var remainingEffects = 2;
         var sparkle = sparkleTemplate.Instantiate(effectRoot.Object);
         var shine = shineTemplate.Instantiate(effectRoot.Object);
         sparkle.SetActive(true);
         shine.SetActive(true);
-        var mask = maskTarget.Get<ShapeMask>() is null ? maskTarget.Add<ShapeMask>() : null;
+        var addedMask = maskTarget.Get<ShapeMask>() is null ? maskTarget.Add<ShapeMask>() : null;
+
         sparkle.Rectangle.LocalScale = default;
         shine.Rectangle.AnchoredPosition = shineStartPos;
         var light = shine.Get<Image>()!;
@@ -66,8 +71,10 @@ public sealed class ProgressionEventAwardShineAnimation : Component
         void End(SceneObject effect)
         {
             effect.Destroy();
-            if (--remainingEffects > 0) return;
-            if (mask.Alive()) mask.Destroy();
+            remainingEffects--;
+            if (remainingEffects > 0) return;
+
+            if (addedMask.Alive()) addedMask.Destroy();
             playing = false;
             onComplete?.Invoke();
         }
@@ -89,7 +96,11 @@ public sealed class ProgressionEventAwardShineAnimationSequence : Component
         var isAwaited = false;
         foreach (var place in awardAnimations)
         {
-            if (place.ContainsAward) isAwaited |= place.Play(place == last ? callback : null) && place == last;
+            if (!place.ContainsAward) continue;
+
+            var isLast = place == last;
+            var hasStarted = place.Play(isLast ? callback : null);
+            if (isLast && hasStarted) isAwaited = true;
         }
         if (!isAwaited) callback?.Invoke();
     }

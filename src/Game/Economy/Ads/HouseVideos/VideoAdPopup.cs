@@ -2,7 +2,8 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
 /// <param name="RedirectUrl">The URL to open when the player clicks the video.</param>
 /// <param name="BasePayload">Included in the popup's analytics events.</param>
-public sealed record VideoAdPopupIntent(string VideoPath, string? RedirectUrl, IReadOnlyDictionary<string, string?> BasePayload);
+public sealed record VideoAdPopupIntent(
+    string VideoPath, string? RedirectUrl, IReadOnlyDictionary<string, string?> BasePayload);
 
 /// <summary>
 /// Plays a house video. The first press of the close button may skip to the last few seconds instead of closing the
@@ -40,19 +41,25 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
 
     public void OnVideoClick()
     {
-        if (++linkClicks == 1) LogEvent("Offline_Ad_First_Click");
-        if (Uri.IsWellFormedUriString(Intent!.RedirectUrl, UriKind.Absolute)) urlOpener.OpenUrl(Intent.RedirectUrl);
+        linkClicks++;
+        if (linkClicks == 1) LogEvent("Offline_Ad_First_Click");
+
+        var url = Intent!.RedirectUrl;
+        if (Uri.IsWellFormedUriString(url, UriKind.Absolute)) urlOpener.OpenUrl(url);
     }
 
     public void OnCloseButtonClick()
     {
-        if (++closeClicks > 1 || !IsPlayingFirstPart()) Close();
-        else player.Time = FirstPartDuration;
+        closeClicks++;
+        var canSkip = closeClicks == 1 && IsPlayingFirstPart();
+        if (canSkip) player.Time = FirstPartDuration;
+        else Close();
     }
 
     public override void Close()
     {
         if (HasLeftStack) return;
+
         LogEvent("Offline_Ad_Close", new() { ["clicks"] = $"{linkClicks}" });
         base.Close();
     }
@@ -61,9 +68,12 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
 
     protected override void OnLateFrame()
     {
-        picture.Texture = player.Frame;
-        if (player.Frame is { } frame) picture.Get<AspectFitter>()!.Ratio = (float)frame.Width / frame.Height;
+        var frame = player.Frame;
+        picture.Texture = frame;
+        if (frame is not null) picture.Get<AspectFitter>()!.Ratio = (float)frame.Width / frame.Height;
+
         if (isInSecondPart || !player.IsPrepared || IsPlayingFirstPart()) return;
+
         isInSecondPart = true;
         RestartCloseButtonAnimation();
     }
@@ -78,6 +88,13 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
     {
         Dictionary<string, string?> payload = new(Intent!.BasePayload);
         foreach (var (key, value) in additionalData ?? []) payload[key] = value;
-        SDK.Analytics.LogEvent(eventName, null, null, ZorvaneAnalytics.TryGetLoggingGameMode(), null, payload);
+
+        SDK.Analytics.LogEvent(
+            eventName,
+            argumentType: null,
+            argumentValue: null,
+            ZorvaneAnalytics.TryGetLoggingGameMode(),
+            screenName: null,
+            payload);
     }
 }

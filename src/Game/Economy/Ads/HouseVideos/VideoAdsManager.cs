@@ -3,12 +3,16 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 /// <summary>Shows house videos in place of interstitials that are not available.</summary>
 public sealed class VideoAdsManager
 {
-    const string ConfigKey = "offline_ads_config", PackedPrefix = "res://", WebPrefix = "http", InputKey = "video_ad";
+    const string ConfigKey = "offline_ads_config";
+    const string PackedPrefix = "res://";
+    const string WebPrefix = "http";
+    const string InputKey = "video_ad";
     const int DownloadPauseSeconds = 10;
 
     readonly QueuedFileDownloader downloader = new(DownloadPauseSeconds);
     /// <summary>The number of videos shown since installation. It determines which video is shown next.</summary>
     readonly PrefsValue<int> shownCount = new("VideoAdShownCount", 0);
+
     VideoAdsConfig? config;
     int shownSinceLaunch;
     bool isShowing;
@@ -25,10 +29,10 @@ public sealed class VideoAdsManager
     public void OnConfigUpdated()
     {
         config = SDK.RemoteConfig.GetObject<VideoAdsConfig>(ConfigKey);
-        if (config is not null)
-        {
-            downloader.UpdateDownloadQueue(config.Urls.Where(static url => url.StartsWith(WebPrefix, StringComparison.Ordinal)));
-        }
+        if (config is null) return;
+
+        var webUrls = config.Urls.Where(static url => url.StartsWith(WebPrefix, StringComparison.Ordinal));
+        downloader.UpdateDownloadQueue(webUrls);
     }
 
     /// <summary>
@@ -36,27 +40,22 @@ public sealed class VideoAdsManager
     /// <paramref name="adShowResult"/> unchanged.
     /// </summary>
     /// <param name="interstitialShowRate">The current <see cref="ZorvaneAdManager.InterstitialShowRate"/>.</param>
-    public AdShowResultExtended ShowVideo(string placement, float interstitialShowRate, AdShowResultExtended adShowResult)
+    public AdShowResultExtended ShowVideo(
+        string placement, float interstitialShowRate, AdShowResultExtended adShowResult)
     {
-        if (config is null || isShowing || GetVideoUrlToShow(out var sequenceIndex) is not { } url) return adShowResult;
+        if (config is null || isShowing) return adShowResult;
+
+        var url = GetVideoUrlToShow(out var sequenceIndex);
+        if (url is null) return adShowResult;
+
         var isAllowed = interstitialShowRate <= config.SessionThreshold;
-        ZorvaneLogger.Log(
-            $"Checking video ads threshold: interstitialShowRate = {interstitialShowRate}, sessionThreshold = {config.SessionThreshold} "
-            + $"-> {isAllowed}", ZorvaneLogger.Context.Ads);
-        SDK.Analytics.LogEvent("Offline_Ad_Check", new Dictionary<string, string?>
-        {
-            ["placement_id"] = placement, ["show_ad"] = isAllowed.ToString(), ["date_time"] = AdsConfigManager.FormatTime(Time.Utc),
-        });
+        LogCheck(placement, interstitialShowRate, isAllowed);
         if (!isAllowed || VideoAdsNavigationScreen.Instance is not { } screens) return adShowResult;
 
         shownCount.Value++;
         shownSinceLaunch++;
-        var redirectUrl = GetRedirectUrlToShow(sequenceIndex);
-        var popup = screens.Push<VideoAdPopup, VideoAdPopupIntent>(new(FilePath(url)!, redirectUrl, new Dictionary<string, string?>
-        {
-            ["count"] = $"{shownSinceLaunch}", ["placement"] = placement,
-            ["sequence"] = $"{sequenceIndex}", ["url"] = url, ["redirect_url"] = redirectUrl,
-        }), animated: true);
+        var intent = CreateIntent(placement, sequenceIndex, url);
+        var popup = screens.Push<VideoAdPopup, VideoAdPopupIntent>(intent, animated: true);
         TaskExtensions.RunTask(() => BlockGameUntilClosed(popup));
         return adShowResult with { ShowResult = new(true, popup.CloseTask), ShowType = AdShowType.Offline };
     }
@@ -69,8 +68,10 @@ public sealed class VideoAdsManager
     {
         sequenceIndex = 0;
         if (config is not { Order.Count: > 0 }) return null;
+
         sequenceIndex = shownCount.Value % config.Order.Count;
-        if (config.Urls.ElementAtOrDefault(config.Order[sequenceIndex]) is not { } url) return null;
+        var url = config.Urls.ElementAtOrDefault(config.Order[sequenceIndex]);
+        if (url is null) return null;
         return CanPlay(url) ? url : GetRandomBakedVideoUrl();
     }
 
@@ -79,14 +80,49 @@ public sealed class VideoAdsManager
     /// <summary>
     /// Returns the local path of a video, or null if it neither ships with the game nor has been downloaded.
     /// </summary>
-    public static string? FilePath(string fileUrl) => FileDownloader.Instance.FindDownloadedFile(
-        fileUrl.StartsWith(PackedPrefix, StringComparison.Ordinal) ? $"resources://{fileUrl[PackedPrefix.Length..]}" : fileUrl);
+    public static string? FilePath(string fileUrl)
+    {
+        var url = IsPacked(fileUrl) ? $"resources://{fileUrl[PackedPrefix.Length..]}" : fileUrl;
+        return FileDownloader.Instance.FindDownloadedFile(url);
+    }
+
+    void LogCheck(string placement, float interstitialShowRate, bool isAllowed)
+    {
+        ZorvaneLogger.Log(
+            $"Checking video ads threshold: interstitialShowRate = {interstitialShowRate}, "
+            + $"sessionThreshold = {config!.SessionThreshold} -> {isAllowed}",
+            ZorvaneLogger.Context.Ads);
+
+        SDK.Analytics.LogEvent("Offline_Ad_Check", new Dictionary<string, string?>
+        {
+            ["placement_id"] = placement,
+            ["show_ad"] = isAllowed.ToString(),
+            ["date_time"] = AdsConfigManager.FormatTime(Time.Utc),
+        });
+    }
+
+    VideoAdPopupIntent CreateIntent(string placement, int sequenceIndex, string url)
+    {
+        var redirectUrl = GetRedirectUrlToShow(sequenceIndex);
+        var payload = new Dictionary<string, string?>
+        {
+            ["count"] = $"{shownSinceLaunch}",
+            ["placement"] = placement,
+            ["sequence"] = $"{sequenceIndex}",
+            ["url"] = url,
+            ["redirect_url"] = redirectUrl,
+        };
+        return new(FilePath(url)!, redirectUrl, payload);
+    }
 
     string? GetRandomBakedVideoUrl()
     {
-        var baked = config!.Urls.Where(static url => url.StartsWith(PackedPrefix, StringComparison.Ordinal) && CanPlay(url)).ToList();
+        var baked = config!.Urls.Where(static url => IsPacked(url) && CanPlay(url)).ToList();
         return baked.Count == 0 ? null : baked[GlobalRandom.Range(0, baked.Count)];
     }
+
+    /// <summary>Whether the video ships with the game.</summary>
+    static bool IsPacked(string url) => url.StartsWith(PackedPrefix, StringComparison.Ordinal);
 
     static bool CanPlay(string url) => FilePath(url) is { } path && VideoPlayer.CanPlay(path);
 

@@ -7,7 +7,14 @@ public sealed class VideoAdsNavigationScreen : NavigationScreen
 
     static VideoAdsNavigationScreen() => Statics.OnReset(static () => instance = null);
 
-    public static VideoAdsNavigationScreen? Instance => instance.Alive() ? instance : instance = Scene.Find<VideoAdsNavigationScreen>();
+    public static VideoAdsNavigationScreen? Instance
+    {
+        get
+        {
+            if (!instance.Alive()) instance = Scene.Find<VideoAdsNavigationScreen>();
+            return instance;
+        }
+    }
 
     [Inject]
     void Construct(IUIScreenFactory screenFactory) => ScreenFactory = screenFactory;

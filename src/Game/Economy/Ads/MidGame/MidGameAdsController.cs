@@ -5,8 +5,14 @@ namespace Zorvane.Scripts.Ads;
 /// advance.
 /// </summary>
 public sealed class MidGameAdsController(
-    IZorvaneNavigation navigation, IRemoteConfig remoteConfig, GameScreen gameScreen, GameControllerVexo gameController,
-    GameCycleEvents cycle, IAdManager adManager, MidGameAdWidgetView? widget = null) : IInitializable, ITickable, IDisposable
+    IZorvaneNavigation navigation,
+    IRemoteConfig remoteConfig,
+    GameScreen gameScreen,
+    GameControllerVexo gameController,
+    GameCycleEvents cycle,
+    IAdManager adManager,
+    MidGameAdWidgetView? widget = null)
+    : IInitializable, ITickable, IDisposable
 {
     const double CheckSeconds = 1;
 
@@ -34,6 +40,7 @@ public sealed class MidGameAdsController(
     public void Tick()
     {
         if (Time.NowExact < nextCheckTime) return;
+
         nextCheckTime = Time.NowExact + CheckSeconds;
         TryShowWidget();
     }
@@ -49,36 +56,53 @@ public sealed class MidGameAdsController(
     public void TryShowAdPopup()
     {
         if (!CanShowPopupByRules()) return;
+
         widget!.Close(animated: true);
         navigation.Push<MidGameAdPopup, EmptyIntent>(null, animated: true);
     }
 
     void OnGameStartSequenceCompleted()
     {
-        widgetRules = popupRules = alwaysFailCondition;
+        widgetRules = alwaysFailCondition;
+        popupRules = alwaysFailCondition;
         if (widget is null) return;
-        if (gameScreen.Intent!.Tutorial) Log("Mid game ads is not available for tutorial, feature is off");
-        else if (remoteConfig.GetObject<MidGameAdsConfig>("ad_mid_game_config") is not { } config)
+
+        if (gameScreen.Intent!.Tutorial)
         {
-            Log("No config is present, feature is off");
-        }
-        else if (adManager.Config?.Placements.ContainsKey(ZorvaneAdPlacements.MidGame) != true)
-        {
-            Log($"Placement {ZorvaneAdPlacements.MidGame} is disabled, feature is off");
-        }
-        else
-        {
-            GameScreenIsActiveRule isInFront = new(gameScreen);
-            GameIsAvailableToPlayRule isPlayable = new(gameController);
-            widgetRules =
-            [
-                new TimeFrequencyRule(config.ShowTimeFrequency), new StepsLimitRule(config.ShowCountLimit), isInFront, isPlayable,
-                new AdIsLoadedRule(adManager),
-            ];
-            popupRules = [new WidgetIsInIdleStateRule(widget), new NoInputFromUserRule(), isInFront, isPlayable];
+            Log("Mid game ads is not available for tutorial, feature is off");
+            return;
         }
 
-        static void Log(string text) => ZorvaneLogger.Log(text, ZorvaneLogger.Context.Ads);
+        var config = remoteConfig.GetObject<MidGameAdsConfig>("ad_mid_game_config");
+        if (config is null)
+        {
+            Log("No config is present, feature is off");
+            return;
+        }
+
+        var isPlacementEnabled = adManager.Config?.Placements.ContainsKey(ZorvaneAdPlacements.MidGame) == true;
+        if (!isPlacementEnabled)
+        {
+            Log($"Placement {ZorvaneAdPlacements.MidGame} is disabled, feature is off");
+            return;
+        }
+
+        CreateRules(config, widget);
+    }
+
+    void CreateRules(MidGameAdsConfig config, MidGameAdWidgetView widget)
+    {
+        GameScreenIsActiveRule isInFront = new(gameScreen);
+        GameIsAvailableToPlayRule isPlayable = new(gameController);
+        widgetRules =
+        [
+            new TimeFrequencyRule(config.ShowTimeFrequency),
+            new StepsLimitRule(config.ShowCountLimit),
+            isInFront,
+            isPlayable,
+            new AdIsLoadedRule(adManager),
+        ];
+        popupRules = [new WidgetIsInIdleStateRule(widget), new NoInputFromUserRule(), isInFront, isPlayable];
     }
 
     void OnBankCountUpdated(int bankNumber) => TryShowAdPopup();
@@ -87,6 +111,7 @@ public sealed class MidGameAdsController(
     void OnAdClosed(AdShowResultExtended result)
     {
         if (!result.ShowResult.WasShown) return;
+
         IncrementRulesStep();
         widget?.Close(animated: false);
     }
@@ -98,6 +123,8 @@ public sealed class MidGameAdsController(
     }
 
     static bool AreMet(BaseRule[] rules) => Array.TrueForAll(rules, static rule => rule.IsConditionMet());
+
+    static void Log(string text) => ZorvaneLogger.Log(text, ZorvaneLogger.Context.Ads);
 }
 
 /// <summary>Installs the ads that interrupt a game.</summary>

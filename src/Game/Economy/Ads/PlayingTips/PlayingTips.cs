@@ -16,7 +16,8 @@ static class PlayingTips
             .........
             .....#.##
             .....#.##
-            """, new("##", 0, 3), new("#/#/#", 5, 4)),
+            """,
+            new("##", X: 0, Y: 3), new("#/#/#", X: 5, Y: 4)),
         new("Boxes",
             """
             .......##
@@ -28,7 +29,8 @@ static class PlayingTips
             #........
             ##....###
             ##....###
-            """, new(".#/##", 4, 5), new("###", 6, 2)),
+            """,
+            new(".#/##", X: 4, Y: 5), new("###", X: 6, Y: 2)),
         new("RoomForLong",
             """
             ......###
@@ -40,7 +42,8 @@ static class PlayingTips
             .........
             ##.......
             ####.....
-            """, new("##/##", 2, 2), new("#####", 4, 0)),
+            """,
+            new("##/##", X: 2, Y: 2), new("#####", X: 4, Y: 0)),
         new("MoveAfterMove",
             """
             ..#......
@@ -52,13 +55,17 @@ static class PlayingTips
             .........
             #.#######
             ...#....#
-            """, new("##", 4, 7), new("###", 3, 4), new("#/#", 1, 2)),
+            """,
+            new("##", X: 4, Y: 7), new("###", X: 3, Y: 4), new("#/#", X: 1, Y: 2)),
     ];
 
     public static IReadOnlyList<string> Names { get; } = [.. tips.Select(static tip => tip.Name)];
 
     public static void Register()
     {
-        foreach (var tip in tips) Templates.Register<FullScreenAdvert>(tip.Name, () => PlayingTipTemplate.Build(tip));
+        foreach (var tip in tips)
+        {
+            Templates.Register<FullScreenAdvert>(tip.Name, () => PlayingTipTemplate.Build(tip));
+        }
     }
 }
