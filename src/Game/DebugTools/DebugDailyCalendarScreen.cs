@@ -22,13 +22,21 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
     readonly List<DateTime> selectedDates = [];
     bool multipleSelectionInProgress;
 
-    public new static SceneObject Build() =>
-        Build<DebugDailyCalendarScreen>("DebugDailyCalendarScreen", out var screen).With(
-            QuietButton("Multiple selection", size: Normal).Pin(Align.TopRight, Edge, 60).Get(out screen.multipleSelectionButtonText)
-                .OnClick(screen, static s => s.OnClickMultipleSelectionButton()));
+    public new static SceneObject Build()
+    {
+        var root = Build<DebugDailyCalendarScreen>("DebugDailyCalendarScreen", out var screen);
+        var multipleSelectionButton = QuietButton("Multiple selection", size: Normal)
+            .Pin(Align.TopRight, Edge, 60)
+            .Get(out screen.multipleSelectionButtonText)
+            .OnClick(screen, static s => s.OnClickMultipleSelectionButton());
+        return root.With(multipleSelectionButton);
+    }
 
-    protected override void InitCalendar() =>
-        calendarController = new(new DebugCalendarModel(), calendarView, widget: null, progressView: null, OnItemClicked);
+    protected override void InitCalendar()
+    {
+        var model = new DebugCalendarModel();
+        calendarController = new(model, calendarView, widget: null, progressView: null, OnItemClicked);
+    }
 
     void OnItemClicked(CalendarItemView day)
     {
@@ -40,9 +48,11 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
     {
         if (multipleSelectionInProgress)
         {
-            if (!selectedDates.Remove(date)) selectedDates.Add(date);
+            var wasSelected = selectedDates.Remove(date);
+            if (!wasSelected) selectedDates.Add(date);
             return;
         }
+
         selectedDates.Clear();
         selectedDates.Add(date);
         TaskExtensions.RunTask(OpenDebugPopup);
@@ -71,18 +81,23 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
     {
         calendarView.ClearDebugSelection();
         string[] actions = selectedDates.Count > 1 ? [Complete, Incomplete] : [Complete, Incomplete, Play];
-        if (await DebugHelper.Choose(Navigation, actions) is not { } action) return;
+        var action = await DebugHelper.Choose(Navigation, actions);
+        if (action is null) return;
+
         if (action == Play) PlayChallenge();
         else await SetChallengesCompleteState(action == Complete);
     }
 
     void PlayChallenge()
     {
-        if (selectedDates is [var date, ..])
-        {
-            ZorvaneDailyChallengeManager.Instance.OpenGame(
-                date, ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
-        }
+        if (selectedDates.Count == 0) return;
+
+        ZorvaneDailyChallengeManager.Instance.OpenGame(
+            selectedDates[0],
+            ScreenName(),
+            highScoreWasBeatenInPreviousGame: false,
+            skipBlockOfflineCheck: false,
+            skipPopups: false);
     }
 
     async Task SetChallengesCompleteState(bool completed)
@@ -100,9 +115,12 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
     {
         var day = ZorvaneDailyChallengeManager.GetProgressByDate(date);
         if (day.GetDataValue() is not { Completed: true }) return;
+
         await day.ChangeDataValue(static day => day.Completed = false, submitImmediately: false);
+
         var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(date);
         await month.ChangeDataValue(static month => month.DaysCompleted--, submitImmediately: false);
-        await month.ChangeDataValue(static month => month.GemsRewarded = month.GetCalculatedGems(), submitImmediately: false);
+        await month.ChangeDataValue(
+            static month => month.GemsRewarded = month.GetCalculatedGems(), submitImmediately: false);
     }
 }

@@ -8,13 +8,20 @@ public static class DebugDailyChallenge
     /// <summary>Wins the given number of days from the start of the month.</summary>
     public static void WinDays(DateTime month, int count)
     {
-        for (var i = 0; i < count; i++) Manager.CompleteChallenge(month.FirstDayOfMonth().AddDays(i));
+        var firstDay = month.FirstDayOfMonth();
+        for (var i = 0; i < count; i++) Manager.CompleteChallenge(firstDay.AddDays(i));
     }
 
     /// <summary>Wins and collects gems in each of the last twelve months.</summary>
     public static PopupCollectionsScreen.PopupCollectionIntent CollectionIntent()
     {
-        for (var back = 0; back < 12; back++) WinDays(CalendarModel.Today.AddMonths(-back), Manager.MonthGemsTargets[(back + 3) % 4]);
+        var gemDays = Manager.MonthGemsTargets;
+        for (var back = 0; back < 12; back++)
+        {
+            // Four gems in the current month, one in the month before, then two, three, four and so on.
+            var lastGem = (back + 3) % 4;
+            WinDays(CalendarModel.Today.AddMonths(-back), gemDays[lastGem]);
+        }
         while (Manager.HasPendingGem()) Manager.CollectPendingGem();
         return new(ZorvaneDailyChallengeManager.GetCollectedGemsItems());
     }
@@ -27,7 +34,11 @@ public static class DebugDailyChallenge
     {
         var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today);
         WinDays(CalendarModel.Today, Manager.MonthGemsTargets[0]);
-        if (!month.HasPendingGems()) await month.ChangeDataValue(static month => month.GemsRewarded--, submitImmediately: false);
+        if (!month.HasPendingGems())
+        {
+            await month.ChangeDataValue(static month => month.GemsRewarded--, submitImmediately: false);
+        }
+
         var navigation = ZorvaneNavigation.Instance!;
         navigation.PushLobby(fade: false, LobbyScreen.Daily, animated: true, source: "", skipPopups: true);
         while (navigation.Stack is not [.., DailyChallengeAwardPopup]) await Time.NextFrame();

@@ -5,7 +5,12 @@ public static class DebugGame
 {
     /// <summary>All score modes that a game can have.</summary>
     public static readonly IReadOnlyList<GameLogic.ScoreMode> Goals =
-        [GameLogic.ScoreMode.Basic, GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
+    [
+        GameLogic.ScoreMode.Basic,
+        GameLogic.ScoreMode.TargetScore,
+        GameLogic.ScoreMode.TilesCollect,
+        GameLogic.ScoreMode.ShapeFill,
+    ];
 
     const string Source = "Debug";
     const int ClassicScore = 1240;
@@ -16,10 +21,12 @@ public static class DebugGame
     /// Opens a game and completes when the player can make a move. The player's saved classic game is not affected.
     /// </summary>
     /// <param name="mode">The mode of the level. Journey levels can be continued after a loss.</param>
-    public static async Task<GameControllerVexo> Open(GameLogic.ScoreMode goal, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
+    public static async Task<GameControllerVexo> Open(
+        GameLogic.ScoreMode goal, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
     {
         if (goal == GameLogic.ScoreMode.ShapeFill) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         else Navigation.PushNewGameWithoutAD(CreateIntent(goal, mode));
+
         var game = Navigation.Stack.OfType<GameScreen>().Last().GameController;
         var isReady = false;
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += OnStartSequenceCompleted;
@@ -32,7 +39,9 @@ public static class DebugGame
 
     /// <summary>Opens a game, ends it as won or lost, and completes when the result is shown.</summary>
     public static async Task<EndGameScreen> End(
-        GameLogic.ScoreMode goal, bool win, ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None,
+        GameLogic.ScoreMode goal,
+        bool win,
+        ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None,
         GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
     {
         var game = await Open(goal, mode);
@@ -53,12 +62,14 @@ public static class DebugGame
         state.Score = ClassicScore;
         foreach (var goal in game.PopupGameStartIntent.WinProcessors)
         {
-            if (goal is TargetScoreWinProcessor { ScoreToWin: var points }) state.Score = win ? points : points / 2;
+            if (goal is TargetScoreWinProcessor score) state.Score = Reach(score.ScoreToWin);
             else if (goal is TilesCollectWinProcessor tiles)
             {
-                foreach (var (tile, amount) in tiles.WinConditions) state.RecordTileCollection(tile, win ? amount : amount / 2);
+                foreach (var (tile, amount) in tiles.WinConditions) state.RecordTileCollection(tile, Reach(amount));
             }
         }
+
+        int Reach(int target) => win ? target : target / 2;
     }
 
     /// <summary>
@@ -77,31 +88,43 @@ public static class DebugGame
     /// <summary>Creates the intent for the tutorial in the player's first game.</summary>
     public static GameIntent CreateTutorialIntent() => new()
     {
-        Info = Scene.Container.Resolve<ClassicGameUtil>().CreateGameInfo(), NewGame = true, Tutorial = true, ScreenName = Source,
+        Info = Scene.Container.Resolve<ClassicGameUtil>().CreateGameInfo(),
+        NewGame = true,
+        Tutorial = true,
+        ScreenName = Source,
     };
 
     static GameIntent CreateIntent(GameLogic.ScoreMode goal, GameLogic.GameMode levelMode)
     {
-        var services = Scene.Container;
         var intent = goal switch
         {
-            GameLogic.ScoreMode.TargetScore => services.Resolve<SampleLevels>().CreateIntent("Heart", Source, levelMode),
-            GameLogic.ScoreMode.TilesCollect => services.Resolve<SampleLevels>().CreateIntent("Gems", Source, levelMode),
-            _ => new()
-            {
-                Info = services.Resolve<ClassicGameUtil>().CreateGameInfo(),
-                State = services.Resolve<IGameStateSaveFactory>().Create("game_debug", new()),
-                ScreenName = Source,
-            },
+            GameLogic.ScoreMode.TargetScore => CreateLevelIntent("Heart", levelMode),
+            GameLogic.ScoreMode.TilesCollect => CreateLevelIntent("Gems", levelMode),
+            _ => CreateClassicIntent(),
         };
         if (levelMode == GameLogic.GameMode.DailyChallenge)
-            (intent.Challenge, intent.GemsConfig) =
-                (ZorvaneDailyChallengeManager.Instance.GetTodayChallenge(), ZorvaneDailyChallengeGemsHolder.GetGemsConfig());
-        intent.NewGame = intent.ForceRestrictShowPopupGameStart = intent.SkipPopups = true;
+        {
+            intent.Challenge = ZorvaneDailyChallengeManager.Instance.GetTodayChallenge();
+            intent.GemsConfig = ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
+        }
+        intent.NewGame = true;
+        intent.ForceRestrictShowPopupGameStart = true;
+        intent.SkipPopups = true;
+
         foreach (var key in intent.Info!.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
         {
             ZorvaneTutorialManager.SeeTutorial(key);
         }
         return intent;
     }
+
+    static GameIntent CreateLevelIntent(string level, GameLogic.GameMode mode) =>
+        Scene.Container.Resolve<SampleLevels>().CreateIntent(level, Source, mode);
+
+    static GameIntent CreateClassicIntent() => new()
+    {
+        Info = Scene.Container.Resolve<ClassicGameUtil>().CreateGameInfo(),
+        State = Scene.Container.Resolve<IGameStateSaveFactory>().Create("game_debug", new()),
+        ScreenName = Source,
+    };
 }

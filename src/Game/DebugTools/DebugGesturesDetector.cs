@@ -9,7 +9,9 @@ public sealed class DebugGesturesDetector : IDebugGesturesDetector, IDebugModeSt
         new("SetPrevLanguage", GestureDirection.Left, GestureDirection.UpRight, GestureDirection.Left),
         new("CloseScreen", GestureDirection.Down, GestureDirection.Up, GestureDirection.Down),
         new("OpenDebugPopup", GestureDirection.UpRight, GestureDirection.Down),
-        new("SpawnNewFigures", GestureDirection.Right, GestureDirection.Left, GestureDirection.Right, GestureDirection.Left),
+        new(
+            "SpawnNewFigures",
+            GestureDirection.Right, GestureDirection.Left, GestureDirection.Right, GestureDirection.Left),
     ];
 
     public event Action<string>? GestureSymbolDetected;

@@ -26,9 +26,13 @@ public static class DebugMissions
     /// </summary>
     public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
     {
-        (await DebugGame.Open(GameLogic.ScoreMode.Basic)).screen.HideAllButBoard();
-        return new([.. (await SimulateProgress(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)],
-            GameLogic.GameMode.Classic);
+        var game = await DebugGame.Open(GameLogic.ScoreMode.Basic);
+        game.screen.HideAllButBoard();
+
+        var missions = await SimulateProgress(completed);
+        var shown = missions.Take(Math.Max(1, completed));
+        var dailyGoal = Manager.GetMissions().Where(IsDailyGoal);
+        return new([.. shown, .. dailyGoal], GameLogic.GameMode.Classic);
     }
 
     /// <summary>
@@ -39,7 +43,11 @@ public static class DebugMissions
     {
         await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, MaxWaitSeconds);
         foreach (var mission in Manager.GetMissions()) mission.DebugResetMission();
-        Mission[] missions = [.. Manager.GetMissions().Where(static mission => !IsDailyGoal(mission)).OrderByDescending(GetTarget)];
+
+        Mission[] missions =
+        [
+            .. Manager.GetMissions().Where(static mission => !IsDailyGoal(mission)).OrderByDescending(GetTarget),
+        ];
         for (var i = 0; i < missions.Length; i++)
         {
             if (i < completed) missions[i].DebugCompleteMission();

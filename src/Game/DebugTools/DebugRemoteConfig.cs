@@ -5,8 +5,9 @@ public sealed class DebugRemoteConfig : Corvantis.RemoteConfig
 {
     public static string GetConfigValues()
     {
-        DebugRemoteConfig config = new();
+        var config = new DebugRemoteConfig();
         config.Init();
-        return JSON.Serialize(new SortedDictionary<string, object?>(config.values, StringComparer.Ordinal), pretty: true);
+        var sorted = new SortedDictionary<string, object?>(config.values, StringComparer.Ordinal);
+        return JSON.Serialize(sorted, pretty: true);
     }
 }

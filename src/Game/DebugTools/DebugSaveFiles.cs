@@ -6,8 +6,11 @@ namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Lets testers export, replace and delete the game's data on this computer.</summary>
 public sealed class DebugSaveFiles(
-    IZorvaneNavigation navigation, GameServer gameServer, IAssetBundleProvider bundles,
-    IAnalytics analytics, LazyInject<EconomyManager> economy)
+    IZorvaneNavigation navigation,
+    GameServer gameServer,
+    IAssetBundleProvider bundles,
+    IAnalytics analytics,
+    LazyInject<EconomyManager> economy)
 {
     /// <summary>An entry in the server's list of save files.</summary>
     [JsonObject(MemberSerialization.OptIn)]
@@ -23,7 +26,9 @@ public sealed class DebugSaveFiles(
     /// <summary>
     /// Preferences to keep when all data is deleted on exit, because testers have set them for the next launch.
     /// </summary>
-    static readonly string[] keptPreferences = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
+    static readonly string[] keptPreferences =
+        [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
+
     static readonly EnumerationOptions recursiveSearch = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
     /// <summary>
@@ -55,19 +60,22 @@ public sealed class DebugSaveFiles(
         string[] files = [.. Directory.EnumerateFiles(Folders.Files, "*", recursiveSearch).Where(file => file != path)];
         SafeFile.WriteNewFile(path, pack =>
         {
-            using ZipArchive zip = new(pack, ZipArchiveMode.Create, leaveOpen: true);
+            using var zip = new ZipArchive(pack, ZipArchiveMode.Create, leaveOpen: true);
             foreach (var file in files)
             {
-                try
-                {
-                    var bytes = SafeFile.Read(file, waitIfLocked: false);
-                    using var entry = zip.CreateEntry(Path.GetRelativePath(Folders.Files, file).Replace('\\', '/')).Open();
-                    entry.Write(bytes);
-                }
-                catch (Exception e) when (SafeFile.IsAccessError(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
+                try { AddToPack(zip, file); }
+                catch (Exception e) when (SafeFile.IsAccessError(e)) { LogError(e); }
             }
         });
         return path;
+    }
+
+    static void AddToPack(ZipArchive pack, string file)
+    {
+        var bytes = SafeFile.Read(file, waitIfLocked: false);
+        var name = Path.GetRelativePath(Folders.Files, file).Replace('\\', '/');
+        using var entry = pack.CreateEntry(name).Open();
+        entry.Write(bytes);
     }
 
     /// <summary>
@@ -76,12 +84,20 @@ public sealed class DebugSaveFiles(
     /// </summary>
     public async Task PushDebugScreen()
     {
-        var url = new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri;
-        ConfigLoadJob<Dictionary<string, SaveFileData>> list = new("debugSaveFiles");
-        await ShowPopupWhile("Loading list", list.FetchData(url));
+        var serverUrl = new Uri(gameServer.Config!.ServerUrl!);
+        var listUrl = new Uri(serverUrl, ListPath).AbsoluteUri;
+        var list = new ConfigLoadJob<Dictionary<string, SaveFileData>>("debugSaveFiles");
+        await ShowPopupWhile("Loading list", list.FetchData(listUrl));
+
         var saves = list.LoadCachedData() ?? [];
-        if (saves.Count == 0) ShowMessage("There are no saves to load.");
-        else if (await DebugHelper.Choose(navigation, saves.Keys) is { } name) await Load(saves[name].FileUrl);
+        if (saves.Count == 0)
+        {
+            ShowMessage("There are no saves to load.");
+            return;
+        }
+
+        var chosen = await DebugHelper.Choose(navigation, saves.Keys);
+        if (chosen is not null) await Load(saves[chosen].FileUrl);
     }
 
     /// <summary>
@@ -91,15 +107,18 @@ public sealed class DebugSaveFiles(
     {
         var download = FileDownloader.Instance.DownloadFile(url);
         await ShowPopupWhile("Loading save file", download);
-        if (await download is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => ExtractSaveFile(pack));
-        else ShowMessage("Failed to load the save.");
+
+        var path = await download;
+        var pack = path is null ? null : TryOpen(path);
+        if (pack is null) ShowMessage("Failed to load the save.");
+        else ReplaceAllDataAndQuit(() => ExtractSaveFile(pack));
     }
 
     /// <summary>Shows a popup, and closes it when the task has completed.</summary>
     async Task ShowPopupWhile(string title, Task loading)
     {
-        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(
-            new() { Title = title, Message = "", YesButtonText = "Ok", HasNoButton = false }, animated: true);
+        var intent = new SimplePopupIntent { Title = title, Message = "", YesButtonText = "Ok", HasNoButton = false };
+        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: true);
         try { await loading; }
         finally
         {
@@ -118,8 +137,10 @@ public sealed class DebugSaveFiles(
         File.Delete(path);
         try
         {
-            ZipArchive pack = new(new MemoryStream(bytes));
-            if (pack.Entries.Sum(static entry => (decimal)entry.Length) > MaxUnpackedSize) return null;
+            var pack = new ZipArchive(new MemoryStream(bytes));
+            var unpackedSize = pack.Entries.Sum(static entry => (decimal)entry.Length);
+            if (unpackedSize > MaxUnpackedSize) return null;
+
             foreach (var entry in pack.Entries)
             {
                 using var content = entry.Open();
@@ -130,8 +151,11 @@ public sealed class DebugSaveFiles(
         catch (InvalidDataException) { return null; }
     }
 
-    void ShowMessage(string message) => TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(
-        new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
+    void ShowMessage(string message)
+    {
+        var intent = new SimplePopupIntent { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false };
+        TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(intent));
+    }
 
     /// <summary>
     /// Extracts the save file. Also marks the onboarding tutorial as completed, because that is stored in the
@@ -142,7 +166,9 @@ public sealed class DebugSaveFiles(
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
         foreach (var entry in pack.Entries)
         {
-            if (entry.Name == "" || !SafeFile.TryResolve(Folders.Files, entry.FullName, out var path)) continue;
+            var isFolder = entry.Name == "";
+            if (isFolder || !SafeFile.TryResolve(Folders.Files, entry.FullName, out var path)) continue;
+
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             entry.ExtractToFile(path, overwrite: true);
         }
@@ -153,8 +179,11 @@ public sealed class DebugSaveFiles(
     void FixBundleUrls()
     {
         new ZorvaneAssetBundleManager().DebugFixSaveFile();
-        new ProgressionEventsSaveManager(
-            new ConstantJourneySaveKeyProvider(ProgressionEventManager.StorageKeyRegular), bundles, analytics, economy).DebugFixSaveFile();
+
+        var saveKey = new ConstantJourneySaveKeyProvider(ProgressionEventManager.StorageKeyRegular);
+        var journeySaves = new ProgressionEventsSaveManager(saveKey, bundles, analytics, economy);
+        journeySaves.DebugFixSaveFile();
+
         DiskQueue.Finish();
     }
 
@@ -167,6 +196,7 @@ public sealed class DebugSaveFiles(
             DeleteFolders();
             Prefs.DeleteAll();
             foreach (var (key, value) in kept) Prefs.SetInt(key, value);
+
             Log.Guard(writeNewData);
         };
         App.Quit();
@@ -178,7 +208,9 @@ public sealed class DebugSaveFiles(
         foreach (var folder in Directory.GetDirectories(Folders.Files))
         {
             try { Directory.Delete(folder, recursive: true); }
-            catch (Exception e) when (SafeFile.IsAccessError(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
+            catch (Exception e) when (SafeFile.IsAccessError(e)) { LogError(e); }
         }
     }
+
+    static void LogError(Exception e) => ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug);
 }

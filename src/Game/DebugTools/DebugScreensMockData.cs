@@ -9,9 +9,12 @@ public static class DebugScreensMockData
     const float MaxWaitSeconds = 3;
 
     /// <summary>Creates an intent that contains all tutorial cards.</summary>
-    public static TutorialIntent TutorialSequenceIntent(TutorialCard.TutorialCardButtons buttonsState) => new(
-        Source, Scene.Container.Resolve<ISettingsManager>().Tutorial.Value.Config.Select(static card => card.Key).ToHashSet(),
-        buttonsState, OnClose: null, ShowBasicPopupSequence: false);
+    public static TutorialIntent TutorialSequenceIntent(TutorialCard.TutorialCardButtons buttonsState)
+    {
+        var tutorial = Scene.Container.Resolve<ISettingsManager>().Tutorial.Value;
+        var cards = tutorial.Config.Select(static card => card.Key).ToHashSet();
+        return new(Source, cards, buttonsState, OnClose: null, ShowBasicPopupSequence: false);
+    }
 
     /// <summary>
     /// Creates an intent that points at the missions tab. Waits for the tab, which may appear later than the lobby.
@@ -48,19 +51,30 @@ public static class DebugScreensMockData
     /// <summary>Creates a shop with sample items that cannot be bought, or one that is offline.</summary>
     public static ShopScreenIntent ShopScreenIntent(bool online, int itemsCount)
     {
-        const string id = "prod_id";
-        const string storeId = "store_id";
-        Product product = new() { Id = id, StoreId = storeId, Rewards = [new() { RewardType = Reward.TypeCoins, Quantity = 100 }] };
-        ShopItemWrapper item = new(
-            new() { PriceType = PriceType.PriceReal, ProductId = id, IntentJWT = "test", Price = new() { StoreProductId = storeId } },
-            product, new("price", 0, "TST", "title", "description"), SaleMetadata: null);
-        MockInApps store = new(online);
+        var product = new Product
+        {
+            Id = "prod_id",
+            StoreId = "store_id",
+            Rewards = [new() { RewardType = Reward.TypeCoins, Quantity = 100 }],
+        };
+        var store = new MockInApps(online);
         store.SetCatalog([product]);
-        return new(
-            new MockShopScreenIAPService
-            {
-                InApps = store, LiveOpsShopConfigRef = "liveOpsShopConfigRef", ShopItems = Enumerable.Repeat(item, itemsCount),
-            },
-            Source, GameType: "Journey");
+
+        var shopItem = new ShopItem
+        {
+            PriceType = PriceType.PriceReal,
+            ProductId = product.Id,
+            IntentJWT = "test",
+            Price = new() { StoreProductId = product.StoreId },
+        };
+        var metadata = new StoreMetadata("price", 0, "TST", "title", "description");
+        var item = new ShopItemWrapper(shopItem, product, metadata, SaleMetadata: null);
+        var service = new MockShopScreenIAPService
+        {
+            InApps = store,
+            LiveOpsShopConfigRef = "liveOpsShopConfigRef",
+            ShopItems = Enumerable.Repeat(item, itemsCount),
+        };
+        return new(service, Source, GameType: "Journey");
     }
 }

@@ -18,7 +18,11 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
         foreach (var name in Names.Where(screenNames.Contains))
         {
             var screen = factory.Create(Templates.Find(name)!, navigation.Content)!;
-            foreach (var part in screen.GetAllInChildren<Component>(withInactive: true).Where(RequiresData)) part.Enabled = false;
+            foreach (var part in screen.GetAllInChildren<Component>(withInactive: true))
+            {
+                if (RequiresData(part)) part.Enabled = false;
+            }
+
             await WaitForTap();
             screen.Object.Destroy();
             await Time.NextFrame();
@@ -29,17 +33,20 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
     /// Whether a component may depend on the screen's data. True for the game's own components, but not for generic
     /// controls.
     /// </summary>
-    static bool RequiresData(Component part) =>
-        part.GetType() is var type && type.Assembly == typeof(DebugScreensTemplates).Assembly;
+    static bool RequiresData(Component part) => part.GetType().Assembly == typeof(DebugScreensTemplates).Assembly;
 
+    /// <summary>Waits for a quick tap or Escape.</summary>
     static async Task WaitForTap()
     {
-        for (; !Keys.Down(Key.Escape); await Time.NextFrame())
+        while (!Keys.Down(Key.Escape))
         {
-            if (!Pointer.Down) continue;
-            var end = Time.RealExact + MaxTapSeconds;
-            while (!Pointer.Up) await Time.NextFrame();
-            if (Time.RealExact < end) return;
+            if (Pointer.Down)
+            {
+                var end = Time.RealExact + MaxTapSeconds;
+                while (!Pointer.Up) await Time.NextFrame();
+                if (Time.RealExact < end) return;
+            }
+            await Time.NextFrame();
         }
     }
 }

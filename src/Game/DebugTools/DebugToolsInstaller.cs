@@ -6,9 +6,12 @@ public sealed class DebugToolsInstaller : AreaInstaller
     public override void RegisterResources()
     {
         Templates.Register<DebugScreen>("DebugScreen", DebugScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<DebugScreen, DebugScreenIntent>(DebugScreensMockData.DebugScreenIntent, animated: true);
+        DebugNavigationOpenScreen.BindScreen<DebugScreen, DebugScreenIntent>(
+            DebugScreensMockData.DebugScreenIntent, animated: true);
+
         Templates.Register<DebugTranslationScreen>("DebugTranslationScreen", DebugTranslationScreen.Build);
         DebugNavigationOpenScreen.BindScreen<DebugTranslationScreen>(animated: true);
+
         Templates.Register<DebugViewerScreen>("DebugViewerScreen", DebugViewerScreen.Build);
         DebugNavigationOpenScreen.BindScreen<DebugViewerScreen, DebugViewerIntent>(
             static () => new(DebugRemoteConfig.GetConfigValues()), animated: true);

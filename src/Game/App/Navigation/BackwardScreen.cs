@@ -36,8 +36,14 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     public virtual void OnBackButton()
     {
         if (!this.IsActive()) return;
-        if (Navigation.Stack.Count > 1) TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
-        else NavigationZorvane.PushLobby(fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);
+
+        if (Navigation.Stack.Count > 1)
+        {
+            TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
+            return;
+        }
+        var lobby = ZorvaneConfig.DefaultLobbyScreen();
+        NavigationZorvane.PushLobby(fade: false, lobby, animated: true, source: "", skipPopups: false);
     }
 
     protected override void OnEnabled() => OpenSource = SDK.Analytics.LastShownScreenName;
@@ -51,6 +57,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     {
         base.OnResume();
         if (!wasHidden) return;
+
         wasHidden = false;
         OnShownAgain();
     }
@@ -67,6 +74,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     public override async Task StartCloseAnimation()
     {
         await Time.NextFrame();
+
         var page = this.Alive() ? this.FindPage(above: true) : null;
         if (page is null) await PlayVisibleCloseAnimation();
         else if (Navigation.Stack.Contains(page)) await Time.Delay(CoveringMilliseconds);

@@ -23,14 +23,16 @@ public static class DebugNavigationOpenScreen
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     /// <summary>Registers a variant. A new intent is created each time the screen is opened.</summary>
-    public static void BindScreen<TScreen, TIntent>(Func<TIntent> getIntent, bool animated) where TScreen : UIScreen<TIntent> =>
+    public static void BindScreen<TScreen, TIntent>(Func<TIntent> getIntent, bool animated)
+        where TScreen : UIScreen<TIntent> =>
         BindScreen(() => Task.FromResult(Navigation.Push<TScreen, TIntent>(getIntent(), animated)));
 
     public static void BindScreen<TScreen>(bool animated) where TScreen : UIScreen<EmptyIntent> =>
         BindScreen(() => Task.FromResult(Navigation.Push<TScreen, EmptyIntent>(null, animated)));
 
     /// <summary>Registers a variant whose intent takes time to prepare, such as a running game.</summary>
-    public static void BindScreen<TScreen, TIntent>(Func<Task<TIntent>> getIntent, bool animated) where TScreen : UIScreen<TIntent> =>
+    public static void BindScreen<TScreen, TIntent>(Func<Task<TIntent>> getIntent, bool animated)
+        where TScreen : UIScreen<TIntent> =>
         BindScreen(async () => Navigation.Push<TScreen, TIntent>(await getIntent(), animated));
 
     /// <summary>Registers a variant that is opened by calling <paramref name="open"/>.</summary>
@@ -38,14 +40,20 @@ public static class DebugNavigationOpenScreen
         variants.Add(new(typeof(TScreen), async () => await open()));
 
     /// <summary>Returns the names of all registered screens.</summary>
-    public static IReadOnlyList<string> GetScreensTypes() => [.. variants.Select(static variant => variant.Screen.Name).Distinct()];
+    public static IReadOnlyList<string> GetScreensTypes() =>
+        [.. variants.Select(static variant => variant.Screen.Name).Distinct()];
 
     /// <summary>Shows the screen with this name, or the first one whose name contains it.</summary>
-    public static Task ShowScreen(string screenType, float autoCloseTime) => ShowScreen(
-        (variants.Find(variant => variant.Screen.Name == screenType)
-            ?? variants.Find(variant => variant.Screen.Name.Contains(screenType, StringComparison.Ordinal))
-            ?? throw new ArgumentException($"There is no mock data for a screen named '{screenType}'", nameof(screenType))).Screen,
-        autoCloseTime);
+    public static Task ShowScreen(string screenType, float autoCloseTime)
+    {
+        var found = variants.Find(variant => variant.Screen.Name == screenType)
+            ?? variants.Find(variant => variant.Screen.Name.Contains(screenType, StringComparison.Ordinal));
+        if (found is null)
+        {
+            throw new ArgumentException($"There is no mock data for a screen named '{screenType}'", nameof(screenType));
+        }
+        return ShowScreen(found.Screen, autoCloseTime);
+    }
 
     /// <summary>Shows all variants of a screen one after the other.</summary>
     /// <param name="autoCloseTime">
@@ -58,18 +66,30 @@ public static class DebugNavigationOpenScreen
         {
             var screen = await variant.Open();
             gestures.GestureSymbolDetected += CloseByGesture;
-            if (autoCloseTime > 0 && !await TaskUtils.WaitUntil(() => screen.CloseTask.IsCompleted, autoCloseTime))
-            {
-                for (; screen.IsOpen(); await Time.NextFrame()) screen.Close();
-            }
+
+            if (autoCloseTime > 0) await CloseAfter(screen, autoCloseTime);
             await screen.CloseTask;
             await Time.NextFrame();
+
             gestures.GestureSymbolDetected -= CloseByGesture;
 
             void CloseByGesture(string gesture)
             {
                 if (gesture == CloseGesture) screen.Close();
             }
+        }
+    }
+
+    /// <summary>Closes the screen if it is still open after this many seconds.</summary>
+    static async Task CloseAfter(UIScreenWithoutIntent screen, float seconds)
+    {
+        var wasClosed = await TaskUtils.WaitUntil(() => screen.CloseTask.IsCompleted, seconds);
+        if (wasClosed) return;
+
+        while (screen.IsOpen())
+        {
+            screen.Close();
+            await Time.NextFrame();
         }
     }
 }

@@ -21,15 +21,20 @@ public sealed class StandardLandingScreenSequenceSelector : ILandingScreenSequen
 /// Overrides the default list once the player has started a certain number of sessions in a day. The override then
 /// stays in effect until midnight.
 /// </summary>
-public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDayCounter sessions) : ILandingScreenSequenceSelector
+public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDayCounter sessions)
+    : ILandingScreenSequenceSelector
 {
     const string OverrideForDayKey = "LandingScreenSequenceOverrideForDay";
 
     public IReadOnlyList<string?>? GetSequence()
     {
-        if (ZorvaneConfig.GetObject<List<string?>>("start_lobby_override") is { Count: > 0 } sequence) return Applies() ? sequence : null;
-        ZorvaneLogger.Log("Landing screen override won't apply, no sequence was defined.");
-        return null;
+        var sequence = ZorvaneConfig.GetObject<List<string?>>("start_lobby_override");
+        if (sequence is not { Count: > 0 })
+        {
+            ZorvaneLogger.Log("Landing screen override won't apply, no sequence was defined.");
+            return null;
+        }
+        return Applies() ? sequence : null;
     }
 
     bool Applies()
@@ -39,6 +44,7 @@ public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDay
             Log("Landing screen override is applied for the entire day.");
             return true;
         }
+
         var session = sessions.GetSessionOfTheDay();
         var threshold = ZorvaneConfig.GetInt("start_lobby_override_from_session");
         if (session < threshold)
@@ -46,6 +52,7 @@ public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDay
             Log($"Landing screen override won't apply, did not reach the session threshold ({session}/{threshold}).");
             return false;
         }
+
         Storage.Daily.Save(OverrideForDayKey, true);
         Log("Landing screen override will apply now, and for the rest of the day, "
             + $"because the session threshold was met ({session}/{threshold})");

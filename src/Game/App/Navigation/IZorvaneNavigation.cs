@@ -10,7 +10,8 @@ public interface IZorvaneNavigation : INavigation
     /// Opens a game after showing any ads that are due. The game does not open if it is blocked because the player is
     /// offline, or if the player has moved on in the meantime. Exceptions are logged.
     /// </summary>
-    void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
+    void PushNewGame(
+        GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
 
     /// <summary>
     /// Closes all screens except the lobby and opens a game, without showing ads. If the intent has no game info,

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 /// <param name="selectors">The sources of the list. The first one that returns a list is used.</param>
 public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSequenceSelector> selectors)
 {
-    readonly record struct Condition(LobbyScreen Value, Func<bool> IsConditionMet);
+    readonly record struct Condition(LobbyScreen Screen, Func<bool> IsMet);
 
     static readonly Dictionary<string, Condition> screenConditions = new()
     {
@@ -15,12 +15,7 @@ public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSeq
         ["daily_screen"] = new(LobbyScreen.Daily, static () => true),
         ["daily_screen_if_available"] = new(
             LobbyScreen.Daily, static () => ZorvaneDailyChallengeManager.Instance.DailyChallangeAvailableToday()),
-        ["journey_screen"] = new(LobbyScreen.ProgressionEvent, static () =>
-        {
-            var journey = SingleInstance<ProgressionEventManager>.Instance!;
-            journey.TrySetNewActiveEvent();
-            return journey.IsEventActive();
-        }),
+        ["journey_screen"] = new(LobbyScreen.ProgressionEvent, IsJourneyActive),
         ["journey_screen_always"] = new(LobbyScreen.ProgressionEvent, static () => true),
     };
 
@@ -31,14 +26,20 @@ public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSeq
     {
         foreach (var name in GetSequence() ?? [])
         {
-            if (screenConditions.TryGetValue(name ?? "", out var condition) && LobbyTabs.Has(condition.Value) && condition.IsConditionMet())
-            {
-                return condition.Value;
-            }
+            if (!screenConditions.TryGetValue(name ?? "", out var condition)) continue;
+            if (LobbyTabs.Has(condition.Screen) && condition.IsMet()) return condition.Screen;
         }
         return ZorvaneConfig.DefaultLobbyScreen();
     }
 
     public IReadOnlyList<string?>? GetSequence() =>
-        selectors.Select(static selector => selector.GetSequence()).FirstOrDefault(static sequence => sequence is not null);
+        selectors.Select(static selector => selector.GetSequence())
+            .FirstOrDefault(static sequence => sequence is not null);
+
+    static bool IsJourneyActive()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        journey.TrySetNewActiveEvent();
+        return journey.IsEventActive();
+    }
 }

@@ -63,6 +63,7 @@ public sealed class NavigationHistoryHelper : INavigationHistory
             if (actions.Value!.RunCommand(ApplicationActionsManager.Action.OpenLastGameMode, sourceScreen)) return;
         }
         finally { IsReturningToGame = false; }
+
         ReturnToPreviousLobby(sourceScreen);
     }
 }

@@ -5,7 +5,8 @@ public sealed class OpenUrlHelper(IAppLifecycleAdsController? adverts = null) : 
 {
     public void OpenUrl(string url)
     {
-        if (WebLinks.Open(url)) adverts?.StartPlannedPause(isAutoReset: true);
+        var wasOpened = WebLinks.Open(url);
+        if (wasOpened) adverts?.StartPlannedPause(isAutoReset: true);
         else ZorvaneLogger.LogError($"Failed to open '{url}'");
     }
 }

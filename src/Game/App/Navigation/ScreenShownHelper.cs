@@ -8,7 +8,8 @@ public static class ScreenShownHelper
     /// <summary>
     /// Lobby screens that are counted as a group: after a launch or a game, only the first one shown is counted.
     /// </summary>
-    static readonly IReadOnlyList<string> lobbyGroup = [ScreenNames.LobbyScreen, ScreenNames.StatsScreen, ScreenNames.ClassicScreen];
+    static readonly IReadOnlyList<string> lobbyGroup =
+        [ScreenNames.LobbyScreen, ScreenNames.StatsScreen, ScreenNames.ClassicScreen];
 
     static bool gameWasShown = true;
 
@@ -21,6 +22,7 @@ public static class ScreenShownHelper
     public static void ScreenShown(UIScreenWithoutIntent screen)
     {
         if (screen is not IScreenData data) return;
+
         var name = data.ScreenName();
         if (name == ScreenNames.GameScreen) gameWasShown = true;
         else if (lobbyGroup.Contains(name))
@@ -28,6 +30,7 @@ public static class ScreenShownHelper
             if (!gameWasShown) return;
             gameWasShown = false;
         }
+
         var counts = Load();
         counts[name] = counts.GetValueOrDefault(name) + 1;
         Storage.Daily.Save(Key, counts);

@@ -18,7 +18,8 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     /// </summary>
     public void Follow(string url, IUrlOpener urlOpener)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && GetAction(link) != Action.FallbackAction) ProcessDeeplink(url);
+        var isKnown = Uri.TryCreate(url, UriKind.Absolute, out var link) && GetAction(link) != Action.FallbackAction;
+        if (isKnown) ProcessDeeplink(url);
         else urlOpener.OpenUrl(url);
     }
 
@@ -28,6 +29,7 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     public bool ProcessDeeplink(string url)
     {
         if (!Uri.IsWellFormedUriString(url, UriKind.Absolute)) return false;
+
         ZorvaneLogger.Log($"Start processing deeplink url = {url}", ZorvaneLogger.Context.DeepLink);
         var action = GetAction(new(url));
         SDK.Analytics.LogEvent(
@@ -36,7 +38,11 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
         return ApplicationActionsManager.RunAction(action, ScreenNames.DeepLink);
     }
 
-    static Action GetAction(Uri link) => ApplicationActionsManager.GetApplicationAction(HttpUtility.ParseQueryString(link.Query)["action"]);
+    static Action GetAction(Uri link)
+    {
+        var name = HttpUtility.ParseQueryString(link.Query)["action"];
+        return ApplicationActionsManager.GetApplicationAction(name);
+    }
 
     static string GetScreenName(Action action) => action switch
     {

@@ -11,24 +11,32 @@ public partial class ZorvaneNavigation
     {
         PrepareForLobby();
         if (source.Length > 0) SDK.Analytics.SetScreenSource(source);
+
         // The journey's awards screen shows the tab bar but is not a tab: going back from it leads to the map.
-        var root = Stack is [ILobbyScreen bottom and not ProgressionEventNavigationScreenAwards, ..] ? bottom : null;
-        if (root is not null && (screenType is null || root.LobbyType == screenType))
+        var openTab = Stack is [ILobbyScreen bottom and not ProgressionEventNavigationScreenAwards, ..] ? bottom : null;
+        if (openTab is not null && (screenType is null || openTab.LobbyType == screenType))
         {
             if (fade) PushFadeScreen();
-            if (skipPopups) root.SetSkipPopupsFlag();
+            if (skipPopups) openTab.SetSkipPopupsFlag();
             PopToRoot(animated);
             return;
         }
-        var tab = screenType is { } requestedTab && LobbyTabs.Has(requestedTab) ? requestedTab : ZorvaneConfig.DefaultLobbyScreen();
-        if (root?.LobbyType == tab) PopToRoot(animated);
-        else
-        {
-            if (Stack.Count > 1) PopAll();
-            // Popups are never skipped on the journey's own tab.
-            LobbyTabs.Open(tab, this, skipPopups && tab != LobbyScreen.ProgressionEvent, ZorvaneConfig.NewNavigationEnabled);
-        }
+
+        var newTab = screenType is { } requestedTab && LobbyTabs.Has(requestedTab)
+            ? requestedTab
+            : ZorvaneConfig.DefaultLobbyScreen();
+        if (openTab?.LobbyType == newTab) PopToRoot(animated);
+        else ReplaceAllWithTab(newTab, skipPopups);
         if (fade) PushFadeScreen();
+    }
+
+    void ReplaceAllWithTab(LobbyScreen tab, bool skipPopups)
+    {
+        if (Stack.Count > 1) PopAll();
+
+        // Popups are never skipped on the journey's own tab.
+        var mustSkipPopups = skipPopups && tab != LobbyScreen.ProgressionEvent;
+        LobbyTabs.Open(tab, this, mustSkipPopups, ZorvaneConfig.NewNavigationEnabled);
     }
 
     public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated)
@@ -38,12 +46,14 @@ public partial class ZorvaneNavigation
             PushLobby(fade: false, screenType: null, animated, source: "", skipPopups: false);
             return;
         }
+
         PrepareForLobby();
         if (intent is null && Stack is [ProgressionEventNavigationScreen, ..])
         {
             PopToRoot(animated: false);
             return;
         }
+
         PopAll();
         intent?.NewNavigation = ZorvaneConfig.NewNavigationEnabled;
         Push<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(intent, animated);

@@ -18,7 +18,14 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
 
-    public static ZorvaneNavigation? Instance => instance.Alive() ? instance : instance = Scene.Find<ZorvaneNavigation>();
+    public static ZorvaneNavigation? Instance
+    {
+        get
+        {
+            if (!instance.Alive()) instance = Scene.Find<ZorvaneNavigation>();
+            return instance;
+        }
+    }
 
     [Inject]
     void Construct(
@@ -39,7 +46,8 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
         ScreenPushed += ScreenShownHelper.ScreenShown;
     }
 
-    public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+    public override Task<TScreen> NavigateTo<TScreen, TIntent>(
+        TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TIntent : default
     {
         navigationCount++;
@@ -48,18 +56,24 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     public InputLocker LockInput(string key) => new(this, key);
 
-    public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
+    public void PushNewGame(
+        GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
         TaskExtensions.RunTask(async () =>
         {
-            var thisNavigation = ++navigationCount;
-            var isReturn = history.IsReturningToGame;
-            if (!skipOfflineBlockCheck && !await offlinePlay.CheckBlockingOfflinePlay(intent))
+            navigationCount++;
+            var thisNavigation = navigationCount;
+            var isReturning = history.IsReturningToGame;
+
+            var isAllowed = skipOfflineBlockCheck || await offlinePlay.CheckBlockingOfflinePlay(intent);
+            if (!isAllowed)
             {
-                if (isReturn && thisNavigation == navigationCount) history.ReturnToPreviousLobby(intent.ScreenName);
+                if (isReturning && thisNavigation == navigationCount) history.ReturnToPreviousLobby(intent.ScreenName);
                 return;
             }
+
             try { await ads.Value!.ShowInterstitialsBeforeGameOpen(intent, placement, onAdWatched); }
             catch (Exception e) { Log.Exception(e); }
+
             if (thisNavigation == navigationCount) PushNewGameWithoutAD(intent);
         });
 
@@ -71,16 +85,19 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
             PopToRoot(animated: true);
             return;
         }
+
         intent.CheckGameIntentLoadState(classicGame.Value!.IsActiveState());
         var mode = intent.Info.GameLogicComponentsProvider.GameMode();
-        if (mode != GameLogic.GameMode.Minigame) history.SetModeGame();
+        var isMinigame = mode == GameLogic.GameMode.Minigame;
+        if (!isMinigame) history.SetModeGame();
         if (intent.Tutorial)
         {
             PushAboveLobby<GameScreenTutorial>(intent);
             return;
         }
+
         intent.Info.AddGameEndResultCommands(new AddRewardGameEndCommand());
-        if (mode != GameLogic.GameMode.Minigame) lastGame.ChangeValue(last => last.GameMode = mode);
+        if (!isMinigame) lastGame.ChangeValue(last => last.GameMode = mode);
         PushAboveLobby<GameScreen>(intent);
     }
 
@@ -96,6 +113,9 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     void PopWhile(Predicate<UIScreenWithoutIntent> unwanted)
     {
-        while (Stack.Count > 0 && unwanted(Stack[^1])) TaskExtensions.RunTask(() => PopInternal(animated: true));
+        while (Stack.Count > 0 && unwanted(Stack[^1]))
+        {
+            TaskExtensions.RunTask(() => PopInternal(animated: true));
+        }
     }
 }

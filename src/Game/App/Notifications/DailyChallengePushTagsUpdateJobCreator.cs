@@ -14,6 +14,9 @@ public static class DailyChallengePushTagsUpdateJobCreator
         SendRewardTag();
     });
 
-    static void SendRewardTag() =>
-        ZorvanePushNotificationManager.SendTag("coin_reward_for_dc_win", $"{ZorvaneConfig.CoinRewardForDailyChallengeWin()}");
+    static void SendRewardTag()
+    {
+        var reward = ZorvaneConfig.CoinRewardForDailyChallengeWin();
+        ZorvanePushNotificationManager.SendTag("coin_reward_for_dc_win", $"{reward}");
+    }
 }

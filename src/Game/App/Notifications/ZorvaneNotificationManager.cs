@@ -15,14 +15,17 @@ public sealed class ZorvaneNotificationManager
     readonly ISettingsManager settings;
     readonly IAnalytics analytics;
     readonly SimpleStorageSavedValue<HashSet<string>> fingerprints = new("notifications_fingerprint", []);
+
     NotificationCallbackData? launch;
     bool isInitialized;
 
-    public ZorvaneNotificationManager(IPushNotifications pushNotifications, ISettingsManager settings, IAnalytics analytics)
+    public ZorvaneNotificationManager(
+        IPushNotifications pushNotifications, ISettingsManager settings, IAnalytics analytics)
     {
         this.pushNotifications = pushNotifications;
         this.settings = settings;
         this.analytics = analytics;
+
         notificationScheduler.AppLaunchFromPushDetected += OnLocalPushOpened;
         notificationScheduler.RuntimePushClickDetected += OnLocalPushOpened;
         var categories = Enum.GetNames<NotificationGroup>().Select(static group => WithCategory(default, group));
@@ -49,7 +52,11 @@ public sealed class ZorvaneNotificationManager
     /// <summary>
     /// Runs the action of the notification that launched the game. Returns false if no action was run.
     /// </summary>
-    public bool ProcessPendingPushOnAppStart() => (launch is not null && ProcessLocalPush(launch)) || ProcessPushNotification();
+    public bool ProcessPendingPushOnAppStart()
+    {
+        if (launch is not null && ProcessLocalPush(launch)) return true;
+        return ProcessPushNotification();
+    }
 
     /// <summary>
     /// Schedules a notification and returns its IDs. Returns null if it has no text, notifications are disabled or
@@ -62,7 +69,10 @@ public sealed class ZorvaneNotificationManager
     /// Identifies the notification, so that analytics records its scheduling only once.
     /// </param>
     public IReadOnlyList<string>? CheckAndScheduleNotification(
-        NotificationGroup group, NotificationData data, IReadOnlyDictionary<string, string> intentData, NotificationTimeData time,
+        NotificationGroup group,
+        NotificationData data,
+        IReadOnlyDictionary<string, string> intentData,
+        NotificationTimeData time,
         string fingerprintId)
     {
         data = WithCategory(data, group.ToString()).SetNotificationData(intentData);
@@ -73,32 +83,52 @@ public sealed class ZorvaneNotificationManager
             ZorvaneLogger.LogError($"{notification} has empty data, skipping", ZorvaneLogger.Context.Notifications);
             return null;
         }
+
         Log($"Scheduling notification {notification}, at {schedule}");
         if (!settings.GameOptions.Value.NotificationsEnable) return null;
-        if (pushNotifications.PermissionStatus is not PermissionStatus.Authorized and var status)
+
+        var permission = pushNotifications.PermissionStatus;
+        if (permission != PermissionStatus.Authorized)
         {
-            Log($"Abort scheduling notification cause not authorized {notification}, at {schedule}, permission status = {status}");
+            Log($"Abort scheduling notification cause not authorized {notification}, at {schedule}, "
+                + $"permission status = {permission}");
             return null;
         }
-        if (notificationScheduler.ScheduleNotification(data, time) is not { Count: > 0 } ids) return null;
-        if (fingerprints.Value!.Add(fingerprintId))
-        {
-            analytics.LogPushNotificationScheduled(time.FireDate, NotificationInfoExtension.GetAnalyticsPayload(data.IntentData));
-            fingerprints.Save();
-        }
+
+        var ids = notificationScheduler.ScheduleNotification(data, time);
+        if (ids is not { Count: > 0 }) return null;
+
+        LogScheduledOnce(fingerprintId, data, time);
         Log($"Successfully scheduled notification {notification}, at {schedule}, id = {JSON.Serialize(ids)}");
         return ids;
     }
 
+    /// <summary>Logs to analytics that a notification is scheduled, unless it has been logged before.</summary>
+    void LogScheduledOnce(string fingerprintId, NotificationData data, NotificationTimeData time)
+    {
+        var isNew = fingerprints.Value!.Add(fingerprintId);
+        if (!isNew) return;
+
+        var payload = NotificationInfoExtension.GetAnalyticsPayload(data.IntentData);
+        analytics.LogPushNotificationScheduled(time.FireDate, payload);
+        fingerprints.Save();
+    }
+
     static NotificationData WithCategory(NotificationData data, string category) => data with
     {
-        CategoryIdentifier = category, ChannelName = category, ChannelDescription = category, ShowInForeground = false, ShowBadge = true,
-        LargeIconId = "ic_onesignal_large_icon_default", SmallIconId = "ic_stat_onesignal_default",
+        CategoryIdentifier = category,
+        ChannelName = category,
+        ChannelDescription = category,
+        ShowInForeground = false,
+        ShowBadge = true,
+        LargeIconId = "ic_onesignal_large_icon_default",
+        SmallIconId = "ic_stat_onesignal_default",
     };
 
     void OnFocus(bool focused)
     {
         if (focused || !isInitialized) return;
+
         Log("ScheduleNotifications call");
         OnPushNotificationSchedule.SafeInvoke();
     }
@@ -116,11 +146,17 @@ public sealed class ZorvaneNotificationManager
         return Run(callback.GetNotificationData().GetValueOrDefault("action"));
     }
 
-    bool ProcessPushNotification() =>
-        pushNotifications.PopPendingPushNotificationPayload() is { } payload && Run(payload.GetValueOrDefault("action") as string);
+    bool ProcessPushNotification()
+    {
+        var payload = pushNotifications.PopPendingPushNotificationPayload();
+        return payload is not null && Run(payload.GetValueOrDefault("action") as string);
+    }
 
-    static bool Run(string? action) =>
-        ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction(action), Source);
+    static bool Run(string? actionName)
+    {
+        var action = ApplicationActionsManager.GetApplicationAction(actionName);
+        return ApplicationActionsManager.RunAction(action, Source);
+    }
 
     static void Log(string message) => ZorvaneLogger.Log(message, ZorvaneLogger.Context.Notifications);
 }

@@ -12,7 +12,8 @@ public static class ZorvanePushNotificationManager
 
     public static void RemoveAllTags() => SDK.PushNotifications.DeleteAllTags();
 
-    public static IJob CreateShowNotificationPromptJob(IAppLifecycleAdsController resumeAds) => new PushNotificationPromptJob(resumeAds);
+    public static IJob CreateShowNotificationPromptJob(IAppLifecycleAdsController resumeAds) =>
+        new PushNotificationPromptJob(resumeAds);
 
     /// <summary>Shows the notification permission prompt if it is due and has not been answered yet.</summary>
     sealed class PushNotificationPromptJob(IAppLifecycleAdsController resumeAds) : IJob
@@ -21,6 +22,7 @@ public static class ZorvanePushNotificationManager
         {
             if (!PopupsGeneralShowManager.CanShowPopup(ScreenNames.AllowNotifications)) return;
             if (SDK.PushNotifications.PermissionStatus != PermissionStatus.NotDetermined) return;
+
             resumeAds.StartPlannedPause(isAutoReset: true);
             await SDK.PushNotifications.AskForPermissionsAsync();
         }

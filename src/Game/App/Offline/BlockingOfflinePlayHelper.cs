@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Helpers;
 /// Blocks new games while the player is offline if too many recent games were started offline. Saved games can always
 /// be continued.
 /// </summary>
-public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classicGame, LazyInject<IZorvaneNavigation> navigation)
+public sealed class BlockingOfflinePlayHelper(
+    ISavedValue<GameStateVexo> classicGame, LazyInject<IZorvaneNavigation> navigation)
 {
     const int HistorySize = 1000;
     const int Offline = 1;
@@ -21,8 +22,10 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
         if (NeedShowBlockingOfflinePlayPopup(intent))
         {
             var mode = intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic;
-            if (!(await ShowBlockingOfflinePlayPopup(intent.ScreenName, mode)).CanPlay) return false;
+            var answer = await ShowBlockingOfflinePlayPopup(intent.ScreenName, mode);
+            if (!answer.CanPlay) return false;
         }
+
         if (intent.NewGame) RecordHistory();
         return true;
     }
@@ -35,12 +38,18 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
         return isNeeded;
     }
 
-    public async Task<BlockingOfflinePlayPopupIntent> ShowBlockingOfflinePlayPopup(string screenName, GameLogic.GameMode mode)
+    public async Task<BlockingOfflinePlayPopupIntent> ShowBlockingOfflinePlayPopup(
+        string screenName, GameLogic.GameMode mode)
     {
-        var intent = new BlockingOfflinePlayPopupIntent(screenName, mode, InitCallCompleted: !string.IsNullOrEmpty(SDK.GameServer.Token()));
+        var isRegistered = !string.IsNullOrEmpty(SDK.GameServer.Token());
+        var intent = new BlockingOfflinePlayPopupIntent(screenName, mode, InitCallCompleted: isRegistered);
+
         // Close any earlier popup: a deep link may have requested another game while it was open.
-        foreach (var popup in navigation.Value!.Stack.OfType<BlockingOfflinePlayPopup>().ToArray()) popup.Close();
-        await navigation.Value.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(intent, animated: true).CloseTask;
+        foreach (var earlier in navigation.Value!.Stack.OfType<BlockingOfflinePlayPopup>().ToArray()) earlier.Close();
+
+        var popup = navigation.Value.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(
+            intent, animated: true);
+        await popup.CloseTask;
         return intent;
     }
 
@@ -50,7 +59,8 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
         SavesManager.GamesOfflineHistory.ChangeValue(history =>
         {
             history.Insert(0, isOffline ? Offline : Online);
-            if (history.Count > HistorySize) history.RemoveRange(HistorySize, history.Count - HistorySize);
+            var excess = history.Count - HistorySize;
+            if (excess > 0) history.RemoveRange(HistorySize, excess);
         });
         Log($"Added new history report, is offline game: {isOffline}");
     }
@@ -63,16 +73,18 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
         if (ZorvaneConfig.OfflineGames is not { } rule) return NoPopup("empty config for popup.");
         if (rule is { Period: 0, Threshold: 0 })
         {
-            return NoPopup($"config params is zeros, params: OfflineGamePeriod = {rule.Period}, OfflineGameThreshold = {rule.Threshold}.");
+            return NoPopup("config params is zeros, params: "
+                + $"OfflineGamePeriod = {rule.Period}, OfflineGameThreshold = {rule.Threshold}.");
         }
+
         List<int> recentGames = [.. SavesManager.GamesOfflineHistory.Value!.Take(rule.Period)];
         if (recentGames.Count == 0) return NoPopup("empty games history!");
         if (SDK.Settings.DebugLogsEnabled) Log($"History for period = {string.Concat(recentGames)}");
 
-        var offline = recentGames.Count(static game => game == Offline);
-        var counts = $"params: offline_games_played_count = {offline}, offline_game_threshold = {rule.Threshold}, "
+        var offlineCount = recentGames.Count(static game => game == Offline);
+        var counts = $"params: offline_games_played_count = {offlineCount}, offline_game_threshold = {rule.Threshold}, "
             + "offline_games_played_count";
-        return offline >= rule.Threshold
+        return offlineCount >= rule.Threshold
             ? (true, $"Need to show offline popup, {counts} >= offline_game_threshold.")
             : NoPopup($"not too much offline games, {counts} < offline_game_threshold.");
 

@@ -7,7 +7,8 @@ namespace Zorvane.Scripts.Screens;
 /// <see cref="CanPlay"/>.
 /// </summary>
 /// <param name="InitCallCompleted">Whether this installation is registered with the game server.</param>
-public sealed record BlockingOfflinePlayPopupIntent(string ScreenName, GameLogic.GameMode GameMode, bool InitCallCompleted)
+public sealed record BlockingOfflinePlayPopupIntent(
+    string ScreenName, GameLogic.GameMode GameMode, bool InitCallCompleted)
 {
     public bool CanPlay { get; set; }
 }
@@ -24,17 +25,26 @@ public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePla
 
     public static SceneObject Build()
     {
-        var root = Popup("BlockingOfflinePlayPopup").Add(out BlockingOfflinePlayPopup popup).With(
-            CloseButton().OnClick(popup, static p => p.OnClickCloseButton()),
-            Art(Icons.Globe).Tinted(Leaf).Size(144, 144),
-            Title("You’re offline").Term("Popup/Offline/Title").Wrapped().Width(700),
-            Paragraph("Connect to the internet to start a new game.").Term("Popup/Offline/Message").Width(700).Get(out SceneObject lost),
-            Paragraph("Connect to the internet once so the game can load its settings.").Term("Popup/Offline/Never").Width(700)
-                .Get(out SceneObject never),
-            MainButton("Try again").Term("Popup/Offline/Retry").Grow().OnClick(popup, static p => p.OnClickContinueButton()));
-        popup.fetchedConfigState = new() { { Bool.True, lost }, { Bool.False, never } };
+        var root = Popup("BlockingOfflinePlayPopup").Add(out BlockingOfflinePlayPopup popup);
         popup.Transparent = true;
-        return root;
+
+        var closeButton = CloseButton().OnClick(popup, static p => p.OnClickCloseButton());
+        var globe = Art(Icons.Globe).Tinted(Leaf).Size(144, 144);
+        var title = Title("You’re offline").Term("Popup/Offline/Title").Wrapped().Width(700);
+
+        var connectionLost = Paragraph("Connect to the internet to start a new game.")
+            .Term("Popup/Offline/Message")
+            .Width(700);
+        var neverConnected = Paragraph("Connect to the internet once so the game can load its settings.")
+            .Term("Popup/Offline/Never")
+            .Width(700);
+        popup.fetchedConfigState = new() { { Bool.True, connectionLost }, { Bool.False, neverConnected } };
+
+        var retryButton = MainButton("Try again")
+            .Term("Popup/Offline/Retry")
+            .Grow()
+            .OnClick(popup, static p => p.OnClickContinueButton());
+        return root.With(closeButton, globe, title, connectionLost, neverConnected, retryButton);
     }
 
     public override string ScreenName() => ScreenNames.BlockingOfflinePlayPopup;
@@ -44,22 +54,28 @@ public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePla
 
     public override Event ScreenShownEvent() => new()
     {
-        ScreenName = ScreenName(), GameType = GameType, Subgame = analytics.CurrentSubGame, PayloadObject = Payload,
+        ScreenName = ScreenName(),
+        GameType = GameType,
+        Subgame = analytics.CurrentSubGame,
+        PayloadObject = Payload,
     };
 
     public override void OnScreenLoading() => fetchedConfigState.SetState(Intent!.InitCallCompleted);
 
     public void OnClickContinueButton() => LogAndClose("continue", canPlay: !BlockingOfflinePlayHelper.IsPlayerOffline);
+
     public void OnClickCloseButton() => LogAndClose("close", canPlay: false);
 
     void LogAndClose(string button, bool canPlay)
     {
         if (!this.IsActive()) return;
+
         analytics.LogScreenInteraction(button, ScreenName(), GameType, Payload);
         Intent!.CanPlay = canPlay;
-        BlockingOfflinePlayHelper.Log(
-            $"{char.ToUpperInvariant(button[0])}{button[1..]} button clicked in popup, params: can_play = {canPlay}, " +
-            $"is_player_offline = {BlockingOfflinePlayHelper.IsPlayerOffline}.");
+
+        var buttonName = $"{char.ToUpperInvariant(button[0])}{button[1..]}";
+        BlockingOfflinePlayHelper.Log($"{buttonName} button clicked in popup, params: can_play = {canPlay}, "
+            + $"is_player_offline = {BlockingOfflinePlayHelper.IsPlayerOffline}.");
         Close();
     }
 

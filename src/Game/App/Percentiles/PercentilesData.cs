@@ -22,15 +22,21 @@ public sealed class PercentilesData
     /// <summary>Throws if the table has no rows, lacks a column or contains a value that is not a number.</summary>
     public PercentilesData(CsvParser table)
     {
-        var thresholds =
-            periods.Select(period => (period.Type, Scores: table.GetList<int>(period.Column, stopOnEmptyValue: false))).ToArray();
+        var columns = periods.ToDictionary(
+            static period => period.Type,
+            period => table.GetList<int>(period.Column, stopOnEmptyValue: false));
+        var percentiles = table.GetList<float>("percentile", stopOnEmptyValue: false);
+        if (percentiles.Count == 0) throw new InvalidDataException("The percentiles table is empty");
+
         entries =
         [
-            .. table.GetList<float>("percentile", stopOnEmptyValue: false)
-                .Select((percentile, line) => new PercentileEntry(percentile, thresholds.ToDictionary(t => t.Type, t => t.Scores[line])))
+            .. percentiles
+                .Select((percentile, line) => new PercentileEntry(percentile, GetThresholds(line)))
                 .OrderBy(static entry => entry.Percentile),
         ];
-        if (entries is []) throw new InvalidDataException("The percentiles table is empty");
+
+        Dictionary<ScoreInfo.ScoreType, int> GetThresholds(int line) =>
+            columns.ToDictionary(static column => column.Key, column => column.Value[line]);
     }
 
     /// <summary>
@@ -38,8 +44,15 @@ public sealed class PercentilesData
     /// </summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
-        var entry = Array.Find(entries, entry => entry.Thresholds.GetValueOrDefault(type) is > 0 and var threshold && score >= threshold);
-        percentile = entry?.Percentile ?? 0;
-        return entry is not null;
+        foreach (var entry in entries)
+        {
+            var threshold = entry.Thresholds.GetValueOrDefault(type);
+            if (threshold <= 0 || score < threshold) continue;
+
+            percentile = entry.Percentile;
+            return true;
+        }
+        percentile = 0;
+        return false;
     }
 }

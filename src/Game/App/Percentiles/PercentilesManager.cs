@@ -7,6 +7,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
     const string ConfigName = "percentile_config";
 
     readonly CsvConfigLoadJob configLoadJob = new(ConfigName);
+
     PercentilesData? data;
 
     public PercentilesConfig Config { get; set; } = new();
@@ -21,28 +22,38 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
     /// <summary>Returns false if the score does not reach any percentile or the table is unavailable.</summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
+        if (data is not null) return data.TryGetPercentileForScore(type, score, out percentile);
+
         percentile = 0;
-        return data?.TryGetPercentileForScore(type, score, out percentile) ?? false;
+        return false;
     }
 
     /// <summary>Finds the percentile of the player's best score in a period.</summary>
     public bool TryGetPercentileForAchievedScore(ScoreInfo.ScoreType type, out float percentile) =>
         TryGetPercentileForScore(type, SavesManager.StatsInfo.Value.GetScoreValueByType(type), out percentile);
 
-    public bool IsPercentileVisible(ScoreInfo.ScoreType type) => Config.StatTypesVisible is { } visible && type switch
+    public bool IsPercentileVisible(ScoreInfo.ScoreType type)
     {
-        ScoreInfo.ScoreType.Today => visible.Today,
-        ScoreInfo.ScoreType.ThisWeek => visible.Week,
-        ScoreInfo.ScoreType.ThisMonth => visible.Month,
-        ScoreInfo.ScoreType.ThisYear => visible.Year,
-        ScoreInfo.ScoreType.AllTime => visible.AllTime,
-        _ => throw NoPeriod(type),
-    };
+        if (Config.StatTypesVisible is not { } visible) return false;
+
+        return type switch
+        {
+            ScoreInfo.ScoreType.Today => visible.Today,
+            ScoreInfo.ScoreType.ThisWeek => visible.Week,
+            ScoreInfo.ScoreType.ThisMonth => visible.Month,
+            ScoreInfo.ScoreType.ThisYear => visible.Year,
+            ScoreInfo.ScoreType.AllTime => visible.AllTime,
+            _ => throw NoPeriod(type),
+        };
+    }
 
     /// <summary>Logs that the player opened a period's percentile badge in the lobby.</summary>
-    public void PushStatPercentileOpenedAnalytics(ScoreInfo.ScoreType type) => analytics.LogScreenInteraction(
-        "percentile_badge", ScreenNames.LobbyScreen, ZorvaneAnalytics.GameTypeNone,
-        new Dictionary<string, object?> { ["payload-percentile_badge_type"] = BadgeName(type) });
+    public void PushStatPercentileOpenedAnalytics(ScoreInfo.ScoreType type)
+    {
+        var payload = new Dictionary<string, object?> { ["payload-percentile_badge_type"] = BadgeName(type) };
+        analytics.LogScreenInteraction(
+            "percentile_badge", ScreenNames.LobbyScreen, ZorvaneAnalytics.GameTypeNone, payload);
+    }
 
     static string BadgeName(ScoreInfo.ScoreType type) => type switch
     {
@@ -54,12 +65,14 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         _ => throw NoPeriod(type),
     };
 
-    static ArgumentOutOfRangeException NoPeriod(ScoreInfo.ScoreType type) => new(nameof(type), type, "This score type has no percentiles");
+    static ArgumentOutOfRangeException NoPeriod(ScoreInfo.ScoreType type) =>
+        new(nameof(type), type, "This score type has no percentiles");
 
     void OnGameServerInitCall(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {
         LoadConfig();
         if (response.ConfigUrl(ConfigName) is not { Length: > 0 } url) return;
+
         await configLoadJob.FetchData(url);
         LoadPercentilesData();
     });
@@ -70,6 +83,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
     void LoadPercentilesData()
     {
         if (configLoadJob.GetFilePath() is not { } path) return;
+
         data = null;
         Log.Guard(() => data = new(new CsvParser(path)));
         if (data is null) Log.Guard(configLoadJob.DeleteLocalCopy);

@@ -18,13 +18,15 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         popupManager.RegisterPopup(new IDFAPopup());
         popupManager.RegisterPopup(new PushNotificationsPopup());
         popupManager.RegisterPopup(new GoogleCMPPopup());
+
         showPopupsJob = new(navigation,
         [
             SimpleJob.Prepare(() => updateManager.Value!.CreateShowNativeUpdatePopupJob()),
             SimpleJob.Prepare(LanguageManager.CreateShowLanguageSelectJob),
             PrivacyPolicyConsentPopupJob.CreatePrivacyPolicyConsentPopupJob(),
             new SimpleJob(() => popupManager.ShowPopups(analytics.LastShownScreenName)),
-            SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY)),
+            SimpleJob.Prepare(
+                static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY)),
         ]);
     }
 
@@ -48,6 +50,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;
+
         /// <summary>
         /// The screen that interrupted the popups. The remaining popups are not shown on top of it until the next call
         /// to <see cref="AllowNextExecute"/>.
@@ -67,7 +70,9 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         public async Task Execute()
         {
             var screen = navigation.Stack.LastOrDefault();
-            if (!await ShowPopupJob.WaitUntilReadyForPopup(screen) || !isNextExecuteAllowed || screen == screenWithoutPopups) return;
+            var isReady = await ShowPopupJob.WaitUntilReadyForPopup(screen);
+            if (!isReady || !isNextExecuteAllowed || screen == screenWithoutPopups) return;
+
             isNextExecuteAllowed = false;
             var cover = navigation.Push<PopupEmpty>(animated: true);
             foreach (var job in jobs)
@@ -75,9 +80,11 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
                 if (!navigation.Stack.Contains(cover))
                 {
                     // Allow the popups to be shown again, but not on the screen that interrupted them.
-                    (isNextExecuteAllowed, screenWithoutPopups) = (true, navigation.Stack.LastOrDefault());
+                    isNextExecuteAllowed = true;
+                    screenWithoutPopups = navigation.Stack.LastOrDefault();
                     return;
                 }
+
                 try { await job.Execute(); }
                 catch (Exception e) { Log.Exception(e); }
             }

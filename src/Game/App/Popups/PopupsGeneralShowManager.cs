@@ -15,16 +15,20 @@ public static class PopupsGeneralShowManager
     /// <summary>The number of launches, including the current one.</summary>
     public static int AppStartGeneralCount => SDK.Stats.AppStartCount;
     public static int GameStartCount => gameStartCountDictionary.Values.Sum();
-    public static PopupsTriggerConfigHelper.TriggerCondition LastTriggeredPopupConditions => new(AppStartGeneralCount, GameStartCount);
+    public static PopupsTriggerConfigHelper.TriggerCondition LastTriggeredPopupConditions =>
+        new(AppStartGeneralCount, GameStartCount);
 
-    public static void IncrementGameStartNumber(GameLogic.GameMode mode) => gameStartCountDictionary[mode] = GetGameStartCount(mode) + 1;
+    public static void IncrementGameStartNumber(GameLogic.GameMode mode) =>
+        gameStartCountDictionary[mode] = GetGameStartCount(mode) + 1;
 
     public static int GetGameStartCount(GameLogic.GameMode mode) => gameStartCountDictionary.GetValueOrDefault(mode);
 
     /// <summary>
     /// Returns whether the trigger rules allow the popup, given the current numbers of launches and games.
     /// </summary>
-    public static bool CanShowPopup(string popupName) => PopupsTriggerConfigHelper.CanShowPopup(popupName, LastTriggeredPopupConditions);
+    public static bool CanShowPopup(string popupName) =>
+        PopupsTriggerConfigHelper.CanShowPopup(popupName, LastTriggeredPopupConditions);
 
-    public static void DebugChangeGameStartCounter(GameLogic.GameMode mode, int newValue) => gameStartCountDictionary[mode] = newValue;
+    public static void DebugChangeGameStartCounter(GameLogic.GameMode mode, int newValue) =>
+        gameStartCountDictionary[mode] = newValue;
 }

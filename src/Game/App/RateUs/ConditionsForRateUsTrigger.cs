@@ -8,5 +8,11 @@ public sealed class ConditionsForRateUsTrigger
     public bool JourneyRewardWasAwarded { get; set; }
     public bool HighScoreWasBeaten { get; set; }
 
-    public void ResetConditions() => TinyGemWasAwarded = SmallGemWasAwarded = JourneyRewardWasAwarded = HighScoreWasBeaten = false;
+    public void ResetConditions()
+    {
+        TinyGemWasAwarded = false;
+        SmallGemWasAwarded = false;
+        JourneyRewardWasAwarded = false;
+        HighScoreWasBeaten = false;
+    }
 }

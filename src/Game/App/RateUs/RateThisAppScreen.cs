@@ -36,23 +36,34 @@ public sealed class RateThisAppScreen : RateUsScreen
 
     public static new SceneObject Build()
     {
-        var root = Popup("RateThisAppScreen").Add(out RateThisAppScreen screen).With(
-            CloseButton().OnClick(screen, static s => s.OnCloseButtonClicked()),
-            Title("How do you like Zorvane?").Wrapped().Width(700).Term("RateThisApp/Title"),
-            Paragraph("How many stars does it deserve?").Width(700).Term("RateThisApp/Message"),
-            Stars().Get(out screen.starSlider).OnSlide(screen, static (s, stars) => s.starsButton.Interactable = stars > 0),
-            MainButton("Rate").Grow().Named("Rate").Term("RateThisApp/Rate").Get(out screen.starsButton)
-                .OnClick(screen, static s => s.OnStarsClicked()));
+        var root = Popup("RateThisAppScreen").Add(out RateThisAppScreen screen);
         screen.Transparent = true;
-        return root;
+
+        var closeButton = CloseButton().OnClick(screen, static s => s.OnCloseButtonClicked());
+        var title = Title("How do you like Zorvane?").Wrapped().Width(700).Term("RateThisApp/Title");
+        var question = Paragraph("How many stars does it deserve?").Width(700).Term("RateThisApp/Message");
+
+        var stars = Stars()
+            .Get(out screen.starSlider)
+            .OnSlide(screen, static (s, stars) => s.starsButton.Interactable = stars > 0);
+        var rateButton = MainButton("Rate")
+            .Grow()
+            .Named("Rate")
+            .Term("RateThisApp/Rate")
+            .Get(out screen.starsButton)
+            .OnClick(screen, static s => s.OnStarsClicked());
+        return root.With(closeButton, title, question, stars, rateButton);
     }
 
     public override Event ScreenShownEvent() => new()
     {
-        ScreenName = AnalyticsName, GameType = GameType, Subgame = SDK.Analytics.Subgame,
+        ScreenName = AnalyticsName,
+        GameType = GameType,
+        Subgame = SDK.Analytics.Subgame,
         PayloadString = new Dictionary<string, string?>
         {
-            ["details"] = PayloadTriggerName, ["source"] = SDK.Analytics.LastShownScreenName,
+            ["details"] = PayloadTriggerName,
+            ["source"] = SDK.Analytics.LastShownScreenName,
         },
     };
 
@@ -61,9 +72,11 @@ public sealed class RateThisAppScreen : RateUsScreen
     public void OnStarsClicked()
     {
         RateUsManager.RateUsRated.Value = true;
+
         var stars = (int)starSlider.Value;
         var redirects = stars == AllStars && NeedRedirectToAppStore;
         if (redirects) RedirectToAppStore();
+
         LogInteraction($"{stars}_stars", redirects ? "redirect" : "no_redirect");
         Close();
     }
@@ -74,9 +87,14 @@ public sealed class RateThisAppScreen : RateUsScreen
         Close();
     }
 
-    void LogInteraction(string argument, string type) => Analytics.LogScreenInteraction(
-        argument, AnalyticsName, GameType, new Dictionary<string, object?>
+    void LogInteraction(string argument, string type)
+    {
+        var payload = new Dictionary<string, object?>
         {
-            ["type"] = type, ["source"] = SDK.Analytics.LastShownScreenName, ["details"] = PayloadTriggerName,
-        });
+            ["type"] = type,
+            ["source"] = SDK.Analytics.LastShownScreenName,
+            ["details"] = PayloadTriggerName,
+        };
+        Analytics.LogScreenInteraction(argument, AnalyticsName, GameType, payload);
+    }
 }

@@ -17,7 +17,9 @@ public static class RateUsManager
     const int Never = -1;
 
     public static readonly PrefsValue<bool> RateUsRated = new("RateUsSuccess", false);
-    static readonly PrefsValue<DateTime> rateUsShowingPreviousDate = new("rateUsShowingPreviousDate", DateTime.MinValue);
+
+    static readonly PrefsValue<DateTime> rateUsShowingPreviousDate =
+        new("rateUsShowingPreviousDate", DateTime.MinValue);
 
     /// <summary>
     /// The value of <see cref="PopupsGeneralShowManager.GameStartCount"/> when the player was last asked.
@@ -35,10 +37,14 @@ public static class RateUsManager
     public static IJob CreateShowRateUsJob(RateUsTriggerType triggerType) => new SimpleJob(async () =>
     {
         if (ZorvaneNavigation.Instance is not { } navigation) return;
-        if (!await ShowPopupJob.WaitUntilReadyForPopup(navigation.Stack.LastOrDefault())) return;
+
+        var isReady = await ShowPopupJob.WaitUntilReadyForPopup(navigation.Stack.LastOrDefault());
+        if (!isReady) return;
+
         var trigger = GetPendingTrigger(triggerType, PopupsGeneralShowManager.GameStartCount);
         ConditionsForRateUsTrigger.ResetConditions();
         if (trigger is null || CheckTriggerOnGameStartCount(triggerType)) return;
+
         rateUsShowingPreviousDate.Value = Time.Utc;
         previousGameStartCountForTriggers = PopupsGeneralShowManager.GameStartCount;
         await navigation.Push<RateUsScreen, RateUsScreenIntent>(new(trigger), animated: true).AwaitScreen();
@@ -51,17 +57,25 @@ public static class RateUsManager
     public static RateUsTrigger? GetPendingTrigger(RateUsTriggerType triggerType, int gameStartCount)
     {
         if (RateUsRated) return null;
-        if (SDK.RemoteConfig.GetObject<RateUsTriggerConfig>("rate_us_popups") is not { Triggers: { } triggers } config) return null;
-        if ((Time.Utc - rateUsShowingPreviousDate).TotalDays < config.MinDaysSinceLastPopupExposure) return null;
+
+        var config = SDK.RemoteConfig.GetObject<RateUsTriggerConfig>("rate_us_popups");
+        if (config?.Triggers is null) return null;
+
+        var daysSinceLast = (Time.Utc - rateUsShowingPreviousDate).TotalDays;
+        if (daysSinceLast < config.MinDaysSinceLastPopupExposure) return null;
+
         var name = TriggerNameByType(triggerType);
-        var candidates = triggers.OfType<RateUsTrigger>().Where(trigger => name is not null && trigger.TriggerName == name);
+        if (name is null) return null;
+
+        var candidates = config.Triggers.OfType<RateUsTrigger>().Where(trigger => trigger.TriggerName == name);
         return triggerType switch
         {
             RateUsTriggerType.RateUsHighScoreMoreX => candidates
                 .OrderByDescending(static trigger => trigger.NewHighScoreMoreX)
                 .FirstOrDefault(static trigger => trigger.NewHighScoreMoreX < LowestRecord),
-            RateUsTriggerType.RateUsAppStartXGameStartY => candidates.FirstOrDefault(trigger =>
-                trigger.AppStartX == PopupsGeneralShowManager.AppStartGeneralCount && trigger.GameStartY == gameStartCount),
+            RateUsTriggerType.RateUsAppStartXGameStartY => candidates
+                .Where(static trigger => trigger.AppStartX == PopupsGeneralShowManager.AppStartGeneralCount)
+                .FirstOrDefault(trigger => trigger.GameStartY == gameStartCount),
             _ => candidates.FirstOrDefault(),
         };
     }
@@ -85,9 +99,11 @@ public static class RateUsManager
     /// Returns whether the player has already been asked since a game was last started or resumed. Always returns false
     /// for triggers about awards, which may ask again.
     /// </summary>
-    public static bool CheckTriggerOnGameStartCount(RateUsTriggerType triggerType) =>
-        triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY
-        && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
+    public static bool CheckTriggerOnGameStartCount(RateUsTriggerType triggerType)
+    {
+        if (triggerType is RateUsTriggerType.RateUsTriggerAfterDC or RateUsTriggerType.RateUsJourneyAward) return false;
+        return previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
+    }
 
     /// <summary>
     /// Returns whether an interstitial may be shown. Returns false if the player is about to be asked for a rating and
@@ -95,13 +111,14 @@ public static class RateUsManager
     /// </summary>
     public static bool CheckRateUsInterstitialRestriction(string? adPlacementId)
     {
+        var nextGameStartCount = PopupsGeneralShowManager.GameStartCount + 1;
         var trigger = Enum.GetValues<RateUsTriggerType>()
-            .Select(static type => GetPendingTrigger(type, PopupsGeneralShowManager.GameStartCount + 1))
+            .Select(type => GetPendingTrigger(type, nextGameStartCount))
             .FirstOrDefault(static pending => pending is not null);
-        var allowed = trigger is not { BlockInterstitial: true };
-        ZorvaneLogger.Log(
-            $"Checking rate us rule: {(trigger is null ? "no trigger" : UIHelpers.SerializedValue(trigger))} -> {allowed}",
-            ZorvaneLogger.Context.Ads);
-        return allowed;
+        var isAllowed = trigger is not { BlockInterstitial: true };
+
+        var rule = trigger is null ? "no trigger" : UIHelpers.SerializedValue(trigger);
+        ZorvaneLogger.Log($"Checking rate us rule: {rule} -> {isAllowed}", ZorvaneLogger.Context.Ads);
+        return isAllowed;
     }
 }

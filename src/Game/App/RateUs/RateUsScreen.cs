@@ -28,15 +28,22 @@ public class RateUsScreen : UIScreen<RateUsScreenIntent>
 
     public static SceneObject Build()
     {
-        var root = Popup("RateUsScreen").Add(out RateUsScreen screen).With(
-            CloseButton().OnClick(screen, static s => s.CloseButtonClicked()),
-            BoardPicture.Build(300).Get(out screen.picture),
-            Title("Do you like Zorvane?").Wrapped().Width(700).Term("RateUs/Title"),
-            AnswerButtons(
-                QuietButton("Not really").Named("No").Term("RateUs/No").OnClick(screen, static s => s.NoButtonClicked()),
-                MainButton("Yes, I do").Named("Yes").Term("RateUs/Yes").OnClick(screen, static s => s.YesButtonClicked())));
+        var root = Popup("RateUsScreen").Add(out RateUsScreen screen);
         screen.Transparent = true;
-        return root;
+
+        var closeButton = CloseButton().OnClick(screen, static s => s.CloseButtonClicked());
+        var picture = BoardPicture.Build(300).Get(out screen.picture);
+        var question = Title("Do you like Zorvane?").Wrapped().Width(700).Term("RateUs/Title");
+
+        var noButton = QuietButton("Not really")
+            .Named("No")
+            .Term("RateUs/No")
+            .OnClick(screen, static s => s.NoButtonClicked());
+        var yesButton = MainButton("Yes, I do")
+            .Named("Yes")
+            .Term("RateUs/Yes")
+            .OnClick(screen, static s => s.YesButtonClicked());
+        return root.With(closeButton, picture, question, AnswerButtons(noButton, yesButton));
     }
 
     [Inject]
@@ -46,8 +53,11 @@ public class RateUsScreen : UIScreen<RateUsScreenIntent>
         Analytics = analytics;
     }
 
-    public override SceneObject? ScreenTemplateOverride(RateUsScreenIntent? intent) =>
-        intent?.RateUsTrigger.Type == RateThisAppScreen.TriggerType ? Templates.Find(typeof(RateThisAppScreen)) : null;
+    public override SceneObject? ScreenTemplateOverride(RateUsScreenIntent? intent)
+    {
+        var asksForStars = intent?.RateUsTrigger.Type == RateThisAppScreen.TriggerType;
+        return asksForStars ? Templates.Find(typeof(RateThisAppScreen)) : null;
+    }
 
     public override void OnScreenLoading()
     {

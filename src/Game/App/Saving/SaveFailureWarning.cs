@@ -13,6 +13,7 @@ public sealed class SaveFailureWarning : Component
     /// because other programs may briefly lock a file.
     /// </summary>
     const double WarningDelay = 3;
+
     /// <summary>The number of seconds between two requests for a retry.</summary>
     const double RetryInterval = 5;
 
@@ -21,16 +22,34 @@ public sealed class SaveFailureWarning : Component
     double lastSuccess = Time.RealExact;
     double lastAttempt = Time.RealExact;
 
-    public static SceneObject Build() => Box("SaveFailureWarning").Fill().Add(out SaveFailureWarning warning).With(
-        Tray().AsRow().Padded(24, 24, 0, 0).Pin(Align.Top, 0, 4).With(Note("Can’t save your progress. Is the disk full?").Term("Unsaved"))
-            .Get(out warning.warning).Hidden());
+    public static SceneObject Build()
+    {
+        var root = Box("SaveFailureWarning").Fill().Add(out SaveFailureWarning component);
+
+        var message = Note("Can’t save your progress. Is the disk full?").Term("Unsaved");
+        var tray = Tray()
+            .AsRow()
+            .Padded(24, 24, 0, 0)
+            .Pin(Align.Top, 0, 4)
+            .With(message)
+            .Get(out component.warning)
+            .Hidden();
+        return root.With(tray);
+    }
 
     protected override void OnFrame()
     {
         var now = Time.RealExact;
-        if (!DiskQueue.HasFailedWork && !Prefs.HasSaveFailed) lastSuccess = lastAttempt = now;
+        var isSaved = !DiskQueue.HasFailedWork && !Prefs.HasSaveFailed;
+        if (isSaved)
+        {
+            lastAttempt = now;
+            lastSuccess = now;
+        }
+
         warning!.SetActive(now - lastSuccess > WarningDelay);
         if (now - lastAttempt < RetryInterval) return;
+
         lastAttempt = now;
         Prefs.SaveSoon();
         DiskQueue.Add(static () => { });   // the queue may retry failed writes after any job, even an empty one

@@ -10,7 +10,11 @@ public interface ISettingsManager
 /// <inheritdoc/>
 public sealed class SettingsManager : ISettingsManager
 {
-    public ValueObserved<TutorialConfig> Tutorial { get => field ??= new(Resources.Load<TutorialConfig>("TutorialConfig")!); set; }
+    public ValueObserved<TutorialConfig> Tutorial
+    {
+        get => field ??= new(Resources.Load<TutorialConfig>("TutorialConfig")!);
+        set;
+    }
 
     public CachedValueObserved<GameOptionsConfig.Data> GameOptions { get; } =
         new(Resources.Load<GameOptionsConfig>("GameOptionsConfig")!.Options, "data");

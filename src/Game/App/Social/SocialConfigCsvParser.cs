@@ -12,13 +12,16 @@ public sealed class SocialConfigCsvParser
     public SocialConfigCsvParser(string path)
     {
         var table = new CsvParser(path);
-        dateTimes = [.. table.GetStringList("Day", stopOnEmptyValue: true).Select(ParseDay)
-            .Zip(table.GetList<int>("Time", stopOnEmptyValue: true), static (day, hour) => new TimeUtils.WeekDate(day, hour, Minute: 0))];
+
+        var days = table.GetStringList("Day", stopOnEmptyValue: true).Select(ParseDay);
+        var hours = table.GetList<int>("Time", stopOnEmptyValue: true);
+        dateTimes = [.. days.Zip(hours, static (day, hour) => new TimeUtils.WeekDate(day, hour, Minute: 0))];
         if (dateTimes is []) throw new InvalidDataException("The player count table is empty");
+
         foreach (var column in table.Columns)
         {
-            if (int.TryParse(column, NumberStyles.None, CultureInfo.InvariantCulture, out var level))
-                playersPlayingPerLevel[level] = table.GetList<int>(column, stopOnEmptyValue: true);
+            var isLevel = int.TryParse(column, NumberStyles.None, CultureInfo.InvariantCulture, out var level);
+            if (isLevel) playersPlayingPerLevel[level] = table.GetList<int>(column, stopOnEmptyValue: true);
         }
     }
 
@@ -28,9 +31,12 @@ public sealed class SocialConfigCsvParser
     /// </summary>
     public int GetPlayersAmountForLevel(int level, TimeUtils.WeekDate weekDate)
     {
+        if (!playersPlayingPerLevel.TryGetValue(level, out var players)) return 0;
+
         var row = dateTimes.FindLastIndex(at => at.DayOfWeek == weekDate.DayOfWeek && at.Hour <= weekDate.Hour);
-        return playersPlayingPerLevel.TryGetValue(level, out var players) ? players.ElementAtOrDefault(row) : 0;
+        return players.ElementAtOrDefault(row);
     }
 
-    static DayOfWeek ParseDay(string day) => Enum.TryParse<DayOfWeek>(day, ignoreCase: true, out var found) ? found : DayOfWeek.Sunday;
+    static DayOfWeek ParseDay(string day) =>
+        Enum.TryParse<DayOfWeek>(day, ignoreCase: true, out var found) ? found : DayOfWeek.Sunday;
 }

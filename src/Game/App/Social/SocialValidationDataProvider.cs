@@ -34,27 +34,27 @@ public sealed class SocialValidationDataProvider
     public void DownloadData(ProgressionEventConfig.SocialValidationConfig config) => TaskExtensions.RunTask(async () =>
     {
         journeySocialValidationConfig = config;
-        var (playingJob, retryingJob) = CreateJobs();
-        await Task.WhenAll(playingJob?.FetchData(config.PlayingConfigUrl) ?? Task.CompletedTask,
+        var playingJob = CreateJob(config.PlayingConfigUrl);
+        var retryingJob = CreateJob(config.RetryingConfigUrl);
+        await Task.WhenAll(
+            playingJob?.FetchData(config.PlayingConfigUrl) ?? Task.CompletedTask,
             retryingJob?.FetchData(config.RetryingConfigUrl) ?? Task.CompletedTask);
+
         SimpleStorage.Instance.Save(ConfigKey, config);
-        (playing, retrying) = (CreateLazyTable(playingJob), CreateLazyTable(retryingJob));
+        playing = CreateLazyTable(playingJob);
+        retrying = CreateLazyTable(retryingJob);
     });
 
     /// <summary>Uses the most recently downloaded tables, if there are any.</summary>
     public void TryLoadCachedData()
     {
-        journeySocialValidationConfig = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
-        var (playingJob, retryingJob) = CreateJobs();
-        (playing, retrying) = (CreateLazyTable(playingJob), CreateLazyTable(retryingJob));
+        var config = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
+        journeySocialValidationConfig = config;
+        playing = CreateLazyTable(CreateJob(config.PlayingConfigUrl));
+        retrying = CreateLazyTable(CreateJob(config.RetryingConfigUrl));
     }
 
-    (CsvConfigLoadJob? Playing, CsvConfigLoadJob? Retrying) CreateJobs()
-    {
-        return (Create(journeySocialValidationConfig.PlayingConfigUrl), Create(journeySocialValidationConfig.RetryingConfigUrl));
-
-        static CsvConfigLoadJob? Create(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
-    }
+    static CsvConfigLoadJob? CreateJob(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
 
     /// <summary>
     /// Creates a table that is parsed on first use. If the file cannot be parsed, logs the error and deletes it.
@@ -74,13 +74,16 @@ public sealed class SocialValidationDataProvider
     static int GetPlayersAmount(int level, SocialConfigCsvParser? table)
     {
         if (table is null) return 0;
+
         var now = Time.Local;
         var amount = table.GetPlayersAmountForLevel(level, new(now.DayOfWeek, now.Hour, now.Minute));
         var coefficient = GetRandomCoefficient();
         var product = amount * coefficient;
         var result = (int)MathF.Round(product);
-        ZorvaneLogger.Log("([level_number & day & hour] -> amount) * coefficient: "
-            + $"([{level} & {now.DayOfWeek} & {now.Hour}] -> {amount}) * {coefficient} -> {product} -> {result}",
+
+        ZorvaneLogger.Log(
+            "([level_number & day & hour] -> amount) * coefficient: "
+                + $"([{level} & {now.DayOfWeek} & {now.Hour}] -> {amount}) * {coefficient} -> {product} -> {result}",
             ZorvaneLogger.Context.SocialValidation);
         return result;
     }

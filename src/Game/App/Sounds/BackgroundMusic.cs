@@ -16,7 +16,10 @@ public sealed class BackgroundMusic : Component
     {
         // Wait for the sound output, which is created after the first frames.
         await TaskUtils.WaitUntil(static () => Sound.Output is not null, OutputTimeoutSeconds);
+
+        // The music is rendered when its samples are first read. Do this in the background.
         await Task.Run(static () => _ = Sounds.Music.Samples.Length);
+
         if (this.Alive()) Run(PlayRepeatedly());
     });
 
@@ -27,6 +30,7 @@ public sealed class BackgroundMusic : Component
         source.Group = Sounds.MusicGroup;
         source.Volume = 0;
         Tweens.Value(source, () => source.Volume, v => source.Volume = v, 1, FadeSeconds).Ease(Ease.Linear);
+
         while (true)
         {
             source.Play();

@@ -2,7 +2,13 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 
-public enum HapticFeedbackPlacement { OnShapePlace = 0, OnClear = 1, OnStreakOrCombo = 2, TileFlyFinished = 3 }
+public enum HapticFeedbackPlacement
+{
+    OnShapePlace = 0,
+    OnClear = 1,
+    OnStreakOrCombo = 2,
+    TileFlyFinished = 3,
+}
 
 /// <summary>Triggers haptic feedback on devices that support it.</summary>
 public interface IHapticFeedbackManager
@@ -41,6 +47,7 @@ public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerI
 
     readonly IRemoteConfig remoteConfig;
     readonly ISettingsManager settingsManager;
+
     HapticFeedbackConfig config = new();
 
     public HapticFeedbackManager(IRemoteConfig remoteConfig, ISettingsManager settingsManager)
@@ -58,7 +65,11 @@ public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerI
     public void Trigger(HapticFeedbackPlacement placement)
     {
         if (!Enabled || !EnabledInUserSettings) return;
-        if (HapticFeedbackPower(placement) is { Length: > 0 } power and not None) HapticFeedback.Instance.Trigger(GetTypeByString(power));
+
+        var power = HapticFeedbackPower(placement);
+        if (string.IsNullOrEmpty(power) || power == None) return;
+
+        HapticFeedback.Instance.Trigger(GetTypeByString(power));
     }
 
     void SetupConfig() => config = remoteConfig.GetObject<HapticFeedbackConfig>("haptic_feedback") ?? new();
@@ -72,7 +83,8 @@ public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerI
             case HapticFeedbackPlacement.OnStreakOrCombo: return config.StreakAndComboImpact;
             case HapticFeedbackPlacement.TileFlyFinished: return config.TileFlyFinishedImpact;
             default:
-                ZorvaneLogger.LogError($"Attempting to trigger haptic feedback for unknown placement of type {placement}");
+                ZorvaneLogger.LogError(
+                    $"Attempting to trigger haptic feedback for unknown placement of type {placement}");
                 return None;
         }
     }

@@ -33,18 +33,23 @@ public sealed class TileSoundGroupConfig : Asset
             sound.LastAccessed = Time.Now;
             if (sound.TileSoundEffect is not null) tileSoundGroup.TryAdd(sound.TileType, sound);
         }
-        if (TileSoundBehaviour is TileSoundGroupBehaviour.None)
+
+        if (TileSoundBehaviour == TileSoundGroupBehaviour.None)
         {
             ZorvaneLogger.LogError(
-                $"Remember to set {Name}'s Tile Sound Behaviour! Currently {TileSoundBehaviour}", ZorvaneLogger.Context.Config);
+                $"Remember to set {Name}'s Tile Sound Behaviour! Currently {TileSoundBehaviour}",
+                ZorvaneLogger.Context.Config);
         }
     }
 
     public void PlaySound(TileType tileType)
     {
-        if (!tileSoundGroup.TryGetValue(tileType, out var sound) || Time.Now - sound.LastAccessed <= sound.AudioOverlapThreshold) return;
+        if (!tileSoundGroup.TryGetValue(tileType, out var sound)) return;
+        if (Time.Now - sound.LastAccessed <= sound.AudioOverlapThreshold) return;
+
         sound.LastAccessed = Time.Now;
-        Tweens.After(this, sound.Delay, () => ZorvaneSoundManager.Instance?.PlayCustomClearSound(sound.TileSoundEffect!, default))
-            .Unscaled();
+        Tweens.After(this, sound.Delay, Play).Unscaled();
+
+        void Play() => ZorvaneSoundManager.Instance?.PlayCustomClearSound(sound.TileSoundEffect!, default);
     }
 }

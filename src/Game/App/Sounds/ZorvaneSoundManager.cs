@@ -56,8 +56,13 @@ public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicMan
     public void RefreshMusicState()
     {
         if (remoteConfig.GetObject<SoundsConfig>("sounds") is not { } config) return;
-        if (!lastReceivedMusicToggle.HasValue || lastReceivedMusicToggle != config.BackgroundMusicOn)
-            MusicEnabled = lastReceivedMusicToggle.Value = config.BackgroundMusicOn;
+
+        var isNew = !lastReceivedMusicToggle.HasValue || lastReceivedMusicToggle != config.BackgroundMusicOn;
+        if (isNew)
+        {
+            lastReceivedMusicToggle.Value = config.BackgroundMusicOn;
+            MusicEnabled = config.BackgroundMusicOn;
+        }
         customClearSoundsEnabled = config.TilesCustomClearSoundOn;
     }
 

@@ -27,7 +27,10 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     public PlayOnUsageData PlayOnUsageData => playOnUsageData.Value!;
 
     public int GetLevelNumberOfAttempts(string levelId) => GetLevelStats(levelId, StatsType.AllTime).NumberOfAttempts;
-    public int GetLevelNumberOfAttemptsForCurrentSession(string levelId) => GetLevelStats(levelId, StatsType.Session).NumberOfAttempts;
+
+    public int GetLevelNumberOfAttemptsForCurrentSession(string levelId) =>
+        GetLevelStats(levelId, StatsType.Session).NumberOfAttempts;
+
     public int GetClassicDailyAttempts() => GetLevelStats(ClassicGameUtil.LevelId, StatsType.Daily).NumberOfAttempts;
 
     public int GetSavedLevelConfigId(string levelId) => GetLevelStats(levelId, StatsType.AllTime).LevelConfigId;
@@ -38,10 +41,14 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         allTime.Save();
     }
 
-    public PowerupUsageData GetPowerupUsageData(string levelId) => GetLevelStats(levelId, StatsType.AllTime).PowerupUsageData ??= new();
+    public PowerupUsageData GetPowerupUsageData(string levelId) =>
+        GetLevelStats(levelId, StatsType.AllTime).PowerupUsageData ??= new();
+
     public int GetAmountOfPurchases(string levelId, RewardType type) =>
         GetPowerupUsageData(levelId).amountOfPurchases.GetValueOrDefault(type);
-    public int GetAmountOfUsages(string levelId, RewardType type) => GetPowerupUsageData(levelId).amountOfUsages.GetValueOrDefault(type);
+
+    public int GetAmountOfUsages(string levelId, RewardType type) =>
+        GetPowerupUsageData(levelId).amountOfUsages.GetValueOrDefault(type);
 
     public void SetAmountOfPurchases(string levelId, RewardType type, int value)
     {
@@ -72,7 +79,9 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     {
         foreach (var type in Enum.GetValues<StatsType>())
         {
-            if (GetStats(type).Value.Remove(levelId)) GetStats(type).Save();
+            var stats = GetStats(type);
+            var wasRemoved = stats.Value.Remove(levelId);
+            if (wasRemoved) stats.Save();
         }
     }
 
@@ -89,22 +98,32 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
             stats.LastDataSaveTime = Time.Local.Date;
             GetStats(type).Save();
         }
-        ZorvaneLogger.Log($"{levelId} attempts {verb}, current number: {GetLevelNumberOfAttempts(levelId)}", ZorvaneLogger.Context.Game);
+
+        ZorvaneLogger.Log(
+            $"{levelId} attempts {verb}, current number: {GetLevelNumberOfAttempts(levelId)}",
+            ZorvaneLogger.Context.Game);
     }
 
     LevelStats GetLevelStats(string levelId, StatsType type)
     {
         if (type == StatsType.Daily) ResetDataIfNeeded();
+
         var levels = GetStats(type).Value;
-        if (!levels.TryGetValue(levelId, out var stats)) levels.Add(levelId, stats = new());
+        if (levels.TryGetValue(levelId, out var stats)) return stats;
+
+        stats = new();
+        levels.Add(levelId, stats);
         return stats;
     }
 
     /// <summary>Clears the daily statistics if they are not from today.</summary>
     void ResetDataIfNeeded()
     {
+        if (daily.Value.Count == 0) return;
+
         var today = Time.Local.Date;
-        if (daily.Value.Count > 0 && daily.Value.Values.All(stats => stats.LastDataSaveTime != today)) daily.SetValue([]);
+        var isFromToday = daily.Value.Values.Any(stats => stats.LastDataSaveTime == today);
+        if (!isFromToday) daily.SetValue([]);
     }
 
     CachedValueObserved<Dictionary<string, LevelStats>> GetStats(StatsType type) => type switch

@@ -30,7 +30,8 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
     /// Whether the player won or lost the game that they are now retrying or continuing. Null in all other cases, such
     /// as a restart in the middle of a game.
     /// </param>
-    public void OnGameStarted(GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
+    public void OnGameStarted(
+        GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
     {
         var isCounted = Counters.TryGetValue(gameMode, out var count);
         if (!isNewGame)
@@ -38,7 +39,10 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
             Log($"Did not start a new ({gameMode}) game, Session Counter will remain at ({count + 1})");
             return;
         }
-        if (ResetIfSessionChanged()) return;
+
+        var isFirstOfSession = ResetIfSessionChanged();
+        if (isFirstOfSession) return;
+
         if (lastGameEndReason == GameEndReason.Lose)
         {
             Log($"Lost last ({gameMode}) game, Session Counter will remain at ({count + 1})");
@@ -49,6 +53,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
             Log($"Restarted last ({gameMode}) game, from the settings menu, Level Attempt counters will be reset.");
             levelStatsManager.ResetSessionLevelAttempts();
         }
+
         if (isCounted) count++;
         Counters[gameMode] = count;
         saved.Save();
@@ -63,6 +68,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
             Log($"Analytics Session ({session}) has not changed, Session Counters won't be reset.");
             return false;
         }
+
         Counters.Clear();
         saved.Value.LastSessionNumber = session;
         saved.Save();
@@ -71,5 +77,6 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
         return true;
     }
 
-    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSessionCounter);
+    static void Log(string line) =>
+        ZorvaneLogger.Log(line, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSessionCounter);
 }

@@ -7,11 +7,10 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 {
     public sealed class SurveyAnswersList : ListViewWithDivider<SurveyListViewCell, AnswerData>;
 
-    /// <summary>
-    /// The number of answers that fit without scrolling, and the fraction of the next one that stays visible to hint at
-    /// more.
-    /// </summary>
+    /// <summary>The number of answers that fit without scrolling.</summary>
     const float MaxVisibleAnswers = 5;
+
+    /// <summary>The fraction of the next answer that stays visible to hint at more.</summary>
     const float NextAnswerFraction = 0.65f;
 
     public TextLabel questionText = null!;
@@ -19,6 +18,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
     public SceneObject submitButton = null!;
 
     readonly List<string> selectedAnswers = [];
+
     IAnalytics analytics = null!;
     SurveyAnalyticsService analyticsService = null!;
 
@@ -26,18 +26,28 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 
     public static SceneObject Build()
     {
-        var root = Popup("PopupFlexibleSurvey").Add(out PopupFlexibleSurvey screen).With(
-            CloseButton().OnClick(screen, static s => s.OnBackButton()),
-            Title("", Medium).Wrapped().Width(700).Get(out screen.questionText),
-            FittedScroll.Build().Get(out ScrollView answers),
-            MainButton("Send").Grow().Named("Submit").Term("Survey/Submit").Get(out screen.submitButton)
-                .OnClick(screen, static s => s.OnSubmitButtonClicked()));
-        answers.Content!.Object.AsColumn(spacing: 0, stretch: true);
-        answers.Content.Object.Get<FittedScroll>()!.maxHeight = (MaxVisibleAnswers + NextAnswerFraction) * SurveyListViewCell.Height;
-        (screen.answersList.content, screen.answersList.cellTemplate) = (answers.Content.Object, SurveyListViewCell.Build());
-        screen.answersList.dividerTemplate = Divider();
+        var root = Popup("PopupFlexibleSurvey").Add(out PopupFlexibleSurvey screen);
         screen.Transparent = true;
-        return root;
+
+        var closeButton = CloseButton().OnClick(screen, static s => s.OnBackButton());
+        var question = Title("", Medium).Wrapped().Width(700).Get(out screen.questionText);
+
+        var answers = FittedScroll.Build().Get(out ScrollView scroll);
+        var answersColumn = scroll.Content!.Object.AsColumn(spacing: 0, stretch: true);
+        var maxHeight = (MaxVisibleAnswers + NextAnswerFraction) * SurveyListViewCell.Height;
+        answersColumn.Get<FittedScroll>()!.maxHeight = maxHeight;
+
+        screen.answersList.content = answersColumn;
+        screen.answersList.cellTemplate = SurveyListViewCell.Build();
+        screen.answersList.dividerTemplate = Divider();
+
+        var submitButton = MainButton("Send")
+            .Grow()
+            .Named("Submit")
+            .Term("Survey/Submit")
+            .Get(out screen.submitButton)
+            .OnClick(screen, static s => s.OnSubmitButtonClicked());
+        return root.With(closeButton, question, answers, submitButton);
     }
 
     [Inject]
@@ -50,6 +60,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
         analyticsService = new(analytics, Intent!.SurveyId, Intent.Source);
         questionText.Text = Survey.QuestionText;
         submitButton.SetActive(Survey.SubmitButtonEnabled);
+
         var answers = Survey.Answers.ToArray();
         if (Survey.ShuffleAnswers) GlobalRandom.Source.Shuffle(answers);
         answersList.SetItems(answers);
@@ -63,17 +74,21 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 
     void OnAnswerClicked(string answerId, bool selected)
     {
-        if (!selected) selectedAnswers.Remove(answerId);
-        else
-        {
-            if (!Survey.MultiselectAnswersEnabled)
-            {
-                selectedAnswers.Clear();
-                foreach (var cell in answersList.Cells) cell.IsSelected = cell.Model!.Id == answerId;
-            }
-            selectedAnswers.Add(answerId);
-        }
+        if (selected) SelectAnswer(answerId);
+        else selectedAnswers.Remove(answerId);
+
         if (!Survey.SubmitButtonEnabled) LogAndClose(selectedAnswers, SurveyAnalyticsService.SingleFill);
+    }
+
+    /// <summary>Selects an answer, in place of any other unless several can be selected.</summary>
+    void SelectAnswer(string answerId)
+    {
+        if (!Survey.MultiselectAnswersEnabled)
+        {
+            selectedAnswers.Clear();
+            foreach (var cell in answersList.Cells) cell.IsSelected = cell.Model!.Id == answerId;
+        }
+        selectedAnswers.Add(answerId);
     }
 
     void OnSubmitButtonClicked() => LogAndClose(selectedAnswers, SurveyAnalyticsService.Submit);

@@ -8,9 +8,14 @@ public sealed class SurveyAnalyticsService(IAnalytics analytics, string surveyId
     public const string SingleFill = "single_fill";
     public const string Close = "close";
 
-    public void LogScreenInteraction(IEnumerable<string>? answerIds, string submitAction) => analytics.LogScreenInteraction(
-        submitAction, ScreenName, ZorvaneAnalytics.TryGetLoggingGameMode(), new Dictionary<string, object?>
+    public void LogScreenInteraction(IEnumerable<string>? answerIds, string submitAction)
+    {
+        var payload = new Dictionary<string, object?>
         {
-            ["source"] = source, ["details"] = surveyId, ["answers"] = string.Join(", ", answerIds ?? []),
-        });
+            ["source"] = source,
+            ["details"] = surveyId,
+            ["answers"] = string.Join(", ", answerIds ?? []),
+        };
+        analytics.LogScreenInteraction(submitAction, ScreenName, ZorvaneAnalytics.TryGetLoggingGameMode(), payload);
+    }
 }

@@ -25,10 +25,12 @@ public sealed class SurveyListViewCell : ListViewCell<AnswerData>
 
     public static SurveyListViewCell Build()
     {
-        var row = Line("Answer", Height, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out SurveyListViewCell cell).With(
-            Mark(out var check),
-            Text("").Grow().Fitted().Get(out cell.answerText)).OnClick(cell, static c => c.OnClickSelf());
+        var row = Line("Answer", Height, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out SurveyListViewCell cell);
+        var mark = Mark(out var check);
+        var text = Text("").Grow().Fitted().Get(out cell.answerText);
         cell.selectedState = new() { { Bool.True, check }, Bool.False };
+
+        row.With(mark, text).OnClick(cell, static c => c.OnClickSelf());
         return cell;
     }
 

@@ -27,16 +27,23 @@ public sealed class ForceUpdateScreen : BackwardScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var root = Page("ForceUpdateScreen").Add(out ForceUpdateScreen screen).With(
-            Box("Column").AsColumn(spacing: 48).With(
-                Card().With(BoardPicture.Build(480).Pin(Align.Center).Get(out screen.picture)).Size(540, 540),
-                Title("A new version is here", Large).Term("ForceUpdate/Title"),
-                Paragraph("This version no longer works.\nGet the new one wherever you got the game.").Term("ForceUpdate/Message"),
-                MainButton("Get it now").Term("ForceUpdate/Button").Named("Update").Get(out screen.updateButton)
-                    .OnClick(screen, static s => s.OnClickUpdateButton()))
-            .Pin(Align.Center));
+        var root = Page("ForceUpdateScreen").Add(out ForceUpdateScreen screen);
         screen.AndroidBackClosesScreen = false;
-        return root;
+
+        var picture = BoardPicture.Build(480).Pin(Align.Center).Get(out screen.picture);
+        var pictureCard = Card().With(picture).Size(540, 540);
+
+        var title = Title("A new version is here", Large).Term("ForceUpdate/Title");
+        var message = Paragraph("This version no longer works.\nGet the new one wherever you got the game.")
+            .Term("ForceUpdate/Message");
+        var updateButton = MainButton("Get it now")
+            .Term("ForceUpdate/Button")
+            .Named("Update")
+            .Get(out screen.updateButton)
+            .OnClick(screen, static s => s.OnClickUpdateButton());
+
+        var column = Box("Column").AsColumn(spacing: 48).With(pictureCard, title, message, updateButton);
+        return root.With(column.Pin(Align.Center));
     }
 
     [Inject]

@@ -11,9 +11,12 @@ public interface INativeUpdateService
 
 public sealed class AndroidUpdateService : INativeUpdateService
 {
-    public async Task<bool> ShowNativeUpdate(bool immediate) =>
-        await StoreUpdateHelper.ShowUpdatePopupFlow(immediate ? StoreUpdateKind.Immediate : StoreUpdateKind.Flexible)
-            == StoreUpdateHelper.StoreUpdateResponse.NoError;
+    public async Task<bool> ShowNativeUpdate(bool immediate)
+    {
+        var kind = immediate ? StoreUpdateKind.Immediate : StoreUpdateKind.Flexible;
+        var response = await StoreUpdateHelper.ShowUpdatePopupFlow(kind);
+        return response == StoreUpdateHelper.StoreUpdateResponse.NoError;
+    }
 }
 
 /// <summary>For stores that do not support in-app updates.</summary>

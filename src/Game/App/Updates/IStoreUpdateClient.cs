@@ -25,8 +25,11 @@ public interface IStoreUpdateClient
 /// <summary>For desktop systems, where the game has no in-app updates.</summary>
 sealed class NoStoreUpdates : IStoreUpdateClient
 {
-    public Task<StoreUpdateInfo> RequestInfo() => Task.FromResult(new StoreUpdateInfo(StoreUpdateAvailability.NotAvailable));
+    public Task<StoreUpdateInfo> RequestInfo() =>
+        Task.FromResult(new StoreUpdateInfo(StoreUpdateAvailability.NotAvailable));
+
     public Task<StoreUpdateResult> StartUpdate(StoreUpdateInfo info, StoreUpdateKind kind) =>
         Task.FromResult(new StoreUpdateResult("no store"));
+
     public void CompleteUpdate() { }
 }

@@ -11,7 +11,11 @@ public static class StoreUpdateHelper
 
     static bool isWaitingForInfo;
 
-    static StoreUpdateHelper() => Statics.OnReset(static () => (Client, isWaitingForInfo) = (new NoStoreUpdates(), false));
+    static StoreUpdateHelper() => Statics.OnReset(static () =>
+    {
+        Client = new NoStoreUpdates();
+        isWaitingForInfo = false;
+    });
 
     public static IStoreUpdateClient Client { get; set; } = new NoStoreUpdates();
 
@@ -25,14 +29,16 @@ public static class StoreUpdateHelper
         Log($"ShowUpdatePopupFlow {kind}");
         if (isWaitingForInfo)
         {
-            ZorvaneLogger.LogError($"ShowUpdatePopupFlow {kind} already in progress, skipping.", ZorvaneLogger.Context.AppUpdate);
+            ZorvaneLogger.LogError(
+                $"ShowUpdatePopupFlow {kind} already in progress, skipping.", ZorvaneLogger.Context.AppUpdate);
             return StoreUpdateResponse.CantShowPopup;
         }
+
         var info = await RequestInfo(kind);
         if (info.Availability == StoreUpdateAvailability.Available) TaskExtensions.RunTask(() => Update(info, kind));
-        var response = info.Availability is StoreUpdateAvailability.Available or StoreUpdateAvailability.InProgress
-            ? StoreUpdateResponse.NoError
-            : StoreUpdateResponse.CantShowPopup;
+
+        var hasUpdate = info.Availability is StoreUpdateAvailability.Available or StoreUpdateAvailability.InProgress;
+        var response = hasUpdate ? StoreUpdateResponse.NoError : StoreUpdateResponse.CantShowPopup;
         Log($"FinishUpdateFlow: {response}");
         return response;
     }
@@ -43,16 +49,19 @@ public static class StoreUpdateHelper
         try
         {
             var request = Client.RequestInfo();
-            await Task.WhenAny(request);
-            Log($"ShowUpdatePopup, appUpdateOptions: {JsonConvert.SerializeObject(new { kind = $"{kind}" })}, "
-                + $"showPopupAction: {JsonConvert.SerializeObject(new { status = $"{request.Status}" })}");
+            await Task.WhenAny(request);   // unlike awaiting the request itself, this does not throw if it has failed
+            var options = JsonConvert.SerializeObject(new { kind = $"{kind}" });
+            var action = JsonConvert.SerializeObject(new { status = $"{request.Status}" });
+            Log($"ShowUpdatePopup, appUpdateOptions: {options}, showPopupAction: {action}");
+
             var info = await request;
             Log($"ShowUpdatePopup, appUpdateInfoResult: {JsonConvert.SerializeObject(info)}");
             return info;
         }
         catch (Exception e)
         {
-            ZorvaneLogger.LogError($"Failed to check the store for updates: {e.Message}", ZorvaneLogger.Context.AppUpdate);
+            ZorvaneLogger.LogError(
+                $"Failed to check the store for updates: {e.Message}", ZorvaneLogger.Context.AppUpdate);
             return new(StoreUpdateAvailability.Unknown);
         }
         finally { isWaitingForInfo = false; }
@@ -62,17 +71,20 @@ public static class StoreUpdateHelper
     {
         // Let the caller register a planned pause before the store's screens appear.
         await Time.NextFrame();
-        var payload = new Dictionary<string, object?>
-        {
-            ["type"] = kind == StoreUpdateKind.Immediate ? "high_priority" : "medium_priority",
-        };
+
+        var priority = kind == StoreUpdateKind.Immediate ? "high_priority" : "medium_priority";
+        var payload = new Dictionary<string, object?> { ["type"] = priority };
         SDK.Analytics.LogScreenShown(new() { ScreenName = Screen, PayloadObject = payload });
+
         var result = await Client.StartUpdate(info, kind);
         Log($"Update request done, startUpdateRequest: {JsonConvert.SerializeObject(result)}, "
             + $"appUpdateInfoResult: {JsonConvert.SerializeObject(info)}");
-        if (kind == StoreUpdateKind.Flexible && result.Error is null) Client.CompleteUpdate();
-        ZorvaneAnalytics.Instance.LogScreenInteraction(
-            result.Error is null ? "store" : "close", Screen, ZorvaneAnalytics.GameTypeNone, payload);
+
+        var hasSucceeded = result.Error is null;
+        if (hasSucceeded && kind == StoreUpdateKind.Flexible) Client.CompleteUpdate();
+
+        var element = hasSucceeded ? "store" : "close";
+        ZorvaneAnalytics.Instance.LogScreenInteraction(element, Screen, ZorvaneAnalytics.GameTypeNone, payload);
     }
 
     static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.AppUpdate);

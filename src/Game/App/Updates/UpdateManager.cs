@@ -4,12 +4,15 @@ namespace Zorvane.Scripts.Managers;
 /// Offers in-app updates through the store. If the player asks for an update and there is none, opens the game's store
 /// page instead.
 /// </summary>
-public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsController, IUrlOpener openUrlHelper) : IUpdateManager
+public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsController, IUrlOpener openUrlHelper)
+    : IUpdateManager
 {
     public static readonly PrefsValue<int> AppStartsSinceLastShowUpdate = new("app_starts_since_last_show_update", 0);
 
     readonly INativeUpdateService nativeUpdateService =
-        StoreConfig.Instance.buildVariantAndroid == StoreConfig.BuildVariant.Google ? new AndroidUpdateService() : new DummyUpdateService();
+        StoreConfig.Instance.buildVariantAndroid == StoreConfig.BuildVariant.Google
+            ? new AndroidUpdateService()
+            : new DummyUpdateService();
 
     /// <summary>
     /// Whether <see cref="TryShowNativeUpdate"/> still asks the store for updates. False once it has found none.
@@ -21,12 +24,19 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
         if (!await TryShowNativeUpdate(immediate)) openUrlHelper.OpenStorePage();
     });
 
-    public async Task<bool> TryShowNativeUpdate(bool immediate) => nativeSupported && (nativeSupported = await TryStartUpdate(immediate));
+    public async Task<bool> TryShowNativeUpdate(bool immediate)
+    {
+        if (!nativeSupported) return false;
+
+        nativeSupported = await TryStartUpdate(immediate);
+        return nativeSupported;
+    }
 
     public IJob CreateShowNativeUpdatePopupJob() => new SimpleJob(async () =>
     {
         var interval = ZorvaneConfig.ShowNativeAppUpdateEveryXSessions;
         if (interval <= 0 || AppStartsSinceLastShowUpdate < interval) return;
+
         AppStartsSinceLastShowUpdate.Value = 0;
         await TryStartUpdate(immediate: false);
     });

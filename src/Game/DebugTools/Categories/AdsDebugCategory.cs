@@ -10,13 +10,17 @@ public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugC
         DebugItem.Toggle("SDK Ads enabled", DebugOptions.AdsEnabled),
         DebugItem.Action("Show Mediation Debugger", static () => SDK.Ads.ShowMediationDebugger()),
         MediationLogs("Mediation Logs"),
-        DebugItem.Toggle("SDK Force banners ON", static () => SDK.Ads.Config is { EnableBanners: true }, SetForceBannersEnabled),
+        DebugItem.Toggle(
+            "SDK Force banners ON", static () => SDK.Ads.Config is { EnableBanners: true }, SetForceBannersEnabled),
         DebugItem.Space(),
-        DebugItem.Toggle("Test network (after restart)",
+        DebugItem.Toggle(
+            "Test network (after restart)",
             static () => AdManager.ProviderOverride == AdManager.TestProvider,
             static on => AdManager.ProviderOverride = on ? AdManager.TestProvider : null),
-        DebugItem.Action("Show interstitial", static () => SDK.Ads.ShowInterstitial(AdsConfigManager.AlwaysShownPlacement)),
-        DebugItem.Action("Show rewarded video", static () => SDK.Ads.ShowRewardedVideo(AdsConfigManager.AlwaysShownPlacement)),
+        DebugItem.Action(
+            "Show interstitial", static () => SDK.Ads.ShowInterstitial(AdsConfigManager.AlwaysShownPlacement)),
+        DebugItem.Action(
+            "Show rewarded video", static () => SDK.Ads.ShowRewardedVideo(AdsConfigManager.AlwaysShownPlacement)),
     ];
 
     static DebugItem MediationLogs(string title) =>
@@ -27,6 +31,7 @@ public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugC
     {
         DebugOptions.BannerAdsForceEnabled.Value = isEnabled;
         if (SDK.Ads.Config is not { } config) return;
+
         config.EnableBanners = isEnabled;
         if (isEnabled) config.BannerPosition = BannerPosition.Top;
     }

@@ -15,12 +15,14 @@ public sealed class ClassicGameDebugCategory(IZorvaneNavigation navigation) : Ba
             Record("Best Score This Week", stats.BestScoreThisWeek),
             Record("Best Score This Month", stats.BestScoreThisMonth),
             Record("Best Score This Year", stats.BestScoreThisYear),
-            DebugItem.Integer("Best Score All Time", $"{stats.BestScoreAllTime.Score}", static score =>
-            {
-                SavesManager.UserInfo.ChangeValue(user => user.MaxScore = score);
-                SavesManager.StatsInfo.ChangeValue(static stats => stats.ResetScoresForPeriods());
-            }),
+            DebugItem.Integer("Best Score All Time", $"{stats.BestScoreAllTime.Score}", SetBestScoreOfAllTime),
         ];
+    }
+
+    static void SetBestScoreOfAllTime(int score)
+    {
+        SavesManager.UserInfo.ChangeValue(user => user.MaxScore = score);
+        SavesManager.StatsInfo.ChangeValue(static stats => stats.ResetScoresForPeriods());
     }
 
     static DebugItem Record(string title, ScoreInfo record) => DebugItem.Integer(

@@ -17,6 +17,7 @@ public sealed class CountersDebugCategory(IZorvaneNavigation navigation) : BaseD
     ];
 
     static DebugItem Counter(string title, GameMode mode) => DebugItem.Integer(
-        title, PopupsGeneralShowManager.GetGameStartCount(mode),
+        title,
+        PopupsGeneralShowManager.GetGameStartCount(mode),
         count => PopupsGeneralShowManager.DebugChangeGameStartCounter(mode, count));
 }

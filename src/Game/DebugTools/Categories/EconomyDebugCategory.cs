@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Debug options for rewards and coins, and for activating the economy.</summary>
 public sealed class EconomyDebugCategory(
-    IZorvaneNavigation navigation, LazyInject<EconomyManager> economy, LazyInject<IEconomyInitializeHelper> economySwitch)
+    IZorvaneNavigation navigation,
+    LazyInject<EconomyManager> economy,
+    LazyInject<IEconomyInitializeHelper> economySwitch)
     : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Economy";
@@ -15,7 +17,8 @@ public sealed class EconomyDebugCategory(
         economySwitch.Value!.EconomyAvailable()
             ? DebugItem.Readout("Economy state", "ACTIVATED")
             : DebugItem.Action("Activate Economy", economySwitch.Value!.ActivateEconomy),
-        DebugItem.Integer("Coins", $"{economy.Value!.GetItemAmount<CoinsData>()}", economy.Value!.DebugSetAmount<CoinsData>),
+        DebugItem.Integer(
+            "Coins", $"{economy.Value!.GetItemAmount<CoinsData>()}", economy.Value!.DebugSetAmount<CoinsData>),
     ];
 
     void Collect(RewardPlace place)

@@ -3,7 +3,10 @@ using ScoreType = Zorvane.Scripts.Game.ScoreInfo.ScoreType;
 namespace Zorvane.Scripts.DebugTools;
 
 public sealed class GameDebugCategory(
-    IZorvaneNavigation navigation, GameControllerWrapper game, LazyInject<EconomyManager> economy, IRemoteConfig remoteConfig)
+    IZorvaneNavigation navigation,
+    GameControllerWrapper game,
+    LazyInject<EconomyManager> economy,
+    IRemoteConfig remoteConfig)
     : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Game";
@@ -11,21 +14,26 @@ public sealed class GameDebugCategory(
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
     [
         DebugItem.Toggle("All shapes placeable", DebugOptions.AllShapesPlaceable),
-        DebugItem.Toggle("Tutorial completed", static () => ZorvaneTutorialManager.OnboardingTutorialCompleted,
+        DebugItem.Toggle(
+            "Tutorial completed",
+            static () => ZorvaneTutorialManager.OnboardingTutorialCompleted,
             static on => ZorvaneTutorialManager.OnboardingTutorialCompleted = on),
         DebugItem.Action("Reset Tutorials", ZorvaneTutorialManager.Reset),
         DebugItem.Toggle("Disable OfflineGames Rule", DebugOptions.DisableOfflineGamesRule),
-        DebugItem.Toggle("Single Cell", DebugOptions.DebugSingleCell, _ => ChangeGame(static game => game.DebugRefreshFigures())),
+        DebugItem.Toggle(
+            "Single Cell", DebugOptions.DebugSingleCell, _ => ChangeGame(static game => game.DebugRefreshFigures())),
         DebugItem.Toggle("Debug Score Changing in loop", DebugOptions.DebugScoreChangingInLoop),
-        DebugItem.Action("Debug ScoreChanging view", () => Choose(
-            Enum.GetNames<ScoreType>().TakeWhile(static name => name != nameof(ScoreType.AllTime)),
-            name => ShowRecordOnEveryMove(Enum.Parse<ScoreType>(name)))),
+        DebugItem.Action("Debug ScoreChanging view", ChooseShownRecord),
         DebugItem.Toggle("New badge style enabled", DebugOptions.NewBadgeStyleEnabled),
         DebugItem.Toggle("Force enable PlayOn", DebugOptions.ForceEnablePlayOn),
-        DebugItem.Toggle("Rotates enabled", DebugOptions.RotatesEnabled,
+        DebugItem.Toggle(
+            "Rotates enabled",
+            DebugOptions.RotatesEnabled,
             _ => ChangeGame(static game => game.gameScreenBottomContainer.InitLayout(game))),
         DebugItem.Integer(
-            "Rotates", $"{economy.Value!.GetItemAmount<RotatePowerUpData>()}", economy.Value!.DebugSetAmount<RotatePowerUpData>),
+            "Rotates",
+            $"{economy.Value!.GetItemAmount<RotatePowerUpData>()}",
+            economy.Value!.DebugSetAmount<RotatePowerUpData>),
     ];
 
     /// <summary>Applies a change to the current game, if there is one.</summary>
@@ -34,12 +42,28 @@ public sealed class GameDebugCategory(
         if (game.Instance.Alive()) change(game.Instance);
     }
 
+    void ChooseShownRecord()
+    {
+        var names = Enum.GetNames<ScoreType>().TakeWhile(static name => name != nameof(ScoreType.AllTime));
+        Choose(names, name => ShowRecordOnEveryMove(Enum.Parse<ScoreType>(name)));
+    }
+
     /// <summary>
     /// Shows the badge for this high score on every move, until called with <see cref="ScoreType.None"/>.
     /// </summary>
-    void ShowRecordOnEveryMove(ScoreType record) =>
-        GameScoringController.DebugScoreChanging = record == ScoreType.None ? null : new(clearsScoreMultiplier: 1, remoteConfig)
+    void ShowRecordOnEveryMove(ScoreType record)
+    {
+        if (record == ScoreType.None)
         {
-            BadgesConfig = GameScoringController.CreateDebugBadges(), AreBadgesEnabled = true, BeatenScoreType = record, IsHighScore = true,
+            GameScoringController.DebugScoreChanging = null;
+            return;
+        }
+        GameScoringController.DebugScoreChanging = new(clearsScoreMultiplier: 1, remoteConfig)
+        {
+            BadgesConfig = GameScoringController.CreateDebugBadges(),
+            AreBadgesEnabled = true,
+            BeatenScoreType = record,
+            IsHighScore = true,
         };
+    }
 }

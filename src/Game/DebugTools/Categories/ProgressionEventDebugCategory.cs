@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Debug options for the journey.</summary>
-public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation, IJourneyManager journey, IDebugJourneyManager debugJourney)
+public sealed class ProgressionEventDebugCategory(
+    IZorvaneNavigation navigation, IJourneyManager journey, IDebugJourneyManager debugJourney)
     : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Progression event";
@@ -26,6 +27,7 @@ public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation,
     void CompleteActiveEvent()
     {
         if (journey.GetActiveEventSaveData() is null) return;
+
         var active = journey.ActiveProgressionEventData!.EventData;
         foreach (var level in journey.GetUncompletedLevels().ToArray())
         {

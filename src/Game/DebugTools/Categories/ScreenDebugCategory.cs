@@ -2,7 +2,8 @@ using Corvantis.Popups;
 
 namespace Zorvane.Scripts.DebugTools;
 
-public sealed class ScreenDebugCategory(IZorvaneNavigation navigation, DebugScreensTemplates templates) : BaseDebugCategory(navigation)
+public sealed class ScreenDebugCategory(IZorvaneNavigation navigation, DebugScreensTemplates templates)
+    : BaseDebugCategory(navigation)
 {
     enum TrackingPopup { Explainer, PreEmptive, Native }
 
@@ -12,15 +13,32 @@ public sealed class ScreenDebugCategory(IZorvaneNavigation navigation, DebugScre
 
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
     [
-        DebugItem.Action("Open screen mocked", () => Choose(
-            DebugNavigationOpenScreen.GetScreensTypes().Order(), name => TaskExtensions.RunTask(() => ShowPrepared(name)))),
-        DebugItem.Action("Open screen prefab", () => Choose(
-            [All, .. DebugScreensTemplates.Names.Order()], name => TaskExtensions.RunTask(() => ShowTemplates(name)))),
-        DebugItem.Action("IDFA show popup", $"{IDFAPlugin.AuthorizationStatus}", () => Choose<TrackingPopup>(
-            static popup => TaskExtensions.RunTask(() => ShowTrackingPopup(popup)))),
-        DebugItem.String("Set custom text to preview native", "", text => TaskExtensions.RunTask(
-            () => Navigation.ShowPopup<SimplePopup>(new() { Title = "", Message = text }, forceNativePopup: true))),
+        DebugItem.Action("Open screen mocked", ChoosePrepared),
+        DebugItem.Action("Open screen prefab", ChooseTemplates),
+        DebugItem.Action("IDFA show popup", $"{IDFAPlugin.AuthorizationStatus}", ChooseTrackingPopup),
+        DebugItem.String("Set custom text to preview native", "", ShowNativePopup),
     ];
+
+    void ChoosePrepared()
+    {
+        var names = DebugNavigationOpenScreen.GetScreensTypes().Order();
+        Choose(names, name => TaskExtensions.RunTask(() => ShowPrepared(name)));
+    }
+
+    void ChooseTemplates()
+    {
+        string[] names = [All, .. DebugScreensTemplates.Names.Order()];
+        Choose(names, name => TaskExtensions.RunTask(() => ShowTemplates(name)));
+    }
+
+    void ChooseTrackingPopup() =>
+        Choose<TrackingPopup>(static popup => TaskExtensions.RunTask(() => ShowTrackingPopup(popup)));
+
+    void ShowNativePopup(string text)
+    {
+        var intent = new SimplePopupIntent { Title = "", Message = text };
+        TaskExtensions.RunTask(() => Navigation.ShowPopup<SimplePopup>(intent, forceNativePopup: true));
+    }
 
     /// <summary>
     /// Shows the bare template if it is named after the screen's type, then all variants of the screen with sample
@@ -39,6 +57,7 @@ public sealed class ScreenDebugCategory(IZorvaneNavigation navigation, DebugScre
             await templates.DebugScreens([name]);
             return;
         }
+
         Navigation.PopEverything(animated: false);
         await templates.DebugScreens(DebugScreensTemplates.Names);
         Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);

@@ -23,8 +23,10 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger,
     public void OnDebugModeEnabled() => TaskExtensions.RunTask(async () =>
     {
         var url = SDK.Settings.TeamChatUrl;
-        var settings = (await gameServer.InitCallTask).Debug?.SlackConfig;
+        var response = await gameServer.InitCallTask;
+        var settings = response.Debug?.SlackConfig;
         if (url == "" || settings is not { Token: { Length: > 0 } token, Channel: { Length: > 0 } channel }) return;
+
         chat = new SlackLogger(url, token, channel);
         Log.Received += OnLogMessageReceived;
     });
@@ -35,11 +37,16 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger,
     void OnLogMessageReceived(string condition, string stacktrace, LogType type)
     {
         if (type is not (LogType.Error or LogType.Exception)) return;
-        if (lastPosted.TryGetValue(condition, out var last) && Time.RealExact - last <= MinSecondsBetweenRepeats) return;
-        lastPosted[condition] = Time.RealExact;
-        var color = stacktrace.Contains("TestException", StringComparison.Ordinal) ? TestColor
-            : type == LogType.Exception ? ExceptionColor
-            : ErrorColor;
-        TaskExtensions.RunTask(() => SendLog(condition, stacktrace, color));
+        var now = Time.RealExact;
+        if (lastPosted.TryGetValue(condition, out var last) && now - last <= MinSecondsBetweenRepeats) return;
+
+        lastPosted[condition] = now;
+        TaskExtensions.RunTask(() => SendLog(condition, stacktrace, GetColor(stacktrace, type)));
+    }
+
+    static string GetColor(string stacktrace, LogType type)
+    {
+        if (stacktrace.Contains("TestException", StringComparison.Ordinal)) return TestColor;
+        return type == LogType.Exception ? ExceptionColor : ErrorColor;
     }
 }

@@ -24,8 +24,11 @@ public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
         file?.Dispose();
     }
 
-    public static string FilePathForAppStart(int appStartNumber) =>
-        Path.Combine(SimpleStorage.Instance.SavePath, string.Create(CultureInfo.InvariantCulture, $"debug_log_{appStartNumber}.txt"));
+    public static string FilePathForAppStart(int appStartNumber)
+    {
+        var name = string.Create(CultureInfo.InvariantCulture, $"debug_log_{appStartNumber}.txt");
+        return Path.Combine(SimpleStorage.Instance.SavePath, name);
+    }
 
     /// <summary>
     /// Returns all existing log files, most recent first. Flushes the current one, so that it is complete.
@@ -33,16 +36,20 @@ public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
     public IReadOnlyList<FileInfo> GetAllSessionLogsFilesInfos()
     {
         file?.Flush();
-        return
-        [
-            .. Enumerable.Range(0, CurrentStart + 1).Reverse().Select(static start => new FileInfo(FilePathForAppStart(start)))
-                .Where(static log => log.Exists),
-        ];
+
+        List<FileInfo> logs = [];
+        for (var start = CurrentStart; start >= 0; start--)
+        {
+            var log = new FileInfo(FilePathForAppStart(start));
+            if (log.Exists) logs.Add(log);
+        }
+        return logs;
     }
 
     void LogToFile(string condition, string stacktrace, LogType type)
     {
-        file!.WriteLine(string.Create(CultureInfo.InvariantCulture, $"[{Time.Local:HH:mm:ss:fff}] [{type}] {condition}"));
+        var line = string.Create(CultureInfo.InvariantCulture, $"[{Time.Local:HH:mm:ss:fff}] [{type}] {condition}");
+        file!.WriteLine(line);
         if (type == LogType.Exception) file.WriteLine(stacktrace);
         if (type != LogType.Log) file.Flush();   // in case a crash follows
     }

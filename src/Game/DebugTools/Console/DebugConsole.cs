@@ -23,6 +23,8 @@ public sealed partial class DebugConsole : Component
     public Image handleIcon = null!;
 
     readonly Queue<Line> lines = new(MaxLines);
+
+    /// <summary>Whether lines have been logged since the text was last updated.</summary>
     bool isOutdated;
 
     protected override void OnEnabled() => Log.Received += OnLogReceived;
@@ -37,8 +39,10 @@ public sealed partial class DebugConsole : Component
     void OnLogReceived(string condition, string stack, LogType type)
     {
         if (lines.Count == MaxLines) lines.Dequeue();
-        lines.Enqueue(new(Time.Local, condition.Length > MaxLineLength ? $"{condition[..MaxLineLength]}…" : condition, type));
+        var shortened = condition.Length > MaxLineLength ? $"{condition[..MaxLineLength]}…" : condition;
+        lines.Enqueue(new(Time.Local, shortened, type));
         isOutdated = true;
+
         if (IsError(type) && !panel.ActiveSelf) handleIcon.Color = Look.Coral;
     }
 
@@ -68,9 +72,15 @@ public sealed partial class DebugConsole : Component
     void Show()
     {
         isOutdated = false;
-        var shows = filters[kind.Value].Shows;
-        text.Text = string.Join('\n', lines.Reverse().Where(line => shows(line.Type)).Select(static line =>
-            $"{line.Time:HH:mm:ss}  {(line.Type is LogType.Log ? "" : $"{line.Type}: ")}{line.Text}"));
+        var filter = filters[kind.Value];
+        var shown = lines.Reverse().Where(line => filter.Shows(line.Type));
+        text.Text = string.Join('\n', shown.Select(Format));
+    }
+
+    static string Format(Line line)
+    {
+        var prefix = line.Type == LogType.Log ? "" : $"{line.Type}: ";
+        return $"{line.Time:HH:mm:ss}  {prefix}{line.Text}";
     }
 
     static bool IsError(LogType type) => type is LogType.Error or LogType.Assert or LogType.Exception;

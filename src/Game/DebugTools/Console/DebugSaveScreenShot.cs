@@ -6,8 +6,10 @@ public static class DebugSaveScreenShot
     /// <returns>The path of the saved file.</returns>
     public static string CaptureScreenshot(string name)
     {
-        var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
+        var folder = Environment.GetFolderPath(
+            Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
         var path = Path.Combine(folder, $"{name}.png");
+
         var screen = Drawing.Capture();
         File.WriteAllBytes(path, screen.ToPng());
         screen.Destroy();

@@ -14,8 +14,10 @@ public sealed class PerformanceMonitor : Component
 
     public TextLabel text = null!;
 
+    double lastReset;
+    /// <summary>The number of frames since the last reset.</summary>
     int frames;
-    double since;
+    /// <summary>The duration of the slowest of these frames, in seconds.</summary>
     float slowest;
 
     /// <summary>
@@ -35,10 +37,12 @@ public sealed class PerformanceMonitor : Component
     /// <summary>Creates a monitor on the canvas, initially hidden.</summary>
     public static PerformanceMonitor Create()
     {
-        Box("Performance").Hidden().Pin(Align.Top).AsRow().Add(out PerformanceMonitor monitor).With(Text("", Small).Get(out monitor.text));
+        var row = Box("Performance").Hidden().Pin(Align.Top).AsRow().Add(out PerformanceMonitor monitor);
+        row.With(Text("", Small).Get(out monitor.text));
         monitor.text.OutlineColor = Paper;
         monitor.text.OutlineWidth = 10;
-        monitor.Object.SetParent(Scene.Find<Canvas>()!.Object);
+
+        row.SetParent(Scene.Find<Canvas>()!.Object);
         foreach (var graphic in monitor.GetAllInChildren<Graphic>(withInactive: true)) graphic.TakesHits = false;
         return monitor;
     }
@@ -55,8 +59,10 @@ public sealed class PerformanceMonitor : Component
     {
         frames++;
         slowest = Math.Max(slowest, Time.UnscaledDelta);
-        if (Time.RealExact - since < UpdateInterval) return;
-        var rate = $"{frames / (Time.RealExact - since):0} fps";
+        var elapsed = Time.RealExact - lastReset;
+        if (elapsed < UpdateInterval) return;
+
+        var rate = $"{frames / elapsed:0} fps";
         text.Text = IsDetailed ? $"{rate} · {GetDetails()}" : rate;
         ResetCounters();
     }
@@ -65,7 +71,7 @@ public sealed class PerformanceMonitor : Component
     {
         frames = 0;
         slowest = 0;
-        since = Time.RealExact;
+        lastReset = Time.RealExact;
     }
 
     string GetDetails()

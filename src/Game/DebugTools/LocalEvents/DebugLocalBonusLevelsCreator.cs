@@ -5,10 +5,14 @@ public static class DebugLocalBonusLevelsCreator
 {
     static readonly PrefsValue<int> lastSetId = new("LocalBonusLevelId", 0);
 
-    public static BonusLevelsResponse GenerateLocalBonusLevels(int levelCount) => new()
+    public static BonusLevelsResponse GenerateLocalBonusLevels(int levelCount)
     {
-        Id = ++lastSetId.Value,
-        Config = new() { FiguresSetsArray = ZorvaneConfig.ClassicFigureSet },
-        Levels = [.. Enumerable.Range(1, levelCount).Select(DebugLevels.Create)],
-    };
+        lastSetId.Value++;
+        return new()
+        {
+            Id = lastSetId.Value,
+            Config = new() { FiguresSetsArray = ZorvaneConfig.ClassicFigureSet },
+            Levels = [.. Enumerable.Range(1, levelCount).Select(DebugLevels.Create)],
+        };
+    }
 }

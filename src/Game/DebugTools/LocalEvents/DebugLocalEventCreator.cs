@@ -23,11 +23,17 @@ public static class DebugLocalEventCreator
     static Random Random => RandomExtensions.Random;
 
     /// <summary>Generates consecutive one-day events, starting today.</summary>
-    public static ZorvaneProgressionEvent GenerateLocalEvents(int levelCount, int eventsCount) => new()
+    public static ZorvaneProgressionEvent GenerateLocalEvents(int levelCount, int eventsCount)
     {
-        Events = [.. Enumerable.Range(0, eventsCount)
-            .Select(day => GenerateEvent(levelCount, ChooseMapBundle(), Time.Local.Date.AddDays(day), eventLength: 1, RewardedLevels))],
-    };
+        return new() { Events = [.. Enumerable.Range(0, eventsCount).Select(GenerateForDay)] };
+
+        ProgressionEvent GenerateForDay(int day)
+        {
+            var bundle = ChooseMapBundle();
+            var start = Time.Local.Date.AddDays(day);
+            return GenerateEvent(levelCount, bundle, start, eventLength: 1, RewardedLevels);
+        }
+    }
 
     /// <summary>Fills the awards screen with a year of completed journeys.</summary>
     public static void GenerateOldEventsSaves()
@@ -35,9 +41,14 @@ public static class DebugLocalEventCreator
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         for (var start = lastOldEvent; start > firstOldEvent; start = start.AddDays(-OldDays))
         {
-            var old = GenerateEvent(OldLevels, ChooseMapBundle(), start, OldDays, Random.Next(FewestOldRewards, MostOldRewards + 1));
+            var bundle = ChooseMapBundle();
+            var rewardsCount = Random.Next(FewestOldRewards, MostOldRewards + 1);
+            var old = GenerateEvent(OldLevels, bundle, start, OldDays, rewardsCount);
             journey.ProgressionSaveManager.SaveActiveEventData(new(old));
-            foreach (var level in old.Levels) journey.ProgressionEventLevelCompleted(new(old.Id, old.LevelBankId, level));
+            foreach (var level in old.Levels)
+            {
+                journey.ProgressionEventLevelCompleted(new(old.Id, old.LevelBankId, level));
+            }
         }
         SDK.GameServer.ForceReinit();
     }
@@ -49,11 +60,17 @@ public static class DebugLocalEventCreator
     /// <param name="rewardsCount">
     /// How many levels award a medallion, counted from the first. The last level always awards one.
     /// </param>
-    public static ProgressionEvent GenerateEvent(int levelsCount, string mapBundle, DateTime startTime, int eventLength, int rewardsCount)
+    public static ProgressionEvent GenerateEvent(
+        int levelsCount, string mapBundle, DateTime startTime, int eventLength, int rewardsCount)
     {
-        var id = ++lastEventId.Value;
+        lastEventId.Value++;
+        var id = lastEventId.Value;
         var endTime = startTime.AddDays(eventLength);
-        foreach (var bundle in (string[])[mapBundle, mapBundle + RewardsPostfix]) SDK.AssetBundles.AddPersistentBundle(bundle);
+
+        var rewardsBundle = mapBundle + RewardsPostfix;
+        SDK.AssetBundles.AddPersistentBundle(mapBundle);
+        SDK.AssetBundles.AddPersistentBundle(rewardsBundle);
+
         return new()
         {
             Id = id,
@@ -65,20 +82,22 @@ public static class DebugLocalEventCreator
                 NotLongLeftBeforeEnd = 2,
                 PushSettings =
                 [
-                    new() { Type = "event_start", TranslationKeyTitle = "Journey/Begin/Title", BigPictureUrl = ChoosePicture() },
                     new()
                     {
-                        Type = "time_before_end", TranslationKeyTitle = "Journey/EndsSoon/Title",
-                        X = SecondsBeforeEnd, BigPictureUrl = ChoosePicture(),
+                        Type = "event_start",
+                        TranslationKeyTitle = "Journey/Begin/Title",
+                        BigPictureUrl = ChoosePicture(),
+                    },
+                    new()
+                    {
+                        Type = "time_before_end",
+                        TranslationKeyTitle = "Journey/EndsSoon/Title",
+                        X = SecondsBeforeEnd,
+                        BigPictureUrl = ChoosePicture(),
                     },
                 ],
             },
-            Levels = [.. Enumerable.Range(1, levelsCount).Select(number =>
-            {
-                var level = DebugLevels.Create(number);
-                level.Rewards = GetLevelRewards(number - 1, levelsCount, isEmpty: number > rewardsCount);
-                return level;
-            })],
+            Levels = [.. Enumerable.Range(1, levelsCount).Select(CreateLevel)],
             CountdownStartTime = startTime.AddDays(-AnnouncedDays),
             StartTime = startTime,
             EndTime = endTime,
@@ -87,31 +106,54 @@ public static class DebugLocalEventCreator
             TitleTranslationText = $"Local event - {id}",
             SubtitleTranslationText = $"{ConvertDateToSubtitle(startTime)} - {ConvertDateToSubtitle(endTime)}",
             AssetBundleMain = mapBundle,
-            AssetBundleRewards = mapBundle + RewardsPostfix,
+            AssetBundleRewards = rewardsBundle,
         };
+
+        Level<IGameLogicComponentsProvider> CreateLevel(int number)
+        {
+            var level = DebugLevels.Create(number);
+            level.Rewards = GetLevelRewards(number - 1, levelsCount, isEmpty: number > rewardsCount);
+            return level;
+        }
     }
 
     /// <param name="isEmpty">Whether the level gives no reward. The last level gives one in any case.</param>
-    public static LevelReward[] GetLevelRewards(int index, int levelsCount, bool isEmpty) =>
-        !isEmpty ? [new() { Type = LevelReward.Medallion, Value = Random.Next(Medallions).ToString(CultureInfo.InvariantCulture) }]
-        : index == levelsCount - 1 ? [new() { Type = LevelReward.Medallion, Value = LastMedallion }]
-        : [];
+    public static LevelReward[] GetLevelRewards(int index, int levelsCount, bool isEmpty)
+    {
+        if (!isEmpty)
+        {
+            var medallion = Random.Next(Medallions).ToString(CultureInfo.InvariantCulture);
+            return [new() { Type = LevelReward.Medallion, Value = medallion }];
+        }
 
-    public static string ConvertDateToSubtitle(DateTime date) => date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+        var isLast = index == levelsCount - 1;
+        return isLast ? [new() { Type = LevelReward.Medallion, Value = LastMedallion }] : [];
+    }
+
+    public static string ConvertDateToSubtitle(DateTime date) =>
+        date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
 
     /// <summary>Returns the ID of a random journey bundle.</summary>
-    static string ChooseMapBundle() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
-        .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
-        .RandomElement();
+    static string ChooseMapBundle()
+    {
+        var bundles = (ZorvaneAssetBundleManager)SDK.AssetBundles;
+        return bundles.BundleIds
+            .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal))
+            .Select(static id => id[..^RewardsPostfix.Length])
+            .RandomElement();
+    }
 
     /// <summary>
     /// Returns the URL of a random picture from the notifications of the server's journeys, or null if there is none.
     /// </summary>
     static string? ChoosePicture()
     {
-        var served = new ProgressionEventConfigLoader(ProgressionEventManager.StorageKeyRegular).LoadCachedData()?.Events ?? [];
-        var pictures = served.SelectMany(static journey => journey.Config.PushSettings)
-            .Select(static push => push.BigPictureUrl).OfType<string>();
+        var loader = new ProgressionEventConfigLoader(ProgressionEventManager.StorageKeyRegular);
+        var served = loader.LoadCachedData()?.Events ?? [];
+        var pictures = served
+            .SelectMany(static journey => journey.Config.PushSettings)
+            .Select(static push => push.BigPictureUrl)
+            .OfType<string>();
         return pictures.DefaultIfEmpty(null).RandomElement();
     }
 }

@@ -6,7 +6,9 @@ namespace Zorvane.Scripts.Helpers;
 /// </summary>
 /// <param name="debugCanShowFunc">Whether a job would show something. Only used for logging.</param>
 public sealed class BasicOrderedSequenceJob<TConditions>(
-    Func<IReadOnlyList<string>> jobsNameOrderFunc, Func<TConditions> getConditionsFunc, Func<string, bool>? debugCanShowFunc = null) : IJob
+    Func<IReadOnlyList<string>> jobsNameOrderFunc,
+    Func<TConditions> getConditionsFunc,
+    Func<string, bool>? debugCanShowFunc = null) : IJob
     where TConditions : notnull
 {
     readonly Dictionary<string, IJob> showScreenJobs = [];
@@ -24,13 +26,14 @@ public sealed class BasicOrderedSequenceJob<TConditions>(
     {
         var current = getConditionsFunc();
         if (current.Equals(LastJobExecutedConditions)) return;
+
         var selected = jobsNameOrderFunc().Where(showScreenJobs.ContainsKey).Distinct().ToList();
         if (debugCanShowFunc is not null)
         {
-            ZorvaneLogger.Log(
-                $"Executing sequence for [{current}] jobs: [{string.Join(", ", selected.Where(debugCanShowFunc))}]",
-                ZorvaneLogger.Context.Game);
+            var shown = string.Join(", ", selected.Where(debugCanShowFunc));
+            ZorvaneLogger.Log($"Executing sequence for [{current}] jobs: [{shown}]", ZorvaneLogger.Context.Game);
         }
+
         LastJobExecutedConditions = current;
         foreach (var name in selected)
         {

@@ -15,6 +15,7 @@ public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerab
     public async Task Execute(bool delayOneFrame)
     {
         if (IsExecuting) return;
+
         IsExecuting = true;
         try
         {
@@ -22,8 +23,10 @@ public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerab
             foreach (var job in jobs)
             {
                 if (!CanExecute()) return;
+
                 try { await job.Execute(); }
                 catch (Exception e) { Log.Exception(e); }
+
                 // Analytics should record this screen, not the closed popup, as the source of the next one.
                 if (CanExecute()) SDK.Analytics.SetScreenSource(sourceScreenData.ScreenName());
             }

@@ -5,18 +5,19 @@ namespace Zorvane.Scripts.Helpers;
 /// </summary>
 public static class ShowPopupJob
 {
-    public static IJob CreateJob<TScreen>(INavigation navigation, Func<bool> shouldShow) where TScreen : UIScreen<EmptyIntent> =>
+    public static IJob CreateJob<TScreen>(INavigation navigation, Func<bool> shouldShow)
+        where TScreen : UIScreen<EmptyIntent> =>
         CreateJob<TScreen, EmptyIntent>(navigation, static () => new(), shouldShow);
 
-    public static IJob CreateJob<TScreen, TIntent>(INavigation navigation, Func<TIntent> getIntent, Func<bool> shouldShow)
+    public static IJob CreateJob<TScreen, TIntent>(
+        INavigation navigation, Func<TIntent> getIntent, Func<bool> shouldShow)
         where TScreen : UIScreen<TIntent> =>
         new SimpleJob(async () =>
         {
             if (!shouldShow()) return;
-            if (await WaitUntilReadyForPopup(navigation.Stack.LastOrDefault()))
-            {
-                await navigation.Push<TScreen, TIntent>(getIntent(), animated: true).AwaitScreen();
-            }
+
+            var isReady = await WaitUntilReadyForPopup(navigation.Stack.LastOrDefault());
+            if (isReady) await navigation.Push<TScreen, TIntent>(getIntent(), animated: true).AwaitScreen();
         });
 
     /// <summary>
@@ -25,7 +26,8 @@ public static class ShowPopupJob
     /// <param name="screenSelector">Returns true to select the first screen.</param>
     public static IJob CreateJob<TFirst, TSecond, TIntent>(
         INavigation navigation, Func<TIntent> getIntent, Func<bool> shouldShow, Func<bool> screenSelector)
-        where TFirst : UIScreen<TIntent> where TSecond : UIScreen<TIntent> =>
+        where TFirst : UIScreen<TIntent>
+        where TSecond : UIScreen<TIntent> =>
         screenSelector()
             ? CreateJob<TFirst, TIntent>(navigation, getIntent, shouldShow)
             : CreateJob<TSecond, TIntent>(navigation, getIntent, shouldShow);

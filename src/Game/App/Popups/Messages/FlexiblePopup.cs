@@ -9,29 +9,30 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     const string ExternalIdPlaceholder = "{external_id}";
 
     static readonly string[] letter =
-        [
-            "         ",
-            "         ",
-            " YYYYYYY ",
-            " GYGGGYG ",
-            " GGYGYGG ",
-            " GGGYGGG ",
-            " GGGGGGG ",
-            "         ",
-            "         ",
-        ];
+    [
+        "         ",
+        "         ",
+        " YYYYYYY ",
+        " GYGGGYG ",
+        " GGYGYGG ",
+        " GGGYGGG ",
+        " GGGGGGG ",
+        "         ",
+        "         ",
+    ];
+
     static readonly string[] gift =
-        [
-            "  YY YY  ",
-            "  Y Y Y  ",
-            "   YYY   ",
-            " GGGYGGG ",
-            " GGGYGGG ",
-            "         ",
-            "  GGYGG  ",
-            "  GGYGG  ",
-            "  GGYGG  ",
-        ];
+    [
+        "  YY YY  ",
+        "  Y Y Y  ",
+        "   YYY   ",
+        " GGGYGGG ",
+        " GGGYGGG ",
+        "         ",
+        "  GGYGG  ",
+        "  GGYGG  ",
+        "  GGYGG  ",
+    ];
 
     public BoardPicture picture = null!;
     public Localized titleText = null!;
@@ -47,16 +48,27 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 
     public static SceneObject Build()
     {
-        var root = Popup("FlexiblePopup").Add(out FlexiblePopup popup).With(
-            CloseButton().OnClick(popup, static p => p.OnClickCloseButton()),
-            BoardPicture.Build(300).Get(out popup.picture),
-            FittedScroll.Build().With(
-                Title("").Wrapped().Width(700).Add(out popup.titleText),
-                Paragraph("").Width(700).Add(out TextParameters _).Add(out popup.messageText).Get(out popup.messageTextContainer)),
-            MainButton("Continue").Grow().Named("Action").Get(out TextLabel button).OnClick(popup, static p => p.ActionButtonClicked()));
-        button.Object.Add(out popup.buttonText);
+        var root = Popup("FlexiblePopup").Add(out FlexiblePopup popup);
         popup.Transparent = true;
-        return root;
+
+        var closeButton = CloseButton().OnClick(popup, static p => p.OnClickCloseButton());
+        var picture = BoardPicture.Build(300).Get(out popup.picture);
+
+        var title = Title("").Wrapped().Width(700).Add(out popup.titleText);
+        var message = Paragraph("")
+            .Width(700)
+            .Add(out TextParameters _)
+            .Add(out popup.messageText)
+            .Get(out popup.messageTextContainer);
+
+        var actionButton = MainButton("Continue")
+            .Grow()
+            .Named("Action")
+            .Get(out TextLabel buttonLabel)
+            .OnClick(popup, static p => p.ActionButtonClicked());
+        buttonLabel.Object.Add(out popup.buttonText);
+
+        return root.With(closeButton, picture, FittedScroll.Build().With(title, message), actionButton);
     }
 
     [Inject]
@@ -68,7 +80,9 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 
     public override Event ScreenShownEvent() => new()
     {
-        ScreenName = AnalyticsName, GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = analytics.CurrentSubGame,
+        ScreenName = AnalyticsName,
+        GameType = ZorvaneAnalytics.TryGetLoggingGameMode(),
+        Subgame = analytics.CurrentSubGame,
         PayloadObject = Payload(),
     };
 
@@ -78,6 +92,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         titleText.Term = Config.TitleTranslationKey;
         messageText.Term = Config.MessageTranslationKey;
         buttonText.Term = Config.ButtonTranslationKey;
+
         if (Config.Amount is { Length: > 0 } amount) messageText.Get<TextParameters>()!["NUM"] = amount;
         messageTextContainer.SetActive(Config.MessageTranslationKey is not null);
     }
@@ -101,18 +116,29 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     {
         analyticsArgumentValue = "click_through";
         LogInteraction();
+
         var target = Config.ButtonTarget ?? "";
         switch (Config.ButtonTargetType)
         {
-            case "app_store": openUrlHelper.OpenStorePage(); break;
-            case "deeplink" when ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target): return;
-            case "external_url": openUrlHelper.OpenUrl(target.Replace(ExternalIdPlaceholder, SDK.GameServer.ExternalId)); break;
+            case "app_store":
+                openUrlHelper.OpenStorePage();
+                break;
+            case "deeplink":
+                var hasRun = ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target);
+                if (hasRun) return;
+                break;
+            case "external_url":
+                openUrlHelper.OpenUrl(target.Replace(ExternalIdPlaceholder, SDK.GameServer.ExternalId));
+                break;
         }
         Close();
     }
 
-    void LogInteraction() =>
-        analytics.LogScreenInteraction(analyticsArgumentValue, AnalyticsName, ZorvaneAnalytics.TryGetLoggingGameMode(), Payload());
+    void LogInteraction()
+    {
+        var gameType = ZorvaneAnalytics.TryGetLoggingGameMode();
+        analytics.LogScreenInteraction(analyticsArgumentValue, AnalyticsName, gameType, Payload());
+    }
 
     Dictionary<string, object?> Payload() => new() { ["source"] = Intent!.Source, ["details"] = Config.Id };
 }

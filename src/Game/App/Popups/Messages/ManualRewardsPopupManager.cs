@@ -19,6 +19,7 @@ public static class ManualRewardsPopupManager
         if (kind == RewardType.Coins) coins += quantity;
         rewardAmount.Value = coins > 0 ? coins.ToString(CultureInfo.InvariantCulture) : "";
         showManualRewardsScreen.Value = true;
+
         // The server's response may arrive after the lobby has run its popups, so run them again.
         if (ZorvaneNavigation.Instance?.Stack is [.., var front] && front is ILobbyScreen) front.OnResume();
     }
@@ -30,12 +31,15 @@ public static class ManualRewardsPopupManager
     {
         var navigation = ZorvaneNavigation.Instance!;
         var screen = navigation.Stack.LastOrDefault();
+
         // Repeat this, because another gift may arrive while the popup is open.
         while (showManualRewardsScreen && await ShowPopupJob.WaitUntilReadyForPopup(screen))
         {
             SingleInstance<EconomyManager>.Instance!.CollectAllPendingIds();
             showManualRewardsScreen.Value = false;
-            await navigation.Push<FlexiblePopup, FlexiblePopupIntent>(CreateIntent(Coins), animated: true).AwaitScreen();
+
+            var popup = navigation.Push<FlexiblePopup, FlexiblePopupIntent>(CreateIntent(Coins), animated: true);
+            await popup.AwaitScreen();
         }
     });
 
@@ -43,7 +47,9 @@ public static class ManualRewardsPopupManager
     {
         Id = Name,
         TitleTranslationKey = "Screen_Popup_ManualReward/Labels/Title",
-        MessageTranslationKey = coins > 0 ? "Screen_Popup_ManualReward/Labels/Body" : "Screen_Popup_ManualReward/Labels/Helpers",
+        MessageTranslationKey = coins > 0
+            ? "Screen_Popup_ManualReward/Labels/Body"
+            : "Screen_Popup_ManualReward/Labels/Helpers",
         ButtonTranslationKey = "Screen_Tutorial/Buttons/Continue",
         Amount = coins.ToString(CultureInfo.InvariantCulture),
     });
