@@ -7,28 +7,44 @@ public sealed class GameInstaller : AreaInstaller
     {
         LoadTexts("Game");
         LoadTexts("Tutorial");
+
         Templates.Register<GameScreen>("GameScreen", GameScreen.Build);
         GameScreen.RegisterVariants();
-        foreach (var goal in DebugGame.Goals) DebugNavigationOpenScreen.BindScreen(async () => (await DebugGame.Open(goal)).screen);
+        foreach (var goal in DebugGame.Goals)
+        {
+            DebugNavigationOpenScreen.BindScreen(async () => (await DebugGame.Open(goal)).screen);
+        }
+
         Templates.Register<GameScreenTutorial>("GameScreenTutorial", GameScreenTutorial.Build);
-        DebugNavigationOpenScreen.BindScreen<GameScreenTutorial, GameIntent>(DebugGame.CreateTutorialIntent, animated: true);
+        DebugNavigationOpenScreen.BindScreen<GameScreenTutorial, GameIntent>(
+            DebugGame.CreateTutorialIntent, animated: true);
+
         Resources.Register("TutorialConfig", TutorialCards.Build);
         Templates.Register<TutorialCardPopup>("TutorialCardPopup", TutorialCardPopup.Build);
         DebugNavigationOpenScreen.BindScreen<TutorialCardPopup, TutorialIntent>(
-            static () => DebugScreensMockData.TutorialSequenceIntent(TutorialCard.TutorialCardButtons.Popup), animated: true);
+            static () => DebugScreensMockData.TutorialSequenceIntent(TutorialCard.TutorialCardButtons.Popup),
+            animated: true);
+
         Templates.Register<TutorialLibraryScreen>("TutorialLibraryScreen", TutorialLibraryScreen.Build);
         DebugNavigationOpenScreen.BindScreen<TutorialLibraryScreen, TutorialIntent>(
-            static () => DebugScreensMockData.TutorialSequenceIntent(TutorialCard.TutorialCardButtons.Library), animated: true);
+            static () => DebugScreensMockData.TutorialSequenceIntent(TutorialCard.TutorialCardButtons.Library),
+            animated: true);
+
         Templates.Register<OnboardingTutorialScreen>("OnboardingTutorialScreen", OnboardingTutorialScreen.Build);
         DebugNavigationOpenScreen.BindScreen<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
             DebugScreensMockData.OnboardingTutorialIntent, animated: true);
+
         Templates.Register<MissionsOnboardingTutorialCardScreen>(
             "MissionsOnboardingTutorialCardScreen", MissionsOnboardingTutorialCardScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
-            static () => new(), animated: true);
-        Templates.Register<CollectEventsTutorialScreen>("CollectEventsTutorialScreen", CollectEventsTutorialScreen.Build);
+        DebugNavigationOpenScreen
+            .BindScreen<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
+                static () => new(), animated: true);
+
+        Templates.Register<CollectEventsTutorialScreen>(
+            "CollectEventsTutorialScreen", CollectEventsTutorialScreen.Build);
         DebugNavigationOpenScreen.BindScreen<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
             static () => new(), animated: true);
+
         RegisterPopup<PopupSkipTutorialScreen>(static () => SimplePopupIntent.CreateQuestion("Popup/SkipTutorial"));
     }
 

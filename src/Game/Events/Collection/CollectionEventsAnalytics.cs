@@ -1,9 +1,14 @@
+using static Zorvane.Scripts.Installers.Signals.ProgressionEventNavigationSignals;
+
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
 /// <summary>
 /// Logs the progress of collection events and their objectives. Each delivery, start and end is logged only once.
 /// </summary>
-public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, IAnalytics analytics, SignalBus signalBus) : IDisposable
+public sealed class CollectionEventsAnalytics(
+    ICollectionEventsManager events,
+    IAnalytics analytics,
+    SignalBus signalBus) : IDisposable
 {
     public void Initialize()
     {
@@ -12,14 +17,15 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         events.OnLevelOpened += OnLevelOpened;
         events.OnAvailableEventSeen += EvaluateEventStart;
         signalBus.Subscribe<LobbyScreenShownSignal>(OnLobbyShown);
-        signalBus.Subscribe<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>(OnNotificationClassicStateChanged);
+        signalBus.Subscribe<NotificationClassicStateChangedSignal>(OnNotificationClassicStateChanged);
+
         EvaluateEventsDelivery();
     }
 
     public void Dispose()
     {
         signalBus.Unsubscribe<LobbyScreenShownSignal>(OnLobbyShown);
-        signalBus.Unsubscribe<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>(OnNotificationClassicStateChanged);
+        signalBus.Unsubscribe<NotificationClassicStateChangedSignal>(OnNotificationClassicStateChanged);
     }
 
     void EvaluateEventsDelivery()
@@ -27,6 +33,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         foreach (var collectEvent in events.Model.Events)
         {
             if (collectEvent.AnalyticsData.DeliveredFired) continue;
+
             collectEvent.AnalyticsData.DeliveredFired = true;
             LogEvent(ZorvaneAnalytics.EventDelivery, collectEvent);
         }
@@ -39,24 +46,34 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
     {
         foreach (var collectEvent in events.Model.Events)
         {
-            if (events.IsEventEnded(collectEvent) && collectEvent.AnalyticsData is { StartFired: true, EndFired: false })
-            {
-                collectEvent.AnalyticsData.EndFired = true;
-                LogEvent(ZorvaneAnalytics.EventEnd, collectEvent);
-            }
-            foreach (var objective in collectEvent.Objectives)
-            {
-                if (!events.IsObjectiveEnded(objective) || objective.AnalyticsData is not { StartFired: true, EndFired: false }) continue;
-                objective.AnalyticsData.EndFired = true;
-                LogEvent(ZorvaneAnalyticEvents.ObjectiveEnd, collectEvent, objective);
-            }
+            EvaluateEventEnd(collectEvent);
+            foreach (var objective in collectEvent.Objectives) EvaluateObjectiveEnd(collectEvent, objective);
         }
+    }
+
+    void EvaluateEventEnd(CollectEvent collectEvent)
+    {
+        var data = collectEvent.AnalyticsData;
+        if (!data.StartFired || data.EndFired || !events.IsEventEnded(collectEvent)) return;
+
+        data.EndFired = true;
+        LogEvent(ZorvaneAnalytics.EventEnd, collectEvent);
+    }
+
+    void EvaluateObjectiveEnd(CollectEvent collectEvent, Objective objective)
+    {
+        var data = objective.AnalyticsData;
+        if (!data.StartFired || data.EndFired || !events.IsObjectiveEnded(objective)) return;
+
+        data.EndFired = true;
+        LogEvent(ZorvaneAnalyticEvents.ObjectiveEnd, collectEvent, objective);
     }
 
     void EvaluateEventStart(CollectEvent collectEvent)
     {
         EvaluateEndAnalytics();
         if (!events.IsEventActive(collectEvent) || collectEvent.AnalyticsData.StartFired) return;
+
         collectEvent.AnalyticsData.StartFired = true;
         LogEvent(ZorvaneAnalytics.EventStart, collectEvent);
     }
@@ -65,6 +82,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
     {
         EvaluateEventStart(collectEvent);
         if (objective.AnalyticsData.StartFired) return;
+
         objective.AnalyticsData.StartFired = true;
         LogEvent(ZorvaneAnalyticEvents.ObjectiveStart, collectEvent, objective);
     }
@@ -74,29 +92,42 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         var (collectEvent, objective, step) = completed;
         LogEvent(ZorvaneAnalyticEvents.ObjectiveProgress, collectEvent, objective, step);
         if (!objective.IsCompleted) return;
+
         LogEvent(ZorvaneAnalyticEvents.ObjectiveComplete, collectEvent, objective);
         if (collectEvent.IsCompleted) LogEvent(ZorvaneAnalytics.EventComplete, collectEvent);
     }
 
     /// <summary>Logs, once per objective, that the classic game's tab has announced it.</summary>
-    void OnNotificationClassicStateChanged(ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal signal)
+    void OnNotificationClassicStateChanged(NotificationClassicStateChangedSignal signal)
     {
-        if (signal is not { IsVisible: true, Objective.AnalyticsData: { TooltipShownFired: false } data }) return;
-        data.TooltipShownFired = true;
-        analytics.LogEvent(analytics.GetEventBuilder().WithEventName(ZorvaneAnalyticEvents.GameEvent)
-            .WithArgument("tooltip", "notification_bubble").WithScreenName(ScreenNames.LobbyScreen).Build());
+        if (!signal.IsVisible || signal.Objective is not { AnalyticsData.TooltipShownFired: false } objective) return;
+
+        objective.AnalyticsData.TooltipShownFired = true;
+        var announced = analytics.GetEventBuilder()
+            .WithEventName(ZorvaneAnalyticEvents.GameEvent)
+            .WithArgument("tooltip", "notification_bubble")
+            .WithScreenName(ScreenNames.LobbyScreen)
+            .Build();
+        analytics.LogEvent(announced);
     }
 
-    void LogEvent(string name, CollectEvent collectEvent) => analytics.LogEvent(analytics.GetEventBuilder().WithEventName(name)
-        .WithArgument("event_id", collectEvent.CollectEventId.Id)
-        .AppendPayload("objectives_config_refs", collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef))
-        .Build());
+    void LogEvent(string name, CollectEvent collectEvent)
+    {
+        var configRefs = collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef);
+        var builder = analytics.GetEventBuilder()
+            .WithEventName(name)
+            .WithArgument("event_id", collectEvent.CollectEventId.Id)
+            .AppendPayload("objectives_config_refs", configRefs);
+        analytics.LogEvent(builder.Build());
+    }
 
     /// <summary>Logs an event about an objective. Objectives and steps are numbered from 1.</summary>
     void LogEvent(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
     {
-        var builder = analytics.GetEventBuilder().WithEventName(name)
-            .WithArgument("objective_id", $"{objective.ObjectiveId}").WithCurrentGameType()
+        var builder = analytics.GetEventBuilder()
+            .WithEventName(name)
+            .WithArgument("objective_id", $"{objective.ObjectiveId}")
+            .WithCurrentGameType()
             .AppendPayload("config_ref", objective.Config.ConfigRef)
             .AppendPayload("objective", collectEvent.Objectives.IndexOf(objective) + 1);
         if (step is not null) builder.AppendPayload("progress", objective.Steps.IndexOf(step) + 1);

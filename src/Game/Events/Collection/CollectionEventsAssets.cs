@@ -13,18 +13,31 @@ public readonly record struct PlantSet(string Template)
 
 /// <summary>The assets for collection events. IDs past the last asset wrap around to the first.</summary>
 public sealed class CollectionEventsAssets(
-    IReadOnlyDictionary<TileId, TileSet> tileSets, IReadOnlyDictionary<PlantId, PlantSet> plantSets) : Asset
+    IReadOnlyDictionary<TileId, TileSet> tileSets,
+    IReadOnlyDictionary<PlantId, PlantSet> plantSets) : Asset
 {
     /// <summary>Creates the assets shipped with the game.</summary>
-    public static CollectionEventsAssets Create() => new(
-        Look.Tiles.CollectionEventItems.Index()
-            .ToDictionary(static item => new TileId(item.Index + 1), static item => new TileSet(item.Item, item.Item)),
-        PlantKinds.All.Index().ToDictionary(static kind => new PlantId(kind.Index + 1), static kind => new PlantSet(kind.Item.Name)));
+    public static CollectionEventsAssets Create()
+    {
+        Dictionary<TileId, TileSet> tiles = [];
+        foreach (var (index, sprite) in Look.Tiles.CollectionEventItems.Index())
+        {
+            tiles.Add(new(index + 1), new(Tile: sprite, Icon: sprite));
+        }
+
+        Dictionary<PlantId, PlantSet> plants = [];
+        foreach (var (index, kind) in PlantKinds.All.Index()) plants.Add(new(index + 1), new(kind.Name));
+
+        return new(tiles, plants);
+    }
 
     /// <summary>Registers the templates used by <see cref="Create"/>.</summary>
     public static void RegisterTemplates()
     {
-        foreach (var kind in PlantKinds.All) Templates.Register<PlantProgressView>(kind.Name, () => PlantProgressView.Build(kind));
+        foreach (var kind in PlantKinds.All)
+        {
+            Templates.Register<PlantProgressView>(kind.Name, () => PlantProgressView.Build(kind));
+        }
     }
 
     public bool TryGetTileSet(TileId tileId, out TileSet tileSet) =>

@@ -9,8 +9,11 @@ public sealed class CollectionEventsInstaller : AreaInstaller
     {
         LoadTexts("Plants");
         CollectionEventsAssets.RegisterTemplates();
+
         Templates.Register<PlantRoomScreen>("PlantRoomScreen", PlantRoomScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<PlantRoomScreen, PlantRoomScreenIntent>(DebugCollectionEvents.RoomIntent, animated: true);
+        DebugNavigationOpenScreen.BindScreen<PlantRoomScreen, PlantRoomScreenIntent>(
+            DebugCollectionEvents.RoomIntent, animated: true);
+
         Templates.Register<CollectEventsEndGameScreen>("CollectEventsEndGameScreen", CollectEventsEndGameScreen.Build);
         for (var step = 1; step <= 5; step++)
         {
@@ -28,8 +31,7 @@ public sealed class CollectionEventsInstaller : AreaInstaller
         Container.Bind<EventLiveOpsConfigLoader>().AsSingle();
         Container.Bind<CollectionEventsLiveOpsConfigProvider>().AsSingle();
         Container.Bind<PeriodTimeConstraintEvaluator>().AsSingle();
-        Container.Bind<ISavedValue<CollectEventsModel>>().FromMethod(static _ => new TickableSaveHelper<CollectEventsModel>(
-            new SimpleStorageSavedValue<CollectEventsModel>("collection_events_save", new()))).AsSingle();
+        Container.Bind<ISavedValue<CollectEventsModel>>().FromMethod(static _ => CreateSave()).AsSingle();
         Container.BindInterfacesAndSelf<CollectionEventsManager>().AsSingle();
         Container.Bind<CollectionEventsAnalytics>().AsSingle();
         Container.Bind<CollectionEventsAssets>().FromMethod(static _ => CollectionEventsAssets.Create()).AsSingle();
@@ -37,5 +39,11 @@ public sealed class CollectionEventsInstaller : AreaInstaller
         Container.Bind<ICollectionEventsNavigationEvaluator>().To<CollectionEventsNavigationEvaluator>().AsSingle();
         Container.Bind<CollectEventsGameIntentFactory>().AsSingle();
         Container.Bind<ICustomGameplayInstaller>().To<CollectionEventsGameplayInstaller>().AsSingle();
+    }
+
+    static TickableSaveHelper<CollectEventsModel> CreateSave()
+    {
+        var storage = new SimpleStorageSavedValue<CollectEventsModel>("collection_events_save", new());
+        return new(storage);
     }
 }

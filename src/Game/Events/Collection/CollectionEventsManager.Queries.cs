@@ -5,9 +5,16 @@ public sealed partial class CollectionEventsManager
 {
     public bool HasAnyEvents => Model.Events.Count > 0;
 
-    public bool WasAvailableObjectiveSeen =>
-        GetFirstAvailableEvent() is { } collectEvent && GetFirstAvailableObjective(collectEvent) is { } objective
-        && Model.LastSeenEventId == collectEvent.CollectEventId && Model.LastSeenObjectiveId == objective.ObjectiveId;
+    public bool WasAvailableObjectiveSeen
+    {
+        get
+        {
+            if (GetFirstAvailableEvent() is not { } collectEvent) return false;
+            if (GetFirstAvailableObjective(collectEvent) is not { } objective) return false;
+            return Model.LastSeenEventId == collectEvent.CollectEventId
+                && Model.LastSeenObjectiveId == objective.ObjectiveId;
+        }
+    }
 
     public bool IsEventActive(CollectEvent? collectEvent) => time.IsActive(collectEvent);
     public bool IsEventScheduled(CollectEvent? collectEvent) => time.IsScheduled(collectEvent);
@@ -16,10 +23,14 @@ public sealed partial class CollectionEventsManager
     public bool IsObjectiveScheduled(Objective? objective) => time.IsScheduled(objective);
     public bool IsObjectiveEnded(Objective? objective) => time.IsEnded(objective);
 
-    public CollectEventState GetEventState(CollectEvent? collectEvent) => GetState(collectEvent, collectEvent is { IsCompleted: true });
-    public CollectEventState GetObjectiveState(Objective? objective) => GetState(objective, objective is { IsCompleted: true });
+    public CollectEventState GetEventState(CollectEvent? collectEvent) =>
+        GetState(collectEvent, isCompleted: collectEvent is { IsCompleted: true });
 
-    public CollectEvent? GetEventById(CollectionEventId id) => Model.Events.Find(collectEvent => collectEvent.CollectEventId == id);
+    public CollectEventState GetObjectiveState(Objective? objective) =>
+        GetState(objective, isCompleted: objective is { IsCompleted: true });
+
+    public CollectEvent? GetEventById(CollectionEventId id) =>
+        Model.Events.Find(collectEvent => collectEvent.CollectEventId == id);
 
     public CollectEvent? GetFirstAvailableEvent() =>
         Model.Events.Find(collectEvent => GetEventState(collectEvent) == CollectEventState.Active);
@@ -28,25 +39,31 @@ public sealed partial class CollectionEventsManager
         Model.Events.Find(collectEvent => GetEventState(collectEvent) == CollectEventState.Scheduled);
 
     public Objective? GetFirstAvailableObjective() => GetFirstAvailableObjective(GetFirstAvailableEvent());
-    public Objective? GetFirstAvailableObjective(CollectEvent? collectEvent) => FindObjective(collectEvent, CollectEventState.Active);
+    public Objective? GetFirstAvailableObjective(CollectEvent? collectEvent) =>
+        FindObjective(collectEvent, CollectEventState.Active);
 
     public Objective? GetFirstScheduledObjective() =>
         GetFirstScheduledObjective(GetFirstAvailableEvent()) ?? GetFirstScheduledObjective(GetFirstScheduledEvent());
-    public Objective? GetFirstScheduledObjective(CollectEvent? collectEvent) => FindObjective(collectEvent, CollectEventState.Scheduled);
+    public Objective? GetFirstScheduledObjective(CollectEvent? collectEvent) =>
+        FindObjective(collectEvent, CollectEventState.Scheduled);
 
-    public Objective? GetFirstAvailableOrScheduledObjective() => GetFirstAvailableObjective() ?? GetFirstScheduledObjective();
+    public Objective? GetFirstAvailableOrScheduledObjective() =>
+        GetFirstAvailableObjective() ?? GetFirstScheduledObjective();
 
     public Objective? GetPreviousObjective(Objective? objective)
     {
         var started = GetStartedObjectives();
-        var place = objective is null ? -1 : started.IndexOf(objective);
-        return place < 0 ? started.LastOrDefault() : started.ElementAtOrDefault(place - 1);
+        var index = objective is null ? -1 : started.IndexOf(objective);
+        return index < 0 ? started.LastOrDefault() : started.ElementAtOrDefault(index - 1);
     }
 
     public List<Objective> GetStartedObjectives() =>
     [
-        .. Model.Events.Where(collectEvent => !IsEventScheduled(collectEvent)).SelectMany(static collectEvent => collectEvent.Objectives)
-            .Where(objective => !IsObjectiveScheduled(objective)).OrderBy(static objective => objective.StartDate),
+        .. Model.Events
+            .Where(collectEvent => !IsEventScheduled(collectEvent))
+            .SelectMany(static collectEvent => collectEvent.Objectives)
+            .Where(objective => !IsObjectiveScheduled(objective))
+            .OrderBy(static objective => objective.StartDate),
     ];
 
     /// <summary>
@@ -56,9 +73,10 @@ public sealed partial class CollectionEventsManager
     Objective? FindObjective(CollectEvent? collectEvent, CollectEventState state) =>
         collectEvent?.Objectives.Find(objective => objective.Steps.Count > 0 && GetObjectiveState(objective) == state);
 
-    CollectEventState GetState(ITimeConstraint? period, bool isCompleted) =>
-        isCompleted ? CollectEventState.Completed
-        : time.IsActive(period) ? CollectEventState.Active
-        : time.IsScheduled(period) ? CollectEventState.Scheduled
-        : CollectEventState.NotScheduled;
+    CollectEventState GetState(ITimeConstraint? period, bool isCompleted)
+    {
+        if (isCompleted) return CollectEventState.Completed;
+        if (time.IsActive(period)) return CollectEventState.Active;
+        return time.IsScheduled(period) ? CollectEventState.Scheduled : CollectEventState.NotScheduled;
+    }
 }

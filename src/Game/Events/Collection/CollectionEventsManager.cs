@@ -11,8 +11,10 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     readonly IDateTimeProvider clock;
 
     public CollectionEventsManager(
-        CollectionEventsLiveOpsConfigProvider configProvider, ISavedValue<CollectEventsModel> saveProvider,
-        PeriodTimeConstraintEvaluator time, IDateTimeProvider clock)
+        CollectionEventsLiveOpsConfigProvider configProvider,
+        ISavedValue<CollectEventsModel> saveProvider,
+        PeriodTimeConstraintEvaluator time,
+        IDateTimeProvider clock)
     {
         this.configProvider = configProvider;
         this.saveProvider = saveProvider;
@@ -40,36 +42,48 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     void OnConfigChanged()
     {
         if (configProvider.Config is not { } config) return;
+
         var model = saveProvider.Value!;
-        var now = clock.Now.AddTicks(-1);
-        foreach (var collectEvent in model.Events) collectEvent.EvaluateUsingSave(now);
-        foreach (var configuredEvent in config.Events.Select(CreateEventBasedOnConfig))
-        {
-            if (model.Events.Find(collectEvent => collectEvent.CollectEventId == configuredEvent.CollectEventId) is { } savedEvent)
-            {
-                savedEvent.EvaluateUsingConfig(configuredEvent);
-            }
-            else model.Events.Add(configuredEvent);
-        }
-        CollectEvent[] inOrder = [.. model.Events.OrderBy(static collectEvent => collectEvent.StartDate)];
-        model.Events.Clear();
-        model.Events.AddRange(inOrder);
+        Merge(config, model.Events);
         Model = model;
-        foreach (var collectEvent in inOrder)
+
+        foreach (var collectEvent in Model.Events)
         {
             foreach (var objective in collectEvent.Objectives) Connect(collectEvent, objective);
         }
+
         Model.SetSaveAction(SaveEvents);
         saveProvider.SetValue(Model);
         OnConfigUpdated?.Invoke();
     }
 
+    void Merge(CollectionEventsConfig config, List<CollectEvent> events)
+    {
+        // An event that ends exactly now would not count as ended yet.
+        var latestEnd = clock.Now.AddTicks(-1);
+        foreach (var collectEvent in events) collectEvent.EvaluateUsingSave(latestEnd);
+
+        foreach (var eventConfig in config.Events)
+        {
+            var configuredEvent = CreateEventBasedOnConfig(eventConfig);
+            var savedEvent = events.Find(saved => saved.CollectEventId == configuredEvent.CollectEventId);
+            if (savedEvent is null) events.Add(configuredEvent);
+            else savedEvent.EvaluateUsingConfig(configuredEvent);
+        }
+
+        CollectEvent[] inOrder = [.. events.OrderBy(static collectEvent => collectEvent.StartDate)];
+        events.Clear();
+        events.AddRange(inOrder);
+    }
+
     public static CollectEvent CreateEventBasedOnConfig(EventConfig config)
     {
         var collectEvent = new CollectEvent(config);
-        collectEvent.Objectives.AddRange(
-            config.Objectives.Select(
-                static objective => new Objective((objective.Steps ?? []).Select(static step => new Step(step)), objective)));
+        foreach (var objectiveConfig in config.Objectives)
+        {
+            var steps = (objectiveConfig.Steps ?? []).Select(static step => new Step(step));
+            collectEvent.Objectives.Add(new(steps, objectiveConfig));
+        }
         return collectEvent;
     }
 
@@ -85,6 +99,7 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
         objective.OnCompleted += RaiseObjectiveCompleted;
         objective.OnCollected -= RaiseObjectiveCollected;
         objective.OnCollected += RaiseObjectiveCollected;
+
         foreach (var step in objective.Steps)
         {
             step.OnCollected += collected => OnStepCollected?.Invoke(collected);
@@ -94,7 +109,8 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
 
     void RaiseLevelOpened(Objective objective)
     {
-        if (GetEventById(objective.Config.CollectionEventId) is { } collectEvent) OnLevelOpened?.Invoke(collectEvent, objective);
+        var collectEvent = GetEventById(objective.Config.CollectionEventId);
+        if (collectEvent is not null) OnLevelOpened?.Invoke(collectEvent, objective);
     }
 
     void RaiseObjectiveCompleted(Objective objective) => OnObjectiveCompleted?.Invoke(objective);
@@ -112,6 +128,7 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
             Model.SetLastSeenEventId(collectEvent.CollectEventId);
             OnAvailableEventSeen?.Invoke(collectEvent);
         }
+
         if (GetFirstAvailableObjective() is { } objective && objective.ObjectiveId != Model.LastSeenObjectiveId)
         {
             Model.SetLastSeenObjectiveId(objective.ObjectiveId);

@@ -1,5 +1,6 @@
 /// <summary>Stores the progress in a day's challenge, on the device only.</summary>
-public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolder<DailyChallengeProgress>($"sync_daily_challenge_id{id}_v0")
+public sealed class DailyChallengesProgressHolder(long id)
+    : DataSyncronizeHolder<DailyChallengeProgress>($"sync_daily_challenge_id{id}_v0")
 {
     const int CenturyOffset = 20000000;
 
@@ -25,7 +26,8 @@ public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolde
     /// </summary>
     public override Task RefreshData()
     {
-        if (gameState is null && GetDateById((int)ID) < Time.Local.Date.AddDays(-1)) GetDataValue()?.State = null;
+        var yesterday = Time.Local.Date.AddDays(-1);
+        if (gameState is null && GetDateById((int)ID) < yesterday) GetDataValue()?.State = null;
         return base.RefreshData();
     }
 

@@ -5,7 +5,11 @@ public interface IDailyChallengeManager
 {
     /// <summary>Opens the challenge for any date, without checking whether it may be played.</summary>
     void OpenGame(
-        DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups);
+        DateTime challengeDate,
+        string screenName,
+        bool highScoreWasBeatenInPreviousGame,
+        bool skipBlockOfflineCheck,
+        bool skipPopups);
 
     /// <summary>Whether the player has earned a gem that they have not collected yet.</summary>
     bool HasPendingGem();

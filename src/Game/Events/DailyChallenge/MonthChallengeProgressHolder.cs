@@ -1,5 +1,6 @@
 /// <summary>Stores the progress in a month's challenges, on the device only.</summary>
-public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder<MonthChallengeProgress>($"sync_month_id{id}_v0")
+public sealed class MonthChallengeProgressHolder(long id)
+    : DataSyncronizeHolder<MonthChallengeProgress>($"sync_month_id{id}_v0")
 {
     const int CenturyOffset = 200000;
 
@@ -8,7 +9,12 @@ public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder
     public int GemsRewarded => GetDataValue()!.GemsRewarded;
 
     public static int GetIdByDate(DateTime date) => date.Year * 100 + date.Month - CenturyOffset;
-    public static DateTime GetDateById(int id) => new((id + CenturyOffset) / 100, (id + CenturyOffset) % 100, 1);
+
+    public static DateTime GetDateById(int id)
+    {
+        id += CenturyOffset;
+        return new(id / 100, id % 100, 1);
+    }
 
     /// <summary>Returns the first day of the month.</summary>
     public DateTime GetDate() => GetDateById((int)ID);

@@ -11,15 +11,17 @@ public static class MonthOldestInfo
     public static DateTime Get()
     {
         var text = oldestDate.Value;
-        if (DateTime.TryParseExact(text, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date)
+        var isKnown =
+            DateTime.TryParseExact(text, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date)
             || DateTime.TryParseExact(text, "MM/yyyy", CultureInfo.InvariantCulture, DateTimeStyles.None, out date)
-            || DateTime.TryParseExact(text, "MM/yyyy", CultureInfo.CurrentCulture, DateTimeStyles.None, out date)) return date;
-        return Time.Local.Date;
+            || DateTime.TryParseExact(text, "MM/yyyy", CultureInfo.CurrentCulture, DateTimeStyles.None, out date);
+        return isKnown ? date : Time.Local.Date;
     }
 
     public static void CheckToAdd(DateTime date)
     {
         if (date > Get()) return;
+
         oldestDate.Value = date.ToString("O", CultureInfo.InvariantCulture);
         ZorvaneLogger.Log($"SET OLDEST TIME: {date:O}");
     }
@@ -29,8 +31,12 @@ public static class MonthOldestInfo
     {
         var oldest = Get();
         var date = Time.Local.Date;
-        do yield return date;
-        while ((date = date.AddMonths(-1)) >= oldest);
+        do
+        {
+            yield return date;
+            date = date.AddMonths(-1);
+        }
+        while (date >= oldest);
     }
 
     /// <summary>Whether the player has earned a gem in any month.</summary>

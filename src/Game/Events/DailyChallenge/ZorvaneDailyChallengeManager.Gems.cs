@@ -7,7 +7,9 @@ public sealed partial class ZorvaneDailyChallengeManager
 {
     public int[] MonthGemsTargets =>
     [
-        ZorvaneConfig.DcTinyGemRequirements, ZorvaneConfig.DcSmallGemRequirements, ZorvaneConfig.DcMediumGemRequirements,
+        ZorvaneConfig.DcTinyGemRequirements,
+        ZorvaneConfig.DcSmallGemRequirements,
+        ZorvaneConfig.DcMediumGemRequirements,
         ZorvaneConfig.DcLargeGemRequirements,
     ];
 
@@ -16,6 +18,7 @@ public sealed partial class ZorvaneDailyChallengeManager
 
     public static MonthChallengeProgressHolder GetMonthProgressByDate(DateTime date) =>
         GetMonthProgressById(MonthChallengeProgressHolder.GetIdByDate(date));
+
     public static MonthChallengeProgressHolder GetMonthProgressById(long id) =>
         ZorvaneUserDataManager.Instance.GetMonthProgress(id, refresh: false);
 
@@ -37,19 +40,25 @@ public sealed partial class ZorvaneDailyChallengeManager
         GetPendingGemDate() is { } date ? GetMonthProgressByDate(date).GetDataValue() : null;
 
     /// <summary>Creates the next gem to collect, or returns null if there is none.</summary>
-    public Gem? CreatePendingAward(SceneObject parent) =>
-        GetPendingGemDate() is { } date ? CreateGemTemplate(date, (GemType)GetMonthProgressByDate(date).GemsRewarded, parent) : null;
+    public Gem? CreatePendingAward(SceneObject parent)
+    {
+        if (GetPendingGemDate() is not { } date) return null;
+
+        var type = (GemType)GetMonthProgressByDate(date).GemsRewarded;
+        return CreateGemTemplate(date, type, parent);
+    }
 
     /// <summary>Collects the next gem.</summary>
     public void CollectPendingGem()
     {
         if (GetPendingGemDate() is not { } date) return;
+
         var month = GetMonthProgressByDate(date);
         month.CollectPendingGem();
-        if (ZorvaneAnalyticEvents.DailyChallengeGemsCollectedEvents.ElementAtOrDefault(month.GemsRewarded - 1) is { } collected)
-        {
-            ZorvaneAnalytics.Instance.LogEvent(collected);
-        }
+
+        var gem = month.GemsRewarded - 1;
+        var collected = ZorvaneAnalyticEvents.DailyChallengeGemsCollectedEvents.ElementAtOrDefault(gem);
+        if (collected is not null) ZorvaneAnalytics.Instance.LogEvent(collected);
     }
 
     /// <summary>
@@ -59,7 +68,8 @@ public sealed partial class ZorvaneDailyChallengeManager
     public int GetDaysCompletedSelectedMonth(bool includePending, DateTime date)
     {
         var month = GetMonthProgressByDate(date);
-        return !includePending && month.HasPendingGems() ? MonthGemsTargets[month.GemsRewarded] - 1 : month.GetDataValue()!.DaysCompleted;
+        if (!includePending && month.HasPendingGems()) return MonthGemsTargets[month.GemsRewarded] - 1;
+        return month.GetDataValue()!.DaysCompleted;
     }
 
     /// <summary>Returns the total number of days won.</summary>
@@ -68,9 +78,10 @@ public sealed partial class ZorvaneDailyChallengeManager
 
     /// <summary>Returns the months with collected gems, newest first.</summary>
     public static List<CollectionGemItem> GetCollectedGemsItems() =>
-        [
-            .. MonthOldestInfo.GetAllMonth().Select(GetMonthProgressByDate)
-                .Select(static month => new CollectionGemItem(month.GetDate(), month.GemsRewarded))
-                .Where(static item => item.AwardsCount > 0),
-        ];
+    [
+        .. MonthOldestInfo.GetAllMonth()
+            .Select(GetMonthProgressByDate)
+            .Select(static month => new CollectionGemItem(month.GetDate(), month.GemsRewarded))
+            .Where(static item => item.AwardsCount > 0),
+    ];
 }

@@ -12,12 +12,17 @@ public sealed partial class ZorvaneDailyChallengeManager
         if (response.ConfigUrl(DcEventsKey) is { Length: > 0 } url) await configDcEventsLoader.FetchData(url);
     });
 
-    public DailyChallenge GetTodayChallenge() => GetChallenge(DailyChallengesProgressHolder.GetIdByDate(TodayDate), TodayDate);
+    public DailyChallenge GetTodayChallenge() =>
+        GetChallenge(DailyChallengesProgressHolder.GetIdByDate(TodayDate), TodayDate);
+
     public DailyChallenge GetChallenge(int id, DateTime date) => new(date, id, GetGameInfo(id, date));
 
-    public GameInfo GetGameInfo(int id, DateTime date) =>
-        ((DebugOptions.ForceOldDcLogic ? null : GetConfigGameInfo(id, date)) ?? GenerateGameInfo(id, date))
-        .AddGameEndResultCommands(new DailyChallengeWinProcessor(id));
+    public GameInfo GetGameInfo(int id, DateTime date)
+    {
+        var serverInfo = DebugOptions.ForceOldDcLogic ? null : GetConfigGameInfo(id, date);
+        var info = serverInfo ?? GenerateGameInfo(id, date);
+        return info.AddGameEndResultCommands(new DailyChallengeWinProcessor(id));
+    }
 
     /// <summary>Starts loading the server's levels on another thread.</summary>
     public void PreloadLevels() => configDcEventsLoader.Preload();
@@ -25,11 +30,16 @@ public sealed partial class ZorvaneDailyChallengeManager
     /// <summary>Returns the server's level for a day, or null if there is none.</summary>
     public GameInfo? GetConfigGameInfo(int id, DateTime date)
     {
-        var month = configDcEventsLoader.LoadCachedData()?.Events?.FirstOrDefault(
-            month => month.StartTime <= date && date <= month.EndTime);
-        if (month?.Levels?.ElementAtOrDefault(date.Day - 1) is not { Config: NewGameLogicProvider rules } level) return null;
+        var months = configDcEventsLoader.LoadCachedData()?.Events;
+        var month = months?.FirstOrDefault(month => month.StartTime <= date && date <= month.EndTime);
+        if (month?.Levels is not { } levels) return null;
+        if (levels.ElementAtOrDefault(date.Day - 1) is not { Config: NewGameLogicProvider rules } level) return null;
+
         rules.Initialize(GetLevelId(id), GameLogic.GameMode.DailyChallenge, level.LevelConfigId);
-        return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(month.Id, month.LevelBankId, level) };
+        return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null)
+        {
+            LevelInfo = new(month.Id, month.LevelBankId, level),
+        };
     }
 
     /// <summary>Generates a level with the month's gem tiles, using the day's ID as the seed.</summary>

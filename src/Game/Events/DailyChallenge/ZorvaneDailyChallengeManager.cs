@@ -16,6 +16,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
 
     public static DailyChallengesProgressHolder GetProgressByDate(DateTime date) =>
         GetProgressById(DailyChallengesProgressHolder.GetIdByDate(date));
+
     public static DailyChallengesProgressHolder GetProgressById(long id) =>
         ZorvaneUserDataManager.Instance.GetDailyProgress(id, refresh: false);
 
@@ -30,18 +31,24 @@ public sealed partial class ZorvaneDailyChallengeManager :
     public static bool ShowDCButtonOnEndGame()
     {
         if (!GameAvailableToday()) return false;
+
         var games = GameLevelStatsManager.Instance.GetClassicDailyAttempts();
         var needed = ZorvaneConfig.DcGamesToSurfaceOnEndScreen;
         return ZorvaneConfig.DcPersistOnConsecutiveGameEnd ? games >= needed : games == needed;
     }
 
     public void OpenGame(
-        DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups)
+        DateTime challengeDate,
+        string screenName,
+        bool highScoreWasBeatenInPreviousGame,
+        bool skipBlockOfflineCheck,
+        bool skipPopups)
     {
         var id = DailyChallengesProgressHolder.GetIdByDate(challengeDate);
         var challenge = GetChallenge(id, challengeDate);
         var state = GetProgressById(id).AsGameStateValue();
-        ZorvaneNavigation.Instance!.PushNewGame(new()
+
+        var intent = new GameIntent
         {
             Info = challenge.Info,
             Challenge = challenge,
@@ -51,7 +58,8 @@ public sealed partial class ZorvaneDailyChallengeManager :
             GemsConfig = GetGemsConfig(),
             HighScoreWasBeatenInPreviousGame = highScoreWasBeatenInPreviousGame,
             SkipPopups = skipPopups,
-        }, placement: "", onAdWatched: null, skipBlockOfflineCheck);
+        };
+        ZorvaneNavigation.Instance!.PushNewGame(intent, placement: "", onAdWatched: null, skipBlockOfflineCheck);
     }
 
     public void ProcessGameFinalResult(int challengeId, GameFinalResult finalResult)
@@ -75,9 +83,12 @@ public sealed partial class ZorvaneDailyChallengeManager :
     {
         var day = GetProgressById(challengeId);
         if (day.GetDataValue()!.Completed) return;
+
         TaskExtensions.RunTask(() => day.ChangeDataValue(static day => day.Completed = true, submitImmediately: true));
         unshownWinId = challengeId;
-        GetMonthProgressById(GetMonthIdByChallengeId(challengeId)).CompleteChallenge();
+
+        var month = GetMonthProgressById(GetMonthIdByChallengeId(challengeId));
+        month.CompleteChallenge();
         UpdateRateUsConditions();
     }
 

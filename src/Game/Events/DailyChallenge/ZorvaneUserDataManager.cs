@@ -5,7 +5,8 @@ public sealed class ZorvaneUserDataManager : UserDataManager
 
     /// <summary>Whether any of the days loaded so far has been won.</summary>
     public bool IsAnyDailyProgress => GetProgresses<DailyChallengesProgressHolder>().Values
-        .Any(static day => ((DailyChallengesProgressHolder)day).GetDataValue() is { Completed: true });
+        .Cast<DailyChallengesProgressHolder>()
+        .Any(static day => day.GetDataValue() is { Completed: true });
 
     public DailyChallengesProgressHolder GetDailyProgress(long challengeId, bool refresh) =>
         GetProgress<DailyChallengesProgressHolder>(challengeId, refresh);

@@ -2,10 +2,14 @@ namespace Zorvane.Scripts.Missions;
 
 /// <inheritdoc cref="IMissionsEntryPoint"/>
 public sealed class MissionsEntryPoint(
-    IRemoteConfig remoteConfig, IMissionsConfigLoader configLoader, IDebugMissionsConfigSwitch debugSwitch,
+    IRemoteConfig remoteConfig,
+    IMissionsConfigLoader configLoader,
+    IDebugMissionsConfigSwitch debugSwitch,
     LazyInject<MissionsManager> manager) : IMissionsEntryPoint, IGameServerInitCallHandler
 {
-    public bool MissionsEnabled => debugSwitch.UseDebugConfig || (MissionsEnabledInConfig && configLoader.Config.IsValid);
+    public bool MissionsEnabled =>
+        debugSwitch.UseDebugConfig || (MissionsEnabledInConfig && configLoader.Config.IsValid);
+
     public IMissionsManager Manager => manager.Value!;
 
     bool MissionsEnabledInConfig => debugSwitch.UseDebugConfig || remoteConfig.GetBool("missions_enabled");
@@ -24,6 +28,7 @@ public sealed class MissionsEntryPoint(
     public void LoadMissionsFromCache()
     {
         if (!MissionsEnabledInConfig) return;
+
         configLoader.LoadAllocationFromCache();
         if (configLoader.Config.IsValid) Manager.Refresh();
     }

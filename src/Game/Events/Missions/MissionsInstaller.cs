@@ -6,9 +6,12 @@ public sealed class MissionsInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("Missions");
+
         Templates.Register<MissionsScreen>("MissionsScreen", MissionsScreen.Build);
         JourneyLobbyTemplates.Register<MissionsScreen>(LobbyScreen.Missions, MissionsScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<MissionsScreen, EmptyLobbyScreenIntent>(DebugMissions.TabIntent, animated: true);
+        DebugNavigationOpenScreen.BindScreen<MissionsScreen, EmptyLobbyScreenIntent>(
+            DebugMissions.TabIntent, animated: true);
+
         Templates.Register<MissionsEndGameScreen>("MissionsEndGameScreen", MissionsEndGameScreen.Build);
         Templates.Register<NewMissionsEndGameScreen>("NewMissionsEndGameScreen", NewMissionsEndGameScreen.Build);
         foreach (var completed in (int[])[0, 1, 4])
@@ -32,13 +35,15 @@ public sealed class MissionsInstaller : AreaInstaller
         Container.BindInterfacesAndSelf<MissionsEntryPoint>().AsSingle();
         Container.BindInterfacesAndSelf<MissionsConfigLoaderProvider>().AsSingle();
         Container.Bind<IMissionsConfigLoader>()
-            .FromGetter<MissionsConfigLoaderProvider>(static provider => provider.GetConfigLoader()).AsSingle();
+            .FromGetter<MissionsConfigLoaderProvider>(static provider => provider.GetConfigLoader())
+            .AsSingle();
         Container.BindInterfacesAndSelf<MissionsManager>().AsSingle();
         Container.Bind<MissionsProvider>().AsSingle();
         Container.Bind<MissionsFactory>().AsSingle();
         Container.Bind<MissionsSaveManager>().AsSingle();
         Container.Bind<MissionsAnalytics>().AsSingle();
         Container.Bind<MissionsScreenController.Factory>().AsSingle();
+
         InstallLogics();
     }
 

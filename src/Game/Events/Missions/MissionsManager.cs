@@ -2,10 +2,13 @@ namespace Zorvane.Missions;
 
 /// <inheritdoc cref="IMissionsManager"/>
 public sealed class MissionsManager(
-    SignalBus signals, MissionsAnalytics analytics, IMissionsConfigLoader configLoader, MissionsProvider provider,
+    SignalBus signals,
+    MissionsAnalytics analytics,
+    IMissionsConfigLoader configLoader,
+    MissionsProvider provider,
     MissionsSaveManager saves) : IMissionsManager
 {
-    const int MillisecondsDelay = 1000;
+    const int CheckMilliseconds = 1000;
     const int RetryMilliseconds = 15_000;
     const int MaxRetryMilliseconds = 3_600_000;
 
@@ -32,8 +35,10 @@ public sealed class MissionsManager(
         var config = configLoader.Config;
         levels ??= new(config.LevelsConfig);
         Log("Missions config loaded.");
+
         if (config.MissionAllocation is { } allocation && !allocation.IsSameAs(missionsAllocation)) Begin(allocation);
         else Log("Same config is already loaded.");
+
         CountMissionsToCollect();
     }
 
@@ -42,9 +47,17 @@ public sealed class MissionsManager(
     public MissionsEndGameScreenIntent CreateMissionEndGameScreenIntent(string levelId, GameLogic.GameMode gameMode)
     {
         Mission[] progressed = [.. GetMissionsProgressedIn(levelId)];
-        var shown = progressed.Where(static mission => mission.State == MissionProgressState.Completed);
-        if (!shown.Any()) shown = progressed.OrderByDescending(static mission => mission.GetMissionData().NormalizedProgress).Take(1);
-        return new(DailyGoal is { State: not MissionProgressState.Collected } goal ? shown.Append(goal) : shown, gameMode);
+        List<Mission> shown = [.. progressed.Where(static mission => mission.State == MissionProgressState.Completed)];
+        if (shown.Count == 0)
+        {
+            var mostAdvanced = progressed
+                .OrderByDescending(static mission => mission.GetMissionData().NormalizedProgress)
+                .Take(1);
+            shown.AddRange(mostAdvanced);
+        }
+
+        if (DailyGoal is { State: not MissionProgressState.Collected } goal) shown.Add(goal);
+        return new(shown, gameMode);
     }
 
     public MissionsLevelInfo GetLevelInfo(int level) => Levels.GetLevelInfo(level);
@@ -57,11 +70,13 @@ public sealed class MissionsManager(
     {
         if (missionsAllocation is not null || UserData.Value!.MissionsStates is null)
         {
-            foreach (var mission in missions) mission.Collect();   // collects the rewards of completed missions before they are replaced
+            // Collect the rewards of completed missions before they are replaced.
+            foreach (var mission in missions) mission.Collect();
             saves.CreateNewSave();
             analytics.LogNewMissionsCreated(allocation);
         }
         missionsAllocation = allocation;
+
         foreach (var mission in missions) mission.Dispose();
         missions = provider.GetMissions(allocation.DailyTasksDisplayNumber, allocation.Missions);
         foreach (var mission in missions)
@@ -70,6 +85,7 @@ public sealed class MissionsManager(
             mission.OnMissionCollected += OnMissionCollected;
             mission.Start();
         }
+
         MissionsChanged?.Invoke();
         TaskExtensions.RunTask(() => RequestNewMissionsAfter(allocation));
     }
@@ -79,15 +95,18 @@ public sealed class MissionsManager(
     {
         while (Time.Utc < allocation.EndsAt)
         {
-            await Time.Delay(MillisecondsDelay);
+            await Time.Delay(CheckMilliseconds);
             if (allocation != missionsAllocation) return;
         }
+
         // The server's clock may be behind, so new missions may not be available yet. Retry at increasing intervals of
         // up to an hour.
-        for (var wait = RetryMilliseconds; allocation == missionsAllocation; wait = Math.Min(2 * wait, MaxRetryMilliseconds))
+        var delay = RetryMilliseconds;
+        while (allocation == missionsAllocation)
         {
             SDK.GameServer.ForceReinit();
-            await Time.Delay(wait);
+            await Time.Delay(delay);
+            delay = Math.Min(2 * delay, MaxRetryMilliseconds);
         }
     }
 
@@ -96,20 +115,21 @@ public sealed class MissionsManager(
         // This signal advances the daily goal.
         signals.Fire(new MissionCompletedSignal(mission.Type));
         CountMissionsToCollect();
-        var countedForGoal = mission != DailyGoal
-            && DailyGoal?.GetMissionData() is { } goal && goal.CurrentProgressValue <= goal.TargetValue;
+
+        var goal = DailyGoal?.GetMissionData();
+        var countedForGoal = mission != DailyGoal && goal is not null && goal.CurrentProgressValue <= goal.TargetValue;
         var createdAt = UserData.Value!.MissionsStates!.CreatedAt;
         analytics.LogMissionCompleted(createdAt, mission.DescriptionAnalyticsParam, countedForGoal, mission.Uuid);
     }
 
     void OnMissionCollected(Mission mission)
     {
-        var before = GetLevelData();
+        var previousLevel = GetLevelData().CurrentLevelInfo.Level;
         UserData.ChangeValue(user => user.Xp += mission.GetMissionData().RewardAmount);
-        if (GetLevelData() is var now && now.CurrentLevelInfo.Level > before.CurrentLevelInfo.Level)
-        {
-            analytics.LogDailyMissionsLevelUp(now.CurrentXp, now.CurrentLevelInfo.Level);
-        }
+
+        var (levelInfo, xp) = GetLevelData();
+        if (levelInfo.Level > previousLevel) analytics.LogDailyMissionsLevelUp(xp, levelInfo.Level);
+
         signals.Fire(new MissionCollectedSignal(mission.Type));
         CountMissionsToCollect();
     }
@@ -117,8 +137,9 @@ public sealed class MissionsManager(
     void CountMissionsToCollect() =>
         MissionsToCollect.Value = missions.Count(static mission => mission.State == MissionProgressState.Completed);
 
-    IEnumerable<Mission> GetMissionsProgressedIn(string levelId) =>
-        missions.Where(mission => mission.ProgressedInLevel(levelId) && mission.State != MissionProgressState.Collected);
+    IEnumerable<Mission> GetMissionsProgressedIn(string levelId) => missions
+        .Where(static mission => mission.State != MissionProgressState.Collected)
+        .Where(mission => mission.ProgressedInLevel(levelId));
 
     static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Missions);
 }

@@ -12,14 +12,23 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
     /// </summary>
     public IReadOnlyList<Mission> GetMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
     {
-        Mission[] current = [.. missionConfigs.Where(config => saves.FindMissionState(config.Uuid) is not null).Select(factory.Create)];
+        var currentConfigs = missionConfigs.Where(config => saves.FindMissionState(config.Uuid) is not null);
+        Mission[] current = [.. currentConfigs.Select(factory.Create)];
         if (current.Length > 0) return current;
 
         if (missionConfigs.Count < MinimumTaskAmount)
         {
-            Log.Error($"The number of server missions {missionConfigs.Count} is less than minimum allowed amount {MinimumTaskAmount}!");
+            Log.Error(
+                $"The number of server missions {missionConfigs.Count} is less than minimum allowed amount " +
+                $"{MinimumTaskAmount}!");
             return [];
         }
+
+        return SelectNewMissions(numberOfTasks, missionConfigs);
+    }
+
+    Mission[] SelectNewMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
+    {
         List<Mission> dailyGoals = [];
         List<Mission> conditional = [];
         List<Mission> unconditional = [];
@@ -29,16 +38,17 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
             var isConditional = mission.IsConditional();
             var isAvailable = mission.IsAvailable();
             ZorvaneLogger.Log(
-                $"Mission type {mission.Type}, IsConditional {isConditional}, IsAvailable {isAvailable}", ZorvaneLogger.Context.Missions);
+                $"Mission type {mission.Type}, IsConditional {isConditional}, IsAvailable {isAvailable}",
+                ZorvaneLogger.Context.Missions);
+
             if (mission.Type == MissionTypes.CollectXMissionsKey) dailyGoals.Add(mission);
             else if (!isConditional) unconditional.Add(mission);
             else if (isAvailable) conditional.Add(mission);
         }
-        return
-        [
-            .. dailyGoals,
-            .. conditional.Shuffle(RandomExtensions.Random).Concat(unconditional.Shuffle(RandomExtensions.Random))
-                .Take(Math.Max(numberOfTasks, MinimumTaskAmount)),
-        ];
+
+        conditional.Shuffle(RandomExtensions.Random);
+        unconditional.Shuffle(RandomExtensions.Random);
+        var tasks = conditional.Concat(unconditional).Take(Math.Max(numberOfTasks, MinimumTaskAmount));
+        return [.. dailyGoals, .. tasks];
     }
 }

@@ -3,7 +3,10 @@ namespace Zorvane.Scripts.Managers.CollectionEvents;
 /// <summary>
 /// The collection event that a game counts towards. The container resolves it to null if there is none.
 /// </summary>
-public sealed class CollectEventsGameIntent(CollectEvent collectEvent, Objective objective, CollectionEventsAssets assets)
+public sealed class CollectEventsGameIntent(
+    CollectEvent collectEvent,
+    Objective objective,
+    CollectionEventsAssets assets)
 {
     public CollectEvent CollectEvent => collectEvent;
     /// <summary>The objective that the game advances.</summary>

@@ -13,6 +13,7 @@ public sealed class CollectEventsGameIntentFactory(ICollectionEventsManager even
             Log("Open Game with without any objective.");
             return null;
         }
+
         Log($"Open Game with event id: {collectEvent.CollectEventId.Id} and objective id: {objective.ObjectiveId}.");
         return new(collectEvent, objective, assets);
     }

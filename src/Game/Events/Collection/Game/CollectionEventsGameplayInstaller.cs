@@ -1,22 +1,28 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Gameplay;
 
 /// <summary>Makes a game count towards the active collection event, if the event includes its game mode.</summary>
-public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGameIntentFactory> factory) : ICustomGameplayInstaller
+public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGameIntentFactory> factory)
+    : ICustomGameplayInstaller
 {
     public void Install(Container container)
     {
-        container.Bind<CollectEventsGameIntent>().FromMethod(request =>
-        {
-            CollectEventsGameIntent? intent = null;
-            // Tutorials do not count, because the collectible tiles would distract players who are still learning to
-            // clear regions.
-            if (request.Container.Resolve<GameIntent>() is { Tutorial: true }) return intent;
-            // An error in the events must not prevent the game from opening.
-            Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));
-            return intent;
-        }).AsSingle();
+        container.Bind<CollectEventsGameIntent>().FromMethod(request => CreateIntent(request.Container)).AsSingle();
         container.Bind<IGameLogicModifier>().To<CollectionEventsLogicModifier>().AsSingle();
-        container.Bind<IGameControllerLateInitAction>().To<MarkObjectiveAndEventAsSeenOnGameControllerLateInit>().AsSingle();
+        container.Bind<IGameControllerLateInitAction>()
+            .To<MarkObjectiveAndEventAsSeenOnGameControllerLateInit>()
+            .AsSingle();
+    }
+
+    CollectEventsGameIntent? CreateIntent(Container container)
+    {
+        // Tutorials do not count, because the collectible tiles would distract players who are still learning to
+        // clear regions.
+        if (container.Resolve<GameIntent>() is { Tutorial: true }) return null;
+
+        // An error in the events must not prevent the game from opening.
+        CollectEventsGameIntent? intent = null;
+        Log.Guard(() => intent = factory.Value!.Create(container.Resolve<GameLogic.GameMode>()));
+        return intent;
     }
 }
 
@@ -26,6 +32,7 @@ public sealed class CollectionEventsLogicModifier(LazyInject<CollectEventsGameIn
     public void Modify(GameLogic.GameMode gameMode, IGameLogicProcessorCollection processorCollection)
     {
         if (intent.Value?.Objective is not { } objective) return;
+
         processorCollection.FigureProcessors.Add(new CollectionTilesFiguresProcessor(objective));
         processorCollection.MergeTilesProcessors.Add(new CollectionTilesMergeProcessor(objective));
     }
@@ -33,7 +40,8 @@ public sealed class CollectionEventsLogicModifier(LazyInject<CollectEventsGameIn
 
 /// <summary>Marks the active event and its objective as seen when a game that counts towards them is opened.</summary>
 public sealed class MarkObjectiveAndEventAsSeenOnGameControllerLateInit(
-    LazyInject<CollectEventsGameIntent> intent, LazyInject<ICollectionEventsManager> events) : IGameControllerLateInitAction
+    LazyInject<CollectEventsGameIntent> intent,
+    LazyInject<ICollectionEventsManager> events) : IGameControllerLateInitAction
 {
     public void OnLateInit()
     {

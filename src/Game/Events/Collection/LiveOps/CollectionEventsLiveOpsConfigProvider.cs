@@ -3,7 +3,8 @@ using Corvantis.LiveOps;
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
 /// <summary>Provides the collection event config, converted from the events of the live-ops service.</summary>
-public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoader baseLiveOpsConfigLoader) : IDisposable
+public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoader baseLiveOpsConfigLoader)
+    : IDisposable
 {
     readonly BaseLiveOpsConfigProvider<EventsCurrentResponse> configProvider =
         new(baseLiveOpsConfigLoader, new SimpleStorageSavedValue<EventsCurrentResponse>("CollectXEvents", null!));
@@ -27,8 +28,10 @@ public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoad
         List<EventConfig> events = [];
         foreach (var model in configProvider.GetConfig()?.Events ?? [])
         {
+            // A broken event must not affect others.
             Log.Guard(() => events.Add(LiveOpsCollectXConfigConverter.ConvertEventModel(model)));
-        }   // a broken event must not affect others
+        }
+
         Config = new(events);
         OnConfigChanged?.Invoke();
     }

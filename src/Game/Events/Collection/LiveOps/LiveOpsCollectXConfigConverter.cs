@@ -15,8 +15,13 @@ public static class LiveOpsCollectXConfigConverter
         [JsonProperty("collect_x_game_screen_progress_type")] public string? ProgressType { get; init; }
 
         public AvailableModeFlags Modes =>
-            (Classic ? AvailableModeFlags.Classic : 0) | (DailyChallenge ? AvailableModeFlags.DailyChallenge : 0)
+            (Classic ? AvailableModeFlags.Classic : 0)
+            | (DailyChallenge ? AvailableModeFlags.DailyChallenge : 0)
             | (Journey ? AvailableModeFlags.Journey : 0);
+
+        public CollectionEventsViewConfigProvider.ViewType ViewType => ProgressType == "always_on"
+            ? CollectionEventsViewConfigProvider.ViewType.AlwaysOn
+            : CollectionEventsViewConfigProvider.ViewType.OnProgress;
     }
 
     /// <summary>The tiles to collect in a step, and the plant that grows with it.</summary>
@@ -31,6 +36,7 @@ public static class LiveOpsCollectXConfigConverter
     {
         var id = new CollectionEventId($"{model.Id}");
         var parameters = Read<EventParametersPayload>(model.ParametersModel.Payload);
+
         return new()
         {
             Objectives = [.. model.Objectives.Select(objective => Convert(objective, id))],
@@ -38,8 +44,7 @@ public static class LiveOpsCollectXConfigConverter
             StartDate = ToDate(model.StartAt),
             EndDate = ToDate(model.EndAt),
             AvailableModes = parameters.Modes,
-            ProgressBarVisualType = parameters.ProgressType == "always_on"
-                ? CollectionEventsViewConfigProvider.ViewType.AlwaysOn : CollectionEventsViewConfigProvider.ViewType.OnProgress,
+            ProgressBarVisualType = parameters.ViewType,
         };
     }
 
@@ -50,6 +55,7 @@ public static class LiveOpsCollectXConfigConverter
         {
             throw new InvalidDataException($"The total target of objective {model.Objective.Id} is too large");
         }
+
         return new()
         {
             Id = new(model.Objective.Id),
@@ -64,7 +70,8 @@ public static class LiveOpsCollectXConfigConverter
     static StepConfig Convert(ObjectiveGoalModel goal)
     {
         var settings = Read<ObjectiveSettingsPayload>(goal.ObjectiveSettings.Payload);
-        return new(goal.Target, new(new(settings.TileId), settings.TilesPerBank), new(settings.PlantId));
+        var tile = new TileConfig(new(settings.TileId), Probability: settings.TilesPerBank);
+        return new(goal.Target, tile, new(settings.PlantId));
     }
 
     static T Read<T>(string? payload) where T : new() =>

@@ -8,8 +8,12 @@ public sealed class CollectEventsModel : Savable
     [JsonProperty("events")] public List<CollectEvent> Events { get; private set; } = [];
     /// <summary>Whether the player has seen a plant grow after a game.</summary>
     [JsonProperty("meta_animation_seen")] public bool MetaAnimationSeen { get; private set => Set(ref field, value); }
-    [JsonProperty("last_seen_event_id")] public CollectionEventId? LastSeenEventId { get; private set => Set(ref field, value); }
-    [JsonProperty("last_seen_objective_id")] public ObjectiveId LastSeenObjectiveId { get; private set => Set(ref field, value); }
+
+    [JsonProperty("last_seen_event_id")]
+    public CollectionEventId? LastSeenEventId { get; private set => Set(ref field, value); }
+
+    [JsonProperty("last_seen_objective_id")]
+    public ObjectiveId LastSeenObjectiveId { get; private set => Set(ref field, value); }
 
     /// <summary>The progress bar style of the last game.</summary>
     [JsonProperty("progress_bar_style")]

@@ -41,7 +41,8 @@ public struct ObjectiveConfig : IEquatable<ObjectiveConfig>
     public readonly int TotalTarget => Steps?.Sum(static step => step.Target) ?? 0;
 
     /// <summary>Compares only the ID and the steps.</summary>
-    public readonly bool Equals(ObjectiveConfig other) => Id == other.Id && (Steps ?? []).SequenceEqual(other.Steps ?? []);
+    public readonly bool Equals(ObjectiveConfig other) =>
+        Id == other.Id && (Steps ?? []).SequenceEqual(other.Steps ?? []);
 
     public override readonly bool Equals(object? obj) => obj is ObjectiveConfig other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(Id, Steps?.Count);

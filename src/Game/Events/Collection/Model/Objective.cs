@@ -27,7 +27,8 @@ public sealed class Objective : Savable, ITimeConstraint
     [JsonProperty("config")] public ObjectiveConfig Config { get => config; set => Set(ref config, value); }
     [JsonProperty("collected")] public int Collected { get; private set => Set(ref field, value); }
     /// <summary>The portion of <see cref="Collected"/> for which the player has not seen the plant grow yet.</summary>
-    [JsonProperty("collected_in_gameplay")] public int CollectedInGameplay { get; private set => Set(ref field, value); }
+    [JsonProperty("collected_in_gameplay")]
+    public int CollectedInGameplay { get; private set => Set(ref field, value); }
     [JsonProperty("analytics_data")] public ObjectiveAnalyticsData AnalyticsData { get; private set; } = new();
     /// <summary>The steps, which are recreated whenever a config is applied.</summary>
     public List<Step> Steps { get; private set; } = [];
@@ -56,11 +57,13 @@ public sealed class Objective : Savable, ITimeConstraint
     public void Collect(int amount, CollectionSource source)
     {
         if (amount <= 0 || IsCompleted) return;
+
         var counted = ClampAmount(amount);
         CollectedInGameplay += Math.Min(counted, Target - Collected);
         Collected += counted;
         CollectSteps(counted);
         OnCollected?.Invoke(this, source, counted);
+
         if (!IsCompleted) return;
         Collected = Target;
         OnCompleted?.Invoke(this);
@@ -133,6 +136,7 @@ public sealed class Objective : Savable, ITimeConstraint
         {
             if (amount == 0) return;
             if (step.IsCompleted) continue;
+
             var part = Math.Min(step.ToCollect, amount);
             step.Collect(part);
             amount -= part;

@@ -17,27 +17,31 @@ static partial class PlantArt
         canvas.Fill("M65 8C86 22 98 46 92 74H38C32 46 44 22 65 8Z", Opaque(0xFFDE73), Opaque(0xF5A62B));
         canvas.Line("M65 14V60M52 26Q48 46 50 66M78 26Q82 46 80 66", 4, Opaque(0xDB8416).WithAlpha(150));
         canvas.Fill(
-            "M65 134C28 134 10 104 16 62C32 66 40 60 46 44C54 56 58 58 65 40C72 58 76 56 84 44C90 60 98 66 114 62C120 104 102 134 65 134Z",
+            "M65 134C28 134 10 104 16 62C32 66 40 60 46 44C54 56 58 58 65 40" +
+            "C72 58 76 56 84 44C90 60 98 66 114 62C120 104 102 134 65 134Z",
             Opaque(LeafLight), Opaque(LeafDark));
     });
 
     public static Sprite Sunflower => Draw(300, 300, static canvas =>
     {
-        canvas.DrawAround(150, 150, 14, 13,
-            () => canvas.Fill("M0 -40C-30 -74 -26 -118 0 -146C26 -118 30 -74 0 -40Z", Opaque(0xF9B52F), Opaque(0xDE7F12)));
-        canvas.DrawAround(150, 150, 14, 0, () =>
+        canvas.DrawAround(150, 150, count: 14, startAngle: 13, () => canvas.Fill(
+            "M0 -40C-30 -74 -26 -118 0 -146C26 -118 30 -74 0 -40Z", Opaque(0xF9B52F), Opaque(0xDE7F12)));
+        canvas.DrawAround(150, 150, count: 14, startAngle: 0, () =>
         {
             canvas.Fill("M0 -40C-27 -70 -24 -108 0 -136C24 -108 27 -70 0 -40Z", Opaque(0xFFE27A), Opaque(0xF8AE2C));
             canvas.Line("M0 -62V-112", 3, Opaque(0xE8921D).WithAlpha(150));
         });
+
         canvas.RoundRect(new(84, 84, 216, 216), 66, Opaque(0x6D3F1C));
         canvas.RoundRect(new(88, 86, 212, 210), 62, Opaque(0xA8682F), Opaque(0x7A4720));
+
+        const float GoldenAngle = 2.39996f;   // in radians
         for (var i = 0; i < 70; i++)
         {
-            var angle = i * 2.39996f;
+            var angle = i * GoldenAngle;
             var reach = 6.7f * MathF.Sqrt(i);
-            canvas.RoundRect(SKRect.Create(147 + reach * MathF.Cos(angle), 145 + reach * MathF.Sin(angle), 6, 6),
-                3, Opaque(i < 26 ? 0xD99A4Eu : 0x5A3214u));
+            var seed = SKRect.Create(147 + reach * MathF.Cos(angle), 145 + reach * MathF.Sin(angle), 6, 6);
+            canvas.RoundRect(seed, 3, Opaque(i < 26 ? 0xD99A4Eu : 0x5A3214u));
         }
     });
 
@@ -46,24 +50,24 @@ static partial class PlantArt
         canvas.RoundRect(new(4, 4, 196, 400), 96, Opaque(0x77CFA0), Opaque(0x25805F), reach: 0.8f);
         canvas.Line("M58 38Q34 110 40 318M100 12V318M142 38Q166 110 160 318", 7, Opaque(0x1D6B50).WithAlpha(110));
         canvas.Line("M36 66Q22 110 22 180", 10, SKColors.White.WithAlpha(80));
-        canvas.DrawSpines(78, 60, 5, 52);
-        canvas.DrawSpines(122, 84, 5, 52);
+        canvas.DrawSpines(78, 60, count: 5, spacing: 52);
+        canvas.DrawSpines(122, 84, count: 5, spacing: 52);
     });
 
     /// <summary>A cactus arm for the right side, bending upwards. It is attached near its lower left corner.</summary>
     public static Sprite CactusArmRight => CactusArm(isLeft: false);
     public static Sprite CactusArmLeft => CactusArm(isLeft: true);
 
-    static Sprite CactusArm(bool isLeft) => Brush.Shared("CactusArm", () => Sprite.Draw(130, 190, canvas =>
+    static Sprite CactusArm(bool isLeft) => Draw(130, 190, canvas =>
     {
         if (isLeft) canvas.Scale(-1, 1, 65, 0);
         canvas.Line("M10 142H48Q84 142 84 106V48", 78, Opaque(0x2E8D69));
         canvas.Line("M10 138H46Q80 138 80 102V46", 62, Opaque(0x58B189));
         canvas.Line("M62 40V96Q62 118 44 122", 7, SKColors.White.WithAlpha(90));
         canvas.Line("M92 40V104Q90 140 58 148", 5, Opaque(0x1D6B50).WithAlpha(90));
-        canvas.DrawSpines(78, 44, 2, 46);
-        canvas.DrawSpines(50, 136, 1, 0);
-    }, bleed: 12), isLeft ? 1 : 0);
+        canvas.DrawSpines(78, 44, count: 2, spacing: 46);
+        canvas.DrawSpines(50, 136, count: 1, spacing: 0);
+    }, variant: isLeft ? 1 : 0);
 
     public static Sprite CactusBud => Draw(56, 64, static canvas =>
     {
@@ -73,10 +77,10 @@ static partial class PlantArt
 
     public static Sprite CactusBlossom => Draw(150, 150, static canvas =>
     {
-        canvas.DrawAround(75, 75, 9, 20,
-            () => canvas.Fill("M0 -8C-20 -30 -18 -56 0 -74C18 -56 20 -30 0 -8Z", Opaque(0xF46C93), Opaque(0xC63A68)));
-        canvas.DrawAround(75, 75, 9, 0,
-            () => canvas.Fill("M0 -6C-17 -26 -15 -48 0 -64C15 -48 17 -26 0 -6Z", Opaque(0xFFC2D2), Opaque(0xF3789C)));
+        canvas.DrawAround(75, 75, count: 9, startAngle: 20, () => canvas.Fill(
+            "M0 -8C-20 -30 -18 -56 0 -74C18 -56 20 -30 0 -8Z", Opaque(0xF46C93), Opaque(0xC63A68)));
+        canvas.DrawAround(75, 75, count: 9, startAngle: 0, () => canvas.Fill(
+            "M0 -6C-17 -26 -15 -48 0 -64C15 -48 17 -26 0 -6Z", Opaque(0xFFC2D2), Opaque(0xF3789C)));
         canvas.RoundRect(new(56, 56, 94, 94), 19, Opaque(0xFFE795), Opaque(0xF2AE35));
     });
 
@@ -102,8 +106,8 @@ static partial class PlantArt
 
     public static Sprite Orchid => Draw(170, 170, static canvas =>
     {
-        canvas.DrawAround(85, 85, 3, 0,
-            () => canvas.Fill("M0 -8C-30 -24 -28 -62 0 -82C28 -62 30 -24 0 -8Z", Opaque(0xE7C4FF), Opaque(0xB97AE4)));
+        canvas.DrawAround(85, 85, count: 3, startAngle: 0, () => canvas.Fill(
+            "M0 -8C-30 -24 -28 -62 0 -82C28 -62 30 -24 0 -8Z", Opaque(0xE7C4FF), Opaque(0xB97AE4)));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             canvas.Save();
@@ -127,17 +131,20 @@ static partial class PlantArt
     /// <summary>A part of a tree's foliage.</summary>
     public static Sprite Crown => Draw(280, 240, static canvas =>
     {
-        canvas.Fill("M40 176C6 160 -2 112 28 90C20 50 62 22 96 36C118 -4 178 0 196 34C238 24 272 62 256 100C286 124 276 172 240 180" +
-            "C222 222 168 232 140 212C108 234 56 222 40 176Z", Opaque(0x7ECB8B), Opaque(0x24795A));
-        canvas.Line("M58 84Q70 62 94 62M118 50Q136 34 160 42M190 72Q210 66 224 82M62 146Q74 128 96 130" +
+        canvas.Fill(
+            "M40 176C6 160 -2 112 28 90C20 50 62 22 96 36C118 -4 178 0 196 34C238 24 272 62 256 100" +
+            "C286 124 276 172 240 180C222 222 168 232 140 212C108 234 56 222 40 176Z",
+            Opaque(0x7ECB8B), Opaque(0x24795A));
+        canvas.Line(
+            "M58 84Q70 62 94 62M118 50Q136 34 160 42M190 72Q210 66 224 82M62 146Q74 128 96 130" +
             "M122 112Q142 98 162 108M186 148Q204 136 222 146M112 180Q130 168 150 178",
             9, Opaque(0xA9E3A4).WithAlpha(150));
     });
 
     public static Sprite LemonBlossom => Draw(64, 64, static canvas =>
     {
-        canvas.DrawAround(32, 32, 5, 0,
-            () => canvas.Fill("M0 -4C-14 -12 -12 -26 0 -31C12 -26 14 -12 0 -4Z", Opaque(0xFFFFFF), Opaque(0xF2E6D6)));
+        canvas.DrawAround(32, 32, count: 5, startAngle: 0, () => canvas.Fill(
+            "M0 -4C-14 -12 -12 -26 0 -31C12 -26 14 -12 0 -4Z", Opaque(0xFFFFFF), Opaque(0xF2E6D6)));
         canvas.RoundRect(new(24, 24, 40, 40), 8, Opaque(0xFFD872), Opaque(0xF2A933));
     });
 

@@ -45,23 +45,30 @@ static partial class PlantArt
     });
 
     /// <summary>A glazed pot with a broad rim.</summary>
-    public static Sprite Pot(Slab glaze) => Brush.Shared("Pot", () => Sprite.Draw(270, 210, canvas =>
+    public static Sprite Pot(Slab glaze) => Brush.Shared("Pot", () => DrawPot(glaze), variant: (int)glaze.Top);
+
+    static Sprite DrawPot(Slab glaze) => Sprite.Draw(270, 210, canvas =>
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 11);
         using var shadow = new SKPaint { IsAntialias = true, Color = new(0x5B, 0x4A, 0x2A, 110), MaskFilter = soft };
         canvas.DrawOval(135, 203, 118, 13, shadow);
+
         canvas.Fill("M30 50H240L216 182C213 200 204 208 188 208H82C66 208 57 200 54 182Z", Opaque(glaze.Lip));
-        canvas.Fill("M30 50H240L217 172C214 190 205 198 189 198H81C65 198 56 190 53 172Z", Opaque(glaze.Top), Opaque(glaze.Bottom));
+        canvas.Fill("M30 50H240L217 172C214 190 205 198 189 198H81C65 198 56 190 53 172Z",
+            Opaque(glaze.Top), Opaque(glaze.Bottom));
         canvas.Fill("M34 72H236L232 94H38Z", Opaque(glaze.Lip).WithAlpha(90));
         canvas.Line("M62 118Q64 144 71 168", 12, SKColors.White.WithAlpha(110));
+
         canvas.RoundRect(new(8, 8, 262, 76), 22, Opaque(glaze.Lip));
         canvas.RoundRect(new(8, 2, 262, 67), 22, Opaque(glaze.Top), Opaque(glaze.Bottom));
         canvas.Rim(new(8, 2, 262, 67), 22, 3, SKColors.White.WithAlpha(glaze.Shine), inset: 5);
         canvas.RoundRect(SKRect.Create(32, 15, 74, 10), 5, SKColors.White.WithAlpha(150));
-    }, bleed: 40), (int)glaze.Top);
+    }, bleed: 40);
 
-    static Sprite Draw(float width, float height, Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
-        Brush.Shared(name, () => Sprite.Draw(width, height, draw, bleed: 12));
+    /// <param name="variant">Distinguishes sprites that are drawn by the same member.</param>
+    static Sprite Draw(
+        float width, float height, Action<SKCanvas> draw, int variant = 0, [CallerMemberName] string name = "") =>
+        Brush.Shared(name, () => Sprite.Draw(width, height, draw, bleed: 12), variant);
 
     /// <summary>Draws copies of a shape, evenly spaced around a point.</summary>
     static void DrawAround(this SKCanvas canvas, float x, float y, int count, float startAngle, Action draw)

@@ -11,7 +11,7 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// </param>
 /// <param name="Rotation">The rotation in degrees, counter-clockwise.</param>
 /// <param name="Sizes">The scale at each stage, from the seed to the full plant.</param>
-sealed record PlantPart(Sprite Picture, Vector2 Position, Vector2 Root, float Rotation, params float[] Sizes)
+sealed record PlantPart(Sprite Picture, Vector2 Position, Vector2 Root, float Rotation, float[] Sizes)
 {
     /// <summary>The attachment point at the middle of a sprite's bottom edge.</summary>
     public static Vector2 Foot { get; } = new(0.5f, 0);

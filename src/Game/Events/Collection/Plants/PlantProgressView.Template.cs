@@ -10,15 +10,17 @@ public sealed partial class PlantProgressView
     const float Width = 640;
     const float Height = 720;
     const float PotHeight = 210;
+
     /// <summary>
     /// The delay between parts as they unfold, and how long each of them takes, in seconds at normal speed.
     /// </summary>
     const float Delay = 0.07f;
     const float Unfolding = 0.45f;
+
     /// <summary>The scale of the seed and the seedling at each stage. Some plants have no seedling.</summary>
-    static readonly float[] seed = [1, 0, 0, 0, 0, 0];
-    static readonly float[] seedling = [0, 1, 0, 0, 0, 0];
-    static readonly float[] noSeedling = [0, 0, 0, 0, 0, 0];
+    static readonly float[] seedSizes = [1, 0, 0, 0, 0, 0];
+    static readonly float[] seedlingSizes = [0, 1, 0, 0, 0, 0];
+    static readonly float[] noSeedlingSizes = [0, 0, 0, 0, 0, 0];
 
     /// <summary>
     /// Replaces the holder's contents with an objective's plant. Logs an error and returns null if there is none.
@@ -26,13 +28,16 @@ public sealed partial class PlantProgressView
     public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
     {
         foreach (var old in holder.Children.ToArray()) old.Destroy();
-        if (!assets.TryGetPlantSet(objective.GetCurrentPlantId(), out var set))
+
+        var plantId = objective.GetCurrentPlantId();
+        if (!assets.TryGetPlantSet(plantId, out var set))
         {
             ZorvaneLogger.LogError(
-                $"Failed to find plant set with plant id: {objective.GetCurrentPlantId().Id}, objective id: {objective.ObjectiveId}",
+                $"Failed to find plant set with plant id: {plantId.Id}, objective id: {objective.ObjectiveId}",
                 ZorvaneLogger.Context.Game);
             return null;
         }
+
         var plant = set.ProgressTemplate.Instantiate(holder);
         var size = holder.Rectangle.Size.Y / Height;
         plant.Rectangle.LocalScale = new(size, size, 1);
@@ -47,37 +52,45 @@ public sealed partial class PlantProgressView
 
     internal static SceneObject Build(PlantKind kind)
     {
-        var body = Box("Body").Size(0, 0).Pin(Align.Bottom, 0, PotHeight - 12);
-        for (var i = 0; i < kind.Parts.Length; i++) body.With(BuildPart(kind.Parts[i], $"Part{i}"));
-        var root = Box(kind.Name).Size(Width, Height).Pin(Align.Bottom).Add(out PlantProgressView view).Add(out view.anim).With(
-            Glow(900).Pin(Align.Center),
-            Art(PlantArt.Soil, "Soil").Pin(Align.Bottom, 0, PotHeight - 16),
-            BuildPart(new(PlantArt.Seed, default, PlantPart.Foot, 14, seed), "Seed").Pin(Align.Bottom, 0, PotHeight + 8),
-            BuildPart(new(PlantArt.Sprout, default, PlantPart.Foot, 0, seedling), "Seedling").Pin(Align.Bottom, 0, PotHeight - 4),
-            body,
-            Art(PlantArt.Pot(kind.Pot), "Pot").Pin(Align.Bottom));
+        var root = Box(kind.Name).Size(Width, Height).Pin(Align.Bottom)
+            .Add(out PlantProgressView view)
+            .Add(out view.anim);
         view.nameTerm = $"Plants/{kind.Name}";
         view.anim.KeepState = true;
         view.anim.Graph = BuildGraph(kind);
-        return root;
+
+        var seedPart = new PlantPart(PlantArt.Seed, default, PlantPart.Foot, Rotation: 14, seedSizes);
+        var seed = BuildPart(seedPart, "Seed").Pin(Align.Bottom, 0, PotHeight + 8);
+
+        var seedlingPart = new PlantPart(PlantArt.Sprout, default, PlantPart.Foot, Rotation: 0, seedlingSizes);
+        var seedling = BuildPart(seedlingPart, "Seedling").Pin(Align.Bottom, 0, PotHeight - 4);
+
+        var body = Box("Body").Size(0, 0).Pin(Align.Bottom, 0, PotHeight - 12);
+        for (var i = 0; i < kind.Parts.Length; i++) body.With(BuildPart(kind.Parts[i], $"Part{i}"));
+
+        var glow = Glow(900).Pin(Align.Center);
+        var soil = Art(PlantArt.Soil, "Soil").Pin(Align.Bottom, 0, PotHeight - 16);
+        var pot = Art(PlantArt.Pot(kind.Pot), "Pot").Pin(Align.Bottom);
+        return root.With(glow, soil, seed, seedling, body, pot);
     }
 
     static SceneObject BuildPart(PlantPart part, string name)
     {
         var art = Art(part.Picture, name);
-        var r = art.Rectangle;
-        r.AnchorMin = r.AnchorMax = new(0.5f, 0.5f);
-        r.Pivot = part.Root;
-        r.AnchoredPosition = part.Position;
-        r.RotationZ = part.Rotation;
-        r.LocalScale = new Vector3(0, 0, 1);
+        var rectangle = art.Rectangle;
+        rectangle.AnchorMax = new(0.5f, 0.5f);
+        rectangle.AnchorMin = new(0.5f, 0.5f);
+        rectangle.Pivot = part.Root;
+        rectangle.AnchoredPosition = part.Position;
+        rectangle.RotationZ = part.Rotation;
+        rectangle.LocalScale = new Vector3(0, 0, 1);
         return art;
     }
 
     static AnimatorGraph BuildGraph(PlantKind kind)
     {
-        var graph = new AnimatorGraph("Stage0").Int(Stage).Float(Speed)
-            .Overlay(new Clip("Lobby", 0).Alpha("Glow", new ClipKey(0, 0)));
+        var hiddenGlow = new Clip("Lobby", 0).Alpha("Glow", new ClipKey(0, 0));
+        var graph = new AnimatorGraph("Stage0").Int(Stage).Float(Speed).Overlay(hiddenGlow);
         for (var stage = 0; stage < Stages; stage++)
         {
             graph.State($"Stage{stage}", BuildStageClip(kind, stage), speedBy: Speed)
@@ -90,12 +103,20 @@ public sealed partial class PlantProgressView
     {
         var hasSeedling = kind.Sizes[1] == 0;
         var clip = new Clip($"Stage{stage}", 1 + kind.Parts.Length * Delay + Unfolding);
-        Unfold(clip, "Seed", seed, stage, 0);
-        Unfold(clip, "Seedling", hasSeedling ? seedling : noSeedling, stage, 0.1f);
-        Unfold(clip, "Body", kind.Sizes, stage, 0);
-        for (var i = 0; i < kind.Parts.Length; i++) Unfold(clip, $"Body/Part{i}", kind.Parts[i].Sizes, stage, 0.25f + i * Delay);
-        clip.Turn("Body", new(0.2f, -2.5f, Ease.InOutQuad), new(0.5f, 2, Ease.InOutQuad),
-            new(0.8f, -0.8f, Ease.InOutQuad), new(1, 0, Ease.InOutQuad));
+        Unfold(clip, "Seed", seedSizes, stage, start: 0);
+        Unfold(clip, "Seedling", hasSeedling ? seedlingSizes : noSeedlingSizes, stage, start: 0.1f);
+        Unfold(clip, "Body", kind.Sizes, stage, start: 0);
+        for (var i = 0; i < kind.Parts.Length; i++)
+        {
+            Unfold(clip, $"Body/Part{i}", kind.Parts[i].Sizes, stage, start: 0.25f + i * Delay);
+        }
+
+        clip.Turn(
+            "Body",
+            new(0.2f, -2.5f, Ease.InOutQuad),
+            new(0.5f, 2, Ease.InOutQuad),
+            new(0.8f, -0.8f, Ease.InOutQuad),
+            new(1, 0, Ease.InOutQuad));
         return clip;
     }
 
@@ -104,7 +125,11 @@ public sealed partial class PlantProgressView
     {
         var before = sizes[Math.Max(0, stage - 1)];
         var size = sizes[stage];
-        clip.Scale(path, new(start, before), new(start + Unfolding * 0.7f, size + (size - before) * 0.12f),
+        var overshoot = size + (size - before) * 0.12f;
+        clip.Scale(
+            path,
+            new(start, before),
+            new(start + Unfolding * 0.7f, overshoot),
             new(start + Unfolding, size, Ease.InOutQuad));
     }
 }

@@ -37,6 +37,7 @@ public sealed partial class PlantProgressView : Component
         requestedAnimation = true;
         previousCompletedSteps = objective.HowManyStepsCanBeCompleted(objective.CollectedDifference);
         currentCompletedSteps = objective.CompletedStepsCount;
+
         SetPositionLayer(isLobby);
         TryPlay();
     }
@@ -58,23 +59,34 @@ public sealed partial class PlantProgressView : Component
     void TryPlay()
     {
         if (!requestedAnimation || !IsActiveAndEnabled) return;
+
         requestedAnimation = false;
         StopAnimations();
-        Show(GetStage(skipAnimation ? Math.Max(previousCompletedSteps, currentCompletedSteps) : previousCompletedSteps), InstantSpeed);
-        if (!skipAnimation) growth = Run(Grow());
+        if (skipAnimation)
+        {
+            var completedSteps = Math.Max(previousCompletedSteps, currentCompletedSteps);
+            Show(GetStage(completedSteps), InstantSpeed);
+        }
+        else
+        {
+            Show(GetStage(previousCompletedSteps), InstantSpeed);
+            growth = Run(Grow());
+        }
     }
 
     IEnumerator Grow()
     {
         yield return Wait.Seconds(GrowthDelaySeconds);
         Sounds.Win.Play();
+
         // Grow one stage at a time, because each stage's animation starts from the previous stage.
-        var stage = GetStage(previousCompletedSteps);
-        var last = GetStage(currentCompletedSteps);
-        for (var stages = last - stage; stage < last;)
+        var previousStage = GetStage(previousCompletedSteps);
+        var currentStage = GetStage(currentCompletedSteps);
+        var stageCount = currentStage - previousStage;
+        for (var stage = previousStage + 1; stage <= currentStage; stage++)
         {
-            Show(++stage, speed: stages);
-            yield return Wait.Seconds(GrowthSeconds / stages);
+            Show(stage, speed: stageCount);
+            yield return Wait.Seconds(GrowthSeconds / stageCount);
         }
     }
 

@@ -4,7 +4,9 @@ namespace Zorvane.Missions;
 public sealed record DailyMissionsXpLevelConfig(string LocalizationKey, long TargetXp);
 
 /// <summary>The XP levels and the missions. If either is missing, missions are disabled.</summary>
-public sealed record DailyMissionsConfig(IReadOnlyList<DailyMissionsXpLevelConfig> LevelsConfig, MissionAllocation? MissionAllocation)
+public sealed record DailyMissionsConfig(
+    IReadOnlyList<DailyMissionsXpLevelConfig> LevelsConfig,
+    MissionAllocation? MissionAllocation)
 {
     public bool IsValid => LevelsConfig.Count > 0 && MissionAllocation?.Missions.Count > 0;
 }

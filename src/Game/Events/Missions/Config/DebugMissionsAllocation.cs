@@ -16,10 +16,18 @@ public sealed class DebugMissionsAllocation : IMissionsConfigLoader
             DailyTasksDisplayNumber = 99,
             Missions =
             [
-                Create("a", CollectXMissionsKey, 5), Create("b", PlaceXShapes, 3), Create("c", LoginDailyKey, 1),
-                Create("d", PlayXGamesKey, 2), Create("e", ClearXRowsKey, 2), Create("f", ClearXColumnsKey, 2),
-                Create("g", ClearXRegionsKey, 2), Create("h", GrowPlantXTimes, 1), Create("i", CompleteTodayDc, 1),
-                Create("j", PlayXJourneyLevels, 10), Create("k", CollectXGems, 25), Create("l", AchieveXClassicScore, 1),
+                Create("a", CollectXMissionsKey, target: 5),
+                Create("b", PlaceXShapes, target: 3),
+                Create("c", LoginDailyKey, target: 1),
+                Create("d", PlayXGamesKey, target: 2),
+                Create("e", ClearXRowsKey, target: 2),
+                Create("f", ClearXColumnsKey, target: 2),
+                Create("g", ClearXRegionsKey, target: 2),
+                Create("h", GrowPlantXTimes, target: 1),
+                Create("i", CompleteTodayDc, target: 1),
+                Create("j", PlayXJourneyLevels, target: 10),
+                Create("k", CollectXGems, target: 25),
+                Create("l", AchieveXClassicScore, target: 1),
             ],
         });
 
@@ -28,18 +36,24 @@ public sealed class DebugMissionsAllocation : IMissionsConfigLoader
 
     static MissionConfig Create(string uuid, string type, int target) => new()
     {
-        Uuid = uuid, MissionType = type, TargetValue = target, Tier = 1, TitleTranslationKey = Terms + type switch
-        {
-            CollectXMissionsKey => "Labels/DailyGoal",
-            LoginDailyKey => "Task/Login",
-            PlayXGamesKey => "Task/Games",
-            ClearXRowsKey => "Task/Rows",
-            ClearXColumnsKey => "Task/Columns",
-            ClearXRegionsKey => "Task/Squares3x3",
-            PlaceXShapes => "Task/Shapes",
-            AchieveXClassicScore => "SmartTask/AchieveClassic",
-            _ => "Labels/Extra",
-        },
+        Uuid = uuid,
+        MissionType = type,
+        TargetValue = target,
+        Tier = 1,
+        TitleTranslationKey = Terms + GetTitle(type),
         Rewards = [new() { Name = 18, RewardType = "xp", Quantity = 10 }],
+    };
+
+    static string GetTitle(string type) => type switch
+    {
+        CollectXMissionsKey => "Labels/DailyGoal",
+        LoginDailyKey => "Task/Login",
+        PlayXGamesKey => "Task/Games",
+        ClearXRowsKey => "Task/Rows",
+        ClearXColumnsKey => "Task/Columns",
+        ClearXRegionsKey => "Task/Squares3x3",
+        PlaceXShapes => "Task/Shapes",
+        AchieveXClassicScore => "SmartTask/AchieveClassic",
+        _ => "Labels/Extra",
     };
 }

@@ -6,8 +6,11 @@ namespace Zorvane.Missions;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MissionAllocation
 {
-    [JsonProperty("starts_at"), JsonConverter(typeof(UnixTimestampConverter))] public DateTime StartsAt { get; init; }
-    [JsonProperty("ends_at"), JsonConverter(typeof(UnixTimestampConverter))] public DateTime EndsAt { get; init; }
+    [JsonProperty("starts_at"), JsonConverter(typeof(UnixTimestampConverter))]
+    public DateTime StartsAt { get; init; }
+
+    [JsonProperty("ends_at"), JsonConverter(typeof(UnixTimestampConverter))]
+    public DateTime EndsAt { get; init; }
 
     [JsonProperty("missions"), JsonConverter(typeof(TolerantListConverter<MissionConfig>))]
     public List<MissionConfig> Missions { get; init => field = value ?? []; } = [];
@@ -18,7 +21,12 @@ public sealed class MissionAllocation
     [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
 
     /// <summary>Whether the period and the mission IDs are the same.</summary>
-    public bool IsSameAs(MissionAllocation? other) =>
-        other is not null && (StartsAt, EndsAt) == (other.StartsAt, other.EndsAt)
-        && Missions.Select(static mission => mission.Uuid).SequenceEqual(other.Missions.Select(static mission => mission.Uuid));
+    public bool IsSameAs(MissionAllocation? other)
+    {
+        if (other is null || StartsAt != other.StartsAt || EndsAt != other.EndsAt) return false;
+
+        var ids = Missions.Select(static mission => mission.Uuid);
+        var otherIds = other.Missions.Select(static mission => mission.Uuid);
+        return ids.SequenceEqual(otherIds);
+    }
 }

@@ -25,8 +25,14 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
 
     public async Task FetchConfigsToCache(InitCallResponse response)
     {
-        if (response.ConfigUrl(UserLevelXpConfigKey) is { Length: > 0 } levelsUrl) await levels.FetchData(levelsUrl);
-        if (response.ConfigUrl(MissionsAllocationConfigKey) is { Length: > 0 } allocationUrl) await allocation.FetchData(allocationUrl);
+        if (response.ConfigUrl(UserLevelXpConfigKey) is { Length: > 0 } levelsUrl)
+        {
+            await levels.FetchData(levelsUrl);
+        }
+        if (response.ConfigUrl(MissionsAllocationConfigKey) is { Length: > 0 } allocationUrl)
+        {
+            await allocation.FetchData(allocationUrl);
+        }
     }
 
     public void LoadAllocationFromCache() => Config = new(ReadLevels(), allocation.LoadCachedData());
@@ -37,17 +43,18 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
     IReadOnlyList<DailyMissionsXpLevelConfig> ReadLevels()
     {
         if (levels.GetFilePath() is not { } path) return [];
+
         try
         {
-            CsvParser table = new(path);
-            DailyMissionsXpLevelConfig[] rows =
-            [
-                .. table.GetStringList("localisation_key", stopOnEmptyValue: true)
-                    .Zip(table.GetList<long>("xp", stopOnEmptyValue: true), static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)),
-            ];
+            var table = new CsvParser(path);
+            var keys = table.GetStringList("localisation_key", stopOnEmptyValue: true);
+            var xps = table.GetList<long>("xp", stopOnEmptyValue: true);
+            var rows = keys.Zip(xps, static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)).ToArray();
+
             // The file may be the login page of a public network. If that has only one line, it is read as the column
             // names.
-            return rows is [] ? throw new InvalidDataException("The mission level table is empty") : rows;
+            if (rows.Length == 0) throw new InvalidDataException("The mission level table is empty");
+            return rows;
         }
         catch (Exception e)
         {

@@ -5,5 +5,6 @@ public sealed class MissionsConfigLoaderProvider : IDebugMissionsConfigSwitch
 {
     public PrefsValue<bool> UseDebugConfig { get; } = new("MissionsConfigLoaderProvider/useDebugProvider", false);
 
-    public IMissionsConfigLoader GetConfigLoader() => UseDebugConfig ? new DebugMissionsAllocation() : new MissionsConfigLoader();
+    public IMissionsConfigLoader GetConfigLoader() =>
+        UseDebugConfig ? new DebugMissionsAllocation() : new MissionsConfigLoader();
 }

@@ -6,10 +6,7 @@ namespace Zorvane.Missions;
 public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
 {
     public AchieveXClassicScoreMissionLogic(SignalBus signals) : base(MissionTypes.AchieveXClassicScore) =>
-        signals.Subscribe<MoveFinishedSignal>(move =>
-        {
-            if (move.LevelId == ClassicGameUtil.LevelId) OnProgressUpdate(new(1, move.LevelId, move.ScoreChanging.Score));
-        });
+        signals.Subscribe<MoveFinishedSignal>(OnMoveFinished);
 
     public override bool IsConditional => true;
     public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [GameLogic.GameMode.Classic];
@@ -18,6 +15,15 @@ public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
     public override bool IsAvailable(int target) => SavesManager.StatsInfo.Value.BestScoreThisWeek.Score > 0;
 
     /// <summary>Returns the score that a new mission requires.</summary>
-    public static int GetTargetScore(MissionConfig config) =>
-        (int)((config.TierParameters?.ScoreMultiplier ?? 1) * SavesManager.StatsInfo.Value.BestScoreThisWeek.Score);
+    public static int GetTargetScore(MissionConfig config)
+    {
+        var multiplier = config.TierParameters?.ScoreMultiplier ?? 1;
+        return (int)(multiplier * SavesManager.StatsInfo.Value.BestScoreThisWeek.Score);
+    }
+
+    void OnMoveFinished(MoveFinishedSignal move)
+    {
+        if (move.LevelId != ClassicGameUtil.LevelId) return;
+        OnProgressUpdate(new(Increment: 1, move.LevelId, move.ScoreChanging.Score));
+    }
 }

@@ -35,11 +35,18 @@ public abstract class BaseMissionLogic(string supportedType)
 /// <summary>Base class for logic that derives progress from signals of one type.</summary>
 public abstract class MissionLogic<T> : BaseMissionLogic
 {
-    protected MissionLogic(string supportedType, SignalBus signals) : base(supportedType) => signals.Subscribe<T>(signal =>
-    {
-        if (GetProgressIncrement(signal) is > 0 and var increment) OnProgressUpdate(new(increment, (signal as IInGameSignal)?.LevelId));
-    });
+    protected MissionLogic(string supportedType, SignalBus signals) : base(supportedType) =>
+        signals.Subscribe<T>(OnSignal);
 
     /// <summary>Returns how much progress the signal makes, or 0 if it does not count.</summary>
     protected abstract int GetProgressIncrement(T signal);
+
+    void OnSignal(T signal)
+    {
+        var increment = GetProgressIncrement(signal);
+        if (increment <= 0) return;
+
+        var levelId = (signal as IInGameSignal)?.LevelId;
+        OnProgressUpdate(new(increment, levelId));
+    }
 }

@@ -1,7 +1,10 @@
 namespace Zorvane.Missions;
 
 /// <summary>Counts the gems collected in games.</summary>
-public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager journey, IDailyChallengeManager dailyChallenge)
+public sealed class CollectXGemsMissionLogic(
+    SignalBus signals,
+    IJourneyManager journey,
+    IDailyChallengeManager dailyChallenge)
     : MissionLogic<TilesCollectedSignal>(MissionTypes.CollectXGems, signals)
 {
     /// <summary>How many upcoming journey levels to check for gems.</summary>
@@ -14,11 +17,16 @@ public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager 
     public override bool IsAvailable(int target)
     {
         var challenge = dailyChallenge.DailyChallangeAvailableToday() ? dailyChallenge.GetTodayChallenge() : null;
+        var gemsInChallenge = CountGems(challenge?.Info.GameLogicComponentsProvider);
+
         var levels = journey.GetLevelsToPlay().Take(AmountOfJourneyLevels);
-        return CountGems(challenge?.Info.GameLogicComponentsProvider) + levels.Sum(static level => CountGems(level.Config)) >= target;
+        var gemsInJourney = levels.Sum(static level => CountGems(level.Config));
+
+        return gemsInChallenge + gemsInJourney >= target;
     }
 
-    protected override int GetProgressIncrement(TilesCollectedSignal collected) => CountGems(collected.CollectedTileAmountById);
+    protected override int GetProgressIncrement(TilesCollectedSignal collected) =>
+        CountGems(collected.CollectedTileAmountById);
 
     static int CountGems(IGameLogicComponentsProvider? level) =>
         level is NewGameLogicProvider { WinConditions.Collect: { } goals } ? CountGems(goals) : 0;

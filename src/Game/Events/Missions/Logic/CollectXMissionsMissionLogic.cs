@@ -4,5 +4,6 @@ namespace Zorvane.Missions;
 public sealed class CollectXMissionsMissionLogic(SignalBus signals)
     : MissionLogic<MissionCompletedSignal>(MissionTypes.CollectXMissionsKey, signals)
 {
-    protected override int GetProgressIncrement(MissionCompletedSignal mission) => mission.MissionType == SupportedType ? 0 : 1;
+    protected override int GetProgressIncrement(MissionCompletedSignal mission) =>
+        mission.MissionType == SupportedType ? 0 : 1;
 }

@@ -7,9 +7,13 @@ namespace Zorvane.Missions;
 /// <summary>Counts games that were won or lost. Games that are continued after a loss are not counted again.</summary>
 public sealed class PlayXGamesMissionLogic(SignalBus signals) : MissionLogic<GameEndedSignal>(PlayXGamesKey, signals)
 {
-    protected override int GetProgressIncrement(GameEndedSignal game) =>
-        game.GameFinalResult is { GameEndReason: GameEndReason.Win or GameEndReason.Lose, Game: var ended }
-            && ended.GetState() is not { PlayOnCountOfActivations: > 0 } ? 1 : 0;
+    protected override int GetProgressIncrement(GameEndedSignal game)
+    {
+        if (game.GameFinalResult is not { GameEndReason: GameEndReason.Win or GameEndReason.Lose } result) return 0;
+
+        var wasContinued = result.Game.GetState() is { PlayOnCountOfActivations: > 0 };
+        return wasContinued ? 0 : 1;
+    }
 }
 
 public sealed class PlayXJourneyLevelsMissionLogic(SignalBus signals, IJourneyManager journey)
@@ -31,7 +35,11 @@ public sealed class CompleteTodayDcMissionLogic(SignalBus signals, IDailyChallen
     public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [GameLogic.GameMode.DailyChallenge];
     public override bool IsAvailable(int target) => dailyChallenge.DailyChallangeAvailableToday();
 
-    protected override int GetProgressIncrement(GameEndedSignal game) =>
-        game.GameFinalResult is { Success: true, GameMode: GameLogic.GameMode.DailyChallenge, Game.GameIntent.Challenge: { } challenge }
-            && challenge.Date.Date == Time.Local.Date ? 1 : 0;
+    protected override int GetProgressIncrement(GameEndedSignal game)
+    {
+        if (game.GameFinalResult is not { Success: true, GameMode: GameLogic.GameMode.DailyChallenge } result) return 0;
+
+        var challenge = result.Game.GameIntent?.Challenge;
+        return challenge?.Date.Date == Time.Local.Date ? 1 : 0;
+    }
 }

@@ -16,35 +16,55 @@ public sealed partial class MissionsEndGameScreen
     const float FromBottom = 48;
     const float RiseDistance = 120;
 
-    static readonly Clip headingAppears = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.03f), new(0.4f, 1, Ease.InOutQuad));
+    static readonly Clip headingAppears = new Clip("Comes", 0.4f)
+        .Scale("", new(0, 0), new(0.25f, 1.03f), new(0.4f, 1, Ease.InOutQuad));
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
-        opening: new Clip("Opening", 0.28f).Alpha("", new(0, 0), new(0.06f, 0), new(0.2f, 1))
-            .Y("Content/News", new(0, FromBottom - RiseDistance), new(0.06f, FromBottom - RiseDistance), new(0.28f, FromBottom)),
-        closing: new Clip("Close", 0.14f).Alpha("", new ClipKey(0.14f, 0)));
+        opening: new Clip("Opening", 0.28f)
+            .Alpha("", new(0, 0), new(0.06f, 0), new(0.2f, 1))
+            .Y(
+                "Content/News",
+                new(0, FromBottom - RiseDistance),
+                new(0.06f, FromBottom - RiseDistance),
+                new(0.28f, FromBottom)),
+        closing: new Clip("Close", 0.14f)
+            .Alpha("", new ClipKey(0.14f, 0)));
 
     /// <summary>Builds the screen. It is transparent, so the board remains visible above the cards.</summary>
     public static SceneObject Build()
     {
-        var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _)
-            .Add(out GroupFadeLayer _).Add(out Animator animator).Add(out Image area)
-            .Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
-                Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
-                    BuildHeading(
-                        StateHeading("Getting closer!", "Progress").Get(out SceneObject progress),
-                        WavingHeading("Mission complete!", "Completion").Get(out SceneObject completion),
-                        WavingHeading("Today’s goal reached!", "DailyGoalReached").Get(out SceneObject goal),
-                        StateHeading("Your games count towards missions!", "First").Get(out screen.firstTaskProgressed)),
-                    Column(
-                        BuildBackground(screen),
-                        MissionsListView.Build(hasButtons: false).Get(out screen.listView),
-                        Note("Today’s goal is done. This is a bonus!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
-                    ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom).Get(out screen.cardsPanel)));
+        var root = Box("MissionsEndGameScreen").Fill()
+            .Add(out CanvasGroup _)
+            .Add(out GroupFadeLayer _)
+            .Add(out Animator animator)
+            .Add(out Image area)
+            .Add(out MissionsEndGameScreen screen)
+            .Add(out ClosePopupOnTapBehaviour _);
         animator.Graph = motion;
         animator.KeepState = true;
         area.Color = Color.Clear;
         screen.Transparent = true;
-        screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
-        return root;
+
+        var progress = StateHeading("Getting closer!", "Progress");
+        var completion = WavingHeading("Mission complete!", "Completion");
+        var goalReached = WavingHeading("Today’s goal reached!", "DailyGoalReached");
+        var first = StateHeading("Your games count towards missions!", "First").Get(out screen.firstTaskProgressed);
+        screen.endGameStates = new()
+        {
+            { State.Progress, progress },
+            { State.Completion, completion },
+            { State.DailyGoalReached, goalReached },
+        };
+
+        var background = BuildBackground(screen);
+        var missions = MissionsListView.Build(hasButtons: false).Get(out screen.listView);
+        var bonusNote = Note("Today’s goal is done. This is a bonus!", Normal).Term("Missions/End/Extra")
+            .Get(out screen.extraLabel);
+
+        var heading = BuildHeading(progress, completion, goalReached, first);
+        var cards = Column(background, missions, bonusNote).Named("News").AsColumn(spacing: 18)
+            .Pin(Align.Bottom, 0, FromBottom)
+            .Get(out screen.cardsPanel);
+        return root.With(Box("Content").Fill().ScaledDownBelow(NeededHeight).With(heading, cards));
     }
 
     /// <summary>
@@ -56,9 +76,13 @@ public sealed partial class MissionsEndGameScreen
         const float fadeHeight = 120;
         const float sideMargin = -2 * Edge;
         const float overlap = 4;
+
+        var mist = EdgeFade(PageColor, fadeHeight, rises: true).Get(out screen.mist)
+            .Pin(Align.Top, 0, overlap - fadeHeight)
+            .FillWidth();
         return Backdrop(GradientOf(PageColor, PageColor), "Veil").Get(out screen.ground).Floating()
             .Fill(sideMargin, sideMargin, 0, -2 * FromBottom)
-            .With(EdgeFade(PageColor, fadeHeight, rises: true).Get(out screen.mist).Pin(Align.Top, 0, overlap - fadeHeight).FillWidth());
+            .With(mist);
     }
 
     /// <summary>Matches the colours of the background to the screen behind it.</summary>
@@ -66,11 +90,15 @@ public sealed partial class MissionsEndGameScreen
     {
         Layout.RebuildNow(cardsPanel);
         mist.Object.SetActive(CoversBoard());
+
         // Journeys and special levels add their own gradient on top of the page's, so use the last one.
-        if (Navigation!.Stack.LastOrDefault(screen => screen != this)?.Object.GetAllInChildren<PageGradient>().LastOrDefault()
-            is not { } gradient) return;
+        var screenBehind = Navigation!.Stack.LastOrDefault(screen => screen != this);
+        var gradient = screenBehind?.Object.GetAllInChildren<PageGradient>().LastOrDefault();
+        if (gradient is null) return;
+
         var edgeColor = gradient.At((cardsPanel.Size.Y + FromBottom) / Rectangle.Size.Y);
-        (ground.Sprite, mist.Sprite) = (GradientOf(edgeColor, gradient.Below), EdgeFadeSprite(edgeColor));
+        ground.Sprite = GradientOf(edgeColor, gradient.Below);
+        mist.Sprite = EdgeFadeSprite(edgeColor);
     }
 
     /// <summary>
@@ -80,9 +108,10 @@ public sealed partial class MissionsEndGameScreen
     bool CoversBoard()
     {
         if (Navigation!.Stack.OfType<IBoardScreen>().LastOrDefault()?.Board is not { } cells) return true;
+
         var content = cardsPanel.Parent!;
-        var upperEdge = content.ToWorld(new(0, FromBottom + cardsPanel.Size.Y - content.Size.Y * content.Pivot.Y, 0)).Y;
-        return upperEdge > cells.WorldArea().Y;
+        var upperEdge = FromBottom + cardsPanel.Size.Y - content.Size.Y * content.Pivot.Y;
+        return content.ToWorld(new(0, upperEdge, 0)).Y > cells.WorldArea().Y;
     }
 
     /// <summary>Builds the heading above the board.</summary>
@@ -107,8 +136,8 @@ public sealed partial class MissionsEndGameScreen
 
     static SceneObject StateHeading(string text, string term)
     {
-        var words = Box(term).Fill().Hidden().Add(out ClipPlayer player)
-            .With(Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(Edge));
+        var title = Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(Edge);
+        var words = Box(term).Fill().Hidden().Add(out ClipPlayer player).With(title);
         player.Clips = [headingAppears];
         player.PlayOnEnable = true;
         return words;

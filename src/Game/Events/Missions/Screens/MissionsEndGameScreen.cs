@@ -54,20 +54,18 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     {
         try
         {
-            var state = GetScreenState(GetMissionsData());
-            listView.SetItems(GetMissionsData());
-            extraLabel.SetActive(!GetMissionsData().Any(static mission => mission.IsDailyGoal));
+            var missions = GetMissionsData();
+            var state = GetScreenState(missions);
+            listView.SetItems(missions);
+            extraLabel.SetActive(!missions.Any(static mission => mission.IsDailyGoal));
             MatchPageBackground();
-            analytics.LogEndGamePopupScreenShown(state switch
-            {
-                State.DailyGoalReached => "dailygoal",
-                State.Completion => "completion",
-                _ => "progress",
-            });
+            analytics.LogEndGamePopupScreenShown(GetProgressType(state));
             yield return Wait.Until(() => opening.IsCompleted);
+
             listView.RefreshItems(GetMissionsData());
             foreach (var mission in Intent.Missions) mission.OnMissionShowed();
             yield return Wait.Until(() => listView.ProgressAnimation.IsCompleted);
+
             ShowHeading(state);
             yield return Wait.Seconds(closeTimeout);
             yield return Wait.Until(() => listView.DailyGoalAnimation.IsCompleted);
@@ -82,12 +80,15 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
 
     void ShowHeading(State state)
     {
-        if (state != State.Progress) (state == State.Completion ? Sounds.Bloom : Sounds.Win).Play();
+        if (state == State.Completion) Sounds.Bloom.Play();
+        else if (state == State.DailyGoalReached) Sounds.Win.Play();
+
         if (!IsFirstTime)
         {
             endGameStates.SetState(state);
             return;
         }
+
         missionsManager.UserData.ChangeValue(static user => user.EndGameScreenFirstProgressShowed = true);
         firstTaskProgressed.SetActive(true);
     }
@@ -96,8 +97,16 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
 
     static State GetScreenState(MissionData[] missions)
     {
-        var completed = missions.Where(static mission => mission.State == MissionProgressState.Completed).ToArray();
-        return completed.Any(static mission => mission.IsDailyGoal) ? State.DailyGoalReached
-            : completed.Length > 0 ? State.Completion : State.Progress;
+        var completed = Array.FindAll(missions, static mission => mission.State == MissionProgressState.Completed);
+        if (completed.Length == 0) return State.Progress;
+        return completed.Any(static mission => mission.IsDailyGoal) ? State.DailyGoalReached : State.Completion;
     }
+
+    /// <summary>Returns the name of a state in analytics.</summary>
+    static string GetProgressType(State state) => state switch
+    {
+        State.DailyGoalReached => "dailygoal",
+        State.Completion => "completion",
+        _ => "progress",
+    };
 }

@@ -17,7 +17,9 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
 
     [Inject]
     void Construct(
-        IMissionsManager missionsManager, IMissionsJobsProvider missionsJobsProvider, MissionsScreenController.Factory controllers)
+        IMissionsManager missionsManager,
+        IMissionsJobsProvider missionsJobsProvider,
+        MissionsScreenController.Factory controllers)
     {
         this.missionsManager = missionsManager;
         this.missionsJobsProvider = missionsJobsProvider;
@@ -47,16 +49,16 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
 
     public void OnClickTutorialButton()
     {
-        if (this.IsActive())
-        {
-            Navigation.Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(new(), animated: true);
-        }
+        if (!this.IsActive()) return;
+        Navigation.Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
+            new(), animated: true);
     }
 
     async Task ShowProgress()
     {
         await OpenAnimationFinished;
         if (!this.Alive()) return;
+
         missionsScreenController!.Refresh();
         await popupSequenceJob.Execute();
     }

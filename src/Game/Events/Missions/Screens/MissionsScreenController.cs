@@ -18,11 +18,16 @@ public sealed class MissionsScreenController
     readonly IApplicationActionsManager actionsManager;
     readonly IGameModeSelector gameModeSelector;
     readonly MissionsAnalytics analytics;
+
     string[] shownMissions = [];
 
     public MissionsScreenController(
-        MissionsScreenView missionScreenView, IMissionsListProvider missionsListProvider, IMissionsManager missionsManager,
-        IApplicationActionsManager actionsManager, IGameModeSelector gameModeSelector, MissionsAnalytics analytics)
+        MissionsScreenView missionScreenView,
+        IMissionsListProvider missionsListProvider,
+        IMissionsManager missionsManager,
+        IApplicationActionsManager actionsManager,
+        IGameModeSelector gameModeSelector,
+        MissionsAnalytics analytics)
     {
         this.missionScreenView = missionScreenView;
         this.missionsListProvider = missionsListProvider;
@@ -30,6 +35,7 @@ public sealed class MissionsScreenController
         this.actionsManager = actionsManager;
         this.gameModeSelector = gameModeSelector;
         this.analytics = analytics;
+
         missionScreenView.GoButtonClicked += GoButtonClicked;
         missionScreenView.CollectButtonClicked += CollectButtonClicked;
         SetupScreenView();
@@ -41,10 +47,9 @@ public sealed class MissionsScreenController
     /// </summary>
     public void Refresh()
     {
-        if (!missionsListProvider.GetMissions().Select(static mission => mission.Uuid).ToHashSet().SetEquals(shownMissions))
-        {
-            SetupScreenView();
-        }
+        var currentMissions = missionsListProvider.GetMissions().Select(static mission => mission.Uuid).ToHashSet();
+        if (!currentMissions.SetEquals(shownMissions)) SetupScreenView();
+
         missionScreenView.Refresh(GetMissionsInOrder());
         foreach (var mission in missionsListProvider.GetMissions()) mission.OnMissionShowed();
     }
@@ -74,7 +79,8 @@ public sealed class MissionsScreenController
     /// </summary>
     MissionData[] GetMissionsInOrder() =>
     [
-        .. missionsListProvider.GetMissions().Select(static mission => mission.GetMissionData())
+        .. missionsListProvider.GetMissions()
+            .Select(static mission => mission.GetMissionData())
             .OrderBy(static mission => Array.IndexOf(statesOrder, mission.State))
             .ThenByDescending(static mission => mission.NormalizedProgress)
             .ThenBy(static mission => mission.RewardAmount),
@@ -89,11 +95,13 @@ public sealed class MissionsScreenController
 
     void CollectButtonClicked(string uuid)
     {
-        var (mission, (level, xp)) = (GetMissionByUuid(uuid), missionsManager.GetLevelData());
+        var mission = GetMissionByUuid(uuid);
+        var (level, xp) = missionsManager.GetLevelData();
         analytics.LogDailyMissionsXpCollected(level.Level, xp, uuid, mission.GetMissionData().RewardAmount);
         mission.Collect();
         Refresh();
     }
 
-    Mission GetMissionByUuid(string uuid) => missionsListProvider.GetMissions().First(mission => mission.Uuid == uuid);
+    Mission GetMissionByUuid(string uuid) =>
+        missionsListProvider.GetMissions().First(mission => mission.Uuid == uuid);
 }

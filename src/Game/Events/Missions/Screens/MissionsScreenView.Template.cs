@@ -10,7 +10,10 @@ public sealed partial class MissionsScreenView
     /// </summary>
     public static SceneObject BuildStars(MissionsScreenView view, MissionsLevelView level)
     {
-        var stars = Sparks(100).Named("Paid").Pin(Align.Center).Get(out view.collectParticles).Add(out ParticleAttractor attractor);
+        var stars = Sparks(100).Named("Paid").Pin(Align.Center)
+            .Get(out view.collectParticles)
+            .Add(out ParticleAttractor attractor);
+
         var particles = view.collectParticles;
         particles.Bursts = [];
         particles.Sheet.Sprite = Star;
@@ -19,6 +22,7 @@ public sealed partial class MissionsScreenView
         particles.StartLifetime = 0.5f;
         particles.SizeOverLife = null;
         particles.AlphaOverLife = null;
+
         attractor.Emitter = particles;
         attractor.Target = level.dailyMissionsLevelUpAnimation.origin.Rectangle;
         attractor.MaxSpeed = 12;

@@ -24,15 +24,18 @@ public sealed partial class MissionsScreenView : Component
         listView.SetItems(missions);
         foreach (var cell in listView.Cells)
         {
-            cell.MissionView.GoButtonClicked += uuid => GoButtonClicked?.Invoke(uuid);
-            cell.MissionView.CollectButtonClicked += uuid => CollectButtonClicked?.Invoke(uuid);
-            cell.MissionView.RewardCollected += mission => collectParticles.Emit(StarsPerReward, mission.rewardOrigin.WorldCenter);
+            var card = cell.MissionView;
+            card.GoButtonClicked += uuid => GoButtonClicked?.Invoke(uuid);
+            card.CollectButtonClicked += uuid => CollectButtonClicked?.Invoke(uuid);
+            card.RewardCollected += mission => collectParticles.Emit(StarsPerReward, mission.rewardOrigin.WorldCenter);
         }
+
         if (timerView.Alive())
         {
             timerRow!.SetActive(Time.Local < allocationEndTime);
             timerView.Init(allocationEndTime, () => timerRow.SetActive(false));
         }
+
         MissionsLog.Write("Screen set up properly with", missions);
     }
 

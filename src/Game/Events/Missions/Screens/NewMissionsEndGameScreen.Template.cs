@@ -8,20 +8,26 @@ public sealed partial class NewMissionsEndGameScreen
 
     public static SceneObject Build()
     {
-        var page = Page("NewMissionsEndGameScreen").Add(out NewMissionsEndGameScreen screen).Add(out screen.screenView).With(
-            Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
-                Column(
-                    Title("Missions", Huge).Term("Lobby/Tab/Missions"),
-                    Column(
-                        MissionsLevelView.Build(out var levelUp).Get(out MissionsLevelView level),
-                        MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView)).AsColumn(spacing: 18),
-                    Row(
-                        QuietButton("Continue").Term("Lobby/Continue").Named("Skip").OnClick(screen, static s => s.OnSkipButtonClicked()),
-                        MainButton("Collect all").Term("Missions/CollectAll").Named("CollectAll").Get(out screen.collectAll)
-                            .OnClick(screen, static s => s.OnCollectAllButtonClicked()))
-                ).AsColumn(spacing: 36).Pin(Align.Center)),
-            MissionsScreenView.BuildStars(screen.screenView, level), levelUp);
+        var page = Page("NewMissionsEndGameScreen")
+            .Add(out NewMissionsEndGameScreen screen)
+            .Add(out screen.screenView);
+
+        var title = Title("Missions", Huge).Term("Lobby/Tab/Missions");
+        var levelCard = MissionsLevelView.Build(out var levelUp).Get(out MissionsLevelView level);
         level.animationCompleted.Wire(screen, static s => s.OnCollectAnimationComplete());
-        return page;
+        var missions = MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView);
+        var cards = Column(levelCard, missions).AsColumn(spacing: 18);
+
+        var skipButton = QuietButton("Continue").Term("Lobby/Continue").Named("Skip")
+            .OnClick(screen, static s => s.OnSkipButtonClicked());
+        var collectAllButton = MainButton("Collect all").Term("Missions/CollectAll").Named("CollectAll")
+            .Get(out screen.collectAll)
+            .OnClick(screen, static s => s.OnCollectAllButtonClicked());
+        var buttons = Row(skipButton, collectAllButton);
+
+        var content = Box("Content").Fill().ScaledDownBelow(NeededHeight)
+            .With(Column(title, cards, buttons).AsColumn(spacing: 36).Pin(Align.Center));
+        var stars = MissionsScreenView.BuildStars(screen.screenView, level);
+        return page.With(content, stars, levelUp);
     }
 }

@@ -48,7 +48,8 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
         if (!collectAll.ActiveSelf) Run(SkipWithDelay(CloseDelaySeconds));
     }
 
-    void UpdateCollectAllButton() => collectAll.SetActive(Intent.HasAnyMissionWithState(MissionProgressState.Completed));
+    void UpdateCollectAllButton() =>
+        collectAll.SetActive(Intent.HasAnyMissionWithState(MissionProgressState.Completed));
 
     IEnumerator ShowProgress()
     {

@@ -3,7 +3,11 @@ namespace Zorvane.Missions;
 /// <summary>
 /// One of the player's missions. It counts progress once it is started, and its reward can be collected once.
 /// </summary>
-public sealed class Mission(MissionConfig config, BaseMissionLogic logic, MissionsSaveManager saves, int? targetClassicScore) : IDisposable
+public sealed class Mission(
+    MissionConfig config,
+    BaseMissionLogic logic,
+    MissionsSaveManager saves,
+    int? targetClassicScore) : IDisposable
 {
     MissionStateSave state = CreateState(config, targetClassicScore);
 
@@ -23,6 +27,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     {
         if (saves.FindMissionState(Uuid) is { } saved) state = saved;
         else saves.SetMissionState(Uuid, state);
+
         logic.ProgressUpdate += UpdateMissionProgress;
         logic.Start();
     }
@@ -53,9 +58,12 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     /// <summary>
     /// Whether the mission was still active when the player last saw it, and has advanced in this level since.
     /// </summary>
-    public bool ProgressedInLevel(string levelId) =>
-        state.ProgressedInLevels.Contains(levelId) && state.PreviousValue < state.CurrentValue
-        && state.PreviousProgressState == MissionProgressState.Active;
+    public bool ProgressedInLevel(string levelId)
+    {
+        var wasActive = state.PreviousProgressState == MissionProgressState.Active;
+        var hasAdvanced = state.PreviousValue < state.CurrentValue;
+        return wasActive && hasAdvanced && state.ProgressedInLevels.Contains(levelId);
+    }
 
     /// <summary>
     /// Collects the reward. Does nothing unless the mission is completed and the reward has not been collected yet.
@@ -63,6 +71,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     public void Collect()
     {
         if (State != MissionProgressState.Completed) return;
+
         state.IsCollected = true;
         saves.Save();
         OnMissionCollected?.Invoke(this);
@@ -79,7 +88,11 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
 
     public void DebugCompleteMission() => SetProgress(config.TargetValue);
 
-    public void DebugResetMission() => saves.SetMissionState(Uuid, state = CreateState(config, state.TargetClassicScore));
+    public void DebugResetMission()
+    {
+        state = CreateState(config, state.TargetClassicScore);
+        saves.SetMissionState(Uuid, state);
+    }
 
     public void DebugSetupCurrentValue(int value)
     {
@@ -90,7 +103,11 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     void UpdateMissionProgress(MissionProgress progress)
     {
         if (progress.ClassicScore < state.TargetClassicScore) return;
-        if (progress.LevelId is { } level && !state.ProgressedInLevels.Contains(level)) state.ProgressedInLevels.Add(level);
+
+        if (progress.LevelId is { } levelId && !state.ProgressedInLevels.Contains(levelId))
+        {
+            state.ProgressedInLevels.Add(levelId);
+        }
         SetProgress(state.CurrentValue + progress.Increment);
     }
 
@@ -108,6 +125,9 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
 
     static MissionStateSave CreateState(MissionConfig config, int? targetClassicScore) => new()
     {
-        MissionType = config.MissionType, Uuid = config.Uuid, Tier = config.Tier, TargetClassicScore = targetClassicScore,
+        MissionType = config.MissionType,
+        Uuid = config.Uuid,
+        Tier = config.Tier,
+        TargetClassicScore = targetClassicScore,
     };
 }

@@ -24,8 +24,15 @@ public sealed class MissionStateSave
     /// <summary>
     /// The score to reach in a classic game, set when the player received the mission. Null if the mission has none.
     /// </summary>
-    [JsonProperty("target_classic_score", NullValueHandling = NullValueHandling.Ignore)] public int? TargetClassicScore { get; init; }
+    [JsonProperty("target_classic_score", NullValueHandling = NullValueHandling.Ignore)]
+    public int? TargetClassicScore { get; init; }
 
-    public MissionProgressState ProgressState =>
-        IsCollected ? MissionProgressState.Collected : IsCompleted ? MissionProgressState.Completed : MissionProgressState.Active;
+    public MissionProgressState ProgressState
+    {
+        get
+        {
+            if (IsCollected) return MissionProgressState.Collected;
+            return IsCompleted ? MissionProgressState.Completed : MissionProgressState.Active;
+        }
+    }
 }

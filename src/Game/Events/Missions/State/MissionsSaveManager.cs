@@ -14,7 +14,8 @@ public sealed class MissionsSaveManager
     Dictionary<string, MissionStateSave>? States => UserData.Value!.MissionsStates?.Value;
 
     /// <summary>Starts an empty save for the missions of a new period.</summary>
-    public void CreateNewSave() => UserData.ChangeValue(static user => user.MissionsStates = new() { CreatedAt = Time.Utc });
+    public void CreateNewSave() =>
+        UserData.ChangeValue(static user => user.MissionsStates = new() { CreatedAt = Time.Utc });
 
     /// <summary>Returns the saved state of a mission, or null if there is none.</summary>
     public MissionStateSave? FindMissionState(string uuid) => States?.GetValueOrDefault(uuid);

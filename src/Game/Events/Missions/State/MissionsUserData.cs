@@ -11,7 +11,8 @@ public sealed class MissionsUserData
     /// <summary>Null until the player receives their first missions.</summary>
     [JsonProperty("daily_missions_save_data")] public MissionStatesSave? MissionsStates { get; set; }
     /// <summary>Whether the player has already seen the explanation that games advance missions.</summary>
-    [JsonProperty("end_game_screen_first_progress_showed")] public bool EndGameScreenFirstProgressShowed { get; set; }
+    [JsonProperty("end_game_screen_first_progress_showed")]
+    public bool EndGameScreenFirstProgressShowed { get; set; }
 }
 
 /// <summary>The player's progress in their missions.</summary>
@@ -19,7 +20,8 @@ public sealed class MissionsUserData
 public sealed class MissionStatesSave
 {
     /// <summary>The progress of each mission, by UUID.</summary>
-    [JsonProperty("missions_progress_data")] public Dictionary<string, MissionStateSave> Value { get; private set; } = [];
+    [JsonProperty("missions_progress_data")]
+    public Dictionary<string, MissionStateSave> Value { get; private set; } = [];
     /// <summary>When this save was created, in UTC.</summary>
     [JsonProperty("created_at")] public DateTime CreatedAt { get; init; }
 }

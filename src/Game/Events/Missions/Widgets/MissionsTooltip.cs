@@ -13,15 +13,17 @@ public sealed class MissionsTooltip : BaseValueNotificationDisplayer
 
     public static SceneObject Build()
     {
-        var place = Box("MissionsTooltip").Size(54, 54).Add(out MissionsTooltip tooltip).With(Badge("").Hidden().Get(out tooltip.badge));
+        var place = Box("MissionsTooltip").Size(54, 54).Add(out MissionsTooltip tooltip);
+        tooltip.badge = Badge("").Hidden();
         tooltip.valueText = tooltip.badge.GetInChildren<TextLabel>(withInactive: true);
-        return place;
+        return place.With(tooltip.badge);
     }
 
     [Inject]
     void Construct(LazyInject<IMissionsEntryPoint> missions) => this.missions = missions;
 
-    protected override int Getter() => MissionsEntryPoint.MissionsEnabled ? MissionsEntryPoint.Manager.MissionsToCollect.Value : 0;
+    protected override int Getter() =>
+        MissionsEntryPoint.MissionsEnabled ? MissionsEntryPoint.Manager.MissionsToCollect.Value : 0;
 
     protected override IValueObserved GetSubscribingValueObserved() =>
         MissionsEntryPoint.MissionsEnabled ? MissionsEntryPoint.Manager.MissionsToCollect : new IntObserved(0);

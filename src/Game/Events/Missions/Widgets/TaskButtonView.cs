@@ -14,13 +14,17 @@ public sealed class TaskButtonView : Component
 
     public static SceneObject Build()
     {
-        var place = Box("MissionsLevel").Add(out TaskButtonView view).With(LevelStar("").Fill().Hidden().Get(out view.levelStar));
+        var place = Box("MissionsLevel").Add(out TaskButtonView view);
+        view.levelStar = LevelStar("").Fill().Hidden();
         view.currentLevelText = view.levelStar.GetInChildren<TextLabel>(withInactive: true)!;
-        return place;
+        return place.With(view.levelStar);
     }
 
     [Inject]
-    void Construct(LazyInject<IRemoteConfig> remoteConfig, LazyInject<IMissionsEntryPoint> missionsEntryPoint, SignalBus signals)
+    void Construct(
+        LazyInject<IRemoteConfig> remoteConfig,
+        LazyInject<IMissionsEntryPoint> missionsEntryPoint,
+        SignalBus signals)
     {
         this.remoteConfig = remoteConfig;
         this.missionsEntryPoint = missionsEntryPoint;
@@ -29,13 +33,16 @@ public sealed class TaskButtonView : Component
 
     protected override void OnFirstFrame()
     {
-        if (!missionsEntryPoint.Value!.MissionsEnabled || !remoteConfig.Value!.GetBool("show_user_level_task_icon")) return;
+        if (!missionsEntryPoint.Value!.MissionsEnabled) return;
+        if (!remoteConfig.Value!.GetBool("show_user_level_task_icon")) return;
+
         levelStar.SetActive(true);
         SetupLevelText(missionsEntryPoint.Value.Manager.GetLevelData().CurrentLevelInfo.Level);
         signals.Subscribe<MissionsLevelAnimationUpdateSignal>(UpdateLevelOnAnimation);
     }
 
-    protected override void OnDestroyed() => signals?.Unsubscribe<MissionsLevelAnimationUpdateSignal>(UpdateLevelOnAnimation);
+    protected override void OnDestroyed() =>
+        signals?.Unsubscribe<MissionsLevelAnimationUpdateSignal>(UpdateLevelOnAnimation);
 
     void UpdateLevelOnAnimation(MissionsLevelAnimationUpdateSignal step) => SetupLevelText(step.MissionLevel);
 

@@ -39,6 +39,7 @@ public sealed partial class DailyGoalsNodeAnimation : Component
     public IEnumerator PlayGlowAnimation()
     {
         if (IsGlowEnabled) yield break;
+
         IsGlowEnabled = true;
         Tweens.Fade(glow, 1, GlowSeconds).Loops(GlowLoops, LoopKind.Yoyo);
         yield return Wait.Seconds(GlowLoops * GlowSeconds);
@@ -47,6 +48,7 @@ public sealed partial class DailyGoalsNodeAnimation : Component
     public void PlayPipAnimation()
     {
         if (IsPipEnabled) return;
+
         IsPipEnabled = true;
         pip.SetState(true);
         Tweens.Scale(pip.Rectangle, 1, PipSeconds).From(0);

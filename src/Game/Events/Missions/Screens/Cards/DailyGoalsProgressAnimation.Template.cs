@@ -8,15 +8,20 @@ public sealed partial class DailyGoalsProgressAnimation
 
     public static SceneObject Build(float width)
     {
-        var bar = Progress(name: "Way").Size(width, 44).Get(out Slider slider).Add(out DailyGoalsProgressAnimation progress).With(
-            Halo().Tinted(Gold with { A = 0.6f }).Fill(-HaloReach).Add(out progress.containerGlow));
-        progress.slider = slider;
-        progress.containerGlow.Object.MoveFirst();
+        var bar = Progress(name: "Way").Size(width, 44)
+            .Add(out DailyGoalsProgressAnimation progress)
+            .Get(out progress.slider);
+
+        var glow = Halo().Tinted(Gold with { A = 0.6f }).Fill(-HaloReach).Add(out progress.containerGlow);
         progress.containerGlow.Alpha = 0;
+        bar.With(glow);
+        glow.MoveFirst();
+
         progress.dailyGoalsNodes =
         [
-            .. Enumerable.Range(0, MaxMissions).Select(static _ => DailyGoalsNodeAnimation.Build(Icons.Check, 54)),
-            DailyGoalsNodeAnimation.Build(Icons.Gift, 90),
+            .. Enumerable.Range(0, MaxMissions)
+                .Select(static _ => DailyGoalsNodeAnimation.Build(Icons.Check, size: 54)),
+            DailyGoalsNodeAnimation.Build(Icons.Gift, size: 90),
         ];
         foreach (var (index, node) in progress.dailyGoalsNodes.Index())
         {
@@ -31,9 +36,10 @@ public sealed partial class DailyGoalsNodeAnimation
 {
     public static DailyGoalsNodeAnimation Build(Sprite sign, float size)
     {
-        Box("Node").Size(size, size).Add(out DailyGoalsNodeAnimation node).With(
-            Glow(2 * size).Pin(Align.Center).Add(out node.glow),
-            ProgressBarDivider.Build(sign, size).Pin(Align.Center).Get(out node.pip));
+        var box = Box("Node").Size(size, size).Add(out DailyGoalsNodeAnimation node);
+        var glow = Glow(2 * size).Pin(Align.Center).Add(out node.glow);
+        var pip = ProgressBarDivider.Build(sign, size).Pin(Align.Center).Get(out node.pip);
+        box.With(glow, pip);
         return node;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Zorvane.Missions;
 
@@ -36,10 +37,12 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         var missions = Math.Clamp(amount - 1, 1, dailyGoalsNodes.Length - 1);
         for (var i = 0; i < dailyGoalsNodes.Length - 1; i++) dailyGoalsNodes[i].Object.SetActive(i < missions);
         SortDailyGoalNodes();
+
         for (var i = 0; i < activeNodes.Length; i++)
         {
-            var place = activeNodes[i].Rectangle;
-            place.AnchorMin = place.AnchorMax = new((i + 1f) / activeNodes.Length, 0.5f);
+            var anchor = new Vector2((i + 1f) / activeNodes.Length, 0.5f);
+            activeNodes[i].Rectangle.AnchorMax = anchor;
+            activeNodes[i].Rectangle.AnchorMin = anchor;
         }
     }
 
@@ -49,7 +52,13 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         {
             if (count > 1) ZorvaneLogger.LogError($"Make sure daily goals node ID: {id} is unique");
         }
-        activeNodes = [.. dailyGoalsNodes.Where(static node => node.Object.ActiveSelf).OrderBy(static node => node.nodeOrderID)];
+
+        activeNodes =
+        [
+            .. dailyGoalsNodes
+                .Where(static node => node.Object.ActiveSelf)
+                .OrderBy(static node => node.nodeOrderID),
+        ];
     }
 
     /// <summary>Returns the visible mark for a stage. Stages start at 1.</summary>
@@ -59,10 +68,12 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     public void SetNodeGlowState(int stage, bool isGlowing) => GetValidNode(stage).SetGlowState(isGlowing);
 
     /// <summary>Ticks the first mark that is not ticked yet, if any.</summary>
-    public void SetNextNodePipState() => Array.Find(activeNodes, static node => !node.IsPipEnabled)?.SetPipState(true);
+    public void SetNextNodePipState() =>
+        Array.Find(activeNodes, static node => !node.IsPipEnabled)?.SetPipState(true);
 
     /// <summary>Turns on the glow of the first mark that does not glow yet, if any.</summary>
-    public void SetNextNodeGlowState() => Array.Find(activeNodes, static node => !node.IsGlowEnabled)?.SetGlowState(true);
+    public void SetNextNodeGlowState() =>
+        Array.Find(activeNodes, static node => !node.IsGlowEnabled)?.SetGlowState(true);
 
     /// <summary>Shows the progress without animation.</summary>
     public void SetupState(int previousValue)
@@ -73,6 +84,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             activeNodes[i].SetPipState(i < reachedMarks);
             activeNodes[i].SetGlowState(i < reachedMarks);
         }
+
         Tweens.Kill(slider);
         slider.Value = GetBarValue(reachedMarks);
     }
@@ -84,20 +96,26 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     {
         while (reachedMarks < Math.Min(newValue, MissionCount))
         {
-            var node = activeNodes[reachedMarks++];
+            var node = activeNodes[reachedMarks];
+            reachedMarks++;
             node.PlayPipAnimation();
             Run(node.PlayGlowAnimation());
-            Tweens.Value(slider, () => slider.Value, value => slider.Value = value, GetBarValue(reachedMarks), sequenceAnimationDelay);
+
+            var barValue = GetBarValue(reachedMarks);
+            Tweens.Value(slider, () => slider.Value, value => slider.Value = value, barValue, sequenceAnimationDelay);
+
             // While the screen is closing, the animation continues without sound.
             if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reachedMarks).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);
         }
+
         if (reachedMarks < activeNodes.Length) yield return activeNodes[reachedMarks].PlayGlowAnimation();
     }
 
     public void SetContainerGlowState(bool on)
     {
         if (isContainerGlowing == on) return;
+
         isContainerGlowing = on;
         Tweens.Kill(containerGlow);
         containerGlow.Alpha = 0;

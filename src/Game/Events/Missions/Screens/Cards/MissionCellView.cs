@@ -17,26 +17,39 @@ public sealed class MissionCellView : ListViewCell<MissionData>
 
     public override void ModelUpdated()
     {
-        if (InitialModelUpdate) MissionView.SetupView(Model!);
-        else if (!IsActiveAndEnabled) MissionView.ShowImmediately(Model!);
-        else
+        if (InitialModelUpdate)
         {
-            MissionView.ShowCollected(Model!);
-            if (animation is not null) return;
-            animation = new();
-            Run(ShowUpdates());
+            MissionView.SetupView(Model!);
+            return;
         }
+        if (!IsActiveAndEnabled)
+        {
+            MissionView.ShowImmediately(Model!);
+            return;
+        }
+
+        MissionView.ShowCollected(Model!);
+        if (animation is not null) return;
+        animation = new();
+        Run(ShowUpdates());
     }
 
     IEnumerator ShowUpdates()
     {
         try
         {
-            for (MissionData? shown = null; shown != Model;) yield return MissionView.UpdateView(shown = Model!);
+            // The mission may change again during the animation.
+            MissionData? shown = null;
+            while (shown != Model)
+            {
+                shown = Model!;
+                yield return MissionView.UpdateView(shown);
+            }
         }
         finally
         {
             if (this.Alive() && !IsActiveAndEnabled) MissionView.ShowImmediately(Model!);
+
             var ended = animation!;
             animation = null;
             ended.SetResult();

@@ -52,12 +52,20 @@ public sealed partial class MissionView : Component
     {
         this.data = data;
         cellCanvasGroup.TakesHits = false;
-        if (icon.Alive() && Resources.Load<SmarterTasksIconConfig>("SmarterTasksIconConfig")?.TryGetSmarterTaskIcon(data.Type) is { } sign)
-            icon.Sprite = sign.Icon;
+        if (icon.Alive())
+        {
+            var icons = Resources.Load<SmarterTasksIconConfig>("SmarterTasksIconConfig");
+            if (icons?.TryGetSmarterTaskIcon(data.Type) is { } sign) icon.Sprite = sign.Icon;
+        }
         progressbarView.Init((int)data.PreviousProgressValue, data.TargetValue);
+
         missionTitleLocalization.Get<TextParameters>()!["NUM"] = data.TextValue.ToString(CultureInfo.InvariantCulture);
         missionTitleLocalization.Term = data.TitleTranslationKey;
-        foreach (var label in xpLabels) label.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.RewardAmount}");
+        foreach (var label in xpLabels)
+        {
+            label.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.RewardAmount}");
+        }
+
         SetupState(data.PreviousState);
         MissionsLog.Write("Setup view with", data);
     }
@@ -66,6 +74,7 @@ public sealed partial class MissionView : Component
     public void ShowCollected(MissionData data)
     {
         if (data.State != MissionProgressState.Collected) return;
+
         this.data = data;
         UpdateStateView(data.State);
     }
@@ -92,12 +101,18 @@ public sealed partial class MissionView : Component
     void UpdateStateView(MissionProgressState state)
     {
         if (state == currentState) return;
+
         ShowState(state);
-        if (state == MissionProgressState.Completed) Tweens.PunchScale(rewardOrigin, new(0.04f), 0.4f, vibrato: 2, elasticity: 0.5f);
-        if (state != MissionProgressState.Collected) return;
-        Tweens.Kill(cellCanvasGroup);
-        Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration);
-        RewardCollected?.Invoke(this);
+        if (state == MissionProgressState.Completed)
+        {
+            Tweens.PunchScale(rewardOrigin, new(0.04f), 0.4f, vibrato: 2, elasticity: 0.5f);
+        }
+        else if (state == MissionProgressState.Collected)
+        {
+            Tweens.Kill(cellCanvasGroup);
+            Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration);
+            RewardCollected?.Invoke(this);
+        }
     }
 
     void SetupState(MissionProgressState state)

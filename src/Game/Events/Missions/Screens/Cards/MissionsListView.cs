@@ -28,9 +28,8 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
     {
         foreach (var cell in cells.Values) cell.Object.Destroy();
         cells.Clear();
-        foreach (var item in items)
-            cells[item.Uuid] = item.IsDailyGoal
-                ? dailyGoalTemplate.Instantiate(dailyGoalParent) : cellTemplate.Instantiate(parentTransform);
+        foreach (var item in items) cells[item.Uuid] = CreateCell(item);
+
         dailyGoalParent.SetActive(items.Any(static item => item.IsDailyGoal));
         if (emptyNote.Alive()) emptyNote.SetActive(items.Count == 0);
         RefreshItems(items);
@@ -57,16 +56,25 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
         foreach (var model in models) cells[model.Uuid].Object.MoveLast();
     }
 
+    MissionCellView CreateCell(MissionData mission) => mission.IsDailyGoal
+        ? dailyGoalTemplate.Instantiate(dailyGoalParent)
+        : cellTemplate.Instantiate(parentTransform);
+
     async Task ShowDailyGoal()
     {
         await ProgressAnimation;
         if (this.Alive()) await Show(models.Where(static model => model.IsDailyGoal));
     }
 
-    Task Show(IEnumerable<MissionData> missions) => Task.WhenAll(missions.Select((mission, index) =>
+    Task Show(IEnumerable<MissionData> missions)
     {
-        var cell = cells[mission.Uuid];
-        cell.SetModel(index, mission);
-        return cell.ProgressAnimationTask;
-    }));
+        List<Task> animations = [];
+        foreach (var (index, mission) in missions.Index())
+        {
+            var cell = cells[mission.Uuid];
+            cell.SetModel(index, mission);
+            animations.Add(cell.ProgressAnimationTask);
+        }
+        return Task.WhenAll(animations);
+    }
 }

@@ -29,6 +29,7 @@ public sealed class SimpleProgressbarView : ProgressbarView
     public override IEnumerator UpdateProgress(int value)
     {
         if (value <= previousValue) yield break;
+
         var from = previousValue;
         previousValue = value;
         yield return progressBarAnimation.ShowAnimation(0, from, value, endValue);

@@ -40,16 +40,20 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     public IEnumerator PlayAnimation()
     {
         if (!CloseAnimationFinished) yield break;
+
         CloseAnimationFinished = false;
         win.Object.SetActive(true);
         win.Play("Open");
         Tweens.Fade(origin, 0, FadeSeconds);
+
         medal.WorldPosition = origin.Rectangle.WorldCenter;
         medal.LocalScale = SizeInBar;
         Fly(target.WorldCenter, Vector3.One, timeToTarget);
         yield return Wait.Seconds(timeToTarget);
+
         Sounds.Win.Play();
         yield return Wait.Seconds(timeToWait);
+
         win.Play("Close");
         yield return Wait.Seconds(ReturnDelaySeconds);
         Run(Return());
@@ -66,6 +70,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     {
         Fly(origin.Rectangle.WorldCenter, SizeInBar, timeToOrigin);
         yield return Wait.Seconds(timeToOrigin);
+
         Tweens.Fade(origin, 1, FadeSeconds);
         Tweens.Scale(medal, PulseSize * SizeInBar, PulseSeconds).Loops(2, LoopKind.Yoyo);
         yield return Wait.Seconds(FadeSeconds);

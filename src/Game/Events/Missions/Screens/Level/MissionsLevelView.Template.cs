@@ -16,14 +16,24 @@ public sealed partial class MissionsLevelView
     /// <param name="levelUp">The level-up animation, which must cover the whole screen.</param>
     public static SceneObject Build(out SceneObject levelUp)
     {
-        var card = Card("Level").Size(Width, Height).Add(out MissionsLevelView view).With(
-            LevelStar("1").Named("Star").Size(126, 126).Pin(Align.Left, 24).Add(out CanvasGroup star).Get(out view.currentLevelText),
-            Title("", Normal).Named("Name").Size(BarWidth, 46).Fitted().Aligned(Align.Left).Pin(Align.TopLeft, BarX, 24)
-                .Add(out TextParameters _).Add(out view.badgeTextLocalization),
-            ProgressBarAnimation.Build(BarWidth).Pin(Align.BottomLeft, BarX, 30).Get(out view.progressBarAnimation),
-            NextLevelStar("2").Size(84, 84).Pin(Align.BottomRight, 30, 10).Get(out view.nextLevelStar).Get(out view.nextLevelText));
+        var card = Card("Level").Size(Width, Height).Add(out MissionsLevelView view);
+
+        var star = LevelStar("1").Named("Star").Size(126, 126).Pin(Align.Left, 24)
+            .Add(out CanvasGroup starGroup)
+            .Get(out view.currentLevelText);
         view.currentLevelText.Size = Medium;
-        levelUp = DailyMissionsLevelUpAnimation.Build(star).Get(out view.dailyMissionsLevelUpAnimation);
-        return card;
+
+        var name = Title("", Normal).Named("Name").Size(BarWidth, 46).Fitted().Aligned(Align.Left)
+            .Pin(Align.TopLeft, BarX, 24)
+            .Add(out TextParameters _)
+            .Add(out view.badgeTextLocalization);
+        var bar = ProgressBarAnimation.Build(BarWidth).Pin(Align.BottomLeft, BarX, 30)
+            .Get(out view.progressBarAnimation);
+        var nextStar = NextLevelStar("2").Size(84, 84).Pin(Align.BottomRight, 30, 10)
+            .Get(out view.nextLevelStar)
+            .Get(out view.nextLevelText);
+
+        levelUp = DailyMissionsLevelUpAnimation.Build(starGroup).Get(out view.dailyMissionsLevelUpAnimation);
+        return card.With(star, name, bar, nextStar);
     }
 }

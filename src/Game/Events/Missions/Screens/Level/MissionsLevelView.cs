@@ -64,6 +64,7 @@ public sealed partial class MissionsLevelView : Component
     void SetupView()
     {
         if (isAnimationInProgress) return;
+
         shownLevel = missionsManager!.GetLevelData();
         var (level, xp) = shownLevel;
         progressBarAnimation.SetValue(0, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1));
@@ -78,6 +79,7 @@ public sealed partial class MissionsLevelView : Component
         currentLevelText.Text = $"{level}";
         nextLevelText.Text = $"{level + 1}";
         SetupLevelName(badgeTextLocalization, level);
+
         var isLast = missionsManager!.GetLevelInfo(level).IsLast;
         nextLevelStar.SetActive(!isLast);
         progressBarAnimation.progressText!.Object.SetActive(!isLast);
@@ -100,8 +102,14 @@ public sealed partial class MissionsLevelView : Component
     {
         var key = missionsManager!.GetLevelInfo(level).LocalizationKey;
         var position = 1;
-        while (level - position >= 1 && missionsManager.GetLevelInfo(level - position).LocalizationKey == key) position++;
-        return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(level == LevelWithNumberTen ? 10 : position);
+        for (var previous = level - 1; previous >= 1; previous--)
+        {
+            if (missionsManager.GetLevelInfo(previous).LocalizationKey != key) break;
+            position++;
+        }
+
+        if (position == 1) return "";
+        return StringExtensions.ConvertNumberToRomanString(level == LevelWithNumberTen ? 10 : position);
     }
 
     void OnMissionCollected(MissionCollectedSignal signal)
@@ -118,11 +126,11 @@ public sealed partial class MissionsLevelView : Component
         try
         {
             yield return Wait.Seconds(animationStartDelay);
-            while (missionsManager!.GetLevelData() is var now && shownLevel != now)
+            while (shownLevel != missionsManager!.GetLevelData())
             {
-                var steps = GetSteps(shownLevel, now);
-                shownLevel = now;
-                foreach (var step in steps) yield return ShowStepAnimation(step);
+                var previousLevel = shownLevel;
+                shownLevel = missionsManager.GetLevelData();
+                foreach (var step in GetSteps(previousLevel, shownLevel)) yield return ShowStepAnimation(step);
             }
             animationCompleted.Invoke();
         }
@@ -132,7 +140,8 @@ public sealed partial class MissionsLevelView : Component
             // If the player has left during the animation, other views must still be updated to the new level.
             if (!IsActiveAndEnabled)
             {
-                signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.GetLevelData().CurrentLevelInfo.Level));
+                var level = missionsManager!.GetLevelData().CurrentLevelInfo.Level;
+                signalBus.Fire(new MissionsLevelAnimationUpdateSignal(level));
             }
         }
     }
@@ -141,15 +150,17 @@ public sealed partial class MissionsLevelView : Component
     {
         var start = from.CurrentXp;
         var level = from.CurrentLevelInfo.Level;
-        for (; level < to.CurrentLevelInfo.Level; start = 0)
+        while (level < to.CurrentLevelInfo.Level)
         {
-            var span = missionsManager!.GetXpForLevelUpToLevel(++level);
-            yield return new(start, span, span, level, IsLevelUpStep: true);
+            level++;
+            var levelUpXp = missionsManager!.GetXpForLevelUpToLevel(level);
+            yield return new(start, End: levelUpXp, Max: levelUpXp, level, IsLevelUpStep: true);
+            start = 0;
         }
-        if (!to.CurrentLevelInfo.IsLast)
-        {
-            yield return new(start, to.CurrentXp, missionsManager!.GetXpForLevelUpToLevel(level + 1), level, IsLevelUpStep: false);
-        }
+
+        if (to.CurrentLevelInfo.IsLast) yield break;
+        var nextLevelXp = missionsManager!.GetXpForLevelUpToLevel(level + 1);
+        yield return new(start, End: to.CurrentXp, Max: nextLevelXp, level, IsLevelUpStep: false);
     }
 
     IEnumerator ShowStepAnimation(AnimationStep step)
@@ -162,6 +173,7 @@ public sealed partial class MissionsLevelView : Component
             dailyMissionsLevelUpAnimation.levelNumberText.Text = $"{step.Level}";
             yield return dailyMissionsLevelUpAnimation.PlayAnimation();
         }
+
         signalBus.Fire(new MissionsLevelAnimationUpdateSignal(step.Level));
         SetupLevel(step.Level);
     }
