@@ -10,17 +10,19 @@ public sealed class DraggedFigureEffect : Component
     const float FadeSeconds = 0.1f;
 
     public CanvasGroup group = null!;
-    /// <summary>The parents of the shadow and rim images. Shadows are drawn below the rims.</summary>
+    /// <summary>The parent of the shadow images, which are drawn below the rims.</summary>
     public SceneObject shadows = null!;
+    /// <summary>The parent of the rim images.</summary>
     public SceneObject rims = null!;
 
     public static SceneObject Build()
     {
-        var root = Box("Held").Fill().Hidden().Add(out DraggedFigureEffect effect).Add(out effect.group).With(
-            Box("Shadows").Fill().Get(out effect.shadows),
-            Box("Rims").Fill().Get(out effect.rims));
+        var root = Box("Held").Fill().Hidden().Add(out DraggedFigureEffect effect).Add(out effect.group);
         effect.group.Alpha = 0;
-        return root;
+
+        var shadows = Box("Shadows").Fill().Get(out effect.shadows);
+        var rims = Box("Rims").Fill().Get(out effect.rims);
+        return root.With(shadows, rims);
     }
 
     public void Show(IReadOnlyList<BaseTile> tiles)
@@ -52,13 +54,17 @@ public sealed class DraggedFigureEffect : Component
     void Place(SceneObject holder, Sprite picture, IReadOnlyList<BaseTile> tiles)
     {
         while (holder.Children.Count < tiles.Count) holder.With(Art(picture));
+
         for (var i = 0; i < holder.Children.Count; i++)
         {
             var image = holder.Children[i];
-            image.SetActive(i < tiles.Count);
-            if (i >= tiles.Count) continue;
-            image.Rectangle.SizeDelta = tiles[i].Rectangle.Size;
-            image.Rectangle.WorldPosition = tiles[i].Rectangle.WorldPosition;
+            var isNeeded = i < tiles.Count;
+            image.SetActive(isNeeded);
+            if (!isNeeded) continue;
+
+            var tile = tiles[i].Rectangle;
+            image.Rectangle.SizeDelta = tile.Size;
+            image.Rectangle.WorldPosition = tile.WorldPosition;
         }
     }
 }

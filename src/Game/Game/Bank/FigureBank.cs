@@ -6,8 +6,12 @@ namespace Zorvane.Scripts.Game;
 /// The figures in the bank's slots, and the number of banks dealt. An empty slot contains a figure without a shape.
 /// </summary>
 public sealed class FigureBank(
-    FigureController[] figureControllers, ITileCreator tileCreator, IFigurePlacementValidator figurePlacementValidator, int bankNumber,
-    Vector2 tileSize, IRemoteConfig remoteConfig)
+    FigureController[] figureControllers,
+    ITileCreator tileCreator,
+    IFigurePlacementValidator figurePlacementValidator,
+    int bankNumber,
+    Vector2 tileSize,
+    IRemoteConfig remoteConfig)
 {
     readonly FigureItem[] figureItems = [.. figureControllers.Select(static _ => new FigureItem(0, ""))];
     readonly bool isIndicateNotPlaceableShapeEnabled = remoteConfig.GetBool("indicate_not_placeable_shape");
@@ -24,15 +28,19 @@ public sealed class FigureBank(
     /// <summary>
     /// Deals a new bank. If there are fewer figures than slots, the remaining slots keep their current figures.
     /// </summary>
-    public void SpawnNextFigureBank(IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesIds)
+    public void SpawnNextFigureBank(
+        IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesIds)
     {
-        for (var i = 0; i < Math.Min(figuresToSpawn.Count, figureItems.Length); i++)
+        var count = Math.Min(figuresToSpawn.Count, figureItems.Length);
+        for (var i = 0; i < count; i++)
         {
-            figureItems[i] = figuresToSpawn[i];
-            figureControllers[i].IsSingleTilePowerUp = figureItems[i].IsSingleTilePowerUp;
+            var figure = figuresToSpawn[i];
+            figureItems[i] = figure;
+            figureControllers[i].IsSingleTilePowerUp = figure.IsSingleTilePowerUp;
             SpawnFigure(i, uncollectedTilesIds);
         }
         RefreshFigureStates();
+
         BankNumber++;
         OnBankNumberChanged?.Invoke(BankNumber);
     }
@@ -42,12 +50,16 @@ public sealed class FigureBank(
     {
         for (var i = 0; i < figureItems.Length; i++)
         {
-            figureControllers[i].ClearTiles(destroyObjects: true);
-            figureControllers[i].IsSingleTilePowerUp = false;
-            if (newFigureItems.ElementAtOrDefault(i) is not { } figure) continue;
+            var view = figureControllers[i];
+            view.ClearTiles(destroyObjects: true);
+            view.IsSingleTilePowerUp = false;
+
+            var figure = newFigureItems.ElementAtOrDefault(i);
+            if (figure is null) continue;
             figureItems[i] = figure;
             if (figure.IsFigureItemEmpty) continue;
-            figureControllers[i].IsSingleTilePowerUp = figure.IsSingleTilePowerUp;
+
+            view.IsSingleTilePowerUp = figure.IsSingleTilePowerUp;
             figure.ResetRotationToInitial();
             SpawnFigure(i, uncollectedTilesIds);
         }
@@ -59,8 +71,9 @@ public sealed class FigureBank(
     {
         for (var i = 0; i < figureItems.Length; i++)
         {
-            var isPlaceable = !figureControllers[i].IsEmpty && IsPlaceable(figureItems[i]);
-            figureControllers[i].Inactive = isIndicateNotPlaceableShapeEnabled && !isPlaceable;
+            var view = figureControllers[i];
+            var isPlaceable = !view.IsEmpty && IsPlaceable(figureItems[i]);
+            view.Inactive = isIndicateNotPlaceableShapeEnabled && !isPlaceable;
         }
     }
 
@@ -76,6 +89,7 @@ public sealed class FigureBank(
         var view = figureControllers[slot];
         view.PlaceNewFigure(figure, tileSize, tileCreator);
         view.SetTilesGoalReached(uncollectedTilesIds, collectAnim: false);
+
         foreach (var cell in view.GetSocketsInOrder())
         {
             var target = figure.TargetCoord + cell.Coordinate;

@@ -12,8 +12,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     const float RestScale = 0.5f;
     const float CrowdedRestScale = 0.4f;
     const int LargeFigureSize = 5;
-    /// <summary>The scale, height and duration of the hover effect.</summary>
+    /// <summary>How much a figure is enlarged while the pointer is over it.</summary>
     const float HoverScale = 1.08f;
+    /// <summary>How far a figure is raised while the pointer is over it.</summary>
     const float HoverLift = 8;
     const float HoverSeconds = 0.1f;
     const float ShakeSeconds = 0.28f;
@@ -21,10 +22,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
 
-    /// <summary>
-    /// How far above the pointer the lowest tile of a dragged figure is displayed, for mouse and touch input.
-    /// </summary>
+    /// <summary>How far above the mouse pointer the lowest tile of a dragged figure is displayed.</summary>
     public float mouseOffset = 36;
+    /// <summary>How far above the finger the lowest tile of a dragged figure is displayed.</summary>
     public float touchOffset = 120;
     /// <summary>
     /// When a figure is dragged this far above its slot, the rest of its pick-up animation is skipped.
@@ -62,6 +62,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public bool WasDragged { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
+    /// <summary>Whether the figure lies in its slot, neither moving nor raised by the pointer.</summary>
+    bool IsAtRest => Rectangle.AnchoredPosition == cachedPosition;
+
     /// <summary>Sets whether to delay the pick-up event, so that a tap can rotate the figure instead.</summary>
     public void SetHasDelayOnMouseDownEvents(bool on) => useDelayOnMouseEvents = on;
 
@@ -70,10 +73,12 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (e.Button != PointerButton.Left || IsDragging || IsEmpty) return;
         if (GetInParents<GameControllerVexo>() is { } game && !game.IsCanStartDragging()) return;
         if (Inactive && !useDelayOnMouseEvents) return;
+
         initialDragPointerEventData = e;
         isHovered = false;
         e.Dragging = true;   // start dragging immediately, without waiting for the drag threshold
         startClickTime = Time.Real;
+
         if (useDelayOnMouseEvents) pendingTapRoutine = Run(RaisePickedUpAfterDelay());
         else RaisePickedUp();
         PickUp();
@@ -87,9 +92,14 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
             if (!IsBeyondDragThreshold(e)) return;
             RaisePickedUp();
         }
+
         dragLerpTarget = GetDragPosition(e.Position);
-        if (dragLerpTween is not { IsActive: true }) Rectangle.AnchoredPosition = dragLerpTarget;
-        else if (Rectangle.AnchoredPosition.Y >= dragCancelDistanceY) dragLerpTween.Complete();
+        if (dragLerpTween is { IsActive: true })
+        {
+            var isFarAboveSlot = Rectangle.AnchoredPosition.Y >= dragCancelDistanceY;
+            if (isFarAboveSlot) dragLerpTween.Complete();
+        }
+        else Rectangle.AnchoredPosition = dragLerpTarget;
         RaiseDragging();
     }
 
@@ -100,16 +110,19 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public void OnPointerUp(PointerEvent e)
     {
         if (e != initialDragPointerEventData) return;
+
         WasDragged = IsBeyondDragThreshold(e);
         if (WasDragged && pendingTapRoutine is not null) RaisePickedUp();
         if (WasDragged && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
-        Release(isTap: useDelayOnMouseEvents && !WasDragged && Time.Real - startClickTime < StartMoveDelay);
+
+        var isShortPress = Time.Real - startClickTime < StartMoveDelay;
+        Release(isTap: useDelayOnMouseEvents && !WasDragged && isShortPress);
     }
 
     public void OnPointerEnter(PointerEvent e)
     {
-        // Check the position, because a figure that lies on the board must not move.
-        if (!IsEmpty && !Inactive && !Pointer.Held && Rectangle.AnchoredPosition == cachedPosition) SetHovered(true);
+        if (IsEmpty || Inactive || Pointer.Held) return;
+        if (IsAtRest) SetHovered(true);   // a figure that lies on the board must not move
     }
 
     public void OnPointerExit(PointerEvent e) => SetHovered(false);
@@ -119,9 +132,11 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public bool DropDragging()
     {
         if (!IsDragging) return false;
+
         StopMoving();
         ResetPosition(recalculate: false);
         RaiseDragging();   // so that listeners see the figure over its slot before the release
+
         WasDragged = false;
         Release(isTap: false);
         return true;
@@ -132,7 +147,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         StopMoving();
         Tweens.MoveAnchored(Rectangle, cachedPosition, ReturnSeconds);
-        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false), ReturnSeconds).OnUpdate(_ => FitTouchAreaToSlot());
+        var scale = FigureItemStartScale(recalculate: false);
+        Tweens.Scale(Rectangle, scale, ReturnSeconds).OnUpdate(_ => FitTouchAreaToSlot());
+
         DisableHighlight();
         UpdateShadow(TileShadowState.Down);
     }
@@ -152,8 +169,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public void SetOnGridState()
     {
         UpdateShadow(TileShadowState.PlaceInGrid);
+
         var size = FigureItem!.GetSizeByCurrentRotation();
-        touchArea.AnchorMin = touchArea.AnchorMax = new(0.5f);
+        touchArea.AnchorMin = new(0.5f);
+        touchArea.AnchorMax = new(0.5f);
         touchArea.SizeDelta = new Vector2(size.X, size.Y) * Tiles[0].Rectangle.SizeDelta;
     }
 
@@ -177,8 +196,11 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public float CalculateFigureScale(float multiplier)
     {
         if (IsSingleTilePowerUp) return multiplier * singleTilePowerUpSize;
+
         var size = FigureItem?.GetSizeByCurrentRotation() ?? default;
-        return multiplier * (overlapsWithOtherObjects && Math.Max(size.X, size.Y) >= LargeFigureSize ? CrowdedRestScale : RestScale);
+        var isLarge = Math.Max(size.X, size.Y) >= LargeFigureSize;
+        var restScale = isLarge && overlapsWithOtherObjects ? CrowdedRestScale : RestScale;
+        return multiplier * restScale;
     }
 
     protected override void OnAppPause(bool paused) => DropDragging();
@@ -198,7 +220,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (this.Alive()) DropDragging();
     }
 
-    static bool IsBeyondDragThreshold(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) >= Pointer.DragThreshold;
+    static bool IsBeyondDragThreshold(PointerEvent e) =>
+        Vector2.Distance(e.Position, e.PressPosition) >= Pointer.DragThreshold;
 
     IEnumerator RaisePickedUpAfterDelay()
     {
@@ -217,6 +240,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         StopMoving();
         Tweens.Kill(tilesHolder, complete: true);
         UpdateShadow(TileShadowState.Up);
+
         dragLerpTarget = GetDragPosition(initialDragPointerEventData!.Position);
         dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(RaiseDragging);
         MoveToPointer(Time.UnscaledDelta / PickUpSeconds);
@@ -239,6 +263,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         initialDragPointerEventData = null;
         StopMoving();
         if (IsEmpty) return;
+
         if (isTap)
         {
             PointerClicked?.Invoke(this);
@@ -255,17 +280,26 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         if (isHovered == on || IsDragging) return;
         isHovered = on;
+
+        var position = cachedPosition;
+        var scale = FigureItemStartScale(recalculate: false);
+        if (on)
+        {
+            position.Y += HoverLift;
+            scale *= HoverScale;
+        }
         Tweens.Kill(Rectangle);
-        Tweens.MoveAnchored(Rectangle, cachedPosition + new Vector2(0, on ? HoverLift : 0), HoverSeconds);
-        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false) * (on ? HoverScale : 1), HoverSeconds)
-            .OnUpdate(_ => FitTouchAreaToSlot());
+        Tweens.MoveAnchored(Rectangle, position, HoverSeconds);
+        Tweens.Scale(Rectangle, scale, HoverSeconds).OnUpdate(_ => FitTouchAreaToSlot());
     }
 
     /// <summary>Shakes the figure to show that it does not fit anywhere.</summary>
     public void Shake()
     {
         Tweens.Kill(tilesHolder, complete: true);
-        Tweens.Value(tilesHolder, () => Rectangle.RotationZ, z => Rectangle.RotationZ = z, ShakeDegrees, ShakeSeconds).From(0).Ease(shake);
+        Tweens.Value(tilesHolder, () => Rectangle.RotationZ, z => Rectangle.RotationZ = z, ShakeDegrees, ShakeSeconds)
+            .From(0)
+            .Ease(shake);
     }
 
     void StopMoving()
@@ -293,16 +327,21 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         slot.ScreenToLocal(Vector2.Zero, Camera.Main, out var lowerLeft);
         slot.ScreenToLocal(new(Screen.Width, Screen.Height), Camera.Main, out var upperRight);
         pointer = Vector2.Clamp(pointer, lowerLeft, upperRight);
+
+        var leftmost = GetPositionInFigure(tileWithMinimumCoordinateX!).X;
+        var halfWidth = Tiles[0].Rectangle.SizeDelta.X / 2 - leftmost;
+        var x = Maths.Clamp(pointer.X, lowerLeft.X + halfWidth, upperRight.X - halfWidth);
+
         var lowest = GetPositionInFigure(tileWithMinimumCoordinateY!).Y;
-        var halfWidth = Tiles[0].Rectangle.SizeDelta.X / 2 - GetPositionInFigure(tileWithMinimumCoordinateX!).X;
-        var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
-        return new(
-            Maths.Clamp(pointer.X, lowerLeft.X + halfWidth, upperRight.X - halfWidth),
-            Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
+        var screen = GetInParents<GameScreen>();
+        var top = screen is null ? float.MaxValue : slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y;
+        var y = Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest);
+        return new(x, y);
     }
 
     /// <summary>Returns the tile's position relative to the centre of the figure, in the current rotation.</summary>
-    Vector2 GetPositionInFigure(BaseTile tile) => Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
+    Vector2 GetPositionInFigure(BaseTile tile) =>
+        Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
 
     /// <summary>
     /// Returns the scale of the figure in its slot. The value is cached until the figure changes, unless
@@ -311,7 +350,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     float FigureItemStartScale(bool recalculate)
     {
         if (recalculate || startScaleForFigure.Figure != FigureItem)
+        {
             startScaleForFigure = (FigureItem, CalculateFigureScale(safeAreaMultiplier));
+        }
         return startScaleForFigure.Scale;
     }
 
@@ -322,7 +363,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         overlapsWithOtherObjects = !overlapsWithOtherObjects;
         var scale = FigureItemStartScale(recalculate: true);
-        if (IsDragging || Rectangle.AnchoredPosition != cachedPosition) return;
+        if (IsDragging || !IsAtRest) return;
+
         Rectangle.LocalScale = new(scale);
         FitTouchAreaToSlot();
     }
@@ -330,6 +372,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     bool OverlapsOthers()
     {
         if (DontOverlapWithRects.Count == 0) return false;
+
         var own = GetSlotArea();
         foreach (var other in DontOverlapWithRects)
         {
@@ -347,9 +390,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         var parent = container.Parent!;
         var position = container.LocalPosition;
         var area = container.Local;
-        var from = parent.ToWorld(position + new Vector3(area.X, area.Y, 0));
-        var to = parent.ToWorld(position + new Vector3(area.X + area.Width, area.Y + area.Height, 0));
-        return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+
+        var lowerLeft = parent.ToWorld(position + new Vector3(area.X, area.Y, 0));
+        var upperRight = parent.ToWorld(position + new Vector3(area.X + area.Width, area.Y + area.Height, 0));
+        return new(lowerLeft.X, lowerLeft.Y, upperRight.X - lowerLeft.X, upperRight.Y - lowerLeft.Y);
     }
 
     /// <summary>

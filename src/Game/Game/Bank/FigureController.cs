@@ -79,19 +79,24 @@ public sealed partial class FigureController : Component
     {
         ClearTiles(destroyObjects: true);
         FigureItem = figureItem;
-        if (figureItem.Sockets is not { } figure) return;
-        var width = figure.GetLength(0);
-        var height = figure.GetLength(1);
+        var cells = figureItem.Sockets;
+        if (cells is null) return;
+
+        var width = cells.GetLength(0);
+        var height = cells.GetLength(1);
         socketsMatrix = new Socket?[width, height];
         for (var y = height - 1; y >= 0; y--)
         {
             for (var x = 0; x < width; x++)
             {
-                if (figure[x, y].IsEmpty) continue;
+                var cell = cells[x, y];
+                if (cell.IsEmpty) continue;
+
                 var fromCentre = new Vector2(x - (width - 1) / 2f, y - (height - 1) / 2f);
-                socketsMatrix[x, y] = CreateCell(figure[x, y], new(x, y), tileSize, fromCentre * tileSize, tileCreator);
+                socketsMatrix[x, y] = CreateCell(cell, new(x, y), tileSize, fromCentre * tileSize, tileCreator);
             }
         }
+
         UpdateControllerRotation(animated: false);
         ResetPosition(recalculate: false);
     }
@@ -107,9 +112,12 @@ public sealed partial class FigureController : Component
         }
         Tiles.Clear();
         draggedEffect.HideAtOnce();
+
         foreach (var cell in socketsMatrix) cell?.Object.Destroy();
-        socketsMatrix = socketsWithRotation = new Socket?[0, 0];
-        tileWithMinimumCoordinateX = tileWithMinimumCoordinateY = null;
+        socketsMatrix = new Socket?[0, 0];
+        socketsWithRotation = socketsMatrix;
+        tileWithMinimumCoordinateX = null;
+        tileWithMinimumCoordinateY = null;
     }
 
     /// <summary>
@@ -127,18 +135,24 @@ public sealed partial class FigureController : Component
     }
 
     /// <summary>Returns the world position of the cell in the lower left corner of the figure's bounding box.</summary>
-    public Vector3 GetMinimumCoordinate() => new(
-        tileWithMinimumCoordinateX?.Rectangle.WorldPosition.X ?? float.MaxValue,
-        tileWithMinimumCoordinateY?.Rectangle.WorldPosition.Y ?? float.MaxValue, 0);
+    public Vector3 GetMinimumCoordinate()
+    {
+        var x = tileWithMinimumCoordinateX?.Rectangle.WorldPosition.X ?? float.MaxValue;
+        var y = tileWithMinimumCoordinateY?.Rectangle.WorldPosition.Y ?? float.MaxValue;
+        return new(x, y, 0);
+    }
 
     /// <summary>Rotates the views to match the figure's current rotation.</summary>
     public void UpdateControllerRotation(bool animated)
     {
         var rotation = FigureItem!.GetFigureRotation();
         socketsWithRotation = Rotate<Socket?>.DoRotate(socketsMatrix, rotation)!;
+
         rotationTween?.Kill();
         rotationTween = Tweens.Rotate(tilesHolder, RotationUtils.ToAngle(rotation), animated ? TurnSeconds : 0)
-            .OnUpdate(_ => AlignAndSortTiles()).OnComplete(UpdateMinimumCoordinatePoints);
+            .OnUpdate(_ => AlignAndSortTiles())
+            .OnComplete(UpdateMinimumCoordinatePoints);
+
         AlignAndSortTiles();
         UpdateMinimumCoordinatePoints();
     }
@@ -157,7 +171,9 @@ public sealed partial class FigureController : Component
     {
         foreach (var cell in cells)
         {
-            if (socketsWithRotation[cell.X - figureOffset.X, cell.Y - figureOffset.Y] is { } own) own.IsHighlighted = true;
+            var position = cell - figureOffset;
+            var own = socketsWithRotation[position.X, position.Y];
+            if (own is not null) own.IsHighlighted = true;
         }
     }
 
@@ -173,6 +189,7 @@ public sealed partial class FigureController : Component
     {
         if (state == TileShadowState.Up) draggedEffect.Show(Tiles);
         else draggedEffect.Hide();
+
         foreach (var tile in Tiles) tile.SetShadow(state);
     }
 
@@ -194,6 +211,7 @@ public sealed partial class FigureController : Component
     public Rectangle? CreateRotateIconClone(SceneObject parent)
     {
         if (undoToken is not { Object.ActiveSelf: true }) return null;
+
         var icon = undoToken.Instantiate(parent);
         icon.Rectangle.WorldPosition = undoToken.Rectangle.WorldPosition;
         icon.PlayAnimation();
@@ -214,13 +232,16 @@ public sealed partial class FigureController : Component
         var cell = socketTemplate.Instantiate(tilesHolder.Object);
         cell.Initialize(data, at);
         PlaceInFigure(cell.Rectangle);
+
         foreach (var tileData in data.TilesData)
         {
             if (tileData is null) continue;
+
             var tile = tileCreator.CreateTile(tileData);
             tile.Object.SetParent(tilesHolder.Object);
             PlaceInFigure(tile.Rectangle);
             tile.SetVisibility(true);
+
             cell.SetTile(tile, setData: false);
             Tiles.Add(tile);
         }
@@ -228,7 +249,8 @@ public sealed partial class FigureController : Component
 
         void PlaceInFigure(Rectangle view)
         {
-            view.AnchorMin = view.AnchorMax = new(0.5f);
+            view.AnchorMin = new(0.5f);
+            view.AnchorMax = new(0.5f);
             view.AnchoredPosition = position;
             view.SizeDelta = tileSize;
         }
@@ -240,6 +262,7 @@ public sealed partial class FigureController : Component
     void AlignAndSortTiles()
     {
         foreach (var tile in Tiles) tile.Rectangle.RotationZ = -tilesHolder.RotationZ;
+
         var sorted = Tiles
             .OrderBy(static tile => (int)(tile.Rectangle.WorldPosition.X * 100))
             .ThenByDescending(static tile => (int)(tile.Rectangle.WorldPosition.Y * 100));

@@ -15,6 +15,11 @@ public sealed partial class GameScreenBottomContainer : Component
 
     readonly List<Vector2> figureStartPositions = [];
 
+    /// <summary>The upper edge of the slots, relative to the centre of the game.</summary>
+    public float Top => Rectangle.AnchoredPosition.Y;
+
+    public bool AreSlotsVisible => SlotContainers.All(static container => container.Object.ActiveSelf);
+
     IEnumerable<Rectangle> SlotContainers => figureControllers.Select(static slot => slot.Rectangle.Parent!);
 
     public void InitLayout(GameControllerVexo controller)
@@ -27,9 +32,6 @@ public sealed partial class GameScreenBottomContainer : Component
         for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);
     }
 
-    /// <summary>The upper edge of the slots, relative to the centre of the game.</summary>
-    public float Top => Rectangle.AnchoredPosition.Y;
-
     /// <summary>
     /// Limits the height of the slots and scales their figures accordingly. The upper edge of the slots stays in place.
     /// </summary>
@@ -37,16 +39,15 @@ public sealed partial class GameScreenBottomContainer : Component
     {
         height = Math.Min(height, Height);
         if (Rectangle.SizeDelta.Y == height) return;
+
         Rectangle.SetSize(Axis.Vertical, height);
-        var size = Math.Max(height / Height, MinFigureScale);
+        var figureScale = Math.Max(height / Height, MinFigureScale);
         foreach (var figure in figureControllers)
         {
-            if (figure.IsDragging) figure.AdjustSafeAreaMultiplier(size);
-            else figure.SetFigureSize(size);
+            if (figure.IsDragging) figure.AdjustSafeAreaMultiplier(figureScale);
+            else figure.SetFigureSize(figureScale);
         }
     }
-
-    public bool AreSlotsVisible => SlotContainers.All(static container => container.Object.ActiveSelf);
 
     /// <summary>Moves the slots back to their initial positions and hides them.</summary>
     public void RestoreFiguresView()

@@ -23,6 +23,9 @@ public readonly record struct BoardConfig(
     public const int Light = 1;
     public const int Dark = 2;
 
-    public bool HasCell(Coord at) =>
-        at.X >= 0 && at.Y >= 0 && at.X < Sockets.GetLength(1) && at.Y < Sockets.GetLength(0) && Sockets[at.Y, at.X] is Light or Dark;
+    public bool HasCell(Coord at)
+    {
+        var isInBounds = at.X >= 0 && at.Y >= 0 && at.X < Sockets.GetLength(1) && at.Y < Sockets.GetLength(0);
+        return isInBounds && Sockets[at.Y, at.X] is Light or Dark;
+    }
 }

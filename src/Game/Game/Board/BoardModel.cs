@@ -29,9 +29,12 @@ public sealed class BoardModel : IBoardModel
     public void Initialize(BoardModelArgs args)
     {
         Log($"BoardModel args: IsNewGame={args.IsNewGame}, IsTutorial={args.IsTutorial}, BoardId={args.BoardId}");
-        var id = args.IsTutorial || args.IsNewGame || string.IsNullOrEmpty(args.BoardId) ? DefaultBoard : args.BoardId;
+
+        var usesDefaultBoard = args.IsTutorial || args.IsNewGame || string.IsNullOrEmpty(args.BoardId);
+        var id = usesDefaultBoard ? DefaultBoard : args.BoardId;
         var path = $"{Folder}/{id}";
         Log($"BoardModel fullPathToLoad={path}");
+
         BoardConfig = Load(path);
         ReverseMatrixHorizontally(BoardConfig.Sockets);
         Log($"BoardModel initialize [{BoardConfig.Width}x{BoardConfig.Height}] with BoardId={BoardConfig.BoardId}");
@@ -48,8 +51,11 @@ public sealed class BoardModel : IBoardModel
         var rows = matrix.GetLength(0);
         for (var y = 0; y < rows / 2; y++)
         {
+            var opposite = rows - 1 - y;
             for (var x = 0; x < matrix.GetLength(1); x++)
-                (matrix[y, x], matrix[rows - 1 - y, x]) = (matrix[rows - 1 - y, x], matrix[y, x]);
+            {
+                (matrix[y, x], matrix[opposite, x]) = (matrix[opposite, x], matrix[y, x]);
+            }
         }
     }
 
@@ -57,9 +63,12 @@ public sealed class BoardModel : IBoardModel
     {
         var text = Resources.Text(path) ?? throw new FileNotFoundException($"Board \"{path}\" not found");
         var board = JSON.Deserialize<BoardConfig>(text);
-        if (board.Sockets is null || board.Sockets.GetLength(0) != board.Height || board.Sockets.GetLength(1) != board.Width)
+
+        var cells = board.Sockets;
+        if (cells is null || cells.GetLength(0) != board.Height || cells.GetLength(1) != board.Width)
         {
-            throw new InvalidDataException($"The cells of board \"{path}\" do not match its size of {board.Width} x {board.Height}");
+            throw new InvalidDataException(
+                $"The cells of board \"{path}\" do not match its size of {board.Width} x {board.Height}");
         }
         return board;
     }

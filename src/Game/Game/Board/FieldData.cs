@@ -73,7 +73,9 @@ public sealed class FieldData
     /// </summary>
     public bool TryFillFigurePlace(List<Coord>? result, FigureItem figure, Coord offset)
     {
-        if (figure.AsCoordsWithRotation() is not { } coords) return false;
+        var coords = figure.AsCoordsWithRotation();
+        if (coords is null) return false;
+
         using var _ = Borrow.List<SocketData>(out var cells);
         figure.LoadSocketsDataOrderedByRotation(cells);
         return TryFill(result, coords, cells, offset);
@@ -84,7 +86,9 @@ public sealed class FieldData
     /// </summary>
     public bool TryFindFigurePlace(List<Coord>? result, FigureItem figure)
     {
-        if (figure.AsCoordsWithRotation() is not { } coords) return false;
+        var coords = figure.AsCoordsWithRotation();
+        if (coords is null) return false;
+
         using var _ = Borrow.List<SocketData>(out var cells);
         figure.LoadSocketsDataOrderedByRotation(cells);
         for (var x = 0; x < size.X; x++)
@@ -104,6 +108,7 @@ public sealed class FieldData
             var target = coords[i] + offset;
             if (!IsSocketOnField(target) || !CanPlaceTile(cells[i], target)) return false;
         }
+
         if (result is not null)
         {
             foreach (var coord in coords) result.Add(coord + offset);

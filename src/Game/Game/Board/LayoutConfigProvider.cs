@@ -23,27 +23,31 @@ public sealed class LayoutConfigProvider
 
     public IReadOnlyDictionary<string, Coord[]> GetConfigByType(LayoutConfigType type) => Read(type);
 
-    static Dictionary<string, Coord[]> Read(LayoutConfigType type)
-    {
-        if (!cache.TryGetValue(type, out var table))
-        {
-            cache.Add(type, table = JSON.Deserialize<Dictionary<string, Coord[]>>(Resources.Text(configPath[type]) ?? "{}")!);
-        }
-        return table;
-    }
-
     /// <summary>
     /// Returns the cells of a pattern that are within the board's bounds, or none if the pattern is unknown.
     /// </summary>
-    public IEnumerable<Coord> GetCollectCoords(Coord position, BoardBounds bounds, string layoutKey, LayoutConfigType type)
+    public IEnumerable<Coord> GetCollectCoords(
+        Coord position, BoardBounds bounds, string layoutKey, LayoutConfigType type)
     {
         if (!GetConfigByType(type).TryGetValue(layoutKey, out var offsets))
         {
-            ZorvaneLogger.LogError($"Layout \"{layoutKey}\" not found in {configPath[type]}", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError(
+                $"Layout \"{layoutKey}\" not found in {configPath[type]}", ZorvaneLogger.Context.Game);
             return [];
         }
+
         return offsets
             .Select(offset => position + offset)
             .Where(at => at.X >= 0 && at.Y >= 0 && at.X < bounds.Size.X && at.Y < bounds.Size.Y);
+    }
+
+    static Dictionary<string, Coord[]> Read(LayoutConfigType type)
+    {
+        if (cache.TryGetValue(type, out var cached)) return cached;
+
+        var json = Resources.Text(configPath[type]) ?? "{}";
+        var layouts = JSON.Deserialize<Dictionary<string, Coord[]>>(json)!;
+        cache.Add(type, layouts);
+        return layouts;
     }
 }

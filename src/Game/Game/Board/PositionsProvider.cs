@@ -15,6 +15,7 @@ public sealed class PositionsProvider : IPositionsProvider
     public Vector3 GetCenterBetweenPoints(IReadOnlyList<Vector3> points)
     {
         if (points.Count == 0) return Vector3.Zero;
+
         var min = points[0];
         var max = points[0];
         foreach (var point in points)

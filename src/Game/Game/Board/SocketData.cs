@@ -28,16 +28,17 @@ public sealed class SocketData
         }
     }
 
-    public void UpdateTilesData() => (tilesData[0], tilesData[1]) = (TileData, OverlayTileData);
+    public void UpdateTilesData()
+    {
+        tilesData[0] = TileData;
+        tilesData[1] = OverlayTileData;
+    }
 
     public void SetTileData(BaseTileData tile)
     {
-        switch (tile.Layer)
-        {
-            case TileLayer.Base: TileData = tile; break;
-            case TileLayer.Overlay: OverlayTileData = tile; break;
-            default: throw new NotImplementedException();
-        }
+        if (tile.Layer == TileLayer.Base) TileData = tile;
+        else if (tile.Layer == TileLayer.Overlay) OverlayTileData = tile;
+        else throw new NotImplementedException();
     }
 
     /// <summary>Adds the tiles of another cell, replacing existing tiles on the same layers.</summary>
@@ -50,8 +51,12 @@ public sealed class SocketData
     /// <summary>
     /// Returns whether the tiles of both cells fit into a single cell, with at most one tile per layer.
     /// </summary>
-    public bool CanJoin(SocketData other) =>
-        (OverlayTileData is null || other.OverlayTileData is null) && (TileData is null || other.TileData is null);
+    public bool CanJoin(SocketData other)
+    {
+        var fitsOnBase = TileData is null || other.TileData is null;
+        var fitsOnOverlay = OverlayTileData is null || other.OverlayTileData is null;
+        return fitsOnBase && fitsOnOverlay;
+    }
 
     /// <summary>Replaces all tiles with a single plain tile.</summary>
     public void ResetToBaseTile()
@@ -61,5 +66,9 @@ public sealed class SocketData
     }
 
     /// <summary>Removes the tiles but keeps the placement lock.</summary>
-    public void Clear() => TileData = OverlayTileData = null;
+    public void Clear()
+    {
+        TileData = null;
+        OverlayTileData = null;
+    }
 }

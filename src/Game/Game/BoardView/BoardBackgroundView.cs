@@ -21,26 +21,32 @@ public sealed class BoardBackgroundView : Component
     public void Initialize(FieldController fieldController)
     {
         foreach (var old in Object.Children) old.Destroy();
+
         var cells = boardModel.BoardConfig.Sockets;
         for (var y = 0; y < cells.GetLength(0); y++)
         {
             for (var x = 0; x < cells.GetLength(1); x++)
             {
-                if (GetTemplate(cells[y, x]) is { } template) CreateSlab(template, cells, x, y, fieldController.TileSize);
+                var template = GetTemplate(cells[y, x]);
+                if (template is not null) CreateSlab(template, cells, x, y, fieldController.TileSize);
             }
         }
     }
 
-    void CreateSlab(BoardUnderlaySlabView template, int[,] cells, int x, int y, Vector2 tile)
+    void CreateSlab(BoardUnderlaySlabView template, int[,] cells, int x, int y, Vector2 tileSize)
     {
         var slab = template.Instantiate(Object);
         slab.Name = $"BoardUnderlaySlabView_matrix{x}x{y}";
-        var padding = tile * Padding;
-        var size = tile;
-        if (!boardModel.HasNeighborOnRightWithValue(cells, y, x, cells[y, x])) size.X -= padding.X;
-        if (!boardModel.HasNeighborBelowWithValue(cells, y, x, cells[y, x])) size.Y -= padding.Y;
-        slab.Initialize(new Vector2(x, y) * tile + padding / 2, size);
-        slab.Get<Image>()!.Sprite = Look.Tiles.CellBackground(FindOuterCorners(cells, x, y));
+
+        var kind = cells[y, x];
+        var padding = tileSize * Padding;
+        var size = tileSize;
+        if (!boardModel.HasNeighborOnRightWithValue(cells, y, x, kind)) size.X -= padding.X;
+        if (!boardModel.HasNeighborBelowWithValue(cells, y, x, kind)) size.Y -= padding.Y;
+        slab.Initialize(new Vector2(x, y) * tileSize + padding / 2, size);
+
+        var outerCorners = FindOuterCorners(cells, x, y);
+        slab.Get<Image>()!.Sprite = Look.Tiles.CellBackground(outerCorners);
     }
 
     /// <summary>
@@ -52,12 +58,18 @@ public sealed class BoardBackgroundView : Component
         var corners = 0;
         for (var corner = 0; corner < 4; corner++)
         {
-            if (!IsSameSurface(x + (corner % 2 == 0 ? -1 : 1), y) && !IsSameSurface(x, y + (corner < 2 ? -1 : 1))) corners |= 1 << corner;
+            var neighbourX = corner % 2 == 0 ? x - 1 : x + 1;
+            var neighbourY = corner < 2 ? y - 1 : y + 1;
+            var isOuter = !IsSameSurface(neighbourX, y) && !IsSameSurface(x, neighbourY);
+            if (isOuter) corners |= 1 << corner;
         }
         return corners;
 
-        bool IsSameSurface(int toX, int toY) =>
-            toX >= 0 && toX < cells.GetLength(1) && toY >= 0 && toY < cells.GetLength(0) && cells[toY, toX] == cells[y, x];
+        bool IsSameSurface(int otherX, int otherY)
+        {
+            var isOnBoard = otherX >= 0 && otherX < cells.GetLength(1) && otherY >= 0 && otherY < cells.GetLength(0);
+            return isOnBoard && cells[otherY, otherX] == cells[y, x];
+        }
     }
 
     BoardUnderlaySlabView? GetTemplate(int kind) => kind switch

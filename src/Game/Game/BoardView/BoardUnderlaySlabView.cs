@@ -7,7 +7,8 @@ public sealed class BoardUnderlaySlabView : Component
 {
     public void Initialize(Vector2 position, Vector2 size)
     {
-        Rectangle.AnchorMin = Rectangle.AnchorMax = Vector2.Zero;
+        Rectangle.AnchorMin = Vector2.Zero;
+        Rectangle.AnchorMax = Vector2.Zero;
         Rectangle.AnchoredPosition = position;
         Rectangle.SizeDelta = size;
     }

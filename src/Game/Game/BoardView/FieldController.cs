@@ -41,7 +41,10 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     /// <summary>Builds the cells described by the board model, replacing any existing ones.</summary>
     public void Initialize(
-        Coord size, ITileCreator tileCreator, IRegionCreator regionCreator, IEnumerable<ITilePlacementProcessor> processors)
+        Coord size,
+        ITileCreator tileCreator,
+        IRegionCreator regionCreator,
+        IEnumerable<ITilePlacementProcessor> processors)
     {
         foreach (var cell in cells)
         {
@@ -49,13 +52,16 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
             cell.Object.Destroy();
         }
         cells.Clear();
+
         this.tileCreator = tileCreator;
         tilePlacementProcessors = [.. processors];
         fieldSockets = new Socket?[size.X, size.Y];
         fieldData = new(size);
+
         TileSize = GetCalculatedTileSize(size);
         gridContainer.SetSize(Axis.Horizontal, TileSize.X * size.X);
         gridContainer.SetSize(Axis.Vertical, TileSize.Y * size.Y);
+
         regionControllers = regionCreator.CreateAll(boardModel.BoardConfig, fieldData);
         for (var x = 0; x < size.X; x++)
         {
@@ -93,7 +99,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     public FieldData GetFieldData() => fieldData;
 
     /// <summary>Returns the cell at a position, or null if it is a hole or outside the board.</summary>
-    public Socket? GetSocket(Coord position) => fieldData.IsSocketOnField(position) ? fieldSockets[position.X, position.Y] : null;
+    public Socket? GetSocket(Coord position) =>
+        fieldData.IsSocketOnField(position) ? fieldSockets[position.X, position.Y] : null;
 
     public List<Coord> GetAllEmptyCellsPositions(CellRange area)
     {
@@ -109,8 +116,11 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     }
 
     /// <summary>Returns whether all cells that the tile would cover exist and are free on its layer.</summary>
-    public bool HasRoomFor(BaseTileData tile, Coord position) =>
-        MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).All(cell => GetSocket(cell)?.HasRoomFor(tile) == true);
+    public bool HasRoomFor(BaseTileData tile, Coord position)
+    {
+        var coveredCells = MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position);
+        return coveredCells.All(cell => GetSocket(cell)?.HasRoomFor(tile) == true);
+    }
 
     /// <summary>
     /// Places a tile on the board. Tiles with an opening animation are closed at first. If the tile does not fit, logs
@@ -120,9 +130,11 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     {
         if (!HasRoomFor(tile, position))
         {
-            ZorvaneLogger.LogError($"Skipped a tile of type {tile.Type}: no room at {position}", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError(
+                $"Skipped a tile of type {tile.Type}: no room at {position}", ZorvaneLogger.Context.Game);
             return;
         }
+
         var view = tileCreator.CreateTile(tile);
         PlaceTileToField(view, position);
         SetupTile(view, position);
@@ -158,14 +170,17 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     {
         using var _ = Borrow.List<Coord>(out var targets);
         TryFillPlaceFigure(targets, figureController.FigureItem!, offset);
-        var next = 0;
+
+        var index = 0;
         foreach (var cell in figureController.GetSocketsInOrder())
         {
-            var target = targets[next++];
+            var target = targets[index];
+            index++;
             if (cell.Tile is { } tile) PlaceTileToField(tile, target);
             if (cell.OverlayTile is { } overlay) PlaceTileToField(overlay, target);
         }
         figureController.ClearTiles(destroyObjects: false);
+
         var position = figureController.Rectangle.WorldPosition;
         figureController.ResetPosition(recalculate: false);
         return position;
@@ -175,7 +190,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     /// Finds the regions to clear and adds their cells to <paramref name="buffer"/>. If the cells of a figure are
     /// given, checks the regions as if the figure had been placed there.
     /// </summary>
-    public void CheckFieldMatches(List<Coord> buffer, List<Coord>? tileCoords, List<SocketData>? socketDataSorted, ScoreChanging? result)
+    public void CheckFieldMatches(
+        List<Coord> buffer, List<Coord>? tileCoords, List<SocketData>? socketDataSorted, ScoreChanging? result)
     {
         foreach (var region in regionControllers)
         {
@@ -202,7 +218,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     /// Returns the position of a point relative to the lower left corner of the board. <paramref name="offset"/> is
     /// measured in cells from the lower left corner of the given cell.
     /// </summary>
-    public Vector2 GetTilePosition(Coord coords, Vector2 offset) => (new Vector2(coords.X, coords.Y) + offset) * TileSize;
+    public Vector2 GetTilePosition(Coord coords, Vector2 offset) =>
+        (new Vector2(coords.X, coords.Y) + offset) * TileSize;
 
     /// <summary>
     /// Sets the drawing order: base tiles, overlays, then the extra elements, the first of which is on top.
@@ -217,6 +234,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
                 if (cell.OverlayTile is { } overlay && overlay.GetData().Layer == layer) overlay.Object.MoveLast();
             }
         }
+
         extraElements.RemoveAll(static element => !element.Object.Alive());
         for (var i = extraElements.Count - 1; i >= 0; i--) extraElements[i].Object.MoveLast();
     }
@@ -236,8 +254,10 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     /// </summary>
     Vector2 GetCalculatedTileSize(Coord size)
     {
-        var whole = initialSize ??= fieldTransform.Size;
-        return size.X > DefaultBoardSize || size.Y > DefaultBoardSize ? whole / new Vector2(size.X, size.Y) : whole / DefaultBoardSize;
+        initialSize ??= fieldTransform.Size;
+        var standardArea = initialSize.Value;
+        var exceedsStandard = size.X > DefaultBoardSize || size.Y > DefaultBoardSize;
+        return exceedsStandard ? standardArea / new Vector2(size.X, size.Y) : standardArea / DefaultBoardSize;
     }
 
     /// <summary>
@@ -245,15 +265,18 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     /// </summary>
     void SpawnSocket(Coord at)
     {
-        if (GetSocketTemplate(boardModel.BoardConfig.Sockets[at.Y, at.X]) is not { } template)
+        var template = GetSocketTemplate(boardModel.BoardConfig.Sockets[at.Y, at.X]);
+        if (template is null)
         {
             SetSocketPlacementLock(at, true);
             return;
         }
+
         var cell = template.Instantiate(fieldTransform.Object);
         PlaceInCell(cell.Rectangle, at);
         fieldSockets[at.X, at.Y] = cell;
         cells.Add(cell);
+
         cell.Initialize(fieldData.GetSocketData(at), at);
         SetupSocket(cell);
     }
@@ -270,7 +293,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     void PlaceInCell(Rectangle view, Coord at)
     {
         view.LocalRotation = Quaternion.Identity;
-        view.AnchorMin = view.AnchorMax = Vector2.Zero;
+        view.AnchorMin = Vector2.Zero;
+        view.AnchorMax = Vector2.Zero;
         view.SizeDelta = TileSize;
         view.AnchoredPosition = GetTilePosition(at, TilePivot);
     }

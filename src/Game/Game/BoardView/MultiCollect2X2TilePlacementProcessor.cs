@@ -15,13 +15,18 @@ public sealed class MultiCollect2X2TilePlacementProcessor : ITilePlacementProces
     public void Process(FieldController fieldController, BaseTile tile, Coord placementCoordinates)
     {
         if (tile.GetData().Type != TileType.Big) return;
+
         foreach (var offset in offsets)
         {
-            fieldController.SetSocketPlacementLock(placementCoordinates + offset, true);
-            fieldController.SetSocketTile(placementCoordinates + offset, tile, setTileDataToSocket: false);
+            var cell = placementCoordinates + offset;
+            fieldController.SetSocketPlacementLock(cell, true);
+            fieldController.SetSocketTile(cell, tile, setTileDataToSocket: false);
         }
         if (tile is MultiCollect2X2Tile big)
+        {
             big.Cells = [.. offsets.Select(offset => fieldController.GetSocket(placementCoordinates + offset)!)];
+        }
+
         tile.Rectangle.SizeDelta = 2 * fieldController.TileSize;
         tile.Rectangle.AnchoredPosition = fieldController.GetTilePosition(placementCoordinates, new(1, 0));
     }

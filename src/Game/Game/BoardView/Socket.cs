@@ -67,18 +67,20 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     /// </summary>
     public bool MergeTiles(Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr)
     {
-        if (!CheckBaseLayerTileBlocked() || IsUsedUpBy(mergingTiles, OverlayTile!)) Record(Tile);
+        var isBaseReachable = !CheckBaseLayerTileBlocked() || IsUsedUpBy(mergingTiles, OverlayTile!);
+        if (isBaseReachable) Record(Tile);
         Record(OverlayTile);
         return true;
 
         void Record(BaseTile? view)
         {
             if (view is null) return;
-            if (!mergingTiles.TryGetValue(view, out var merging))
+
+            if (mergingTiles.TryGetValue(view, out var merging))
             {
-                mergingTiles.Add(view, new() { CollectiblesAmount = 1, DistanceSqr = tileDistanceSqr });
+                if (merging.CollectiblesAmount < GetTargetClearsNumber(view)) merging.CollectiblesAmount++;
             }
-            else if (merging.CollectiblesAmount < GetTargetClearsNumber(view)) merging.CollectiblesAmount++;
+            else mergingTiles.Add(view, new() { CollectiblesAmount = 1, DistanceSqr = tileDistanceSqr });
         }
     }
 
@@ -107,7 +109,9 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     {
         Tile?.Object.Destroy();
         OverlayTile?.Object.Destroy();
-        Tile = OverlayTile = null;
+        Tile = null;
+        OverlayTile = null;
+
         Data.Clear();
         Data.IsPlacementLocked = false;
     }
@@ -115,6 +119,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     public void SetHint(bool hinted)
     {
         if (isHinted == hinted) return;
+
         isHinted = hinted;
         UpdateHintImage();
         Play(hintAnimation, hinted ? hintLoop : hintClose);
@@ -181,12 +186,14 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         if (player.Alive() && clip is not null) player.Play(clip.Name);
     }
 
-    bool CheckBaseLayerTileBlocked() => OverlayTile is { BlocksOtherLayerTileCollection: true } overlay && overlay.GetData().IsAlive;
+    bool CheckBaseLayerTileBlocked() =>
+        OverlayTile is { BlocksOtherLayerTileCollection: true } overlay && overlay.GetData().IsAlive;
 
     static bool IsUsedUpBy(Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, BaseTile view) =>
         mergingTiles.ContainsKey(view) && GetTargetClearsNumber(view) <= 1;
 
-    static int GetTargetClearsNumber(BaseTile view) => view.GetData() is IMultiCollectTileData data ? data.NumberOfClearsLeft : 1;
+    static int GetTargetClearsNumber(BaseTile view) =>
+        view.GetData() is IMultiCollectTileData data ? data.NumberOfClearsLeft : 1;
 
     ref BaseTile? View(TileLayer layer)
     {

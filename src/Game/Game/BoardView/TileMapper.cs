@@ -26,6 +26,10 @@ public class TileMapper : Component, IMeshModifier
     public void ModifyMesh(MeshBuilder mesh)
     {
         for (var i = 0; i < mesh.VertexCount; i++)
-            mesh[i] = mesh[i] with { Uv2 = (mesh[i].Uv + new Vector4(tilePosition, 0, 0)) / tiles };
+        {
+            var vertex = mesh[i];
+            var positionInGrid = vertex.Uv + new Vector4(tilePosition, 0, 0);
+            mesh[i] = vertex with { Uv2 = positionInGrid / tiles };
+        }
     }
 }

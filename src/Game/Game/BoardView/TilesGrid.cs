@@ -27,8 +27,10 @@ public sealed class TilesGrid : Component
     }
 
     /// <summary>Returns the world position of a cell's centre. The cell can be outside the board.</summary>
-    public Vector3 GetGlobalByCoords(Coord at) => new(GetFieldStartGlobal() + new Vector2(at.X, at.Y) * GetTileSizeGlobal(), 0);
+    public Vector3 GetGlobalByCoords(Coord at) =>
+        new(GetFieldStartGlobal() + new Vector2(at.X, at.Y) * GetTileSizeGlobal(), 0);
 
     /// <summary>Converts a world position to cell coordinates. Whole numbers are cell centres.</summary>
-    public Vector2 GetCoordsByGlobal(Vector3 world) => (new Vector2(world.X, world.Y) - GetFieldStartGlobal()) / GetTileSizeGlobal();
+    public Vector2 GetCoordsByGlobal(Vector3 world) =>
+        (new Vector2(world.X, world.Y) - GetFieldStartGlobal()) / GetTileSizeGlobal();
 }

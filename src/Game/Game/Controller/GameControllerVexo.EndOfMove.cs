@@ -4,25 +4,35 @@ public sealed partial class GameControllerVexo
     public void CheckStep()
     {
         if (ShowPendingPlayOn()) return;
+
         CheckGameIsCompleted();
         if (FigureBank.IsAllFiguresEmpty()) SpawnNewFigures();
         else if (!IsTutorial) FigureBank.RefreshFigureStates();
         StateSave();
     }
 
-    /// <summary>
-    /// Ends the game if it is won or lost. A win takes precedence even if no figure fits. An empty bank does not count
-    /// as a loss, because the next figures may fit.
-    /// </summary>
+    /// <summary>Ends the game if it is won or lost. A win takes precedence even if no figure fits.</summary>
     void CheckGameIsCompleted()
     {
-        var isWon = debugWin ?? (winProcessors.Count > 0 && winProcessors.TrueForAll(IsMet));
-        var isLost = !isWon && (debugWin == false || (!FigureBank.IsAllFiguresEmpty() && !FigureBank.IsAnyFigurePlaceable()));
-        FinalResult = isWon ? new(this, GameEndReason.Win) : isLost ? new(this, GameEndReason.Lose) : null;
+        if (IsWon()) FinalResult = new(this, GameEndReason.Win);
+        else if (IsLost()) FinalResult = new(this, GameEndReason.Lose);
+        else FinalResult = null;
         if (FinalResult is null) return;
+
         GameIntent.LastGameResult = FinalResult;
         GameTimerStateChange(false);
         SetGameResult(FinalResult);
+    }
+
+    bool IsWon() => debugWin ?? (winProcessors.Count > 0 && winProcessors.TrueForAll(IsMet));
+
+    /// <summary>
+    /// Returns whether no figure fits. An empty bank does not count as a loss, because the next figures may fit.
+    /// </summary>
+    bool IsLost()
+    {
+        if (debugWin == false) return true;
+        return !FigureBank.IsAllFiguresEmpty() && !FigureBank.IsAnyFigurePlaceable();
     }
 
     /// <summary>
@@ -40,23 +50,32 @@ public sealed partial class GameControllerVexo
     {
         // Save the result and its rewards atomically, so that a killed process cannot store one without the other.
         DocumentFile.BeginAtomicSave();
+
         var state = GetState()!;
-        Log.Guard(() =>
-        {
-            if (CurrentGameMode == GameLogic.GameMode.Classic && state.HasGameStarted) gameplayAnalytics.LoggingScoreReachedEvent(Score);
-            gameplayAnalytics.LoggingGameEnd(result);
-        });
+        Log.Guard(() => LogGameEnd(state, result));
         state.AvailableToPlay = false;
         Log.Guard(() => gameState.Save());
-        if (IsHighScoresRecorded()) Log.Guard(static () => SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames++));
+        if (IsHighScoresRecorded()) Log.Guard(CountFinishedGame);
+
         GameInfo.ProcessGameFinal(result);
         GameCycleEvents.RaiseGameOver(result);
         signals.Fire(new GameEndedSignal(GameLogicProvider.GetLevelId(), result));
     }
 
+    void LogGameEnd(GameStateVexo state, GameFinalResult result)
+    {
+        var isClassic = CurrentGameMode == GameLogic.GameMode.Classic;
+        if (isClassic && state.HasGameStarted) gameplayAnalytics.LoggingScoreReachedEvent(Score);
+        gameplayAnalytics.LoggingGameEnd(result);
+    }
+
+    static void CountFinishedGame() => SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames++);
+
     void SpawnNewFigures()
     {
-        FigureBank.SpawnNextFigureBank(figureItemProvider.GetFigureItems(FigureBank.BankNumber), GetUncollectedTilesIds());
+        var figures = figureItemProvider.GetFigureItems(FigureBank.BankNumber);
+        FigureBank.SpawnNextFigureBank(figures, GetUncollectedTilesIds());
+
         if (Initialized) ShowNewFigures();
         else gameScreenBottomContainer.RestoreFiguresView();
     }
@@ -76,18 +95,23 @@ public sealed partial class GameControllerVexo
     /// <summary>
     /// Returns the ids of the tiles that the player still has to collect. Empty if the game has no such goal.
     /// </summary>
-    List<int> GetUncollectedTilesIds() =>
-        winProcessors.OfType<TilesCollectWinProcessor>().FirstOrDefault()?.GetTileIdsForConditionsLeft(GetState()!).ToList() ?? [];
+    List<int> GetUncollectedTilesIds()
+    {
+        var goal = winProcessors.OfType<TilesCollectWinProcessor>().FirstOrDefault();
+        return goal?.GetTileIdsForConditionsLeft(GetState()!).ToList() ?? [];
+    }
 
     /// <summary>Saves the state of the game. Does nothing in tutorials.</summary>
     public void StateSave()
     {
         if (IsTutorial || GetState() is not { } state) return;
+
         state.BoardId = boardModel.BoardConfig.BoardId;
         state.SetField(fieldController.GetFieldData());
         state.SetFigures(FigureBank.GetSaveData());
         state.SaveRandomState(gameRandomGenerator);
         state.GameLength = gameTimer?.GetTime() ?? state.GameLength;
+
         ZorvaneLogger.Log($"Game state changed. GameLenght {state.GameLength}");
         gameState.Save();
     }
@@ -100,7 +124,9 @@ public sealed partial class GameControllerVexo
         if (scoreChanging.BeatenScoreType != ScoreInfo.ScoreType.None) return true;
         if (!scoreChanging.IsCombo && !scoreChanging.IsStreak) return false;
         if (scoreChanging.BadgesConfig?.Badges is not { } badges) return false;
-        return (CurrentGameMode == GameLogic.GameMode.Classic && badges.Classic) || CurrentScoreMode switch
+
+        if (CurrentGameMode == GameLogic.GameMode.Classic && badges.Classic) return true;
+        return CurrentScoreMode switch
         {
             GameLogic.ScoreMode.TargetScore => badges.TargetScore,
             GameLogic.ScoreMode.TilesCollect => badges.MultiCollect,

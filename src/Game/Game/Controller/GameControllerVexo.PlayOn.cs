@@ -12,13 +12,16 @@ public sealed partial class GameControllerVexo
     public void ClearTheRegion(Coord startCellCoords, string layoutType, LayoutConfigType configType)
     {
         var cells = GetExistingCells(startCellCoords, layoutType, configType);
-        var score = new Zorvane.Scripts.Game.ScoreChanges.ScoreChanging(1, remoteConfig)
+        var score = new ScoreChanging(clearsScoreMultiplier: 1, remoteConfig)
         {
-            ExtraPoints = cells.Count(cell => fieldController.GetSocket(cell) is { Tile: not null } or { OverlayTile: not null }),
+            ExtraPoints = cells.Count(HasTile),
             IsPowerUpUsed = true,
         };
-        CheckLines(score, tilesGrid.GetGlobalByCoords(startCellCoords), cells, fieldController.DisableSocketsHints);
+        var start = tilesGrid.GetGlobalByCoords(startCellCoords);
+        CheckLines(score, start, cells, fieldController.DisableSocketsHints);
     }
+
+    bool HasTile(Coord cell) => fieldController.GetSocket(cell) is { Tile: not null } or { OverlayTile: not null };
 
     /// <summary>
     /// Stores a play-on in the saved game. It starts at the next <see cref="CheckStep"/>, or when the game is next
@@ -30,8 +33,9 @@ public sealed partial class GameControllerVexo
         state.AvailableToPlay = true;
         state.PlayOnCountOfActivations++;
         state.placeableBankCount = placeableBankCount;
-        state.PendingPlayOnData =
-            GameLogicProvider.PlayOnPowerUp().CreatePlayOnData(BoardBounds, GameIntent, screenName, source, cycle.AfterShop);
+
+        var playOn = GameLogicProvider.PlayOnPowerUp();
+        state.PendingPlayOnData = playOn.CreatePlayOnData(BoardBounds, GameIntent, screenName, source, cycle.AfterShop);
         gameState.Save();
     }
 
@@ -52,7 +56,10 @@ public sealed partial class GameControllerVexo
     bool ShowPendingPlayOn()
     {
         if (GetState()?.PendingPlayOnData is null) return false;
-        if (hasBegun && Object.ActiveInHierarchy && playOnFlow is not { IsRunning: true }) playOnFlow = Run(ShowPlayOnFlow());
+
+        var canStart = hasBegun && Object.ActiveInHierarchy;
+        var isRunning = playOnFlow is { IsRunning: true };
+        if (canStart && !isRunning) playOnFlow = Run(ShowPlayOnFlow());
         return true;
     }
 
@@ -63,10 +70,13 @@ public sealed partial class GameControllerVexo
     IEnumerator ShowPlayOnFlow()
     {
         yield return Wait.Until(() => screen.IsActive());
+
         var state = GetState()!;
         var data = state.PendingPlayOnData!.Value;
         var cells = GetExistingCells(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
-        ZorvaneLogger.Log($"Cell coords: {data.Target}, coords to collect: {{ {string.Join(",", cells)} }}", ZorvaneLogger.Context.PlayOn);
+        ZorvaneLogger.Log(
+            $"Cell coords: {data.Target}, coords to collect: {{ {string.Join(",", cells)} }}",
+            ZorvaneLogger.Context.PlayOn);
 
         var navigation = screen.Navigation;
         navigation.DisableInput(PlayOnInputKey);
@@ -76,28 +86,17 @@ public sealed partial class GameControllerVexo
             gameScreenBottomContainer.RestoreFiguresView();
             fieldController.ResetSocketMaterials();
             foreach (var button in buttonsToHideOnGameEnd) button.Interactable = false;
+
             if (GameLogicProvider.PlayOnPowerUp().Config.PlayOnType == PlayOnType.Rocket)
             {
                 if (rocketAnimationHelper.Alive())
                 {
-                    yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
+                    yield return rocketAnimationHelper.PlayRocketAnimation(
+                        on => fieldController.SetMultipleSocketHighlights(cells, on));
                 }
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
-            // From here on, the play-on is treated as used. If the app is closed before this, it starts again when the
-            // game is resumed.
-            GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
-            GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
-            GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
-            cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
-            state.PendingPlayOnData = null;
-            FinalResult = null;
-            SpawnNewFigures();
-            // Log the start before calling CheckStep, which logs the end of the game if the rocket has won the level.
-            cycle.GameStartLogged = false;
-            cycle.GameStartAfterPlayOn = true;
-            Log.Guard(gameplayAnalytics.LoggingStartGame);
-            CheckStep();
+            ContinueAfterPlayOn(state, data);
         }
         finally
         {
@@ -105,6 +104,28 @@ public sealed partial class GameControllerVexo
             navigation.EnableInput(PlayOnInputKey);
         }
         if (state.IsActiveState()) screen.StartShowingBanner();
+    }
+
+    /// <summary>
+    /// Continues the game with a new bank. From here on, the play-on is treated as used. If the app is closed before
+    /// this, it starts again when the game is resumed.
+    /// </summary>
+    void ContinueAfterPlayOn(GameStateVexo state, PlayOnData data)
+    {
+        GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
+        GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
+        GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
+        cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
+
+        state.PendingPlayOnData = null;
+        FinalResult = null;
+        SpawnNewFigures();
+
+        // Log the start before calling CheckStep, which logs the end of the game if the rocket has won the level.
+        cycle.GameStartLogged = false;
+        cycle.GameStartAfterPlayOn = true;
+        Log.Guard(gameplayAnalytics.LoggingStartGame);
+        CheckStep();
     }
 
     /// <summary>
@@ -123,16 +144,21 @@ public sealed partial class GameControllerVexo
         string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
         var completion = new TaskCompletionSource<AdShowResultExtended>();
-        ads.ShowInterstitialWithExtendedResult(placement, result =>
+        ads.ShowInterstitialWithExtendedResult(placement, Complete, customAnalyticsParams);
+        return completion.Task;
+
+        void Complete(AdShowResultExtended result)
         {
             // The player must be able to continue even if adding the reward fails.
             Log.Guard(() => TryAddPendingRewardOnInterstitialAd(result));
             completion.TrySetResult(result);
-        }, customAnalyticsParams);
-        return completion.Task;
+        }
     }
 
     /// <summary>Returns the cells of a pattern, without those that do not exist on the board.</summary>
-    List<Coord> GetExistingCells(Coord around, string layoutType, LayoutConfigType configType) =>
-        [.. layoutConfigProvider.GetCollectCoords(around, BoardBounds, layoutType, configType).Where(boardModel.BoardConfig.HasCell)];
+    List<Coord> GetExistingCells(Coord around, string layoutType, LayoutConfigType configType)
+    {
+        var cells = layoutConfigProvider.GetCollectCoords(around, BoardBounds, layoutType, configType);
+        return [.. cells.Where(boardModel.BoardConfig.HasCell)];
+    }
 }

@@ -22,12 +22,14 @@ public sealed partial class GameControllerVexo
         LayOutScreen();
         gameplayAnalytics.LoggingInit();
         PrepareGame();
+
         scoringController.Initialize(this, screen.Rectangle, GameLogicProvider.GetScoreMultiplier());
         cachedScoreChaning = scoringController.CreateScoreChanging();
         gameGoalsViewController.Initialize(this, screen.IsNeedShowGameStartPopup());
         eventGameScreenThemedContainer.Initialize(CurrentGameMode);
         GameRewardsController = new();
         GameRewardsController.Initialize();
+
         Log.Guard(() => debugGesturesDetector.Value!.GestureSymbolDetected += OnDebugGesture);
         if (!IsTutorial) Log.Guard(CountGameStart);
         Log.Guard(screen.OnControllerReady);
@@ -53,9 +55,11 @@ public sealed partial class GameControllerVexo
 
     void ResolveStateAndInfo()
     {
-        gameState = GameIntent.State ?? (IsTutorial ? gameStateSaveFactory.Create(TutorialKey, new()) : currentSavedGameState);
+        gameState = GameIntent.State
+            ?? (IsTutorial ? gameStateSaveFactory.Create(TutorialKey, new()) : currentSavedGameState);
         GameInfo = GameIntent.Info ?? classicGameUtil.CreateGameInfo();
         if (IsTutorial) gameState.SetValue(new());
+
         GameLogicProvider = GameInfo.GameLogicComponentsProvider;
         GameIntent.State = gameState;
         GameIntent.Info = GameInfo;
@@ -70,7 +74,8 @@ public sealed partial class GameControllerVexo
         }
         catch (Exception e) when (!GameIntent.NewGame && !IsTutorial)
         {
-            ZorvaneLogger.LogError($"Failed to load the saved board, starting a new game: {e.Message}", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError(
+                $"Failed to load the saved board, starting a new game: {e.Message}", ZorvaneLogger.Context.Game);
             GameIntent.NewGame = true;
             boardModel.Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
         }
@@ -81,12 +86,16 @@ public sealed partial class GameControllerVexo
         screen.ReserveBannerArea();
         gameScreenBottomContainer.InitLayout(this);
         Layout.RebuildNow(Rectangle);
+
         gemsConfig = GameIntent.GemsConfig ?? gemsConfig;
         var collectionEvent = lazyCollectEventsGameIntent.Value;
         tileCreator.Initialize(gemsConfig, collectionEvent?.Objective, collectionEvent?.Assets, collectionProgressView);
-        fieldController.Initialize(tilesGrid.TilesCount, tileCreator,
-            CurrentGameMode == GameLogic.GameMode.Minigame ? new RegionCreatorNoMatches() : new RegionCreator(), tilePlacementProcessors);
+
+        var isMinigame = CurrentGameMode == GameLogic.GameMode.Minigame;
+        IRegionCreator regionCreator = isMinigame ? new RegionCreatorNoMatches() : new RegionCreator();
+        fieldController.Initialize(tilesGrid.TilesCount, tileCreator, regionCreator, tilePlacementProcessors);
         tutorial.Initialize(this, fieldController);
+
         foreach (var figure in figureControllers)
         {
             figure.PointerUp += OnFigurePlaced;
@@ -106,13 +115,17 @@ public sealed partial class GameControllerVexo
 
     void CreateFigureBank()
     {
-        var bankNumber = Math.Max(GetState()?.BankNumber ?? 0, 0);   // a negative number from a damaged save would make every deal fail
-        FigureBank = new(figureControllers, tileCreator, fieldController, bankNumber, fieldController.TileSize, remoteConfig);
-        FigureBank.OnBankNumberChanged += number =>
-        {
-            if (GetState() is { } state) state.BankNumber = number;
-            GameCycleEvents.RaiseBankCountUpdated(number);
-        };
+        // A negative number from a damaged save would make every deal fail.
+        var bankNumber = Math.Max(GetState()?.BankNumber ?? 0, 0);
+        var tileSize = fieldController.TileSize;
+        FigureBank = new(figureControllers, tileCreator, fieldController, bankNumber, tileSize, remoteConfig);
+        FigureBank.OnBankNumberChanged += OnBankNumberChanged;
+    }
+
+    void OnBankNumberChanged(int number)
+    {
+        if (GetState() is { } state) state.BankNumber = number;
+        GameCycleEvents.RaiseBankCountUpdated(number);
     }
 
     /// <summary>
@@ -133,11 +146,13 @@ public sealed partial class GameControllerVexo
         state?.MigrateData();
         ObserveAvailability(state);
         ClearTiles();
+
         if (hardNewGame || !TryResume(state))
         {
             GameIntent.NewGame = true;
             StartNewGame();
         }
+
         SetTilesGoalUIState(collectAnim: false);
         if (IsHighScoresRecorded()) SavesManager.StatsInfo.ChangeValue(stats => stats.CheckScoreAndSave(Score));
         gameTimer = new(GetGameLengthOnContinue());
@@ -148,6 +163,7 @@ public sealed partial class GameControllerVexo
     {
         if (GetState() is { } previousState) previousState.OnAvailabilityChanged -= SetAvailabilityUIState;
         if (state is null) return;
+
         gameState.SetValue(state);
         state.OnAvailabilityChanged += SetAvailabilityUIState;
         SetAvailabilityUIState(state.AvailableToPlay);
@@ -173,7 +189,8 @@ public sealed partial class GameControllerVexo
         }
         catch (Exception e)
         {
-            ZorvaneLogger.LogError($"Failed to resume the saved game, starting a new one: {e.Message}", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError(
+                $"Failed to resume the saved game, starting a new one: {e.Message}", ZorvaneLogger.Context.Game);
             ClearTiles();
             return false;
         }
@@ -186,9 +203,11 @@ public sealed partial class GameControllerVexo
         {
             throw new InvalidDataException($"The save does not match the board \"{boardModel.BoardConfig.BoardId}\"");
         }
+
         gameRandomGenerator = state.LoadRandomState();
         InitGameProcessors(state);
         if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;
+
         fieldController.LoadSavedState(state.FieldData);
         FigureBank.LoadFigures(state.figures, GetUncollectedTilesIds());
         SortFieldCells();
@@ -201,6 +220,7 @@ public sealed partial class GameControllerVexo
         var state = new GameStateVexo(GameLogicProvider.GetRandomSeed(), GameInfo.ScoreMode);
         ObserveAvailability(state);
         CreateFigureBank();
+
         gameRandomGenerator = new(state.Seed);
         InitGameProcessors(state);
         foreach (var rule in newGameProcessors) rule.PrepareBoard(fieldController, gameRandomGenerator);
@@ -208,10 +228,12 @@ public sealed partial class GameControllerVexo
         SortFieldCells();
         SpawnNewFigures();
         if (!IsLevelIdentityChecked) return;
+
         GameLogicProvider.SaveLevelIdentity();
         if (Logger.LogLevel >= LogLevel.Info)
         {
-            ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
+            var json = JsonConvert.SerializeObject(state);
+            ZorvaneLogger.Log($"Finish StateNewGame (gameState: {json})", ZorvaneLogger.Context.Game);
         }
     }
 
@@ -224,24 +246,43 @@ public sealed partial class GameControllerVexo
         newGameProcessors = GameLogicProvider.CreateNewGameProcessor();
         mergeProcessors = GameLogicProvider.CreateMergeTilesProcessors();
         winProcessors = GameLogicProvider.CreateWinProcessors();
-        var rules = new GameLogicProcessorCollection(figureRules, winProcessors, mergeProcessors, newGameProcessors);
         GameLogicProvider.PopulateDataProvider(GameInitDataMap);
+
         // A modifier that throws must not prevent a saved game from being resumed.
+        var rules = new GameLogicProcessorCollection(figureRules, winProcessors, mergeProcessors, newGameProcessors);
         foreach (var modifier in logicModifiers) Log.Guard(() => modifier.Modify(CurrentGameMode, rules));
+
         figureItemProvider = CurrentGameMode == GameLogic.GameMode.Minigame
-            ? new ShapeFillFigureItemProvider(shapeFillDataProvider.Get().FigureSetWithCoords.Figures, new Random(state.Seed))
+            ? CreateShapeFillProvider(state)
             : CreateFigureItemProvider(state, figureRules);
+    }
+
+    ShapeFillFigureItemProvider CreateShapeFillProvider(GameStateVexo state)
+    {
+        var figures = shapeFillDataProvider.Get().FigureSetWithCoords.Figures;
+        return new(figures, new Random(state.Seed));
     }
 
     FigureItemProvider CreateFigureItemProvider(GameStateVexo state, List<AbstractFiguresProcessor> figureRules)
     {
         var handlers = new FigureGenerationHandlerProvider(
             new(state, fieldController, gameRandomGenerator, CurrentGameMode, allShapesPlaceableRuleConfig));
-        return new(new(figureControllers.Length, gameRandomGenerator, state, GameLogicProvider.GetFigureSet(), handlers, figureRules,
+        AbstractFigurePostProcessor[] postProcessors =
         [
-            new EnsureShapeIsPlaceableIfForced(fieldController), new EnsureAtLeastOneFigurePlaceable(fieldController),
+            new EnsureShapeIsPlaceableIfForced(fieldController),
+            new EnsureAtLeastOneFigurePlaceable(fieldController),
             new LogFigureItemInfo(ZorvaneConfig.FiguresShapeMap),
-        ]));
+        ];
+
+        var args = new FigureItemProviderArgs(
+            FiguresToGenerate: figureControllers.Length,
+            gameRandomGenerator,
+            state,
+            GameLogicProvider.GetFigureSet(),
+            handlers,
+            figureRules,
+            postProcessors);
+        return new(args);
     }
 
     /// <summary>
@@ -250,7 +291,8 @@ public sealed partial class GameControllerVexo
     float GetGameLengthOnContinue()
     {
         var length = GetState()?.GameLength ?? 0;
-        return GameIntent.NewGame || length != 0 ? length : Prefs.GetFloat("TIMELOG_GameTimer_" + GameLogicProvider.GetLevelId());
+        if (GameIntent.NewGame || length != 0) return length;
+        return Prefs.GetFloat("TIMELOG_GameTimer_" + GameLogicProvider.GetLevelId());
     }
 
     /// <summary>
@@ -259,6 +301,7 @@ public sealed partial class GameControllerVexo
     public void GameTimerStateChange(bool isOn)
     {
         if (cycle is not { GameStartLogged: true } || gameTimer is null) return;
+
         if (isOn && FinalResult is null) gameTimer.Start();
         else
         {

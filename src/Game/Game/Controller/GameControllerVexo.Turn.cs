@@ -20,6 +20,7 @@ public sealed partial class GameControllerVexo
             onFigurePickedUp.Invoke();
             return;
         }
+
         ResetLastTargetedCoords();
         fieldController.DisableSocketsHighLights();
     }
@@ -31,8 +32,10 @@ public sealed partial class GameControllerVexo
     {
         var target = GetTargetCoords(figure);
         if (target == lastTargetedCoords) return;
+
         lastTargetedCoords = target;
         cachedScoreChaning.Reset();
+
         using var _ = Borrow.List<Coord>(out var cellsToClear);
         using var __ = Borrow.List<Coord>(out var figureCells);
         if (figure.FigureItem is { } item && fieldController.TryFillPlaceFigure(figureCells, item, target))
@@ -41,6 +44,7 @@ public sealed partial class GameControllerVexo
             item.LoadSocketsDataOrderedByRotation(cells);
             fieldController.CheckFieldMatches(cellsToClear, figureCells, cells, cachedScoreChaning);
         }
+
         fieldController.DisableSocketsHighLights();
         UpdateHighlightedCells(cellsToClear, figureCells, figure, target);
     }
@@ -54,13 +58,16 @@ public sealed partial class GameControllerVexo
         return new((int)MathF.Round(coords.X), (int)MathF.Round(coords.Y));
     }
 
-    void UpdateHighlightedCells(List<Coord> cellsToClear, List<Coord> figureCells, FigureController figure, Coord target)
+    void UpdateHighlightedCells(
+        List<Coord> cellsToClear, List<Coord> figureCells, FigureController figure, Coord target)
     {
         figure.DisableHighlight();
         foreach (var cell in figureCells)
         {
-            fieldController.SetSingleSocketHighlight(cell, fieldController.GetSocket(cell) is { IsOccupied: false });
+            var isFree = fieldController.GetSocket(cell) is { IsOccupied: false };
+            fieldController.SetSingleSocketHighlight(cell, isFree);
         }
+
         using var _ = Borrow.List<Coord>(out var figureCellsToClear);
         foreach (var cell in cellsToClear)
         {
@@ -74,7 +81,9 @@ public sealed partial class GameControllerVexo
     {
         var target = lastTargetedCoords;
         using var _ = Borrow.List<Coord>(out var cells);
-        if (!figure.WasDragged || figure.FigureItem is not { } item || !fieldController.TryFillPlaceFigure(cells, item, target))
+        if (!figure.WasDragged
+            || figure.FigureItem is not { } item
+            || !fieldController.TryFillPlaceFigure(cells, item, target))
         {
             ReturnFigure(figure);
             return;
@@ -83,6 +92,7 @@ public sealed partial class GameControllerVexo
 
         figure.PlayPlaceAnimation();
         if (figure.CreateRotateIconClone(tilesGrid.Object) is { } token) fieldUIElements.Add(token);
+
         var isMinigame = CurrentGameMode == GameLogic.GameMode.Minigame;
         var isOffTarget = isMinigame && target != item.TargetCoord;
         var anchor = fieldController.PlaceFigureToField(figure, target);
@@ -92,17 +102,24 @@ public sealed partial class GameControllerVexo
             Log.Guard(gameplayAnalytics.LoggingStartGame);
             return;
         }
-        GetState()!.Moves++;
-        GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
-        Log.Guard(gameplayAnalytics.LoggingStartGame);   // a failure in analytics must not prevent scoring
-        // Count the move before it can end the game, because the number of moves is logged then.
-        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);
+
+        CountMove();
         item.Value = "";
         OnFigureLeftBank?.Invoke(figure);
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
         fieldController.DisableSocketsHighLights();
         OnFigurePlacement?.Invoke();
         if (isMinigame) figure.ReturnFigureToFigureBank();
+    }
+
+    void CountMove()
+    {
+        GetState()!.Moves++;
+        GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
+
+        Log.Guard(gameplayAnalytics.LoggingStartGame);   // a failure in analytics must not prevent scoring
+        // Count the move before it can end the game, because the number of moves is logged then.
+        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);
     }
 
     void ReturnFigure(FigureController figure)
@@ -118,12 +135,14 @@ public sealed partial class GameControllerVexo
     bool TryHandleTutorialMove(List<Coord> cells, FigureController figure)
     {
         if (!tutorial.IsMoveActive) return true;
+
         if (!tutorial.CheckMove(cells, figure))
         {
             ReturnFigure(figure);
             fieldController.DisableSocketsHighLights();
             return false;
         }
+
         if (tutorial.IsSceneActive && !tutorial.IsMoveActive)
         {
             streakCounter.Value = 0;
@@ -134,15 +153,18 @@ public sealed partial class GameControllerVexo
 
     /// <summary>Clears completed regions and updates the score after a placement.</summary>
     /// <param name="figureController">The figure that was placed; null if the tile did not come from the bank.</param>
-    public void UpdateStateAfterFigureWasPlaced(Vector3 placingPosition, List<Coord> coords, FigureController? figureController)
+    public void UpdateStateAfterFigureWasPlaced(
+        Vector3 placingPosition, List<Coord> coords, FigureController? figureController)
     {
         var score = scoringController.CreateScoreChanging();
         score.Placing = coords.Count;
         SortFieldCells();
+
         using var _ = Borrow.List<Coord>(out var cellsToClear);
-        fieldController.CheckFieldMatches(cellsToClear, null, null, score);
+        fieldController.CheckFieldMatches(cellsToClear, tileCoords: null, socketDataSorted: null, score);
         // Even if this fails, the next figures must be dealt and a finished game must end.
         Log.Guard(() => CheckLines(score, placingPosition, cellsToClear));
+
         if (!IsTutorial)
         {
             signals.Fire(new MoveFinishedSignal(GameLogicProvider.GetLevelId(), score));
@@ -152,50 +174,68 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>Clears cells, passes the collected tiles to the game's rules, and updates the score.</summary>
-    void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
+    void CheckLines(
+        ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
         // Save the move and everything that depends on it atomically, so that a killed process cannot store only a
         // part.
         DocumentFile.BeginAtomicSave();
+
         var mergedTiles = new Dictionary<BaseTile, MergingTiles>();
-        var sum = Vector3.Zero;
+        var sumOfPositions = Vector3.Zero;
         foreach (var cell in cells)
         {
             var position = fieldController.GetSocket(cell)!.Rectangle.WorldPosition;
             fieldController.MergeTilesInSocket(cell, mergedTiles, Vector3.DistanceSquared(position, anchor));
-            sum += position;
+            sumOfPositions += position;
         }
         fieldController.CollectSockets(cells);
+        ProcessMergedTiles(mergedTiles);
 
-        MergeTilesProcessorData[] data =
-            [.. mergedTiles.Select(static entry => new MergeTilesProcessorData(entry.Key.GetData(), entry.Value))];
-        foreach (var rule in mergeProcessors) Log.Guard(() => rule.MergeTiles(data, GetState()!));
-        if (mergedTiles.Count > 0)
-        {
-            FireTilesCollected(data);
-            anchor = sum / cells.Count;
-        }
-        if (score.IsPowerUpUsed)
-            anchor = positionsProvider.GetCenterBetweenPoints([.. mergedTiles.Keys.Select(static tile => tile.Rectangle.WorldPosition)]);
-
-        if (score.IsMatching)
-        {
-            score.Streak = streakCounter.Value++;
-            score.Combos = score.Clearing - 1;
-        }
-        else streakCounter.Value = 0;
+        if (mergedTiles.Count > 0) anchor = sumOfPositions / cells.Count;
+        if (score.IsPowerUpUsed) anchor = GetCenter(mergedTiles.Keys);
+        UpdateStreak(score);
         ScoreAppend(score, anchor);
+
         if (mergedTiles.Count > 0) clearedAt = Time.Now;
         Run(MergingAnimation(mergedTiles, mergeAnimationEnded));
         hapticFeedback.TriggerHapticFeedback(score);
         SetTilesGoalUIState(collectAnim: true);
     }
 
+    /// <summary>Passes the cleared tiles to the game's rules, then notifies other features.</summary>
+    void ProcessMergedTiles(Dictionary<BaseTile, MergingTiles> mergedTiles)
+    {
+        MergeTilesProcessorData[] data =
+            [.. mergedTiles.Select(static entry => new MergeTilesProcessorData(entry.Key.GetData(), entry.Value))];
+        foreach (var rule in mergeProcessors) Log.Guard(() => rule.MergeTiles(data, GetState()!));
+        if (data.Length > 0) FireTilesCollected(data);
+    }
+
     void FireTilesCollected(MergeTilesProcessorData[] data)
     {
         using var _ = Borrow.Map<int, int>(out var amounts);
-        foreach (var (tile, merging) in data) amounts[tile.Id] = amounts.GetValueOrDefault(tile.Id) + merging.CollectiblesAmount;
+        foreach (var (tile, merging) in data)
+        {
+            amounts[tile.Id] = amounts.GetValueOrDefault(tile.Id) + merging.CollectiblesAmount;
+        }
         signals.Fire(new TilesCollectedSignal(GameLogicProvider.GetLevelId(), amounts));
+    }
+
+    Vector3 GetCenter(IEnumerable<BaseTile> tiles) =>
+        positionsProvider.GetCenterBetweenPoints([.. tiles.Select(static tile => tile.Rectangle.WorldPosition)]);
+
+    void UpdateStreak(ScoreChanging score)
+    {
+        if (!score.IsMatching)
+        {
+            streakCounter.Value = 0;
+            return;
+        }
+
+        score.Streak = streakCounter.Value;
+        score.Combos = score.Clearing - 1;
+        streakCounter.Value++;
     }
 
     void ScoreAppend(ScoreChanging score, Vector3 anchor)
@@ -203,14 +243,19 @@ public sealed partial class GameControllerVexo
         var state = GetState()!;
         state.Score += score.PointsSummary;
         score.BeatenScoreType = SavesManager.StatsInfo.Value.GetBeatenHighScoreType(state.Score);
-        if (!scoringController.CheckAndPushScoringEffect(score, anchor))
+
+        var hasEffect = scoringController.CheckAndPushScoringEffect(score, anchor);
+        if (!hasEffect)
         {
-            (score.IsMatching ? onFigureClearedSound : onFigurePlacedSound).Invoke();
+            var sound = score.IsMatching ? onFigureClearedSound : onFigurePlacedSound;
+            sound.Invoke();
         }
         if (!IsHighScoresRecorded()) return;
+
         SavesManager.StatsInfo.ChangeValue(stats =>
         {
-            RateUsManager.ConditionsForRateUsTrigger.HighScoreWasBeaten = stats.CheckScoreAndSave(state.Score) != ScoreInfo.ScoreType.None;
+            var beatenRecord = stats.CheckScoreAndSave(state.Score);
+            RateUsManager.ConditionsForRateUsTrigger.HighScoreWasBeaten = beatenRecord != ScoreInfo.ScoreType.None;
             stats.TotalScoreInClassicMode += score.PointsSummary;
         });
     }
@@ -222,26 +267,34 @@ public sealed partial class GameControllerVexo
     {
         foreach (var (tile, merging) in mergedTiles)
         {
-            if (tile.HasInstantMergeAnimation) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
+            if (!tile.HasInstantMergeAnimation) continue;
+            tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
         }
+
         var isCombo = scoringController.LastScoreChanging is { IsCombo: true };
         var start = Time.Now;
         var tileWidth = tilesGrid.GetTileSizeGlobal().X;
-        var wave = mergedTiles.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
+        var wave = mergedTiles
+            .Where(static entry => !entry.Key.HasInstantMergeAnimation)
+            .OrderBy(static entry => entry.Value.DistanceSqr);
         foreach (var (tile, merging) in wave)
         {
             // Measure each delay from the start of the wave. Waits are rounded up to whole frames, and these errors
             // would add up otherwise.
-            var delay = start + explodeTileDelay * MathF.Sqrt(merging.DistanceSqr) / tileWidth - Time.Now;
+            var delayFromStart = explodeTileDelay * MathF.Sqrt(merging.DistanceSqr) / tileWidth;
+            var delay = start + delayFromStart - Time.Now;
             if (delay > 0) yield return Wait.Seconds(delay);
             if (!tile.Alive()) continue;
+
             tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
             if (isCombo) clearSparks.Emit(SparksPerTile, tile.Rectangle.WorldPosition);
         }
+
         gameGoalsViewController.TargetScoreSlider?.SetValue(Score);
         onEnded?.Invoke();
     }
 
     /// <summary>Closes letter boxes on the board that are not needed for any unfinished goal.</summary>
-    void SetTilesGoalUIState(bool collectAnim) => fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), collectAnim);
+    void SetTilesGoalUIState(bool collectAnim) =>
+        fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), collectAnim);
 }

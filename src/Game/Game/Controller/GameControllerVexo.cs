@@ -93,16 +93,28 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     [Inject]
     void Construct(
-        LayoutConfigProvider layoutConfigProvider, IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig,
-        ISavedValue<GameStateVexo> currentSavedGameState, IGameStateSaveFactory gameStateSaveFactory, SignalBus signals,
-        TilesGrid tilesGrid, IPositionsProvider positionsProvider,
-        IShapeFillDataProvider shapeFillDataProvider, ClassicGameUtil classicGameUtil, IReadOnlyList<IGameLogicModifier> logicModifiers,
-        LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent, CollectionEventsProgressView collectionProgressView,
+        LayoutConfigProvider layoutConfigProvider,
+        IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig,
+        ISavedValue<GameStateVexo> currentSavedGameState,
+        IGameStateSaveFactory gameStateSaveFactory,
+        SignalBus signals,
+        TilesGrid tilesGrid,
+        IPositionsProvider positionsProvider,
+        IShapeFillDataProvider shapeFillDataProvider,
+        ClassicGameUtil classicGameUtil,
+        IReadOnlyList<IGameLogicModifier> logicModifiers,
+        LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent,
+        CollectionEventsProgressView collectionProgressView,
         IReadOnlyList<IGameControllerLateInitAction> lateInitActions,
-        IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors, IBoardModel boardModel, IRemoteConfig remoteConfig,
-        IHapticFeedbackInGameController hapticFeedback, LazyInject<IDebugGesturesDetector> debugGesturesDetector,
+        IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors,
+        IBoardModel boardModel,
+        IRemoteConfig remoteConfig,
+        IHapticFeedbackInGameController hapticFeedback,
+        LazyInject<IDebugGesturesDetector> debugGesturesDetector,
         IGameplayAnalyticsController gameplayAnalytics,
-        GameCycleEventsStateInfo cycle, LazyInject<GeneralPopupSequenceManager> popupSequence, IAdManager ads)
+        GameCycleEventsStateInfo cycle,
+        LazyInject<GeneralPopupSequenceManager> popupSequence,
+        IAdManager ads)
     {
         this.layoutConfigProvider = layoutConfigProvider;
         this.allShapesPlaceableRuleConfig = allShapesPlaceableRuleConfig;
@@ -126,6 +138,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         this.cycle = cycle;
         this.popupSequence = popupSequence;
         this.ads = ads;
+
         gameplayAnalytics.SetGameController(this);
     }
 
@@ -147,14 +160,21 @@ public sealed partial class GameControllerVexo : BaseGameController
     /// </summary>
     public bool IsHighScoresRecorded() => CurrentGameMode == GameLogic.GameMode.Classic && !tutorial.IsSceneActive;
 
-    public bool IsCanStartDragging() => EnabledState.Value && !Array.Exists(figureControllers, static figure => figure.IsDragging);
+    public bool IsCanStartDragging() =>
+        EnabledState.Value && !Array.Exists(figureControllers, static figure => figure.IsDragging);
 
     /// <summary>Cancels the current drag. Returns false if no figure is being dragged.</summary>
     public bool DropDragging()
     {
-        if (Array.Find(figureControllers, static figure => figure.DropDragging()) is not { } dropped) return false;
-        foreach (var tile in dropped.Tiles) tile.Highlighted.Value = false;
-        return true;
+        foreach (var figure in figureControllers)
+        {
+            var wasDragged = figure.DropDragging();
+            if (!wasDragged) continue;
+
+            foreach (var tile in figure.Tiles) tile.Highlighted.Value = false;
+            return true;
+        }
+        return false;
     }
 
     public void ResetModeView() => gameGoalsViewController.ResetViews(this);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
+using static global::Rotate.Rotation;
 
 namespace Zorvane.Scripts.Game;
 
@@ -15,14 +16,18 @@ public sealed class FigureItem
     [JsonProperty] int saveVersionNumber;
     [JsonProperty("targetCoord")] Coord targetCoord;
 
-    public FigureItem(float rotation, string value) : this(rotation, value, CurrentSaveVersion) => Sockets = CreateSocketsData();
+    public FigureItem(float rotation, string value) : this(rotation, value, CurrentSaveVersion)
+    {
+        Sockets = CreateSocketsData();
+    }
 
     [JsonConstructor]
     FigureItem(float rotation, string value, int versionNumber)
     {
         Value = value;
         Rotation = rotation;
-        InitialRotation = CurrentRotation = RotationUtils.GetRotation(rotation);
+        InitialRotation = RotationUtils.GetRotation(rotation);
+        CurrentRotation = InitialRotation;
         saveVersionNumber = versionNumber;
     }
 
@@ -64,13 +69,16 @@ public sealed class FigureItem
 
     public SocketData[,] CreateSocketsData()
     {
-        var unrotated = TileDataMigration.MigrateFigureSocketData(Value, GetSize(global::Rotate.Rotation.Rotate0));
+        var unrotated = TileDataMigration.MigrateFigureSocketData(Value, GetSize(Rotate0));
         return Rotate<SocketData>.DoRotate(unrotated, InitialRotation)!;
     }
 
     /// <summary>Returns the current rotation relative to the initial one.</summary>
-    public Rotation GetFigureRotation() =>
-        RotationUtils.GetRotation((RotationUtils.ToAngle(CurrentRotation) - RotationUtils.ToAngle(InitialRotation) + 360) % 360);
+    public Rotation GetFigureRotation()
+    {
+        var angle = RotationUtils.ToAngle(CurrentRotation) - RotationUtils.ToAngle(InitialRotation);
+        return RotationUtils.GetRotation((angle + 360) % 360);
+    }
 
     /// <summary>
     /// Rotates the figure a quarter turn clockwise. <see cref="Sockets"/> keeps its initial orientation.
@@ -88,10 +96,11 @@ public sealed class FigureItem
     public Coord GetSize(Rotation rotation)
     {
         if (IsFigureItemEmpty) return default;
+
         var lines = FigureItemExtension.GetLines(this);
-        return rotation is global::Rotate.Rotation.Rotate0 or global::Rotate.Rotation.Rotate180
-            ? new(lines[0].Length, lines.Length)
-            : new(lines.Length, lines[0].Length);
+        var width = lines[0].Length;
+        var height = lines.Length;
+        return rotation is Rotate0 or Rotate180 ? new(width, height) : new(height, width);
     }
 
     public Coord GetSizeByCurrentRotation() => GetSize(CurrentRotation);
@@ -100,7 +109,8 @@ public sealed class FigureItem
     /// Returns the filled cells in the current rotation, top row first, or null for an empty figure. Do not modify the
     /// list, because it is cached.
     /// </summary>
-    public List<Coord>? AsCoordsWithRotation() => IsFigureItemEmpty ? null : FigureItemExtension.GetCoordsWithRotation(this);
+    public List<Coord>? AsCoordsWithRotation() =>
+        IsFigureItemEmpty ? null : FigureItemExtension.GetCoordsWithRotation(this);
 
     /// <summary>Returns the offset from the lower left cell to the centre of the figure, in cells.</summary>
     public Vector3 GetCellOffset()
@@ -112,21 +122,24 @@ public sealed class FigureItem
     /// <summary>Adds the filled cells to the buffer, in the same order as <see cref="AsCoordsWithRotation"/>.</summary>
     public void LoadSocketsDataOrderedByRotation(List<SocketData> buffer)
     {
-        if (Sockets is not { } cells) return;
-        int width = cells.GetLength(0);
-        int height = cells.GetLength(1);
+        var cells = Sockets;
+        if (cells is null) return;
+
+        var width = cells.GetLength(0);
+        var height = cells.GetLength(1);
         var turn = GetFigureRotation();
-        var keepsDimensions = turn is global::Rotate.Rotation.Rotate0 or global::Rotate.Rotation.Rotate180;
-        var (columns, rows) = keepsDimensions ? (width, height) : (height, width);
+        var keepsDimensions = turn is Rotate0 or Rotate180;
+        var columns = keepsDimensions ? width : height;
+        var rows = keepsDimensions ? height : width;
         for (var y = rows - 1; y >= 0; y--)
         {
             for (var x = 0; x < columns; x++)
             {
                 var cell = turn switch
                 {
-                    global::Rotate.Rotation.Rotate90 => cells[y, height - 1 - x],
-                    global::Rotate.Rotation.Rotate180 => cells[width - 1 - x, height - 1 - y],
-                    global::Rotate.Rotation.Rotate270 => cells[width - 1 - y, x],
+                    Rotate90 => cells[y, height - 1 - x],
+                    Rotate180 => cells[width - 1 - x, height - 1 - y],
+                    Rotate270 => cells[width - 1 - y, x],
                     _ => cells[x, y],
                 };
                 if (!cell.IsEmpty) buffer.Add(cell);
@@ -163,34 +176,40 @@ public sealed class FigureItem
             Sockets = new SocketData[0, 0];
             return;
         }
+
         var cells = CreateSocketsData();
-        if (oldSave is not null)
-        {
-            for (var x = 0; x < Math.Min(oldSave.GetLength(0), cells.GetLength(0)); x++)
-            {
-                for (var y = 0; y < Math.Min(oldSave.GetLength(1), cells.GetLength(1)); y++)
-                {
-                    if (oldSave[x, y] is { } tile)
-                    {
-                        cells[x, y] = new();
-                        cells[x, y].SetTileData(tile);
-                    }
-                }
-            }
-        }
-        else
-        {
-            foreach (var mark in marks)
-            {
-                if (mark.x >= 0 && mark.y >= 0 && mark.x < cells.GetLength(0) && mark.y < cells.GetLength(1))
-                {
-                    cells[mark.x, mark.y].SetTileData(TileDataMigration.ConvertMarkPoint(mark));
-                }
-            }
-        }
+        if (oldSave is not null) RestoreTiles(oldSave, cells);
+        else RestoreMarks(marks, cells);
+
         Sockets = cells;
         oldSave = null;
         marks = [];
+    }
+
+    static void RestoreTiles(BaseTileData?[,] savedTiles, SocketData[,] cells)
+    {
+        var width = Math.Min(savedTiles.GetLength(0), cells.GetLength(0));
+        var height = Math.Min(savedTiles.GetLength(1), cells.GetLength(1));
+        for (var x = 0; x < width; x++)
+        {
+            for (var y = 0; y < height; y++)
+            {
+                var tile = savedTiles[x, y];
+                if (tile is null) continue;
+
+                cells[x, y] = new();
+                cells[x, y].SetTileData(tile);
+            }
+        }
+    }
+
+    static void RestoreMarks(MarkPoint[] marks, SocketData[,] cells)
+    {
+        foreach (var mark in marks)
+        {
+            var isInFigure = mark.x >= 0 && mark.y >= 0 && mark.x < cells.GetLength(0) && mark.y < cells.GetLength(1);
+            if (isInFigure) cells[mark.x, mark.y].SetTileData(TileDataMigration.ConvertMarkPoint(mark));
+        }
     }
 
     /// <summary>
@@ -202,8 +221,10 @@ public sealed class FigureItem
     void OnDeserialized(StreamingContext context)
     {
         if (!FigureItemExtension.IsValidShape(Value)) Value = "";
-        var filled = Sockets?.Cast<SocketData?>().Count(static cell => cell is { IsEmpty: false });
-        if (saveVersionNumber <= 0 || (!IsFigureItemEmpty && filled != Value.Count(static c => c == '1'))) MigrateData();
+
+        var filledCount = Sockets?.Cast<SocketData?>().Count(static cell => cell is { IsEmpty: false });
+        var isDamaged = !IsFigureItemEmpty && filledCount != Value.Count(static c => c == '1');
+        if (saveVersionNumber <= 0 || isDamaged) MigrateData();
         saveVersionNumber = CurrentSaveVersion;
     }
 }

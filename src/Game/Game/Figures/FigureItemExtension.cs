@@ -5,16 +5,27 @@ public static class FigureItemExtension
 {
     static readonly Dictionary<string, string[]> lines = [];
     static readonly Dictionary<Rotation, Dictionary<string, List<Coord>>> coordsByRotation =
-        RotationUtils.AllRotations.ToDictionary(static rotation => rotation, static _ => new Dictionary<string, List<Coord>>());
+        RotationUtils.AllRotations.ToDictionary(
+            static rotation => rotation,
+            static _ => new Dictionary<string, List<Coord>>());
 
     /// <summary>Returns whether a shape is valid: rows of "1" and "0" of equal length, with at least one "1".</summary>
-    public static bool IsValidShape(string? value) =>
-        value is not null && value.Contains('1') && value.All(static c => c is '0' or '1' or '\n')
-        && value.Split('\n').DistinctBy(static row => row.Length).Count() == 1;
+    public static bool IsValidShape(string? value)
+    {
+        if (value is null || !value.Contains('1')) return false;
+        if (!value.All(static c => c is '0' or '1' or '\n')) return false;
+
+        var rowLengths = value.Split('\n').Select(static row => row.Length);
+        return rowLengths.Distinct().Count() == 1;
+    }
 
     public static string[] GetLines(FigureItem figure)
     {
-        if (!lines.TryGetValue(figure.Value, out var rows)) lines.Add(figure.Value, rows = figure.Value.Split('\n'));
+        if (!lines.TryGetValue(figure.Value, out var rows))
+        {
+            rows = figure.Value.Split('\n');
+            lines.Add(figure.Value, rows);
+        }
         return rows;
     }
 
@@ -38,19 +49,24 @@ public static class FigureItemExtension
         {
             for (var column = 0; column < rows[0].Length; column++) grid[row, column] = rows[row][column];
         }
+
         var rotated = Rotate<char>.DoRotate(grid, rotation)!;
-        for (var row = 0; row < rotated.GetLength(0); row++)
+        var height = rotated.GetLength(0);
+        for (var row = 0; row < height; row++)
         {
             for (var column = 0; column < rotated.GetLength(1); column++)
             {
-                if (rotated[row, column] == '1') coords.Add(new(column, rotated.GetLength(0) - 1 - row));
+                if (rotated[row, column] == '1') coords.Add(new(column, height - 1 - row));
             }
         }
     }
 
     /// <summary>Returns whether rotating the figure requires a token. Currently always false.</summary>
     public static bool IsTokenNeeded(FigureItem figure, Rotation newRotation) => false;
-    public static bool IsTokenNeededForCurrentRotation(FigureItem figure) => IsTokenNeeded(figure, figure.CurrentRotation);
+
+    public static bool IsTokenNeededForCurrentRotation(FigureItem figure) =>
+        IsTokenNeeded(figure, figure.CurrentRotation);
+
     public static bool IsTokenNeededForNextRotation(FigureItem figure) =>
         IsTokenNeeded(figure, RotationUtils.GetNextRotation(figure.CurrentRotation));
 }

@@ -22,7 +22,8 @@ public interface IFiguresSet
 
 public sealed class FiguresSetConverter : SubtypeConverter<IFiguresSet>
 {
-    protected override Type? Choose(JObject json) => json.ContainsKey("figures_frequency") ? typeof(FigureSetOptimized) : null;
+    protected override Type? Choose(JObject json) =>
+        json.ContainsKey("figures_frequency") ? typeof(FigureSetOptimized) : null;
 }
 
 /// <summary>A figure set configured as a list of names and frequencies. The shapes are looked up by name.</summary>

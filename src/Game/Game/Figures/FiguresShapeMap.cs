@@ -12,7 +12,8 @@ public sealed class FiguresShapeMap
     public string? GetFigureShape(string figureName) => figuresShapes.GetValueOrDefault(figureName);
 
     /// <summary>Returns the name of the first figure with exactly this shape, or null if there is none.</summary>
-    public string? GetFigureName(string figureValue) => figuresShapes.FirstOrDefault(entry => entry.Value == figureValue).Key;
+    public string? GetFigureName(string figureValue) =>
+        figuresShapes.FirstOrDefault(entry => entry.Value == figureValue).Key;
 
     /// <summary>Adds the figures of another map. If a name exists in both maps, its current shape is kept.</summary>
     public void AddMissing(FiguresShapeMap? other)
@@ -27,6 +28,7 @@ public sealed class FiguresShapeMap
         foreach (var (name, shape) in figuresShapes)
         {
             if (FigureItemExtension.IsValidShape(shape)) continue;
+
             ZorvaneLogger.LogError($"Skipped figure \"{name}\": invalid shape", ZorvaneLogger.Context.Config);
             figuresShapes.Remove(name);
         }

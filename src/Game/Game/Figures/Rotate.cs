@@ -30,12 +30,11 @@ public static class Rotate<T>
     /// <summary>Reverses the grid along its first dimension.</summary>
     public static T[,] FlipHorizontal(T[,] matrix)
     {
-        int n = matrix.GetLength(0);
-        int m = matrix.GetLength(1);
-        var result = new T[n, m];
-        for (var i = 0; i < n; i++)
+        var length = matrix.GetLength(0);
+        var result = new T[length, matrix.GetLength(1)];
+        for (var i = 0; i < length; i++)
         {
-            for (var j = 0; j < m; j++) result[i, j] = matrix[n - 1 - i, j];
+            for (var j = 0; j < matrix.GetLength(1); j++) result[i, j] = matrix[length - 1 - i, j];
         }
         return result;
     }

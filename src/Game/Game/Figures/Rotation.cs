@@ -20,8 +20,13 @@ public static class RotationUtils
         _ => Rotation.Rotate0,
     };
 
-    public static short ToAngle(Rotation rotation) =>
-        rotation is >= Rotation.Rotate90 and <= Rotation.Rotate270 ? (short)(90 * (int)rotation) : (short)0;
+    public static short ToAngle(Rotation rotation) => rotation switch
+    {
+        Rotation.Rotate90 => 90,
+        Rotation.Rotate180 => 180,
+        Rotation.Rotate270 => 270,
+        _ => 0,
+    };
 
     /// <summary>Returns the rotation after another quarter turn clockwise.</summary>
     public static Rotation GetNextRotation(Rotation rotation) => rotation switch

@@ -25,8 +25,11 @@ public sealed class AllShapesPlaceableRuleConfig(IRemoteConfig remoteConfig) : I
     public bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode) =>
         remoteConfig.GetBool("first_bank_valid_rule") && AvailableInGameMode(mode);
 
-    public bool AvailableInGameMode(GameLogic.GameMode mode) =>
-        names.TryGetValue(mode, out var name) && remoteConfig.GetObjectsArray<string>("first_bank_valid_modes")?.Contains(name) == true;
+    public bool AvailableInGameMode(GameLogic.GameMode mode)
+    {
+        if (!names.TryGetValue(mode, out var name)) return false;
+        return remoteConfig.GetObjectsArray<string>("first_bank_valid_modes")?.Contains(name) == true;
+    }
 
     public bool HasConfigurationForMode(GameLogic.GameMode mode) => GetConfigurationForMode(mode) is not null;
 

@@ -8,15 +8,20 @@ public sealed class CollectionTilesFiguresProcessor(Objective collectionObjectiv
     public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state)
     {
         if (collectionObjective.IsCompleted) return;
+
         var probability = collectionObjective.GetCurrentStepConfig().Tile.Probability;
         var count = RandomExtensions.GetValueFromProbability(probability, gameRandomGenerator, out _);
         List<SimpleTileData>[] plainTiles = [.. items.Select(GetPlainTiles)];
         count = Math.Min(count, plainTiles.Sum(static tiles => tiles.Count));
-        List<int> indices = [];
+
+        List<int> remainingFigures = [];
         while (count > 0)
         {
-            if (indices.Count == 0) indices.AddRange(Enumerable.Range(0, items.Length));
-            if (plainTiles[indices.PopRandomElement(gameRandomGenerator)].PopRandomElement(gameRandomGenerator) is not { } tile) continue;
+            if (remainingFigures.Count == 0) remainingFigures.AddRange(Enumerable.Range(0, items.Length));
+            var figure = remainingFigures.PopRandomElement(gameRandomGenerator);
+            var tile = plainTiles[figure].PopRandomElement(gameRandomGenerator);
+            if (tile is null) continue;
+
             tile.IsCollectible = true;
             count--;
         }

@@ -8,7 +8,10 @@ public interface IFigureGenerationHandlerProvider
 }
 
 public readonly record struct FigureGenerationHandlerProviderArgs(
-    GameStateVexo GameState, IFieldDataProvider FieldDataProvider, Random Random, GameLogic.GameMode GameMode,
+    GameStateVexo GameState,
+    IFieldDataProvider FieldDataProvider,
+    Random Random,
+    GameLogic.GameMode GameMode,
     IAllShapesPlaceableRuleConfig AllShapesPlaceableRuleConfig);
 
 /// <summary>Selects the first handler that can run, in order of priority. The last one can always run.</summary>
@@ -45,11 +48,14 @@ public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerPr
     {
         if (gameState.GenerateValidShapesThisSession is { } decided)
         {
-            ZorvaneLogger.Log($"Generate valid shapes for this session is already decided, continuing with: ({decided})",
-                ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
+            ZorvaneLogger.Log(
+                $"Generate valid shapes for this session is already decided, continuing with: ({decided})",
+                ZorvaneLogger.Context.Game,
+                ZorvaneLogger.Context.AllShapesPlaceable);
+            return;
         }
-        else
-            gameState.GenerateValidShapesThisSession =
-                placeableShapesConditionLogic.CanGenerateValidFigureForSession(sessionCount, levelAttempts);
+
+        gameState.GenerateValidShapesThisSession =
+            placeableShapesConditionLogic.CanGenerateValidFigureForSession(sessionCount, levelAttempts);
     }
 }

@@ -30,25 +30,30 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
 
     static FigureItem GetNextFigure(IFiguresSet set, Random random)
     {
-        var figures = set.Figures;
+        var figure = PickFigure(set.Figures, random);
+        var shape = figure is null ? "1" : figure.Value;
+        if (random.NextDouble() > 0.5) shape = GameLogic.Mirror(shape);
+        return new(random, shape) { Name = figure?.Name };
+    }
+
+    /// <summary>Picks a figure at random, according to their frequency. Returns null if there are none.</summary>
+    static IFigure? PickFigure(IFigure[] figures, Random random)
+    {
         var total = 0f;
         foreach (var figure in figures) total += figure.Frequency;
+
         var target = random.NextDouble() * total;
-        var index = 0;
-        for (var sum = 0f; index < figures.Length; index++)
+        var sum = 0f;
+        foreach (var figure in figures)
         {
-            sum += figures[index].Frequency;
-            if (sum >= target) break;
+            sum += figure.Frequency;
+            if (sum >= target) return figure;
         }
-        if (index >= figures.Length)
-        {
-            ZorvaneLogger.LogError(
-                $"GetNextFigure: OUT OF RANGE | Index: ({index}) Length: ({figures.Length})", ZorvaneLogger.Context.Game);
-            index = figures.Length - 1;
-        }
-        var (name, shape) = index < 0 ? (null, "1") : (figures[index].Name, figures[index].Value);
-        if (random.NextDouble() > 0.5) shape = GameLogic.Mirror(shape);
-        return new(random, shape) { Name = name };
+
+        ZorvaneLogger.LogError(
+            $"GetNextFigure: OUT OF RANGE | Index: ({figures.Length}) Length: ({figures.Length})",
+            ZorvaneLogger.Context.Game);
+        return figures.LastOrDefault();
     }
 }
 
@@ -84,25 +89,41 @@ public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvide
             if (TryGetPlaceableFigureItem(figure.Name, figure.Value) is { } found) return found;
             if (TryGetPlaceableFigureItem(figure.Name, GameLogic.Mirror(figure.Value)) is { } mirrored) return mirrored;
         }
+
         ZorvaneLogger.Log(
-            $"Valid figure generator failed to find a placeable figure for Figure ({destinationIndex}) with the current figure set"
-            + " - falling back to an 'A' Figure", ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
+            $"Valid figure generator failed to find a placeable figure for Figure ({destinationIndex}) "
+            + "with the current figure set - falling back to an 'A' Figure",
+            ZorvaneLogger.Context.Game,
+            ZorvaneLogger.Context.AllShapesPlaceable);
         return new(random, "1");
     }
 
+    /// <summary>
+    /// Looks for a place for the shape, beginning with a random rotation. Returns null if it fits in none of them.
+    /// </summary>
     FigureItem? TryGetPlaceableFigureItem(string name, string shape)
     {
-        var figure = new FigureItem(RotationUtils.ToAngle(RotationUtils.AllRotations.GetRandomElement(random)), shape);
+        var firstRotation = RotationUtils.AllRotations.GetRandomElement(random);
+        var figure = new FigureItem(RotationUtils.ToAngle(firstRotation), shape);
         using var _ = Engine.Borrow.List<Coord>(out var place);
-        for (var attempt = 0; attempt < RotationUtils.AllRotations.Count; attempt++, figure.RotateFigure())
+        for (var attempt = 0; attempt < RotationUtils.AllRotations.Count; attempt++)
         {
-            if (!modifiableFieldData.TryFindFigurePlace(place, figure)) continue;
-            using var __ = Engine.Borrow.List<SocketData>(out var cells);
-            figure.LoadSocketsDataOrderedByRotation(cells);
-            for (var i = 0; i < place.Count; i++) modifiableFieldData.GetSocketData(place[i]).JoinSocketData(cells[i]);
-            return new(RotationUtils.ToAngle(figure.CurrentRotation), shape) { Name = name };
+            if (modifiableFieldData.TryFindFigurePlace(place, figure))
+            {
+                Occupy(place, figure);
+                return new(RotationUtils.ToAngle(figure.CurrentRotation), shape) { Name = name };
+            }
+            figure.RotateFigure();
         }
         return null;
+    }
+
+    /// <summary>Places a figure on the copy of the board, so that the next figures must fit beside it.</summary>
+    void Occupy(List<Coord> place, FigureItem figure)
+    {
+        using var _ = Engine.Borrow.List<SocketData>(out var cells);
+        figure.LoadSocketsDataOrderedByRotation(cells);
+        for (var i = 0; i < place.Count; i++) modifiableFieldData.GetSocketData(place[i]).JoinSocketData(cells[i]);
     }
 }
 

@@ -9,8 +9,12 @@ public interface IFigureItemProvider
 }
 
 public readonly record struct FigureItemProviderArgs(
-    int FiguresToGenerate, Random Random, GameStateVexo GameState, IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> FigureSetByLevel,
-    IFigureGenerationHandlerProvider FigureGenerationHandlerProvider, IEnumerable<AbstractFiguresProcessor> FigureProcessors,
+    int FiguresToGenerate,
+    Random Random,
+    GameStateVexo GameState,
+    IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> FigureSetByLevel,
+    IFigureGenerationHandlerProvider FigureGenerationHandlerProvider,
+    IEnumerable<AbstractFiguresProcessor> FigureProcessors,
     IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
 
 /// <summary>
@@ -31,14 +35,24 @@ public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureIte
         Array.Clear(figureItemBuffer);
         var set = args.FigureSetByLevel.LastOrDefault(entry => entry.From <= bankNumber)?.GetFigureSet()
             ?? throw new InvalidOperationException($"Could not get a figure set for Bank Number ({bankNumber})");
-        Log.Guard(() => Deal(FigureGenerationHandlerProvider.GetFigureGenerationHandler(bankNumber).GetGeneratorRunArgs(bankNumber), set));
-        if (Array.Exists(figureItemBuffer, static figure => figure is null))
+
+        Log.Guard(() =>
         {
-            Deal([new(new StandardFigureItemGenerator(args.Random), new FillEmptySpots())], set);
-        }
+            var handler = FigureGenerationHandlerProvider.GetFigureGenerationHandler(bankNumber);
+            Deal(handler.GetGeneratorRunArgs(bankNumber), set);
+        });
+        var hasGaps = Array.Exists(figureItemBuffer, static figure => figure is null);
+        if (hasGaps) Deal([new(new StandardFigureItemGenerator(args.Random), new FillEmptySpots())], set);
+
         FigureItem[] figures = figureItemBuffer!;
-        foreach (var processor in figureProcessors) Log.Guard(() => processor.ProcessFigures(figures, args.Random, args.GameState));
-        foreach (var processor in figurePostProcessors) Log.Guard(() => processor.PostProcessFigures(figures, args.Random));
+        foreach (var processor in figureProcessors)
+        {
+            Log.Guard(() => processor.ProcessFigures(figures, args.Random, args.GameState));
+        }
+        foreach (var processor in figurePostProcessors)
+        {
+            Log.Guard(() => processor.PostProcessFigures(figures, args.Random));
+        }
         return figures;
     }
 

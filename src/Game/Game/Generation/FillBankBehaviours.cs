@@ -31,7 +31,8 @@ public sealed class FillRandomSpots(Random random, int amountToFill) : IFillBank
         for (var i = 0; i < amountToFill; i++)
         {
             var figure = generator.GenerateNext(buffer, i);
-            buffer[freeSlots.PopRandomElement(random)] = figure;
+            var slot = freeSlots.PopRandomElement(random);
+            buffer[slot] = figure;
         }
     }
 }

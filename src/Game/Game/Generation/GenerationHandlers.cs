@@ -3,7 +3,8 @@ using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;
 
 /// <summary>A generator, and the behaviour that determines which slots it fills.</summary>
-public readonly record struct FigureGeneratorRunArgs(IFigureItemGenerator Generator, IFillBankBehaviour FillBankBehaviour);
+public readonly record struct FigureGeneratorRunArgs(
+    IFigureItemGenerator Generator, IFillBankBehaviour FillBankBehaviour);
 
 /// <summary>One way to generate a bank, and the condition under which it can be used.</summary>
 public interface IFigureGenerationHandler
@@ -20,7 +21,9 @@ public abstract class SimpleGenerationHandler(IFigureItemGenerator generator, IF
     : IFigureGenerationHandler
 {
     public abstract bool CanRun(int bankNumber);
-    public virtual IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber) => [new(generator, fillBankBehaviour)];
+
+    public virtual IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber) =>
+        [new(generator, fillBankBehaviour)];
 
     private protected static void LogRule(string text) => Log(text, Context.Game, Context.AllShapesPlaceable);
 }
@@ -47,7 +50,8 @@ public sealed class FirstBankAllShapesPlaceableGenerationHandler(
     IFieldDataProvider field, Random random, PlaceableShapesConditionLogic conditions)
     : SimpleGenerationHandler(new ValidFigureItemGenerator(field, random), new FillEntireBuffer())
 {
-    public override bool CanRun(int bankNumber) => bankNumber == 0 && conditions.CanGenerateValidFigureItemsForFirstBank();
+    public override bool CanRun(int bankNumber) =>
+        bankNumber == 0 && conditions.CanGenerateValidFigureItemsForFirstBank();
 
     public override IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber)
     {
@@ -57,7 +61,8 @@ public sealed class FirstBankAllShapesPlaceableGenerationHandler(
 }
 
 /// <summary>Guarantees that the figures of the first banks after a play-on fit on the board.</summary>
-public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider field, Random random, GameStateVexo gameState)
+public sealed class ReviveAllShapesPlaceableGenerationHandler(
+    IFieldDataProvider field, Random random, GameStateVexo gameState)
     : SimpleGenerationHandler(new ValidFigureItemGenerator(field, random), new FillEntireBuffer())
 {
     public override bool CanRun(int bankNumber) => gameState.placeableBankCount > 0;
@@ -85,7 +90,8 @@ public sealed class ConfigurableAllShapesPlaceableGenerationHandler(
 
     public IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber)
     {
-        yield return new(validGenerator, new FillRandomSpots(random, conditions.GetNumberOfValidShapesToGenerateForBank(bankNumber)));
+        var validCount = conditions.GetNumberOfValidShapesToGenerateForBank(bankNumber);
+        yield return new(validGenerator, new FillRandomSpots(random, validCount));
         yield return new(standardGenerator, new FillEmptySpots());
     }
 }

@@ -26,17 +26,21 @@ public sealed class PlaceableShapesConditionLogic(
             Log("Won't generate valid figures for this session, as this game mode has no configuration.");
             return false;
         }
-        var attempt = gameMode == GameLogic.GameMode.Classic ? 0 : levelAttempt;
+
+        var isClassic = gameMode == GameLogic.GameMode.Classic;
+        var attempt = isClassic ? 0 : levelAttempt;
         var sessionSet = config.GetProbabilitySet(gameMode, AllShapesPlaceableProbabilityType.SessionCount);
         var attemptSet = config.GetProbabilitySet(gameMode, AllShapesPlaceableProbabilityType.LevelAttempt);
-        var session = EvaluateProbabilitySet(sessionCount, sessionSet, random);
-        var level = EvaluateProbabilitySet(attempt, attemptSet, random);
-        var result = session.Result && level.Result;
+        var sessionDraw = EvaluateProbabilitySet(sessionCount, sessionSet, random);
+        var attemptDraw = EvaluateProbabilitySet(attempt, attemptSet, random);
+        var result = sessionDraw.Result && attemptDraw.Result;
         if (!logsEnabled) return result;
-        logBuilder.Clear().AppendLine(CultureInfo.InvariantCulture, $"Can Generate Valid Figures For Session: ({result})");
-        if (gameMode == GameLogic.GameMode.Classic) logBuilder.AppendLine("Note that Classic mode always uses Level Attempt (1)");
-        AppendCheck("Session Count", session, sessionCount);
-        AppendCheck("Level Attempt", level, attempt);
+
+        logBuilder.Clear();
+        logBuilder.AppendLine(CultureInfo.InvariantCulture, $"Can Generate Valid Figures For Session: ({result})");
+        if (isClassic) logBuilder.AppendLine("Note that Classic mode always uses Level Attempt (1)");
+        AppendCheck("Session Count", sessionDraw, sessionCount);
+        AppendCheck("Level Attempt", attemptDraw, attempt);
         AppendProbabilities("Session Count", sessionSet);
         AppendProbabilities("Level Attempt", attemptSet);
         Log(logBuilder.ToString());
@@ -47,9 +51,11 @@ public sealed class PlaceableShapesConditionLogic(
     /// Makes a random draw with the probability at the index <paramref name="attempt"/>. If there are no probabilities,
     /// returns a failed draw.
     /// </summary>
-    public static EvaluateProbabilitySetInfo EvaluateProbabilitySet(int attempt, IReadOnlyList<float>? probabilitySet, Random random)
+    public static EvaluateProbabilitySetInfo EvaluateProbabilitySet(
+        int attempt, IReadOnlyList<float>? probabilitySet, Random random)
     {
-        if (probabilitySet is not { Count: > 0 }) return default;
+        if (probabilitySet is null || probabilitySet.Count == 0) return default;
+
         var probability = GetProbabilityFromSet(attempt, probabilitySet);
         var roll = random.NextDouble();
         return new(roll < probability, probability, roll);
@@ -61,19 +67,25 @@ public sealed class PlaceableShapesConditionLogic(
 
     public int GetNumberOfValidShapesToGenerateForBank(int bankNumber)
     {
-        if (config.GetShapeWeightsForBank(gameMode, bankNumber) is not { Count: > 0 } weights)
+        var weights = config.GetShapeWeightsForBank(gameMode, bankNumber);
+        if (weights is null || weights.Count == 0)
         {
             Log($"No Shapes Placeable for Bank ({bankNumber}), because there are no weights.");
             return 0;
         }
+
         var picker = new WeightedRandom<int>(random.Next());
         foreach (var (count, weight) in weights) picker.AddWeightedValue(weight, count);
         var number = picker.GetRandomValue();
         if (!logsEnabled) return number;
-        logBuilder.Clear()
-            .AppendLine(CultureInfo.InvariantCulture, $"({number}) Shape(s) Placeable for Bank ({bankNumber})")
-            .AppendLine("Placeable Shape Count Weights Were:");
-        foreach (var (count, weight) in weights) logBuilder.AppendLine(CultureInfo.InvariantCulture, $"{count}: {weight}");
+
+        logBuilder.Clear();
+        logBuilder.AppendLine(CultureInfo.InvariantCulture, $"({number}) Shape(s) Placeable for Bank ({bankNumber})");
+        logBuilder.AppendLine("Placeable Shape Count Weights Were:");
+        foreach (var (count, weight) in weights)
+        {
+            logBuilder.AppendLine(CultureInfo.InvariantCulture, $"{count}: {weight}");
+        }
         Log(logBuilder.ToString());
         return number;
     }

@@ -26,7 +26,10 @@ public abstract class AbstractValueCounter : Component
     public virtual void Refresh()
     {
         var target = invertedCounter ? Math.Clamp(TargetValue - Value, 0, TargetValue) : TargetValue;
-        if (counterText.Alive()) counterText.Text = string.Format(CultureInfo.InvariantCulture, mask, Math.Min(Value, TargetValue), target);
+        if (!counterText.Alive()) return;
+
+        var value = Math.Min(Value, TargetValue);
+        counterText.Text = string.Format(CultureInfo.InvariantCulture, mask, value, target);
     }
 
     public void SetEmptyView()

@@ -11,24 +11,33 @@ public sealed class GameGoalsViewController : Component
 
     public HighScoreCounter? HighScoreCounter => highScoreCounter;
     /// <summary>The counters for the tiles to collect, or null if there are none to collect.</summary>
-    public TilesCollectCounterPanel? TilesCollectCounter => tilesCollectCounter is { Object.ActiveSelf: true } ? tilesCollectCounter : null;
+    public TilesCollectCounterPanel? TilesCollectCounter =>
+        tilesCollectCounter is { Object.ActiveSelf: true } ? tilesCollectCounter : null;
     public TargetScoreSlider? TargetScoreSlider => targetScoreSlider;
 
     public void Initialize(GameControllerVexo gameController, bool showStartAnimation)
     {
-        var goals = gameController.GameInitDataMap;
         highScoreCounter?.Initialize(showStartAnimation);
+
+        var goals = gameController.GameInitDataMap;
         tilesCollectCounter?.Initialize(
             gameController.TileCreator, goals.gemCounterData ?? [], gameController.GemsCollected(), showStartAnimation);
-        targetScoreSlider?.Initialize(gameController.Score, goals.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation);
+
+        var targetScore = goals.TargetScoreData?.ScoreToWin ?? 0;
+        targetScoreSlider?.Initialize(gameController.Score, targetScore, showStartAnimation);
     }
 
     public void ResetViews(GameControllerVexo gameController)
     {
-        tilesCollectCounter?.ResetViewValues(gameController.GameInitDataMap.gemCounterData ?? [], gameController.GemsCollected());
+        var tilesToCollect = gameController.GameInitDataMap.gemCounterData ?? [];
+        tilesCollectCounter?.ResetViewValues(tilesToCollect, gameController.GemsCollected());
         targetScoreSlider?.SetValue(gameController.Score);
     }
 
-    public Task PlayWinAnimation() =>
-        ((GameProgressView?)TilesCollectCounter ?? targetScoreSlider)?.PlayWinAnimation() ?? Task.CompletedTask;
+    public Task PlayWinAnimation()
+    {
+        GameProgressView? goal = TilesCollectCounter;
+        goal ??= targetScoreSlider;
+        return goal?.PlayWinAnimation() ?? Task.CompletedTask;
+    }
 }

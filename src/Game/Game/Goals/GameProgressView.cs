@@ -16,6 +16,7 @@ public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
     public float delayBeforeWinAnimationInSec = 0.5f;
     public float delayAfterWinAnimationInSec = 0.5f;
     public Animator? animator;
+
     SceneObject? parentScreen;
 
     protected override void OnFirstFrame() => parentScreen = GetInParents<UIScreenWithoutIntent>()?.Object;
@@ -32,6 +33,7 @@ public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
     public async Task PlayWinAnimation()
     {
         if (!animator.Alive()) return;
+
         await Time.DelaySeconds(delayBeforeWinAnimationInSec);
         if (animator.Alive()) animator.Trigger(WinTrigger);
         await Time.DelaySeconds(delayAfterWinAnimationInSec);

@@ -12,10 +12,10 @@ public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
     const float MaxGrowth = 0.16f;
     const float GainForMaxGrowth = 150;
     /// <summary>
-    /// The delay before the number counts up after a clear, so that the tiles start to disappear first, and the
-    /// additional counting time for each further region, in seconds.
+    /// The delay before the number counts up after a clear, in seconds, so that the tiles start to disappear first.
     /// </summary>
     const float ClearDelay = 0.15f;
+    /// <summary>The additional counting time for each region after the first.</summary>
     const float SecondsForEachRegion = 0.1f;
 
     int shownScore;
@@ -34,12 +34,15 @@ public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
     {
         var score = GetInParents<GameScreen>()?.GameController.scoringController.LastScoreChanging;
         var regions = score?.Clearing ?? 0;
-        valueLabel!.delay = regions > 0 || score is { IsPowerUpUsed: true } ? ClearDelay : 0;
+        var isClear = regions > 0 || score is { IsPowerUpUsed: true };
+        valueLabel!.delay = isClear ? ClearDelay : 0;
         valueLabel.duration = CountSeconds + SecondsForEachRegion * Math.Max(regions - 1, 0);
         base.UpdateDisplayedValue(animate);
+
         var gain = Getter() - shownScore;
         shownScore += gain;
         if (!animate || gain <= 0) return;
+
         Tweens.Kill(Rectangle, complete: true);
         var size = 1 + float.Lerp(MinGrowth, MaxGrowth, Math.Min(gain / GainForMaxGrowth, 1));
         Tweens.Scale(Rectangle, size, CountSeconds / 2).Delay(valueLabel.delay).Loops(2, LoopKind.Yoyo);

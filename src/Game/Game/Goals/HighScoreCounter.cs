@@ -30,6 +30,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
 
     UserStats userStats = null!;
     IAnalytics analytics = null!;
+
     float heightOfEachElement;
     float verticalSpacing;
     ScoreInfo.ScoreType currentScore;
@@ -56,25 +57,34 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
 
     long ShownTarget => scoreLabelsSorted.Find(line => line.GetScoreType() == currentScore)?.ShownScore ?? 0;
 
+    /// <summary>The distance between two lines.</summary>
+    float LineDistance => heightOfEachElement + verticalSpacing;
+
     /// <summary>The scroll position of the last line. The first line is at 0.</summary>
-    float End => -(heightOfEachElement + verticalSpacing) * (NumberOfStates - 1);
+    float End => -LineDistance * (NumberOfStates - 1);
 
     public void Initialize(bool showStartAnimation)
     {
         flyTarget.Initialize();
         isFirstGame = SavesManager.UserInfo.Value is { CountOfGames: 0 } player && player.MaxScore <= Getter();
         foreach (var (line, record) in scoreLabelsSorted.Zip(userStats.GetScoresSorted())) line.Init(record);
+
         verticalSpacing = verticalLayoutGroup.Spacing;
         heightOfEachElement = scoreLabelsSorted[0].Rectangle.Size.Y;
         interactionEnabled = NumberOfStates > 1;
         if (circleScrollingEnabled && interactionEnabled)
         {
-            var copy = scoreLabelsSorted[^1].Instantiate(verticalLayoutGroup.Object);
-            copy.SetAsDuplicate(scoreLabelsSorted[^1]);
+            var lastLine = scoreLabelsSorted[^1];
+            var copy = lastLine.Instantiate(verticalLayoutGroup.Object);
+            copy.SetAsDuplicate(lastLine);
             scoreLabelsSorted.Insert(0, copy);
         }
+
         gameViewAnimatorHelper.Initialize(showStartAnimation);
-        if (shownScore.Alive()) shownScore.onValueChanged.Wire(this, static strip => strip.UpdateDisplayedValue(animate: true));
+        if (shownScore.Alive())
+        {
+            shownScore.onValueChanged.Wire(this, static strip => strip.UpdateDisplayedValue(animate: true));
+        }
         initialized = true;
     }
 
@@ -86,20 +96,30 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
-        if (!initialized || (animate && shownScore.Alive() && shownScore.DisplayedNumber <= ShownTarget)) return;
+        if (!initialized) return;
+        var isStillCounting = animate && shownScore.Alive() && shownScore.DisplayedNumber <= ShownTarget;
+        if (isStillCounting) return;
+
         var score = Getter();
-        var previousStanding = standing;
         var target = userStats.GetNextTargetScoreInfo(score);
-        standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;
+        var wasBelow = standing == Standing.Below;
+        standing = GetStanding(score, target.Score);
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);
-        if (animate && previousStanding == Standing.Below && standing != previousStanding) EmitBurst();
+        if (animate && wasBelow && standing != Standing.Below) EmitBurst();
         if (target.Type == currentScore) return;
+
         // When setting the initial target, update currentScore first, because SetScore celebrates any change of the
         // target.
         if (!animate) currentScore = target.Type;
         SetScore(target.Type, forceScroll: false);
         if (!animate) tween?.Complete();
         currentScore = target.Type;
+    }
+
+    Standing GetStanding(long score, long target)
+    {
+        if (score < target) return Standing.Below;
+        return isFirstGame ? Standing.First : Standing.Above;
     }
 
     public void SetScore(ScoreInfo.ScoreType scoreType, bool forceScroll) => SetScore(IndexOf(scoreType), forceScroll);
@@ -112,6 +132,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (steps == 0 && MathF.Abs(ContentRect.AnchoredPosition.Y - y) > PositionTolerance) steps = 1;
         tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
         if (line >= NumberOfStates) return;
+
         visibleScore = scoreLabelsSorted[line].GetScoreType();
         if (!forceScroll && visibleScore != currentScore && NumberOfStates > 1) EmitBurst();
     }
@@ -130,9 +151,12 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void OnBeginDrag(PointerEvent e)
     {
         if (!initialized || !interactionEnabled) return;
+
         tween?.Kill();
         if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
-        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);   // some records may have been raised during this game
+        // Some records may have been raised during this game.
+        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);
+
         dragCachedPosition = PointerOnStrip(e);
         analytics.LogScreenInteraction(ScreenElements.HighScoreCounter, ScreenNames.GameScreen, gameType: null);
     }
@@ -141,18 +165,22 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void OnDrag(PointerEvent e)
     {
         if (!interactionEnabled) return;
+
         var pointer = PointerOnStrip(e);
         var y = ContentRect.AnchoredPosition.Y + pointer.Y - dragCachedPosition.Y;
-        var isInside = y < 0 && y > End;
-        if (isInside) dragCachedPosition = pointer;
-        ContentRect.AnchoredPosition = new(0, isInside ? y : y >= 0 ? End : 0);
+        if (y >= 0) y = End;
+        else if (y <= End) y = 0;
+        else dragCachedPosition = pointer;
+        ContentRect.AnchoredPosition = new(0, y);
     }
 
     /// <summary>Snaps to the nearest line, and returns to the record to beat after a short delay.</summary>
     public void OnEndDrag(PointerEvent e)
     {
         if (!interactionEnabled) return;
-        SetScore((int)MathF.Round(-ContentRect.AnchoredPosition.Y / (heightOfEachElement + verticalSpacing)), forceScroll: true);
+
+        var nearestLine = (int)MathF.Round(-ContentRect.AnchoredPosition.Y / LineDistance);
+        SetScore(nearestLine, forceScroll: true);
         backAfterDelayRoutine = Run(ScrollBack());
     }
 

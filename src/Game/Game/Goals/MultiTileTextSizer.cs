@@ -25,6 +25,7 @@ public sealed class MultiTileTextSizer : Component
     public void UpdateTextSize(ScalingType type)
     {
         if (type != ScalingType.TwoDigit || texts.Count == 0) return;
+
         var size = styling.fontSizes[Math.Min(texts.Count, styling.fontSizes.Length) - 1];
         foreach (var text in texts) text.Size = size;
     }

@@ -17,24 +17,30 @@ public sealed partial class TargetScoreSlider
     /// because coins that fly to the wallet could cover them on the right.
     /// </summary>
     /// <param name="scoreY">The vertical offset of the score from the middle of the bar.</param>
-    public static SceneObject Build(float scoreY, bool isOnCard = false) =>
-        Row(TilesCollectCounterPanel.Build(TotalWidth - MinWidth - Spacing, scoreY / 2, isOnCard), BuildProgressBar(scoreY))
-            .Named("Goals").AsRow(Spacing).Width(TotalWidth);
+    public static SceneObject Build(float scoreY, bool isOnCard = false)
+    {
+        const float WidthForTiles = TotalWidth - MinWidth - Spacing;
+        var tilesToCollect = TilesCollectCounterPanel.Build(WidthForTiles, y: scoreY / 2, isOnCard);
+        var progressBar = BuildProgressBar(scoreY);
+        return Row(tilesToCollect, progressBar).Named("Goals").AsRow(Spacing).Width(TotalWidth);
+    }
 
     static SceneObject BuildProgressBar(float scoreY)
     {
-        var root = Box("TargetScore").Size(Width, 76).Add(out TargetScoreSlider view).With(
-            Box("View").Fill().With(
-                Row(
-                    Progress().FillRest().Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
-                    Pill(Icons.Star, "0", "Target").Get(out view.targetScoreText)).Fill(),
-                Title("0", Huge).Named("Score").Pin(Align.Center, 0, scoreY)
-                    .Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
+        var root = Box("TargetScore").Size(Width, 76).Add(out TargetScoreSlider view);
         root.Get<LayoutElement>()!.MinWidth = MinWidth;
-        view.targetScoreText.Object.Add(out view.flyTarget);
         // The delay is short, because dozens of tiles may fly at once.
         view.FlyAnimationTime = 0.3f;
         view.FlyAnimationDelay = 0.012f;
+
+        var bar = Progress().FillRest().Get(out view.scoreSlider);
+        bar.OnSlide(view, static (v, _) => v.OnSliderValueChanged());
+        var target = Pill(Icons.Star, "0", "Target").Get(out view.targetScoreText);
+        view.targetScoreText.Object.Add(out view.flyTarget);
+        var score = Title("0", Huge).Named("Score").Pin(Align.Center, 0, scoreY);
+        score.Get(out view.currentScoreText).Get(out view.flyAnimationTarget);
+
+        root.With(Box("View").Fill().With(Row(bar, target).Fill(), score));
         return root.AddGoalAnimations(out view.animator, out view.gameViewAnimatorHelper);
     }
 }

@@ -27,10 +27,12 @@ public sealed partial class TargetScoreSlider : GameProgressView
         this.targetScore = targetScore;
         sliderTween?.Kill();
         SetAnimating(false);
+
         scoreSlider.Max = targetScore;   // set before the value, which it limits
         scoreSlider.SetSilently(startScore);
         currentScoreText.Text = Format(startScore);
         targetScoreText.Text = Format(targetScore);
+
         gameViewAnimatorHelper.Initialize(showStartAnimation);
         flyTarget.Initialize();
     }
@@ -44,8 +46,9 @@ public sealed partial class TargetScoreSlider : GameProgressView
     public void Animate()
     {
         sliderTween?.Kill();
-        sliderTween = Tweens.Value(this, () => scoreSlider.Value, value => scoreSlider.Value = value, currentScore, scoreIncreaseAnimTime)
-            .OnStart(() => SetAnimating(true)).OnComplete(() => SetAnimating(false));
+        sliderTween = Tweens.Value(this, () => scoreSlider.Value, SetBar, currentScore, scoreIncreaseAnimTime)
+            .OnStart(() => SetAnimating(true))
+            .OnComplete(() => SetAnimating(false));
     }
 
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
@@ -56,6 +59,8 @@ public sealed partial class TargetScoreSlider : GameProgressView
     public override Vector3 Position() => flyAnimationTarget.WorldPosition;
     public override Vector2? TargetSize() => Vector2.Zero;
     public override void OnFlyFinished() { }
+
+    void SetBar(float value) => scoreSlider.Value = value;
 
     void SetAnimating(bool on)
     {

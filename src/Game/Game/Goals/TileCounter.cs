@@ -52,7 +52,11 @@ public class TileCounter : GameProgressView, ICollectItemViewState
     {
         base.Increase(count);
         if (!collectAnimTarget.Alive() || collectClip is null) return;
-        if (!collectAnimTarget.IsPlaying && tileView.ShouldPlayCollectAnimation()) collectAnimTarget.PlayAnimationClip(collectClip);
+
+        if (!collectAnimTarget.IsPlaying && tileView.ShouldPlayCollectAnimation())
+        {
+            collectAnimTarget.PlayAnimationClip(collectClip);
+        }
         tileView.PlayAwardAnimation();
     }
 

@@ -12,16 +12,21 @@ public sealed partial class TilesCollectCounterPanel
     /// <param name="isOnCard">Whether the panel is placed on a card and needs no background of its own.</param>
     public static SceneObject Build(float maxWidth = 700, float y = 0, bool isOnCard = false)
     {
-        var view = (isOnCard ? Box("View").AsRow(spacing: 36) : Card("View").AsRow(spacing: 36, around: 24)).Pin(Align.Center, 0, y);
+        var view = isOnCard ? Box("View").AsRow(spacing: 36) : Card("View").AsRow(spacing: 36, around: 24);
+        view.Pin(Align.Center, 0, y);
         return Build(maxWidth, view, counters: view, out _);
     }
 
     /// <summary>Builds a panel that spreads its counters over two rows if there are many.</summary>
     public static SceneObject BuildInRows(float maxWidth)
     {
-        var view = Box("View").AsColumn(spacing: 24).Pin(Align.Center).Add(out TilesCollectWinDisplayCollectibles rows).With(
-            Row().AsRow(spacing: 36).Get(out rows.topContainer), Row().AsRow(spacing: 36).Get(out rows.bottomContainer));
-        var root = Build(maxWidth, view, counters: rows.topContainer, out var panel);
+        var view = Box("View").AsColumn(spacing: 24).Pin(Align.Center);
+        view.Add(out TilesCollectWinDisplayCollectibles rows);
+        var upperRow = Row().AsRow(spacing: 36).Get(out rows.topContainer);
+        var lowerRow = Row().AsRow(spacing: 36).Get(out rows.bottomContainer);
+        view.With(upperRow, lowerRow);
+
+        var root = Build(maxWidth, view, counters: upperRow, out var panel);
         panel.rows = rows;
         return root;
     }
@@ -31,23 +36,26 @@ public sealed partial class TilesCollectCounterPanel
         var root = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
         SetWidth(root, maxWidth);
         panel.view = view.Rectangle;
+        panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         panel.delayBeforeWinAnimationInSec = 0.75f;
         panel.delayAfterWinAnimationInSec = 0.1f;   // gives the last tile time to land
+
         counters.With(BuildCounter(out panel.tilesCounterTemplate));
-        panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return root.AddGoalAnimations(out panel.animator, out panel.gameViewAnimatorHelper);
     }
 
     static SceneObject BuildCounter(out TileCounter counter)
     {
-        var root = Box("Counter").AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
-            Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
-                Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
-            Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText));
-        (counter.FlyAnimationTime, counter.flyTowardsPanelFx) = (0.45f, BuildLandingSparks());
+        var root = Box("Counter").AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget);
         counter.collectClip = collected;
+        counter.FlyAnimationTime = 0.45f;
+        counter.flyTowardsPanelFx = BuildLandingSparks();
+
+        var mark = Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden();
         counter.collectedTileState = new() { { Bool.True, mark }, { Bool.False, [] } };
-        return root;
+        var tile = Box("Tile").Size(100, 100).Get(out counter.tileParent).With(mark);
+        var count = Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText);
+        return root.With(tile, count);
     }
 
     /// <summary>Builds sparks that play once and then destroy themselves.</summary>

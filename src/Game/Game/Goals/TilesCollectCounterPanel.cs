@@ -32,7 +32,9 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     /// popup.
     /// </summary>
     public void Initialize(
-        TileCreator tileCreator, IReadOnlyDictionary<int, int> tilesWinCondition, IReadOnlyDictionary<int, int> tilesCollected,
+        TileCreator tileCreator,
+        IReadOnlyDictionary<int, int> tilesWinCondition,
+        IReadOnlyDictionary<int, int> tilesCollected,
         bool showStartAnimation)
     {
         foreach (var id in tilesWinCondition.Keys)
@@ -43,12 +45,8 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
             tileCounters.Add(id, counter);
         }
         tilesCounterTemplate.Object.SetActive(false);
-        if (tileCounterTextSizer.Alive())
-        {
-            var hasTwoDigits = tilesWinCondition.Values.Any(static required => required > 9);
-            tileCounterTextSizer.UpdateConnectedTexts(tileCounters.Values.Select(static counter => counter.counterText).OfType<TextLabel>(),
-                hasTwoDigits ? MultiTileTextSizer.ScalingType.TwoDigit : MultiTileTextSizer.ScalingType.OneDigit);
-        }
+
+        SetTextSize(hasTwoDigits: tilesWinCondition.Values.Any(static required => required > 9));
         ResetViewValues(tilesWinCondition, tilesCollected);
         if (rows.Alive())
         {
@@ -57,9 +55,19 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
             if (rows.Enabled) rows.RefreshContainers();
         }
         FitWidth();
+
         foreach (var counter in tileCounters.Values) counter.SetItemVisibility(!showStartAnimation);
         gameViewAnimatorHelper.Initialize(showStartAnimation: false);
         Object.SetActive(tileCounters.Count > 0);
+    }
+
+    void SetTextSize(bool hasTwoDigits)
+    {
+        if (!tileCounterTextSizer.Alive()) return;
+
+        var texts = tileCounters.Values.Select(static counter => counter.counterText).OfType<TextLabel>();
+        var type = hasTwoDigits ? MultiTileTextSizer.ScalingType.TwoDigit : MultiTileTextSizer.ScalingType.OneDigit;
+        tileCounterTextSizer.UpdateConnectedTexts(texts, type);
     }
 
     /// <summary>
@@ -76,11 +84,13 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     /// <summary>Sets a fixed width, which layout groups do not reduce.</summary>
     static void SetWidth(SceneObject root, float width) => root.Width(width).Get<LayoutElement>()!.MinWidth = width;
 
-    public void ResetViewValues(IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)
+    public void ResetViewValues(
+        IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)
     {
         foreach (var (id, required) in tileCounterData)
         {
-            if (tileCounters.TryGetValue(id, out var counter)) counter.SetValue(tilesCollected.GetValueOrDefault(id), required);
+            if (!tileCounters.TryGetValue(id, out var counter)) continue;
+            counter.SetValue(tilesCollected.GetValueOrDefault(id), required);
         }
     }
 
@@ -89,10 +99,13 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     {
         foreach (var (index, (id, counter)) in tileCounters.Index())
         {
-            if (to.GetTileCounter(id) is not { } target) continue;
+            var target = to.GetTileCounter(id);
+            if (target is null) continue;
+
             var item = counter.GetFlyItem(overrideSorting);
             item.animationDuration = flyDuration;
-            item.StartFlyAnimation(target, () => target.SetItemVisibility(true), flyDelays[index % flyDelays.Length]);
+            var delay = flyDelays[index % flyDelays.Length];
+            item.StartFlyAnimation(target, () => target.SetItemVisibility(true), delay);
             if (counter.counterText.Alive()) Tweens.Fade(counter.counterText, 0, TextFadeSeconds);
         }
     }

@@ -17,6 +17,7 @@ public sealed class TilesCollectWinDisplayCollectibles : Component
     {
         var hash = HashOf(topContainer) ^ HashOf(bottomContainer);
         if (hash == lastSortedHash) return;
+
         while (bottomContainer.ActiveChildCount() < topContainer.ActiveChildCount())
         {
             var moved = topContainer.GetLastActiveChild()!;

@@ -45,7 +45,8 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
     public abstract IReadOnlySet<string> GetAvailableForTutorialMechanics();
     public abstract void GenerateDebugConfig(GameLogic.ScoreMode mode);
 
-    public void SetFigureSet(IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> figureSet) => FiguresSetsArray = [.. figureSet];
+    public void SetFigureSet(IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> figureSet) =>
+        FiguresSetsArray = [.. figureSet];
 
     public bool CheckLevelIdentity()
     {

@@ -6,6 +6,9 @@ namespace Zorvane.Scripts.Game;
 /// </summary>
 public sealed class AddRewardGameEndCommand : IGameEndCommand
 {
-    public void GameEndResult(GameFinalResult finalResult) =>
-        finalResult.Game.GameRewardsController.AddPendingGameModeReward(finalResult.GameMode, finalResult, AwardMoment.OnGameEnd);
+    public void GameEndResult(GameFinalResult finalResult)
+    {
+        var rewards = finalResult.Game.GameRewardsController;
+        rewards.AddPendingGameModeReward(finalResult.GameMode, finalResult, AwardMoment.OnGameEnd);
+    }
 }

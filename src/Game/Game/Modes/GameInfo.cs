@@ -30,8 +30,10 @@ public sealed class GameInfo(
         foreach (var command in gameEndResultCommands) Log.Guard(() => command.GameEndResult(result));
     }
 
-    public BestLevelBadgeData GetBestLevelBadgeData() =>
-        bestLevelDataProvider is not null && LevelInfo is not null && gameLogic.GameMode() == GameLogic.GameMode.Journey
-            ? bestLevelDataProvider.GetBestLevelBadgeDataGame(LevelInfo.Number)
-            : new();
+    public BestLevelBadgeData GetBestLevelBadgeData()
+    {
+        if (bestLevelDataProvider is null || LevelInfo is null) return new();
+        if (gameLogic.GameMode() != GameLogic.GameMode.Journey) return new();
+        return bestLevelDataProvider.GetBestLevelBadgeDataGame(LevelInfo.Number);
+    }
 }

@@ -48,7 +48,8 @@ public sealed class GameIntent
         get
         {
             var logic = Info!.GameLogicComponentsProvider;
-            return logic.PlayOnPowerUp().IsAvailable(State!.Value!.PlayOnCountOfActivations, logic.GetLevelNumberOfAttempts());
+            var timesUsed = State!.Value!.PlayOnCountOfActivations;
+            return logic.PlayOnPowerUp().IsAvailable(timesUsed, logic.GetLevelNumberOfAttempts());
         }
     }
 
@@ -57,17 +58,20 @@ public sealed class GameIntent
     /// </summary>
     public string GetGameEndAdPlacement() => Info?.GameLogicComponentsProvider.GameMode() switch
     {
-        GameLogic.GameMode.Journey when Info.LevelInfo is { Id: var journey }
-            && SingleInstance<ProgressionEventManager>.Instance!.IsActivationJourney(journey) =>
+        GameLogic.GameMode.Journey when IsInActivationJourney(Info.LevelInfo) =>
             ZorvaneAdPlacements.JourneyGameEndFlowActivation,
         GameLogic.GameMode.BonusLevel or GameLogic.GameMode.Journey => ZorvaneAdPlacements.JourneyGameEndFlowRegular,
         _ => "",
     };
 
+    static bool IsInActivationJourney(LevelInfo? level) =>
+        level is not null && SingleInstance<ProgressionEventManager>.Instance!.IsActivationJourney(level.Id);
+
     /// <summary>Sets <see cref="NewGame"/> if there is no saved game to resume.</summary>
     public void CheckGameIntentLoadState(bool hasActiveSavedGame)
     {
         if (NewGame) return;
+
         if (Tutorial) NewGame = true;
         else if (State?.Value is { } state)
         {

@@ -35,5 +35,6 @@ public interface IGameLogicComponentsProvider
 /// </summary>
 public sealed class GameLogicComponentsProviderConverter : SubtypeConverter<IGameLogicComponentsProvider>
 {
-    protected override Type? Choose(JObject json) => json.ContainsKey("board_start") ? typeof(NewGameLogicProvider) : null;
+    protected override Type? Choose(JObject json) =>
+        json.ContainsKey("board_start") ? typeof(NewGameLogicProvider) : null;
 }

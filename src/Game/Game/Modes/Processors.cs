@@ -21,7 +21,8 @@ public abstract class AbstractNewGameProcessor
 /// <summary>A rule that processes cleared tiles.</summary>
 public abstract class AbstractMergeTilesProcessor
 {
-    public abstract void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state);
+    public abstract void MergeTiles(
+        IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state);
 }
 
 /// <summary>A condition for winning the game. All conditions of a game must be met.</summary>
