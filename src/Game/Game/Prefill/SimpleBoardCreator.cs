@@ -9,7 +9,8 @@ public sealed class SimpleBoardCreator : AbstractNewGameProcessor
     {
         if (tilesAmount <= 0)
         {
-            throw new ArgumentException($"TilesAmount must be non negative and bigger than zero! TilesAmount: {tilesAmount}");
+            throw new ArgumentException(
+                $"TilesAmount must be non negative and bigger than zero! TilesAmount: {tilesAmount}");
         }
         this.tilesAmount = tilesAmount;
     }

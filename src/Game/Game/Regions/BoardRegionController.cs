@@ -13,7 +13,8 @@ public interface IBoardRegionController
     /// <paramref name="tileCoords"/>. <paramref name="socketDataSorted"/> contains the figure's own cells, in the same
     /// order.
     /// </summary>
-    void CheckMatches(List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result);
+    void CheckMatches(
+        List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result);
 }
 
 /// <summary>
@@ -42,7 +43,8 @@ public sealed class BoardRegionController : IBoardRegionController
         HandleFoundMatches(tilesToDestroy, result);
     }
 
-    public void CheckMatches(List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result)
+    public void CheckMatches(
+        List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result)
     {
         foreach (var cell in cells)
         {
@@ -54,6 +56,7 @@ public sealed class BoardRegionController : IBoardRegionController
     void HandleFoundMatches(List<Coord> tilesToDestroy, ScoreChanging? result)
     {
         if (!IsAnyCollectable()) return;
+
         tilesToDestroy.AddRange(cells);
         if (result is not null) sequence.IncrementScore(result);
     }
@@ -71,7 +74,8 @@ public sealed class BoardRegionController : IBoardRegionController
     {
         foreach (var cell in cells)
         {
-            if (field.GetSocketData(cell).TileData is null or { IsCollectable: true }) return true;
+            var tile = field.GetSocketData(cell).TileData;
+            if (tile is null || tile.IsCollectable) return true;
         }
         return false;
     }
@@ -82,6 +86,7 @@ public sealed class BoardRegionController : IBoardRegionController
     static bool IsFilledBy(Coord cell, List<Coord> tileCoords, List<SocketData>? socketDataSorted)
     {
         var index = tileCoords.IndexOf(cell);
-        return index >= 0 && (socketDataSorted is null || socketDataSorted[index].TileData is not null);
+        if (index < 0) return false;
+        return socketDataSorted is null || socketDataSorted[index].TileData is not null;
     }
 }

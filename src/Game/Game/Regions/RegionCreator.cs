@@ -9,12 +9,16 @@ public interface IRegionCreator
     IBoardRegionController CreateRegion(ClearRegionConfig config, FieldData field, Func<Coord, bool> hasCell);
 
     /// <summary>Creates all regions of a board: boxes, then rows, then columns.</summary>
-    List<IBoardRegionController> CreateAll(BoardConfig board, FieldData field) =>
-    [
-        .. RegionsOf(board, ClearType.Box).Select(region => CreateRegion(region, field, board.HasCell)),
-        .. RegionsOf(board, ClearType.Row).Select(region => CreateRow(region.Coordinates[0].Y, board.Width, field, board.HasCell)),
-        .. RegionsOf(board, ClearType.Column).Select(region => CreateColumn(region.Coordinates[0].X, board.Height, field, board.HasCell)),
-    ];
+    List<IBoardRegionController> CreateAll(BoardConfig board, FieldData field)
+    {
+        var boxes = RegionsOf(board, ClearType.Box)
+            .Select(region => CreateRegion(region, field, board.HasCell));
+        var rows = RegionsOf(board, ClearType.Row)
+            .Select(region => CreateRow(region.Coordinates[0].Y, board.Width, field, board.HasCell));
+        var columns = RegionsOf(board, ClearType.Column)
+            .Select(region => CreateColumn(region.Coordinates[0].X, board.Height, field, board.HasCell));
+        return [.. boxes, .. rows, .. columns];
+    }
 
     private static IEnumerable<ClearRegionConfig> RegionsOf(BoardConfig board, ClearType type) =>
         board.ClearRegions.Where(region => region.ClearType == type);
@@ -43,14 +47,24 @@ public sealed class RegionCreatorNoMatches : IRegionCreator
         public void RefreshMatches(List<Coord> tilesToDestroy, ScoreChanging? result) { }
 
         public void CheckMatches(
-            List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result)
+            List<Coord> tileCoords,
+            List<Coord> tilesToDestroy,
+            List<SocketData>? socketDataSorted,
+            ScoreChanging? result)
         { }
     }
 
     readonly NoMatchController none = new();
 
-    public IBoardRegionController CreateColumn(int xOffset, int size, FieldData field, Func<Coord, bool> hasCell) => none;
-    public IBoardRegionController CreateRow(int yOffset, int size, FieldData field, Func<Coord, bool> hasCell) => none;
-    public IBoardRegionController CreateBox(Coord corner, FieldData field, Func<Coord, bool> hasCell) => none;
-    public IBoardRegionController CreateRegion(ClearRegionConfig config, FieldData field, Func<Coord, bool> hasCell) => none;
+    public IBoardRegionController CreateColumn(int xOffset, int size, FieldData field, Func<Coord, bool> hasCell) =>
+        none;
+
+    public IBoardRegionController CreateRow(int yOffset, int size, FieldData field, Func<Coord, bool> hasCell) =>
+        none;
+
+    public IBoardRegionController CreateBox(Coord corner, FieldData field, Func<Coord, bool> hasCell) =>
+        none;
+
+    public IBoardRegionController CreateRegion(ClearRegionConfig config, FieldData field, Func<Coord, bool> hasCell) =>
+        none;
 }

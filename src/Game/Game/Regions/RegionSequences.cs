@@ -42,7 +42,8 @@ public sealed class BoxSequence(Coord corner) : StaticRegionSequence(corner, Blo
 }
 
 /// <summary>A region defined by an arbitrary list of cells.</summary>
-public sealed class RegionSequence(ClearRegionConfig config) : StaticRegionSequence(config.Coordinates[0], config.Coordinates.Length)
+public sealed class RegionSequence(ClearRegionConfig config)
+    : StaticRegionSequence(config.Coordinates[0], config.Coordinates.Length)
 {
     public override Coord GetCoordinates(int index) => config.Coordinates[index];
     public override Coord GetCoordsOffset(int index) => config.Coordinates[index] - MinPoint;

@@ -11,8 +11,15 @@ public sealed class FlavourTextView : Component
 
     public void Show(IScoringModel model)
     {
-        if (flavourComboText.Alive()) flavourComboText.Term = FlavourTextLocalisationKeyProvider.GetComboKey(model.ScoreChanging.Combos);
-        if (flavourStreakText.Alive()) flavourStreakText.Term = FlavourTextLocalisationKeyProvider.GetStreakKey(model.ScoreChanging.Streak);
+        var move = model.ScoreChanging;
+        if (flavourComboText.Alive())
+        {
+            flavourComboText.Term = FlavourTextLocalisationKeyProvider.GetComboKey(move.Combos);
+        }
+        if (flavourStreakText.Alive())
+        {
+            flavourStreakText.Term = FlavourTextLocalisationKeyProvider.GetStreakKey(move.Streak);
+        }
         flavourTextStates.SetState(GetFlavourTextState(model));
     }
 
@@ -20,11 +27,14 @@ public sealed class FlavourTextView : Component
     {
         var move = model.ScoreChanging;
         if (move.IsHighScore) return FlavourTextState.None;
+
         if (move.IsCombo || move.IsStreak)
         {
             if (!model.CanDisplayComboAndStreakFlavourText) return FlavourTextState.None;
             return move.IsCombo ? FlavourTextState.Combo : FlavourTextState.Streak;
         }
-        return move.IsMatching && model.ClearFlavourTextEnabled ? FlavourTextState.Clear : FlavourTextState.None;
+
+        var hasClearText = move.IsMatching && model.ClearFlavourTextEnabled;
+        return hasClearText ? FlavourTextState.Clear : FlavourTextState.None;
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class GameScoringController
 
     static string DebugStyle => DebugOptions.NewBadgeStyleEnabled ? StyleWithParticles : DefaultStyle;
 
-    int currentIndexDebugScoreChangingInLoop;
+    /// <summary>The type last shown by <see cref="ApplyDebugScoreChangingInLoop"/>, or None.</summary>
+    ScoreInfo.ScoreType lastTypeInLoop;
 
     /// <summary>Creates a config in which all badges are enabled.</summary>
     public static BadgesConfig CreateDebugBadges() => new()
@@ -33,18 +34,22 @@ public sealed partial class GameScoringController
     void ApplyDebugScoreChangingInLoop(ScoreChanging score)
     {
         if (!DebugOptions.DebugScoreChangingInLoop) return;
+
+        var isEndOfLoop = lastTypeInLoop == ScoreInfo.ScoreType.Streak;
+        lastTypeInLoop = isEndOfLoop ? ScoreInfo.ScoreType.Today : lastTypeInLoop + 1;
+
         score.BadgesConfig = CreateDebugBadges();
         score.AreBadgesEnabled = true;
-        score.BeatenScoreType = (ScoreInfo.ScoreType)(currentIndexDebugScoreChangingInLoop + 1);
-        if (score.BeatenScoreType == ScoreInfo.ScoreType.Streak) score.Streak = GlobalRandom.Range(1, 10);
-        else if (score.BeatenScoreType == ScoreInfo.ScoreType.Combo) score.Combos = GlobalRandom.Range(1, 10);
+        score.BeatenScoreType = lastTypeInLoop;
+        if (lastTypeInLoop == ScoreInfo.ScoreType.Streak) score.Streak = GlobalRandom.Range(1, 10);
+        else if (lastTypeInLoop == ScoreInfo.ScoreType.Combo) score.Combos = GlobalRandom.Range(1, 10);
         else score.IsHighScore = true;
-        currentIndexDebugScoreChangingInLoop = (currentIndexDebugScoreChangingInLoop + 1) % (int)ScoreInfo.ScoreType.Streak;
     }
 
     static void ApplyDebugScoreChanging(ScoreChanging score)
     {
         if (DebugScoreChanging is not { } forcedScore) return;
+
         score.BadgesConfig = forcedScore.BadgesConfig;
         if (score.BadgesConfig?.Stats is { } stats) stats.Style = DebugStyle;
         score.BeatenScoreType = forcedScore.BeatenScoreType;

@@ -20,6 +20,7 @@ public sealed partial class GameScoringController : Component
     GameControllerVexo gameController = null!;
     Rectangle screenRectTransform = null!;
     float clearsScoreMultiplier = 1;
+
     ScoreChangingView? lastScoreChangingView;
 
     public ScoreChanging? LastScoreChanging { get; set; }
@@ -27,13 +28,16 @@ public sealed partial class GameScoringController : Component
 
     [Inject]
     void Construct(
-        IRemoteConfig remoteConfig, ICaptureRegionToSprite captureRegionToSprite, IScoreChangingManager scoreChangingManager,
+        IRemoteConfig remoteConfig,
+        ICaptureRegionToSprite captureRegionToSprite,
+        IScoreChangingManager scoreChangingManager,
         IScoreChangingViewFactory scoreChangingViewFactory)
     {
         this.remoteConfig = remoteConfig;
         this.captureRegionToSprite = captureRegionToSprite;
         this.scoreChangingManager = scoreChangingManager;
         this.scoreChangingViewFactory = scoreChangingViewFactory;
+
         captureRegionToSprite.PrepareForScreenshot += HideBadges;
         captureRegionToSprite.ScreenshotCaptured += ShowBadges;
     }
@@ -54,6 +58,7 @@ public sealed partial class GameScoringController : Component
         this.gameController = gameController;
         screenRectTransform = screen;
         this.clearsScoreMultiplier = clearsScoreMultiplier;
+
         LastBeatenScoreType = SavesManager.StatsInfo.Value.GetRecordedHighScoreType(gameController.Score);
         LastScoreChanging = new(1, remoteConfig) { BeatenScoreType = LastBeatenScoreType };
     }
@@ -68,13 +73,19 @@ public sealed partial class GameScoringController : Component
         Complete(scoreChanging);
         var model = ScoringModel.Create(scoreChanging, new ScoringPresenter());
         LastScoreChanging = scoreChanging;
+
         var template = scoringTemplateProvider.GetTemplate(model, scoreChangingManager.IsDefaultBadgeStyle);
         if (template is not null) Push(template, model, position);
-        if (scoreChanging.IsHighScore) onHighScore.Invoke();
-        else if (scoreChanging.IsCombo) onCombo.Invoke();
-        else if (scoreChanging.IsStreak) onStreak.Invoke();
-        else return false;
-        return true;
+
+        var resultEvent = scoreChanging switch
+        {
+            { IsHighScore: true } => onHighScore,
+            { IsCombo: true } => onCombo,
+            { IsStreak: true } => onStreak,
+            _ => null,
+        };
+        resultEvent?.Invoke();
+        return resultEvent is not null;
     }
 
     /// <summary>Closes the current popup early, so that it does not cover what is shown on the board next.</summary>
@@ -97,28 +108,40 @@ public sealed partial class GameScoringController : Component
     {
         score.GameController = gameController;
         score.BadgesConfig = scoreChangingManager.Badges;
-        score.IsHighScore = score.BeatenScoreType != ScoreInfo.ScoreType.None && score.BeatenScoreType != LastBeatenScoreType
-            && gameController.IsHighScoresRecorded();
+
+        score.IsHighScore = IsNewRecord(score.BeatenScoreType);
         if (score.IsHighScore) LastBeatenScoreType = score.BeatenScoreType;
-        else
-            score.BeatenScoreType = !score.AreBadgesEnabled ? ScoreInfo.ScoreType.None
-                : score.IsCombo ? ScoreInfo.ScoreType.Combo
-                : score.IsStreak ? ScoreInfo.ScoreType.Streak
-                : ScoreInfo.ScoreType.None;
+        else score.BeatenScoreType = GetBadgeWithoutRecord(score);
         score.AreBadgesEnabled = gameController.AreBadgesEnabled(score);
+
         ApplyDebugScoreChangingInLoop(score);
         ApplyDebugScoreChanging(score);
+    }
+
+    bool IsNewRecord(ScoreInfo.ScoreType type) =>
+        type != ScoreInfo.ScoreType.None && type != LastBeatenScoreType && gameController.IsHighScoresRecorded();
+
+    static ScoreInfo.ScoreType GetBadgeWithoutRecord(ScoreChanging score)
+    {
+        if (!score.AreBadgesEnabled) return ScoreInfo.ScoreType.None;
+        if (score.IsCombo) return ScoreInfo.ScoreType.Combo;
+        return score.IsStreak ? ScoreInfo.ScoreType.Streak : ScoreInfo.ScoreType.None;
     }
 
     void Push(ScoreChangingView template, IScoringModel model, Vector3 position)
     {
         EndPopup();
-        var view = lastScoreChangingView = scoreChangingViewFactory.Create(template, GetInParents<UIScreenWithoutIntent>()!.Object);
+
+        var screen = GetInParents<UIScreenWithoutIntent>()!.Object;
+        var view = scoreChangingViewFactory.Create(template, screen);
+        lastScoreChangingView = view;
         view.Rectangle.LocalScale = Rectangle.LocalScale;   // matches the board, which is scaled down in short windows
         view.Rectangle.WorldPosition = position;
+
         var group = view.Object.Add<CanvasGroup>();
         group.Alpha = 0;
         Tweens.Fade(group, 1, ScoreFadeInTime).Ease(Ease.InOutSine);
+
         view.Show(model);
         Run(AdjustRectScreenPosition(view, position));
     }
@@ -140,14 +163,17 @@ public sealed partial class GameScoringController : Component
     {
         yield return null;
         if (!view.Alive()) yield break;
-        var half = view.Rectangle.Size.X;
-        foreach (var child in view.Object.Children) half = MathF.Max(half, child.Rectangle.Size.X);
+
+        var width = view.Rectangle.Size.X;
+        foreach (var child in view.Object.Children) width = MathF.Max(width, child.Rectangle.Size.X);
+
         var screen = screenRectTransform.WorldArea();
         var unit = view.Rectangle.LocalScale.X * screen.Width / screenRectTransform.Size.X;
-        half *= 0.5f * unit;
-        position.X = Maths.Clamp(position.X, screen.X + half, screen.X + screen.Width - half);
+        var halfWidth = width * (0.5f * unit);
+        position.X = Maths.Clamp(position.X, screen.X + halfWidth, screen.X + screen.Width - halfWidth);
         view.Rectangle.WorldPosition = position;
+
         var cells = gameController.FieldController.gridContainer.WorldArea();
-        view.StayBelow(cells.Y + cells.Height, unit);
+        view.StayBelow(edge: cells.Y + cells.Height, unit);
     }
 }

@@ -27,22 +27,31 @@ public sealed class GameScreenScores : Component
     public void Set(string scoreValue, IScoringModel model, IScoringPresenter presenter)
     {
         SetText(scoreValue);
-        var move = model.ScoreChanging;
-        SetColorScheme(move.IsHighScore ? move.BeatenScoreType
-            : move.IsCombo ? ScoreInfo.ScoreType.Combo
-            : move.IsStreak ? ScoreInfo.ScoreType.Streak
-            : move.BeatenScoreType);
+        SetColorScheme(GetMainResult(model.ScoreChanging));
         SetVFX(presenter.GetPointsToDisplay(model) > 0 && model.DisplayScoreOnClearing);
     }
 
     public void SetColorScheme(ScoreInfo.ScoreType type) => SetProperties(GetProperties(type));
     public void SetDefaultProperties() => SetProperties(baseProperties);
     public void SetVFX(bool on) => gameScreenScores.SetState(on);
+
     public BadgeProperties GetProperties(ScoreInfo.ScoreType type) =>
         colorSchemes.Find(scheme => scheme.scoreType == type)?.properties ?? baseProperties;
 
-    public void SetProperties(BadgeProperties properties) =>
-        (scoresText.FaceColor, scoresText.OutlineColor, scoresText.UnderlayColor) = properties;
+    public void SetProperties(BadgeProperties properties)
+    {
+        scoresText.FaceColor = properties.textColor;
+        scoresText.OutlineColor = properties.outlineColor;
+        scoresText.UnderlayColor = properties.underlayColor;
+    }
+
+    /// <summary>Returns the result that determines the colours: a record, else a combo, else a streak.</summary>
+    static ScoreInfo.ScoreType GetMainResult(IScoreChanging move)
+    {
+        if (move.IsHighScore) return move.BeatenScoreType;
+        if (move.IsCombo) return ScoreInfo.ScoreType.Combo;
+        return move.IsStreak ? ScoreInfo.ScoreType.Streak : move.BeatenScoreType;
+    }
 
     /// <summary>Sets the text. Empty texts are deactivated so that they take up no space in the popup.</summary>
     void SetText(string text)

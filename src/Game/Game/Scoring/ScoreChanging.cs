@@ -78,15 +78,29 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     /// <summary>
     /// Whether the points can be shown to the player. Depends on the game mode and the badge settings.
     /// </summary>
-    public bool IsScoreRelevantMode =>
-        BadgesConfig?.Scores is not null
-        && GameController is { CurrentScoreMode: not GameLogic.ScoreMode.TilesCollect, CurrentGameMode: not GameLogic.GameMode.Minigame };
+    public bool IsScoreRelevantMode
+    {
+        get
+        {
+            if (BadgesConfig?.Scores is null || GameController is null) return false;
+            return GameController.CurrentScoreMode != GameLogic.ScoreMode.TilesCollect
+                && GameController.CurrentGameMode != GameLogic.GameMode.Minigame;
+        }
+    }
 
     /// <summary>Resets the results of the move, so that the object can be reused.</summary>
     public void Reset()
     {
-        Placing = Rows = Columns = Regions = Combos = Streak = ExtraPoints = 0;
+        Placing = 0;
+        Rows = 0;
+        Columns = 0;
+        Regions = 0;
+        Combos = 0;
+        Streak = 0;
+        ExtraPoints = 0;
         BeatenScoreType = ScoreInfo.ScoreType.None;
-        IsPowerUpUsed = IsHighScore = AreBadgesEnabled = false;
+        IsPowerUpUsed = false;
+        IsHighScore = false;
+        AreBadgesEnabled = false;
     }
 }

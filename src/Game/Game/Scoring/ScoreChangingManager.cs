@@ -22,7 +22,8 @@ public sealed class ScoreChangingManager : IScoreChangingManager
     }
 
     public BadgesConfig? Badges { get; private set; }
-    public bool IsDefaultBadgeStyle => !DebugOptions.NewBadgeStyleEnabled && Badges?.Stats is not { Style: not "default" };
+    public bool IsDefaultBadgeStyle =>
+        !DebugOptions.NewBadgeStyleEnabled && Badges?.Stats is null or { Style: "default" };
 
     void ReadConfig() => Badges = remoteConfig.GetObject<BadgesConfig>("badges_config");
 }

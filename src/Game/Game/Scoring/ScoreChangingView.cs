@@ -33,8 +33,9 @@ public sealed class ScoreChangingView : Component
     public List<ParticleSystem> sparks = [];
     /// <summary>The parent of all visible parts of the popup.</summary>
     public Rectangle inside = null!;
-    /// <summary>How far the popup rises, and the padding above and below its content.</summary>
+    /// <summary>How far the popup rises.</summary>
     public float rise;
+    /// <summary>The padding above and below the content.</summary>
     public float padding;
 
     Animator animator = null!;
@@ -49,6 +50,7 @@ public sealed class ScoreChangingView : Component
         var look = looks[Math.Min(move.Combos, looks.Length - 1)];
         sparkCount = move.IsHighScore ? RecordSparkCount : look.Sparks;
         foreach (var word in words) word.Size = look.WordSize;
+
         SetXComboText(move);
         SetXStreakText(move);
         SetGameScreenScores(model);
@@ -65,8 +67,9 @@ public sealed class ScoreChangingView : Component
     public void StayBelow(float edge, float unit)
     {
         var height = inside.Size.Y;
-        var over = (Rectangle.WorldPosition.Y - edge) / unit + height / 2 - padding + rise;
-        if (over > 0 && height > 0) inside.Pivot = new(0.5f, 0.5f + over / height);
+        var centreAboveEdge = (Rectangle.WorldPosition.Y - edge) / unit;
+        var topAboveEdge = centreAboveEdge + height / 2 - padding + rise;
+        if (topAboveEdge > 0 && height > 0) inside.Pivot = new(0.5f, 0.5f + topAboveEdge / height);
     }
 
     public void SetXComboText(IScoreChanging move) => SetXText(xComboText, move.Combos);
@@ -76,7 +79,8 @@ public sealed class ScoreChangingView : Component
     {
         var presenter = new ScoringPresenter();
         var points = presenter.GetPointsToDisplay(model);
-        gameScreenScores.Set(points > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{points}") : "", model, presenter);
+        var text = points > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{points}") : "";
+        gameScreenScores.Set(text, model, presenter);
     }
 
     /// <summary>Emits the sparks. Called by the opening animation.</summary>

@@ -8,5 +8,6 @@ public interface IScoreChangingViewFactory
 /// <summary>Instantiates a popup from a template and injects its dependencies.</summary>
 public sealed class ScoreChangingViewFactory(Container container) : IScoreChangingViewFactory
 {
-    public ScoreChangingView Create(ScoreChangingView template, SceneObject parent) => container.Instantiate(template, parent);
+    public ScoreChangingView Create(ScoreChangingView template, SceneObject parent) =>
+        container.Instantiate(template, parent);
 }

@@ -22,20 +22,6 @@ static class ScorePopups
     static readonly AnimatorGraph graph = CreateGraph(0);
     static readonly AnimatorGraph recordGraph = CreateGraph(RecordDelay);
 
-    /// <summary>
-    /// Creates the popup's animations. The content appears with a delay, so that cleared tiles can start to disappear.
-    /// </summary>
-    static AnimatorGraph CreateGraph(float delay) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
-        .State("Open", new Clip("Open", delay + 0.6f)
-            .Scale(Inside, new(0, 0), new(delay + 0.17f, 0), new(delay + 0.32f, 1.18f), new(delay + 0.42f, 1, Ease.InOutQuad))
-            .Y(Inside, new(0, 0), new(delay + 0.17f, 0), new(delay + 0.6f, RiseDistance))
-            .Call<ScoreChangingView>(delay + 0.2f, static view => view.EmitSparks()))
-        .State("Stay", new Clip("Stay", 0.6f))
-        .State("Close", new Clip("Close", 0.14f).Alpha(Inside, new ClipKey(0.14f, 0)).Scale(Inside, new ClipKey(0.14f, 0.9f))
-            .Call<ScoreChangingView>(0.14f, static view => view.OnAnimationEnd()))
-        .Go("Stay", "Close", When.Trigger("MakeRoom"))
-        .Go("Open", "Stay").Go("Stay", "Close").Go(AnimatorGraph.Any, "Close", When.Trigger("Close"));
-
     static readonly GameScreenScores.BadgeProperties plain = CreateColors(Ink);
     static readonly GameScreenScores.BadgeProperties combo = CreateColors(Coral);
     static readonly GameScreenScores.BadgeProperties streak = CreateColors(Leaf);
@@ -48,41 +34,57 @@ static class ScorePopups
     /// </summary>
     public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
     {
-        (provider.scoringBaseDefaultTemplate, provider.scoringBaseTemplate) = Build("ScoreBase", BuildWords, isTutorial);
-        (provider.scoringComboDefaultTemplate, provider.scoringComboTemplate) = Build("ScoreCombo", BuildWords, isTutorial);
-        (provider.scoringStreakDefaultTemplate, provider.scoringStreakTemplate) = Build("ScoreStreak", BuildWords, isTutorial);
-        (provider.scoringHighestDefaultTemplate, provider.scoringHighestTemplate) = Build("ScoreHighest", BuildPeriods, isTutorial);
+        provider.scoringBaseDefaultTemplate = Build("ScoreBase", BuildWords, isTutorial, hasSparks: false);
+        provider.scoringBaseTemplate = Build("ScoreBaseSparks", BuildWords, isTutorial, hasSparks: true);
+
+        provider.scoringComboDefaultTemplate = Build("ScoreCombo", BuildWords, isTutorial, hasSparks: false);
+        provider.scoringComboTemplate = Build("ScoreComboSparks", BuildWords, isTutorial, hasSparks: true);
+
+        provider.scoringStreakDefaultTemplate = Build("ScoreStreak", BuildWords, isTutorial, hasSparks: false);
+        provider.scoringStreakTemplate = Build("ScoreStreakSparks", BuildWords, isTutorial, hasSparks: true);
+
+        provider.scoringHighestDefaultTemplate = Build("ScoreHighest", BuildPeriods, isTutorial, hasSparks: false);
+        provider.scoringHighestTemplate = Build("ScoreHighestSparks", BuildPeriods, isTutorial, hasSparks: true);
     }
 
-    static (ScoreChangingView Default, ScoreChangingView WithSparks) Build(
-        string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial) =>
-        (Build(name, addWords, isTutorial, hasSparks: false), Build(name + "Sparks", addWords, isTutorial, hasSparks: true));
-
-    static ScoreChangingView Build(string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial, bool hasSparks)
+    static ScoreChangingView Build(
+        string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial, bool hasSparks)
     {
         var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, Padding, Padding);
-        Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores)
+        Box(name)
+            .Add(out Animator animator)
+            .Add(out ScoreChangingView view)
+            .Add(out view.flavourTextView)
+            .Add(out view.gameScreenScores)
             .With(inside);
+        animator.Graph = addWords == BuildPeriods ? recordGraph : graph;
         view.inside = inside.Rectangle;
         view.rise = RiseDistance;
         view.padding = Padding;
-        animator.Graph = addWords == BuildPeriods ? recordGraph : graph;
         view.isTutorial = isTutorial;
+
         var light = Glow(420).Floating().Pin(Align.Center);
         light.Rectangle.LocalScale = new(1.4f, 0.8f, 1);
+        view.badgesState = new() { { Bool.True, light }, { Bool.False, [] } };
+
+        var scores = view.gameScreenScores;
+        var points = Outlined(Title("+0", Large)).Named("Points").Get(out scores.scoresText);
+        scores.baseProperties = plain;
+        scores.colorSchemes =
+        [
+            new(Combo, combo),
+            new(Streak, streak),
+            .. periods.Select(static period => new GameScreenScores.BadgeColorScheme(period, best)),
+        ];
+
         inside.With(light);
         addWords(inside, view);
-        inside.With(Outlined(Title("+0", Large)).Named("Points").Get(out view.gameScreenScores.scoresText));
-        view.badgesState = new() { { Bool.True, light }, { Bool.False, [] } };
-        (view.gameScreenScores.baseProperties, view.gameScreenScores.colorSchemes) = (plain,
-        [
-            new(Combo, combo), new(Streak, streak),
-            .. periods.Select(static period => new GameScreenScores.BadgeColorScheme(period, best)),
-        ]);
-        if (!hasSparks) return view;
-        inside.With(BuildSparks(view).Get(out SceneObject sparks));
-        sparks.MoveFirst();
-        view.gameScreenScores.gameScreenScores = new() { { Bool.True, sparks }, { Bool.False, [] } };
+        inside.With(points);
+        if (hasSparks)
+        {
+            var sparks = AddSparks(inside, view);
+            scores.gameScreenScores = new() { { Bool.True, sparks }, { Bool.False, [] } };
+        }
         return view;
     }
 
@@ -90,41 +92,53 @@ static class ScorePopups
     static void BuildWords(SceneObject inside, ScoreChangingView view)
     {
         var flavour = view.flavourTextView;
-        inside.With(
-            Word("Common/Labels/Flavor/Clear", Leaf).Get(out SceneObject clear),
-            Word("", Coral).Get(out flavour.flavourComboText).Get(out SceneObject combo),
-            Word("", Leaf).Get(out flavour.flavourStreakText).Get(out SceneObject streak));
-        view.words = [.. new[] { clear, combo, streak }.Select(static word => word.Get<TextLabel>()!)];
+        var clearWord = Word("Common/Labels/Flavor/Clear", Leaf);
+        var comboWord = Word("", Coral).Get(out flavour.flavourComboText);
+        var streakWord = Word("", Leaf).Get(out flavour.flavourStreakText);
+
+        view.words = [clearWord.Get<TextLabel>()!, comboWord.Get<TextLabel>()!, streakWord.Get<TextLabel>()!];
         flavour.flavourTextStates = new()
         {
-            { FlavourTextState.Clear, clear }, { FlavourTextState.Combo, combo }, { FlavourTextState.Streak, streak },
+            { FlavourTextState.Clear, clearWord },
+            { FlavourTextState.Combo, comboWord },
+            { FlavourTextState.Streak, streakWord },
             { FlavourTextState.None, [] },
         };
+        inside.With(clearWord, comboWord, streakWord);
     }
 
     /// <summary>Adds a text for each period whose record can be beaten. The all-time record also gets sparks.</summary>
     static void BuildPeriods(SceneObject inside, ScoreChangingView view)
     {
-        inside.With(BuildSparks(view).Get(out SceneObject sparks));
-        sparks.MoveFirst();
-        foreach (var without in new[] { None, Combo, Streak }) view.highestTextState.Add(without);
+        var sparks = AddSparks(inside, view);
+
+        view.highestTextState.Add(None);
+        view.highestTextState.Add(Combo);
+        view.highestTextState.Add(Streak);
         foreach (var period in periods)
         {
-            inside.With(Word($"Game/Beaten/{period}", Coral).Get(out SceneObject word));
+            var word = Word($"Game/Beaten/{period}", Coral);
+            inside.With(word);
             view.highestTextState.Add(period, period == AllTime ? [word, sparks] : [word]);
         }
     }
 
-    /// <summary>Builds the sparks that are emitted when the text appears.</summary>
-    static SceneObject BuildSparks(ScoreChangingView view)
+    /// <summary>Adds sparks behind the text, which are emitted when it appears.</summary>
+    static SceneObject AddSparks(SceneObject inside, ScoreChangingView view)
     {
-        var sparks = Sparks(ScoreChangingView.MaxSparkCount).Floating().Pin(Align.Center).Get(out ParticleSystem system);
+        var sparks = Sparks(ScoreChangingView.MaxSparkCount)
+            .Floating()
+            .Pin(Align.Center)
+            .Get(out ParticleSystem system);
         // Wide enough to be visible around the text.
         system.Box = new(300, 60);
         system.StartSpeed = 380;
         system.StartSize = 60;
         system.StartLifetime = 0.9f;
         view.sparks.Add(system);
+
+        inside.With(sparks);
+        sparks.MoveFirst();
         return sparks;
     }
 
@@ -140,4 +154,32 @@ static class ScorePopups
     }
 
     static GameScreenScores.BadgeProperties CreateColors(Color color) => new(color, Paper, Color.Clear);
+
+    /// <summary>
+    /// Creates the popup's animations. The content appears with a delay, so that cleared tiles can start to disappear.
+    /// </summary>
+    static AnimatorGraph CreateGraph(float delay)
+    {
+        var appear = delay + 0.17f;
+        var open = new Clip("Open", delay + 0.6f)
+            .Scale(Inside, new(0, 0), new(appear, 0), new(delay + 0.32f, 1.18f), new(delay + 0.42f, 1, Ease.InOutQuad))
+            .Y(Inside, new(0, 0), new(appear, 0), new(delay + 0.6f, RiseDistance))
+            .Call<ScoreChangingView>(delay + 0.2f, static view => view.EmitSparks());
+        var stay = new Clip("Stay", 0.6f);
+        var close = new Clip("Close", 0.14f)
+            .Alpha(Inside, new ClipKey(0.14f, 0))
+            .Scale(Inside, new ClipKey(0.14f, 0.9f))
+            .Call<ScoreChangingView>(0.14f, static view => view.OnAnimationEnd());
+
+        return new AnimatorGraph("Open")
+            .Trigger("Close")
+            .Trigger("MakeRoom")
+            .State("Open", open)
+            .State("Stay", stay)
+            .State("Close", close)
+            .Go("Stay", "Close", When.Trigger("MakeRoom"))
+            .Go("Open", "Stay")
+            .Go("Stay", "Close")
+            .Go(AnimatorGraph.Any, "Close", When.Trigger("Close"));
+    }
 }

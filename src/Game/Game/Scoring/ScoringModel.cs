@@ -13,10 +13,14 @@ public interface IScoringModel
 }
 
 /// <summary>Derives the content of the score popup from the move and the badge settings.</summary>
-public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter presenter, bool clearFlavourTextEnabled) : IScoringModel
+public sealed class ScoringModel(
+    IScoreChanging scoreChanging, IScoringPresenter presenter, bool clearFlavourTextEnabled) : IScoringModel
 {
-    public static ScoringModel Create(IScoreChanging scoreChanging, IScoringPresenter presenter) =>
-        new(scoreChanging, presenter, GetClearFlavourTextEnabled(scoreChanging.BadgesConfig?.Flavour?.OnClearProbability ?? 0));
+    public static ScoringModel Create(IScoreChanging scoreChanging, IScoringPresenter presenter)
+    {
+        var clearTextProbability = scoreChanging.BadgesConfig?.Flavour?.OnClearProbability ?? 0;
+        return new(scoreChanging, presenter, GetClearFlavourTextEnabled(clearTextProbability));
+    }
 
     /// <summary>
     /// Decides at random whether a plain clear gets a flavour text. Does not use the game's seeded random generator.
@@ -34,14 +38,14 @@ public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter
     public IScoreChanging ScoreChanging => scoreChanging;
     public bool ClearFlavourTextEnabled => clearFlavourTextEnabled;
     public bool CanDisplayScorings => scoreChanging.IsScoreRelevantMode;
-    public bool DisplayScoreOnClearing => CanDisplayScorings && IsClearing && scoreChanging.BadgesConfig?.Scores?.ShowOnClearing == true;
-    public bool DisplayScoresOnPlacing => CanDisplayScorings && !IsClearing && scoreChanging.BadgesConfig?.Scores?.ShowOnPlacing == true;
-    public bool DisplaySumOfScores =>
-        CanDisplayScorings && scoreChanging.BadgesConfig?.Scores is { ShowOnPlacing: true, ShowOnClearing: true };
+    public bool DisplayScoreOnClearing => CanDisplayScorings && IsClearing && Scores?.ShowOnClearing == true;
+    public bool DisplayScoresOnPlacing => CanDisplayScorings && !IsClearing && Scores?.ShowOnPlacing == true;
+    public bool DisplaySumOfScores => CanDisplayScorings && Scores is { ShowOnPlacing: true, ShowOnClearing: true };
     public bool CanDisplayComboAndStreakFlavourText => scoreChanging.BadgesConfig?.Flavour?.OnComboStreak == true;
     public int PointsToDisplay => presenter.GetPointsToDisplay(this);
 
     bool IsClearing => scoreChanging.IsMatching || scoreChanging.IsPowerUpUsed;
+    BadgesConfig.ScoresBadge? Scores => scoreChanging.BadgesConfig?.Scores;
 }
 
 public interface IScoringPresenter
@@ -52,6 +56,9 @@ public interface IScoringPresenter
 /// <summary>Provides the points to display: the total of the move, or 0 if no points should be shown.</summary>
 public sealed class ScoringPresenter : IScoringPresenter
 {
-    public int GetPointsToDisplay(IScoringModel model) =>
-        model.DisplaySumOfScores || model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing ? model.ScoreChanging.PointsSummary : 0;
+    public int GetPointsToDisplay(IScoringModel model)
+    {
+        var showsPoints = model.DisplaySumOfScores || model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing;
+        return showsPoints ? model.ScoreChanging.PointsSummary : 0;
+    }
 }

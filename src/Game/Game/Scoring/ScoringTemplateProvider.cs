@@ -7,6 +7,7 @@ public sealed class ScoringTemplateProvider : Component
     public ScoreChangingView? scoringComboTemplate;
     public ScoreChangingView? scoringStreakTemplate;
     public ScoreChangingView? scoringHighestTemplate;
+
     /// <summary>The templates that replace the ones above in the default style.</summary>
     public ScoreChangingView? scoringBaseDefaultTemplate;
     public ScoreChangingView? scoringComboDefaultTemplate;
@@ -17,14 +18,25 @@ public sealed class ScoringTemplateProvider : Component
     public ScoreChangingView? GetTemplate(IScoringModel model, bool isDefaultStyle)
     {
         var move = model.ScoreChanging;
-        if (move.IsHighScore && scoringHighestTemplate is not null) return Choose(scoringHighestTemplate, scoringHighestDefaultTemplate);
-        if (move.IsCombo && scoringComboTemplate is not null) return Choose(scoringComboTemplate, scoringComboDefaultTemplate);
-        if (move.IsStreak && scoringStreakTemplate is not null) return Choose(scoringStreakTemplate, scoringStreakDefaultTemplate);
+        if (move.IsHighScore && scoringHighestTemplate is not null)
+        {
+            return Choose(scoringHighestTemplate, scoringHighestDefaultTemplate);
+        }
+        if (move.IsCombo && scoringComboTemplate is not null)
+        {
+            return Choose(scoringComboTemplate, scoringComboDefaultTemplate);
+        }
+        if (move.IsStreak && scoringStreakTemplate is not null)
+        {
+            return Choose(scoringStreakTemplate, scoringStreakDefaultTemplate);
+        }
+
         // Flavour texts are for clears only. Without this check, a move that clears nothing would replace the last
         // popup with an empty one.
         var hasFlavourText = model.ClearFlavourTextEnabled && move.IsMatching;
         var isShown = model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || hasFlavourText;
-        return isShown && scoringBaseTemplate is not null ? Choose(scoringBaseTemplate, scoringBaseDefaultTemplate) : null;
+        if (!isShown || scoringBaseTemplate is null) return null;
+        return Choose(scoringBaseTemplate, scoringBaseDefaultTemplate);
 
         ScoreChangingView? Choose(ScoreChangingView template, ScoreChangingView? defaultTemplate) =>
             isDefaultStyle ? defaultTemplate : template;

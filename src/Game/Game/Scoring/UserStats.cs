@@ -12,7 +12,9 @@ public sealed class UserStats
     [JsonProperty] public ScoreInfo BestScoreThisWeek { get; private set; } = new(ScoreInfo.ScoreType.ThisWeek);
     [JsonProperty] public ScoreInfo BestScoreThisMonth { get; private set; } = new(ScoreInfo.ScoreType.ThisMonth);
     [JsonProperty] public ScoreInfo BestScoreThisYear { get; private set; } = new(ScoreInfo.ScoreType.ThisYear);
-    [JsonProperty("BestScoreEver")] public ScoreInfo BestScoreAllTime { get; private set; } = new(ScoreInfo.ScoreType.AllTime);
+    [JsonProperty("BestScoreEver")]
+    public ScoreInfo BestScoreAllTime { get; private set; } = new(ScoreInfo.ScoreType.AllTime);
+
     /// <summary>
     /// The longest period whose record was beaten in the last call to <see cref="CheckScoreAndSave"/>.
     /// </summary>
@@ -23,7 +25,9 @@ public sealed class UserStats
     public IReadOnlyList<ScoreInfo> GetScoresSorted() =>
         [BestScoreToday, BestScoreThisWeek, BestScoreThisMonth, BestScoreThisYear, BestScoreAllTime];
 
-    public ScoreInfo? GetScoreInfoByType(ScoreInfo.ScoreType type) => GetScoresSorted().FirstOrDefault(record => record.Type == type);
+    public ScoreInfo? GetScoreInfoByType(ScoreInfo.ScoreType type) =>
+        GetScoresSorted().FirstOrDefault(record => record.Type == type);
+
     public long GetScoreValueByType(ScoreInfo.ScoreType type) => GetScoreInfoByType(type)!.Score;
 
     /// <summary>Returns the longest period whose record is lower than the score, or None.</summary>
@@ -53,15 +57,21 @@ public sealed class UserStats
     public ScoreInfo.ScoreType CheckScoreAndSave(long score)
     {
         ResetScoresForPeriods();
+
         LastBestScoreType = ScoreInfo.ScoreType.None;
         foreach (var record in GetScoresSorted())
         {
             if (record.Score >= score) continue;
+
             record.Score = score;
             if (!TimeUtils.IsClockReset) record.ScoreDate = Time.Local;
             LastBestScoreType = record.Type;
         }
-        if (SavesManager.UserInfo.Value.MaxScore < score) SavesManager.UserInfo.ChangeValue(user => user.MaxScore = score);
+
+        if (SavesManager.UserInfo.Value.MaxScore < score)
+        {
+            SavesManager.UserInfo.ChangeValue(user => user.MaxScore = score);
+        }
         return LastBestScoreType;
     }
 
@@ -69,11 +79,15 @@ public sealed class UserStats
     {
         BestScoreAllTime.Score = SavesManager.UserInfo.Value.MaxScore;
         if (TimeUtils.IsClockReset) return;   // the date is wrong, so even current records would be reset
+
         var now = Time.Local;
         if (BestScoreToday.ScoreDate.Date != now.Date) ResetScore(BestScoreToday);
         if (!TimeUtils.CheckIfDateIsCurrentWeek(BestScoreThisWeek.ScoreDate)) ResetScore(BestScoreThisWeek);
-        var month = BestScoreThisMonth.ScoreDate;
-        if ((month.Year, month.Month) != (now.Year, now.Month)) ResetScore(BestScoreThisMonth);
+
+        var monthRecordDate = BestScoreThisMonth.ScoreDate;
+        var isThisMonth = monthRecordDate.Year == now.Year && monthRecordDate.Month == now.Month;
+        if (!isThisMonth) ResetScore(BestScoreThisMonth);
+
         if (BestScoreThisYear.ScoreDate.Year != now.Year) ResetScore(BestScoreThisYear);
     }
 

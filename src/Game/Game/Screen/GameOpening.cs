@@ -12,8 +12,11 @@ public interface IGameOpening
 /// its own popups are skipped.
 /// </summary>
 public sealed class GameOpening(
-    LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,
-    LazyInject<IJourneyManager> journey, LazyInject<ITutorialManager> tutorials)
+    LazyInject<SurveyManager> surveys,
+    LazyInject<IBasicScreenJobProvider> basicJobs,
+    LazyInject<ILiveOpsCreativeManager> creatives,
+    LazyInject<IJourneyManager> journey,
+    LazyInject<ITutorialManager> tutorials)
     : IGameOpening
 {
     /// <summary>Returns the jobs for a game. Tutorials only show the app's general popups.</summary>
@@ -26,33 +29,47 @@ public sealed class GameOpening(
             yield return SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob);
             yield break;
         }
+
         var game = screen.GameController;
         var mode = game.CurrentGameMode;
-        yield return new SimpleJob(() => screen.gameScreenRewardAssistant.TryAwardRewards(game.GameRewardsController, mode));
-        yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
-        yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
+        yield return new SimpleJob(
+            () => screen.gameScreenRewardAssistant.TryAwardRewards(game.GameRewardsController, mode));
+
+        yield return SimpleJob.Prepare(
+            () => surveys.Value!.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
+        yield return SimpleJob.Prepare(
+            () => surveys.Value!.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
         if (intent.HighScoreWasBeatenInPreviousGame)
         {
-            yield return SimpleJob.Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
+            yield return SimpleJob.Prepare(
+                static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
         }
+
         yield return SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob);
         if (intent.NewGame)
         {
-            yield return SimpleJob.Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
+            yield return SimpleJob.Prepare(
+                () => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
         }
         yield return SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob());
-        yield return SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
-            screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : ScreenNames.DailyChallengeGameScreen,
-            () => intent.SkipPopups));
-        yield return SimpleJob.Prepare(() =>
-            tutorials.Value!.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
+        yield return SimpleJob.Prepare(() => CreateJourneyJob(screen, intent));
+        yield return SimpleJob.Prepare(() => tutorials.Value!.CreateShowTutorialPopupJob(
+            name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
     }
 
     /// <summary>
     /// Returns the last job, which shows the goal in a popup. When the popup closes, the goal moves to the game screen.
     /// </summary>
-    public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
-        screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
+    public static IJob GetGoalJob(GameScreen screen) =>
+        ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
+            screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
+
+    IJob CreateJourneyJob(GameScreen screen, GameIntent intent) =>
+        journey.Value!.CreateJobProgressionEventPopupsJob(
+            screen,
+            JourneySurfacingTriggerType.ClassicGamesADay,
+            analyticsSourceScreen: intent.Challenge is null ? null : ScreenNames.DailyChallengeGameScreen,
+            ignorePopupShow: () => intent.SkipPopups);
 
     static SurveyManager.SurveyTriggerType GetSurveyTriggerTypeByMode(GameLogic.GameMode mode) => mode switch
     {

@@ -18,10 +18,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>An area whose upper edge limits how far up a figure can be dragged.</summary>
     public Rectangle middleContainer = null!;
     public BoardTravel boardTravel = null!;
-    /// <summary>
-    /// Parents for the views of other features: the first is behind the board, the second in front of it.
-    /// </summary>
+    /// <summary>The parent for the views of other features behind the board.</summary>
     public SceneObject powerUps = null!;
+    /// <summary>The parent for the views of other features in front of the board.</summary>
     public SceneObject aboveBoard = null!;
     /// <summary>
     /// The parent of the elements in the corners, and of the view that shows the progress of a collection event.
@@ -46,6 +45,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     CollectionEventsProgressView collectionProgressView = null!;
     IGameOpening opening = null!;
     IAdManager ads = null!;
+
     bool videoAdShowing;
     bool screenPopupSequenceCompleted;
     /// <summary>
@@ -56,9 +56,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 
     [Inject]
     void Construct(
-        GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig,
-        IBannerShowHelper bannerShowHelper, IAnalytics analytics, IGameplayAnalyticsController gameplayAnalytics,
-        LazyInject<CollectEventsGameIntent> collectEvent, CollectionEventsProgressView collectionProgressView, IGameOpening opening,
+        GameControllerWrapper wrapper,
+        LazyInject<IGameExitBehaviour> exitBehaviour,
+        IRemoteConfig remoteConfig,
+        IBannerShowHelper bannerShowHelper,
+        IAnalytics analytics,
+        IGameplayAnalyticsController gameplayAnalytics,
+        LazyInject<CollectEventsGameIntent> collectEvent,
+        CollectionEventsProgressView collectionProgressView,
+        IGameOpening opening,
         IAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
@@ -112,8 +118,14 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return source;
     }
 
-    string? GameType => ZorvaneAnalytics.GetLoggingGameMode(
-        Intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic, Intent.Tutorial);
+    string? GameType
+    {
+        get
+        {
+            var mode = Intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic;
+            return ZorvaneAnalytics.GetLoggingGameMode(mode, Intent.Tutorial);
+        }
+    }
 
     public override void OnScreenLoading()
     {
@@ -122,11 +134,14 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         ads.VideoAdOpened += OnVideoAdOpened;
         ads.VideoAdClosed += OnVideoAdClosed;
         tutorialController = GetInChildren<GameTutorialController>()!;
+
         TaskExtensions.RunTask(ShowScreenPopups);
         TaskExtensions.RunTask(static () => Task.Run(Sounds.Prepare));
         GameIntentSetTcs.TrySetResult(Intent);
+
         restartButtonEnable?.SetState(
-            remoteConfig.GetBool("game_screen_restart_button_enabled") && !Intent.FirstGameAfterOnboardingTutorialFinished);
+            remoteConfig.GetBool("game_screen_restart_button_enabled")
+            && !Intent.FirstGameAfterOnboardingTutorialFinished);
     }
 
     public override void OnScreenLoaded() => OnFocus();
@@ -143,12 +158,12 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// </summary>
     public void HideAllButBoard() => FadeAroundBoard(0);
 
-    CanvasGroup[] AroundBoard => [.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!];
+    CanvasGroup[] AllButBoard => [.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!];
 
     void FadeAroundBoard(float alpha)
     {
         const float seconds = 0.15f;
-        foreach (var group in AroundBoard)
+        foreach (var group in AllButBoard)
         {
             Tweens.Kill(group);
             Tweens.Fade(group, alpha, seconds);
@@ -167,11 +182,13 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     {
         base.OnClose();
         if (isAbandoned) gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
+
         ads.VideoAdOpened -= OnVideoAdOpened;
         ads.VideoAdClosed -= OnVideoAdClosed;
         SDK.Analytics.GameType = "";
         ads.SetGameAdAbandonedFlag(false);
         StopShowingBanner();
+
         gameControllerVexo.scoringController.EndPopup();
         gameControllerVexo.EnabledState.Value = false;   // cancels the current drag
         gameControllerVexo.Enabled = false;   // the next game may use the same save, which this one must not overwrite
@@ -187,9 +204,11 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         var animator = Get<Animator>()!;
         animator.Speed = 0;
         var opening = base.StartOpenAnimation();
+
         for (var frame = 0; frame < SetupFrames && !gameControllerVexo.Initialized; frame++) await Time.NextFrame();
         await Time.NextFrame();
         if (!this.Alive()) return;
+
         boardTravel.SetStart(FindBoardBelow());
         animator.Speed = 1;
         await opening;
@@ -202,11 +221,19 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override Task StartCloseAnimation()
     {
         boardTravel.SetStart(FindBoardBelow());
-        if (!boardTravel.HasStart && !Intent.Tutorial) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, FadeSeconds);
+        if (!boardTravel.HasStart && !Intent.Tutorial)
+        {
+            var wholeGame = gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!;
+            Tweens.Fade(wholeGame, 0, FadeSeconds);
+        }
+
         // The closing clip does not include items that are still flying to their goals, so they are faded out here.
         foreach (var thing in Object.Children)
         {
-            if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, FadeSeconds);
+            if (thing.Get<BaseFlyItem>() is null) continue;
+
+            var group = thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>();
+            Tweens.Fade(group, 0, FadeSeconds);
         }
         return base.StartCloseAnimation();
     }
@@ -222,8 +249,10 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         boardTravel.Arrival = 0;
         Tweens.Value(boardTravel, () => boardTravel.Arrival, arrival => boardTravel.Arrival = arrival, 1, ReturnSeconds)
             .Ease(Ease.InOutCubic);
-        foreach (var group in AroundBoard) group.Alpha = 0;
+
+        foreach (var group in AllButBoard) group.Alpha = 0;
         FadeAroundBoard(1);
+
         // The themed background must fade in, because the end screen does not have one.
         var theme = gameControllerVexo.eventGameScreenThemedContainer.Get<CanvasGroup>()!;
         theme.Alpha = 0;
@@ -233,8 +262,12 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>
     /// Returns the board of the screen below, if any. Levels ignore the lobby's board, which shows the classic game.
     /// </summary>
-    Rectangle? FindBoardBelow() => this.FindPage(above: false) is IBoardScreen below
-        && (below is not ILobbyScreen || base.Intent?.Info?.LevelInfo is null) ? below.Board : null;
+    Rectangle? FindBoardBelow()
+    {
+        if (this.FindPage(above: false) is not IBoardScreen below) return null;
+        if (below is ILobbyScreen && base.Intent?.Info?.LevelInfo is not null) return null;
+        return below.Board;
+    }
 
     /// <summary>Moves the whole game below the ad banner area, if there are any banners.</summary>
     public void ReserveBannerArea()
@@ -242,7 +275,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         var hasBanners = ads.EnableBanners && !Intent.Tutorial;
         topBannerContainer.SetActive(hasBanners);
         if (!hasBanners) return;
-        foreach (var part in (SceneObject[])[gameControllerVexo.Object, buttons]) part.Fill(0, 0, BannerHeight, 0);
+
+        gameControllerVexo.Object.Fill(left: 0, right: 0, top: BannerHeight, bottom: 0);
+        buttons.Fill(left: 0, right: 0, top: BannerHeight, bottom: 0);
     }
 
     /// <summary>
@@ -252,8 +287,11 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     {
         var collects = collectEvent.Value;
         collectionProgressView.Initialize(collects?.Assets);
+
         var goals = gameControllerVexo.gameGoalsViewController;
-        collectionProgressView.SetGoalBesideScore(goals.TargetScoreSlider.Alive() ? goals.TilesCollectCounter?.view : null);
+        var goalBesideScore = goals.TargetScoreSlider.Alive() ? goals.TilesCollectCounter?.view : null;
+        collectionProgressView.SetGoalBesideScore(goalBesideScore);
+
         collectionProgressView.SetObjective(collects?.Objective);
         collects?.Objective.SetLevelOpened();
     }
@@ -262,9 +300,14 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// Returns whether to show the goal of a new game in a popup. In classic games, the goal is the next record, if
     /// any.
     /// </summary>
-    public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
-        && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic }
-            || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
+    public bool IsNeedShowGameStartPopup()
+    {
+        var canShow = Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false };
+        if (!canShow) return false;
+
+        if (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic }) return true;
+        return SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0;
+    }
 
     /// <summary>
     /// Whether play can start. A game that was already ended by a debug command must be continued first.
@@ -279,8 +322,10 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         while (this.Alive() && !gameControllerVexo.Initialized) await Time.NextFrame();
         await new JobsSequenceOnScreen(this, opening.GetJobs(this)).Execute();
         if (IsNeedShowGameStartPopup()) await ShowGoal();
+
         while (this.Alive() && !CanBegin) await Time.NextFrame();
         if (!this.Alive()) return;
+
         gameControllerVexo.PlayGameStart();
         Pointer.RestartPress();
         StartShowingBanner();
@@ -337,11 +382,13 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public void OnClickSkipTutorial()
     {
         if (!this.IsActive() || !Intent.Tutorial) return;
-        Navigation.Push<PopupSkipTutorialScreen, SimplePopupIntent>(SimplePopupIntent.CreateQuestion("Popup/SkipTutorial", yes: () =>
+
+        var question = SimplePopupIntent.CreateQuestion("Popup/SkipTutorial", yes: () =>
         {
             tutorialController.EndTutorial();
             ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_skip");
-        }), animated: true);
+        });
+        Navigation.Push<PopupSkipTutorialScreen, SimplePopupIntent>(question, animated: true);
     }
 
     /// <summary>Asks the player to confirm, then abandons the running game for a new one.</summary>
@@ -350,14 +397,17 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         var mode = ZorvaneAnalytics.GetLoggingGameMode(gameControllerVexo.CurrentGameMode, isTutorial: false);
         PopupStartNewGameScreen.Ask(
             Navigation,
-            yes: () =>
-            {
-                analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
-                isAbandoned = true;
-                NavigationZorvane.PushNewGame(
-                    GetIntentForRestart(sourceScreenName), ZorvaneAdPlacements.SettingsRestart, null, skipOfflineBlockCheck: false);
-            },
+            yes: Restart,
             no: () => analytics.LogScreenInteraction("no", ScreenNames.RestartPopup, mode));
+
+        void Restart()
+        {
+            analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
+            isAbandoned = true;
+            var intent = GetIntentForRestart(sourceScreenName);
+            NavigationZorvane.PushNewGame(
+                intent, ZorvaneAdPlacements.SettingsRestart, null, skipOfflineBlockCheck: false);
+        }
     }
 
     /// <summary>Turns this screen's intent into one that restarts the same game, and returns it.</summary>
@@ -371,7 +421,10 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         intent.ScreenName = screenName ?? ScreenName();
         intent.LastGameResult = null;
         if (gameControllerVexo.CurrentGameMode == GameLogic.GameMode.Classic)
-            intent.HighScoreWasBeatenInPreviousGame = gameControllerVexo.LastBeatenScoreType != ScoreInfo.ScoreType.None;
+        {
+            var lastRecord = gameControllerVexo.LastBeatenScoreType;
+            intent.HighScoreWasBeatenInPreviousGame = lastRecord != ScoreInfo.ScoreType.None;
+        }
         return intent;
     }
 
@@ -384,6 +437,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override void OnBackButton()
     {
         if (!this.IsActive()) return;
+
         gameControllerVexo.DropDragging();
         CancelPowerUp();
         LeaveGame();

@@ -8,11 +8,19 @@ static class GameSounds
         game.onFigureSpawn.Wire(game, static _ => Sounds.Deal.Play());
         game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
         game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
+
         // Each scored move raises exactly one of these events, for its most important result. The sounds depend on all
         // of its results.
         var scoring = game.scoringController;
-        WiredEvent[] events = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
-        foreach (var moveScored in events) moveScored.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
+        WiredEvent[] moveEvents =
+        [
+            game.onFigurePlacedSound,
+            game.onFigureClearedSound,
+            scoring.onCombo,
+            scoring.onStreak,
+            scoring.onHighScore,
+        ];
+        foreach (var moveScored in moveEvents) moveScored.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
     }
 
     /// <param name="owner">
@@ -24,6 +32,7 @@ static class GameSounds
         if (move.IsMatching || move.IsPowerUpUsed) Sounds.Clear(move.Streak + move.Combos).Play();
         if (move.IsCombo) Sounds.Combo(move.Combos).Play();
         if (!move.IsHighScore) return;
+
         var record = move.BeatenScoreType == ScoreInfo.ScoreType.AllTime ? Sounds.Record : Sounds.Best;
         Tweens.After(owner, Sounds.RecordDelay, () => record.Play());
     }

@@ -8,8 +8,11 @@ public interface IHapticFeedbackInGameController
 /// <summary>Triggers haptic feedback, depending on what was scored.</summary>
 public sealed class HapticFeedbackInGameController(IHapticFeedbackManager manager) : IHapticFeedbackInGameController
 {
-    public void TriggerHapticFeedback(ScoreChanging scoreChanging) => manager.Trigger(
-        scoreChanging.Streak > 0 || scoreChanging.Combos > 0 ? HapticFeedbackPlacement.OnStreakOrCombo
-        : scoreChanging.Rows + scoreChanging.Columns + scoreChanging.Regions > 0 ? HapticFeedbackPlacement.OnClear
-        : HapticFeedbackPlacement.OnShapePlace);
+    public void TriggerHapticFeedback(ScoreChanging scoreChanging) => manager.Trigger(GetPlacement(scoreChanging));
+
+    static HapticFeedbackPlacement GetPlacement(ScoreChanging move)
+    {
+        if (move.IsStreak || move.IsCombo) return HapticFeedbackPlacement.OnStreakOrCombo;
+        return move.IsMatching ? HapticFeedbackPlacement.OnClear : HapticFeedbackPlacement.OnShapePlace;
+    }
 }

@@ -11,16 +11,18 @@ public sealed partial class ShapeFillFieldController
     {
         var root = Build<ShapeFillFieldController>().Get(out ShapeFillFieldController board);
         board.boardBackgroundView.darkTemplate = board.boardBackgroundView.lightTemplate;
+
         var cell = board.emptyTileTemplates[1];
         board.emptyTileTemplates = [cell];
         var picture = ShapePicture.BuildPiece(margin: 3, EmptyCellAlpha);
         cell.Object.With(picture);
         picture.SiblingIndex = 1;
-        root.With(
-            Art(Tiles.FrameShadow, "FrameShadow").Fill().Get(out board.bevelFrameShadowTemplate), Sparks(60).Get(out board.sparks));
+
+        var shadow = Art(Tiles.FrameShadow, "FrameShadow").Fill().Get(out board.bevelFrameShadowTemplate);
+        var sparks = Sparks(60).Get(out board.sparks);
         board.sparks.Bursts = [];
         board.sparks.StartSpeed = 260;
         board.sparks.StartSize = 48;
-        return root;
+        return root.With(shadow, sparks);
     }
 }

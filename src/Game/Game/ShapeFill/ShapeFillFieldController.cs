@@ -25,23 +25,33 @@ public sealed partial class ShapeFillFieldController : FieldController
     {
         using var _ = Borrow.List<Coord>(out var targets);
         TryFillPlaceFigure(targets, figureController.FigureItem!, offset);
+
         misplaced.Remove(figureController);
-        foreach (var (other, _) in misplaced.Where(other => other.Value.Any(targets.Contains)).ToArray())
-        {
-            misplaced.Remove(other);
-            other.ReturnFigureToFigureBank();
-        }
+        ReturnMisplacedFigures(targets);
+
         if (figureController.FigureItem!.TargetCoord == offset)
         {
             foreach (var target in targets) sparks.Emit(SparksPerTile, GetSocket(target)!.Rectangle.WorldCenter);
             return base.PlaceFigureToField(figureController, offset);
         }
+
         misplaced.Add(figureController, [.. targets]);
-        var first = figureController.GetSocketsInOrder().First().Rectangle.WorldPosition;
-        var cell = GetSocket(targets[0])!.Rectangle.WorldPosition;
-        figureController.Rectangle.WorldPosition += cell - first;
+        var firstTile = figureController.GetSocketsInOrder().First().Rectangle.WorldPosition;
+        var firstCell = GetSocket(targets[0])!.Rectangle.WorldPosition;
+        figureController.Rectangle.WorldPosition += firstCell - firstTile;
         figureController.SetOnGridState();
         return figureController.Rectangle.WorldPosition;
+    }
+
+    /// <summary>Returns all misplaced figures that cover any of these cells to the bank.</summary>
+    void ReturnMisplacedFigures(List<Coord> cells)
+    {
+        var figures = misplaced.Where(figure => figure.Value.Any(cells.Contains)).ToArray();
+        foreach (var (figure, _) in figures)
+        {
+            misplaced.Remove(figure);
+            figure.ReturnFigureToFigureBank();
+        }
     }
 
     protected override void SetupSocket(Socket cell) => TileMapper.SetPosInChildren(cell, cell.Coordinate);

@@ -15,7 +15,9 @@ public static class ShapePicture
     static readonly Lazy<SKPicture> whole = new(static () =>
     {
         using var recorder = new SKPictureRecorder();
-        Draw(recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true));   // the R-tree lets Skia skip shapes outside a piece
+        // The R-tree lets Skia skip shapes outside a piece.
+        var canvas = recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true);
+        Draw(canvas);
         return recorder.EndRecording();
     });
 
@@ -25,6 +27,7 @@ public static class ShapePicture
         var body = tile.Object.Children.First(static child => child.Name == TileGraphs.Body);
         var piece = BuildPiece(margin: 0);
         var glaze = Art(Look.Tiles.Glaze, "Glaze").Fill();
+
         glaze.SetParent(body);
         piece.SetParent(body);
         glaze.MoveFirst();
@@ -36,12 +39,17 @@ public static class ShapePicture
         Art(GetPiece(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(margin).Add(out PicturePiece _);
 
     /// <summary>Returns the piece of the picture for a cell of the board.</summary>
-    public static Sprite GetPiece(int column, int row) => Brush.Shared("Piece", () => Sprite.Draw(TileSide, TileSide, canvas =>
+    public static Sprite GetPiece(int column, int row)
     {
-        using var face = new SKRoundRect(new(0, 0, TileSide, TileSide), Slab.Corner);
-        canvas.ClipRoundRect(face, antialias: true);
-        canvas.DrawPicture(whole.Value, -column * TileSide, (row + 1 - Tiles) * TileSide);
-    }), variant: row * Tiles + column);
+        return Brush.Shared("Piece", () => Sprite.Draw(TileSide, TileSide, DrawPiece), variant: row * Tiles + column);
+
+        void DrawPiece(SKCanvas canvas)
+        {
+            using var face = new SKRoundRect(new(0, 0, TileSide, TileSide), Slab.Corner);
+            canvas.ClipRoundRect(face, antialias: true);
+            canvas.DrawPicture(whole.Value, -column * TileSide, (row + 1 - Tiles) * TileSide);
+        }
+    }
 
     /// <summary>
     /// Draws a potted sunflower on a windowsill. The flower and its pot lie within the diamond that the player fills;
@@ -49,22 +57,31 @@ public static class ShapePicture
     /// </summary>
     static void Draw(SKCanvas canvas)
     {
+        // The sky, the sun, the hills and the windowsill.
         canvas.RoundRect(new(0, 0, Side, Side), 0, Opaque(0xBFE6EF), Opaque(0xFDF3D8));
         canvas.RoundRect(new(655, 25, 835, 205), 90, Opaque(0xFFE9B5));
-        canvas.Fill("M0 620C160 520 300 540 450 620C600 540 760 500 900 590V900H0Z", Opaque(0xA9D6B4), Opaque(0x7DBB93));
+        canvas.Fill(
+            "M0 620C160 520 300 540 450 620C600 540 760 500 900 590V900H0Z", Opaque(0xA9D6B4), Opaque(0x7DBB93));
         canvas.RoundRect(new(0, 740, Side, Side), 0, Opaque(0xE9C99A), Opaque(0xC99A62));
+
+        // The stem and its leaves.
         canvas.Line("M450 670C440 570 455 490 450 410", 24, Opaque(0x2F8F6B));
         canvas.Fill("M446 610C360 620 270 585 220 490C330 470 430 515 446 610Z", Opaque(0x4CB58A), Opaque(0x23795A));
         canvas.Fill("M452 565C540 585 640 545 690 440C580 420 470 470 452 565Z", Opaque(0x4CB58A), Opaque(0x23795A));
-        for (var i = 0; i < 16; i++)
+
+        // The flower.
+        for (var petal = 0; petal < 16; petal++)
         {
             canvas.Save();
-            canvas.RotateDegrees(i * 22.5f, 450, 315);
-            canvas.Fill("M450 250C416 207 420 145 450 110C480 145 484 207 450 250Z", Opaque(0xFFD15C), Opaque(0xF09A2A));
+            canvas.RotateDegrees(petal * 22.5f, 450, 315);
+            canvas.Fill(
+                "M450 250C416 207 420 145 450 110C480 145 484 207 450 250Z", Opaque(0xFFD15C), Opaque(0xF09A2A));
             canvas.Restore();
         }
         canvas.RoundRect(new(366, 231, 534, 399), 84, Opaque(0x9A5B2C), Opaque(0x6B3A1B));
         canvas.Rim(new(366, 231, 534, 399), 84, 10, Opaque(0xC07F3F), inset: 19);
+
+        // The pot.
         canvas.Fill("M322 680H578L550 798H350Z", Opaque(0xF39A7E), Opaque(0xCB5A3C));
         canvas.RoundRect(new(304, 640, 596, 700), 18, Opaque(0xF9B39C), Opaque(0xE27B5C));
     }

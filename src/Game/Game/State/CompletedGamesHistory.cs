@@ -24,6 +24,7 @@ public class CompletedGamesHistory(GameLogic.GameMode[] allowedGameModes)
     void AddGameEndRecord(GameFinalResult result)
     {
         if (!allowedGameModes.Contains(result.GameMode)) return;
+
         AddRecord(new(result.Score, result.GameMode));
         OnRecordAdded?.Invoke();
     }

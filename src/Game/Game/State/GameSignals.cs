@@ -14,7 +14,8 @@ public readonly record struct MoveFinishedSignal(string LevelId, ScoreChanging S
 /// Fired after tiles have been cleared, whether by a placed figure, a power-up or a play-on. Listeners must copy the
 /// map if they keep it, because it is reused.
 /// </summary>
-public readonly record struct TilesCollectedSignal(string LevelId, IReadOnlyDictionary<int, int> CollectedTileAmountById) : IInGameSignal;
+public readonly record struct TilesCollectedSignal(
+    string LevelId, IReadOnlyDictionary<int, int> CollectedTileAmountById) : IInGameSignal;
 
 /// <summary>Fired when a game has been won or lost.</summary>
 public readonly record struct GameEndedSignal(string LevelId, GameFinalResult GameFinalResult) : IInGameSignal;

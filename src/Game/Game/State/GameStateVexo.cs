@@ -80,6 +80,7 @@ public sealed class GameStateVexo : ITilesCollectState
     public void MigrateData()
     {
         if (FieldData is not null) return;
+
         FieldData = new(fieldSize, TileDataMigration.MigrateFieldData(field, Marks, fieldSize));
         AvailableToPlay = field.Length > 0;
     }
@@ -92,12 +93,15 @@ public sealed class GameStateVexo : ITilesCollectState
     public void SetFigures(FigureItem[] items) => figures = items;
 
     public Dictionary<int, int> GetCollectedTilesDictionaryCopy() => new(TilesCollect);
-    public void RecordTileCollection(int tileType, int amount) => TilesCollect[tileType] = GetCollectedTilesAmount(tileType) + amount;
     public int GetCollectedTilesAmount(int tileType) => TilesCollect.GetValueOrDefault(tileType);
+
+    public void RecordTileCollection(int tileType, int amount) =>
+        TilesCollect[tileType] = GetCollectedTilesAmount(tileType) + amount;
 
     public void MigrateStarCollected(int tileId)
     {
         if (Custom.value1 <= 0) return;
+
         RecordTileCollection(tileId, Custom.value1);
         Custom.value1 = 0;
     }

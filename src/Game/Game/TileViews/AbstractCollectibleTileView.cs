@@ -34,9 +34,11 @@ public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
     }
 
     public override void SetSocketVisibility(bool visible) => socket?.SetActive(visible);
-    public override void ChangeTileTransparency(float collectedGemTransparency) => canvasGroup.Alpha = collectedGemTransparency;
     public override Sprite? GetShadowSprite() => shadow;
     public override bool ShouldPlayCollectAnimation() => shouldPlayCollectAnimation;
+
+    public override void ChangeTileTransparency(float collectedGemTransparency) =>
+        canvasGroup.Alpha = collectedGemTransparency;
 
     public override void PlayAwardAnimation()
     {

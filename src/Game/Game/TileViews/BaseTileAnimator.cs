@@ -24,9 +24,11 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     /// The tile's picture, which is moved and scaled by animations. Does not include the shadow and the hint.
     /// </summary>
     public Rectangle body = null!;
-    /// <summary>The overlays shown while the tile is highlighted, greyed out or hinted.</summary>
+    /// <summary>Shown while the tile is highlighted.</summary>
     public TileStateOverlay? highlightedOverlay;
+    /// <summary>Shown while the tile is greyed out.</summary>
     public TileStateOverlay? inactiveOverlay;
+    /// <summary>Shown while the tile is hinted.</summary>
     public TileStateOverlay? hintOverlay;
     /// <summary>Animates the tile's shadow while it lands on the board.</summary>
     public ClipPlayer? shadowAnimation;
@@ -34,11 +36,12 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public float bounceSize = 1.032f;
     public float bounceTime = 0.024f;
 
-    readonly Dictionary<Image, Material?> originalMaterials = [];
-    protected GameProgressView? flyTarget;
-    protected bool flyToTargetAnimationIsPlaying;
     protected TData tileData = null!;
     IReadOnlyDictionary<Moment, TileSoundGroupConfig> sounds = null!;
+
+    protected GameProgressView? flyTarget;
+    protected bool flyToTargetAnimationIsPlaying;
+    readonly Dictionary<Image, Material?> originalMaterials = [];
 
     public BoolObserved Highlighted { get; } = new(false);
     public BoolObserved Inactive { get; } = new(false);
@@ -103,7 +106,10 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         {
             var start = Rectangle.ToLocal(releasedAt);
             Tweens.MoveAnchored(body, Vector2.Zero, SlideSeconds).From(start);
-            if (shadowAnimation.Alive()) Tweens.MoveAnchored(shadowAnimation.Rectangle, Vector2.Zero, SlideSeconds).From(start);
+            if (shadowAnimation.Alive())
+            {
+                Tweens.MoveAnchored(shadowAnimation.Rectangle, Vector2.Zero, SlideSeconds).From(start);
+            }
         });
     }
 
@@ -116,6 +122,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
             SetMergeAnimationTrigger();
             yield return Wait.Seconds(delayBetweenMergeTileAnimation);
         }
+
         PlaySound(Moment.Merge);
         PlaySound(Moment.Fly);
         if (!tileData.IsAlive) yield return DestroyWhenIdle();
@@ -146,25 +153,31 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     void Fly(FlyItem item, GameProgressView target)
     {
         lastTimeGemEnd = MathF.Max(Time.Now + target.FlyAnimationTime, lastTimeGemEnd + target.FlyAnimationDelay);
+        var duration = lastTimeGemEnd - Time.Now;
         flyToTargetAnimationIsPlaying = true;
-        FlyerToTheTarget.Fly(item.Rectangle, target, lastTimeGemEnd - Time.Now, () =>
+        FlyerToTheTarget.Fly(item.Rectangle, target, duration, OnLanded, target.FlyAnimationDelay);
+
+        void OnLanded()
         {
             flyToTargetAnimationIsPlaying = false;
             item.OnFlyEnd(target);
-        }, target.FlyAnimationDelay);
+        }
     }
 
-    protected static Tween FlyToSelf(FlyItem item) => Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);
+    protected static Tween FlyToSelf(FlyItem item) =>
+        Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);
 
     /// <summary>Greys out the tile after a lost game, with a small bounce.</summary>
     public void SetEndGameState(Material desaturateMat)
     {
         if (originalMaterials.Count > 0) return;
+
         foreach (var image in GetImagesInTiles())
         {
             if (originalMaterials.TryAdd(image, image.Material)) image.Material = desaturateMat;
         }
         if (originalMaterials.Count == 0) return;
+
         Bounce(Rectangle);
         if (GetInChildren<AnimatableContainer>() is { } container) Bounce(container.Rectangle);
     }
@@ -178,7 +191,8 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         originalMaterials.Clear();
     }
 
-    IEnumerable<Image> GetImagesInTiles() => GetAllInChildren<Image>().Where(static image => image.Enabled && image.Sprite is not null);
+    IEnumerable<Image> GetImagesInTiles() =>
+        GetAllInChildren<Image>().Where(static image => image.Enabled && image.Sprite is not null);
 
     void Bounce(Rectangle part) => Tweens.Scale(part, bounceSize, bounceTime).Loops(2, LoopKind.Yoyo);
 }

@@ -11,6 +11,7 @@ public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData
     public override void DoFlyToTarget()
     {
         if (FlyItems.Count == 0) return;
+
         var item = FlyItems[^1];
         FlyItems.RemoveAt(FlyItems.Count - 1);
         Send(item);
@@ -25,6 +26,7 @@ public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData
             FlyToSelf(item).OnComplete(() => item.Object.Destroy());
             return;
         }
+
         flyToTargetAnimationIsPlaying = true;
         item.StartFlyAnimation(flyTarget, () => flyToTargetAnimationIsPlaying = false, 0);
     }
@@ -64,9 +66,11 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
 
     void FillPlaces()
     {
-        for (var i = FlyItems.Count; i < Math.Min(tileData.ClearsLeft, collectiblePlaces.Count); i++)
+        var visibleCount = Math.Min(tileData.ClearsLeft, collectiblePlaces.Count);
+        for (var i = FlyItems.Count; i < visibleCount; i++)
         {
-            FlyItems.Add(collectibleTemplates[i % collectibleTemplates.Count].Instantiate(collectiblePlaces[i].Object));
+            var template = collectibleTemplates[i % collectibleTemplates.Count];
+            FlyItems.Add(template.Instantiate(collectiblePlaces[i].Object));
         }
     }
 }

@@ -9,6 +9,8 @@ public sealed class GemCollectibleTileView : AbstractCollectibleTileView
     public override Sprite? GetShadowSprite() => Gem.shadow.Sprite;
     public override void SetItemVisibility(bool visible) => Gem.SetItemVisibility(visible);
     public override void PlayAwardAnimation() => Gem.AwardGem();
-    public override void ChangeTileTransparency(float collectedGemTransparency) => Gem.ChangeGemTransparency(collectedGemTransparency);
     public override void SetSocketVisibility(bool visible) => Gem.socket.Object.SetActive(visible);
+
+    public override void ChangeTileTransparency(float collectedGemTransparency) =>
+        Gem.ChangeGemTransparency(collectedGemTransparency);
 }

@@ -4,7 +4,8 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The animator for 2x2 tiles. Their items are rearranged whenever some have been collected.</summary>
-public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>, IAnimatedValuesListener
+public sealed class MultiCollect2X2TileAnimator
+    : CollectibleTileAnimator<MultiCollect2X2TileData>, IAnimatedValuesListener
 {
     const float BurstSeconds = 3;
     const int AppearParticles = 300;
@@ -54,6 +55,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         foreach (var placement in bigTilePlacements) placement.Object.SetActive(false);
         currentTilePlacement = PlacementFor(count);
         currentTilePlacement.Object.SetActive(true);
+
         FlyItems = currentTilePlacement.CreateCollectibles(flyItemTemplate, count, animated: true);
         waiting = Math.Max(0, count - FlyItems.Count);
     }
@@ -63,15 +65,19 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
     {
         base.DoFlyToTarget();
         if (waiting <= 0) return;
+
         waiting--;
-        FlyItems.Add(flyItemTemplate.Instantiate(currentTilePlacement.collectiblePlaces[FlyItems.Count].Object));
+        var freePlace = currentTilePlacement.collectiblePlaces[FlyItems.Count];
+        FlyItems.Add(flyItemTemplate.Instantiate(freePlace.Object));
     }
 
     public override void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
     {
         PlaySound(Moment.Merge);
         PlaySound(Moment.Fly);
-        base.DoMergingAnimation(Math.Clamp(collectiblesAmount, 0, FlyItems.Count + waiting), flyTarget);
+
+        var itemsLeft = FlyItems.Count + waiting;
+        base.DoMergingAnimation(Math.Clamp(collectiblesAmount, 0, itemsLeft), flyTarget);
     }
 
     protected override IEnumerator CollectRoutine(int collectiblesAmount)
@@ -81,11 +87,13 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
             DoFlyToTarget();
             yield return Wait.Seconds(delayBetweenMergeTileAnimation);
         }
+
         if (tileData.IsAlive)
         {
             SetCollectibleCountParameter(tileData.ClearsLeft, cleanup: false);
             yield break;
         }
+
         SetMergeAnimationTrigger();
         yield return Wait.Seconds(BurstSeconds);
         yield return DestroyWhenIdle();
@@ -111,6 +119,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
             FlyItems.RemoveAt(0);
         }
         if (clearsLeft <= 0) return;
+
         var next = PlacementFor(clearsLeft);
         next.Object.SetActive(true);
         next.AdoptCollectibles(FlyItems);
@@ -118,5 +127,6 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         currentTilePlacement = next;
     }
 
-    MultiCollect2X2TilePlacement PlacementFor(int count) => bigTilePlacements[Math.Clamp(count, 1, bigTilePlacements.Count) - 1];
+    MultiCollect2X2TilePlacement PlacementFor(int count) =>
+        bigTilePlacements[Math.Clamp(count, 1, bigTilePlacements.Count) - 1];
 }

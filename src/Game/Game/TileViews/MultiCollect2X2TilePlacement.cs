@@ -18,11 +18,13 @@ public sealed class MultiCollect2X2TilePlacement : Component
     public List<FlyItem> CreateCollectibles(FlyItem template, int count, bool animated)
     {
         List<FlyItem> items = [];
-        var n = Math.Min(count, collectiblePlaces.Count);
-        for (var i = 0; i < n; i++)
+        var itemCount = Math.Min(count, collectiblePlaces.Count);
+        for (var i = 0; i < itemCount; i++)
         {
-            items.Add(template.Instantiate(collectiblePlaces[i].Object));
-            if (animated) AnimateCollectible(collectiblePlaces[i], items[i].Rectangle, 1f / n, i);
+            var place = collectiblePlaces[i];
+            var item = template.Instantiate(place.Object);
+            items.Add(item);
+            if (animated) AnimateCollectible(place, item.Rectangle, seconds: 1f / itemCount, i);
         }
         return items;
     }
@@ -31,9 +33,11 @@ public sealed class MultiCollect2X2TilePlacement : Component
     static void AnimateCollectible(Rectangle place, Rectangle item, float seconds, int index)
     {
         var delay = seconds / 2 * index;
-        var finalPosition = place.AnchoredPosition;
+        var end = place.AnchoredPosition;
+        var start = new Vector3(end.X, end.Y + DropHeight, 0);
         var group = place.Object.Get<CanvasGroup>() ?? place.Object.Add<CanvasGroup>();
-        Tweens.MoveAnchored(place, finalPosition, seconds).From(new Vector3(finalPosition.X, finalPosition.Y + DropHeight, 0)).Delay(delay);
+
+        Tweens.MoveAnchored(place, end, seconds).From(start).Delay(delay);
         Tweens.Fade(group, 1, seconds / 2).From(0).Delay(delay);
         Tweens.ShakeAnchored(item, seconds / 2, new(ShakeStrength)).Delay(delay);
     }
@@ -46,6 +50,7 @@ public sealed class MultiCollect2X2TilePlacement : Component
         {
             var item = flyItems[i].Rectangle;
             var place = collectiblePlaces[i - first];
+
             Tweens.Kill(item);
             item.Object.SetParent(place.Object, keepWorld: true);
             Tweens.ShakeAnchored(item, ShakeSeconds, new(ShakeStrength))

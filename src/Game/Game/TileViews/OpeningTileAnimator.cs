@@ -16,6 +16,7 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
     public override void PlayStartAnimation()
     {
         if (isOpenPending) return;
+
         isOpenPending = true;
         Run(OpenRoutine());
     }
@@ -43,6 +44,7 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
             var delay = openAnimationDelayMultiplier * (openAnimationInitialDelay + at.X - at.Y);
             if (delay > 0) yield return Wait.Seconds(delay);
         }
+
         isOpenPending = false;
         animator.Trigger("Open");
     }

@@ -1,7 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The base class for tile views, typed by the tile's data and animator.</summary>
-public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>
+public abstract class Tile<TData, TAnimator> : BaseTile
+    where TData : BaseTileData
+    where TAnimator : BaseTileAnimator<TData>
 {
     public TAnimator tileAnimator = null!;
     /// <summary>
@@ -49,7 +51,9 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
         if (goalsViewController.TilesCollectCounter is { } panel)
         {
             var counter = panel.GetTileCounter(Data.Id);
-            if (!doMergeAnimationAfterGoalReaching && (counter is null || counter.Value >= counter.TargetValue)) return;
+            var isStillNeeded = counter is not null && counter.Value < counter.TargetValue;
+            if (!isStillNeeded && !doMergeAnimationAfterGoalReaching) return;
+
             target = counter;
         }
         tileAnimator.DoMergingAnimation(tileCopiesCount, target);
@@ -58,7 +62,8 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
 
 /// <summary>The base class for tiles that are used up after a certain number of clears.</summary>
 public abstract class MultiClearTile<TData, TAnimator> : Tile<TData, TAnimator>
-    where TData : MultiClearTileData where TAnimator : BaseTileAnimator<TData>
+    where TData : MultiClearTileData
+    where TAnimator : BaseTileAnimator<TData>
 {
     public override bool Collect()
     {

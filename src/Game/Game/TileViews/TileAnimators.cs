@@ -1,5 +1,5 @@
-using System.Numerics;
 using System.Collections;
+using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
@@ -17,10 +17,10 @@ public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();
-        if (tileData.IsCollectible && ProgressView?.EmitParticles(Rectangle.WorldPosition, 1) == true)
-        {
-            Get<SimpleTile>()!.overlay.Object.SetActive(false);
-        }   // the item has left the tile
+        if (!tileData.IsCollectible || ProgressView is null) return;
+
+        var hasItemLeft = ProgressView.EmitParticles(Rectangle.WorldPosition, 1);
+        if (hasItemLeft) Get<SimpleTile>()!.overlay.Object.SetActive(false);
     }
 }
 
@@ -29,7 +29,8 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
     /// <summary>The parent of the gem.</summary>
     public SceneObject gemHolder = null!;
 
-    public void Init(int month, GemsConfig gemsConfig) => gemsConfig.CreateInGameGem(month, gemHolder, addSocket: false);
+    public void Init(int month, GemsConfig gemsConfig) =>
+        gemsConfig.CreateInGameGem(month, gemHolder, addSocket: false);
 
     public override void PlayPlaceAnimation()
     {
@@ -51,10 +52,13 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
         var bed = Look.Art(Highlighted.Value ? Look.Tiles.Gold : face.Sprite!, "Bed");
         face.Enabled = false;
         highlightedOverlay!.Object.SetActive(false);
+
         bed.SetParent(Object.Parent);
         bed.Rectangle.SizeDelta = body.Size;
         bed.Rectangle.WorldPosition = body.WorldPosition;
-        Tweens.Scale(bed.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad).OnComplete(() => bed.Destroy());
+        Tweens.Scale(bed.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds)
+            .Ease(Ease.InQuad)
+            .OnComplete(() => bed.Destroy());
     }
 }
 
@@ -92,6 +96,7 @@ public sealed class LetterBoxTileAnimator : ItemSpawningTileAnimator<LetterBoxTi
     public override void SetCollectedState(bool collectAnim)
     {
         if (isClosed || isClosePending) return;
+
         isClosePending = collectAnim;
         if (collectAnim) Run(CloseRoutine());
         else Close();

@@ -31,13 +31,16 @@ public sealed class TileCreator : Component, ITileCreator
     /// Sets the assets for a game. If a collection event is active, tiles that count towards its goal show its icon.
     /// </summary>
     public void Initialize(
-        GemsConfig? gemsConfig, Objective? collectionObjective, CollectionEventsAssets? collectionEventsAssets,
+        GemsConfig? gemsConfig,
+        Objective? collectionObjective,
+        CollectionEventsAssets? collectionEventsAssets,
         CollectionEventsProgressView? collectionProgressView)
     {
         this.gemsConfig = gemsConfig;
         this.collectionProgressView = collectionProgressView;
         collectionTileSet = null;
         if (collectionObjective is null) return;
+
         var tile = collectionObjective.GetCurrentStepConfig().Tile.Id;
         if (collectionEventsAssets?.TryGetTileSet(tile, out var found) == true) collectionTileSet = found;
         else LogError($"Failed to find tile set with tile id: {tile}, objective id: {collectionObjective.ObjectiveId}");
@@ -52,6 +55,7 @@ public sealed class TileCreator : Component, ITileCreator
             LogError($"No template for tile {JsonConvert.SerializeObject(tileData)}, known ids: {known}");
             throw new KeyNotFoundException($"No template for tile {id}");
         }
+
         var tile = template.Instantiate();
         tile.SetData(tileData);
         if (tile is SimpleTile plain)
@@ -59,19 +63,23 @@ public sealed class TileCreator : Component, ITileCreator
             plain.SetCollectionTileSet(collectionTileSet);
             plain.tileAnimator.ProgressView = collectionProgressView;
         }
-        else if (tile is GemTile gem) gem.SetGemConfig(GemsConfig);
+        else if (tile is GemTile gem)
+        {
+            gem.SetGemConfig(GemsConfig);
+        }
         if (showsPicture) ShapePicture.PutOn(tile);
         return tile;
     }
 
     /// <summary>Creates the icon for a tile, without a parent.</summary>
-    public AbstractCollectibleTileView CreateCollectibleTileView(
-        int tileId, ViewType viewType) => TilesConfig.GetTileTypeById(tileId) switch
+    public AbstractCollectibleTileView CreateCollectibleTileView(int tileId, ViewType viewType)
     {
-        TileType.Gem => GemsConfig.CreateInGameGem(GemTileData.MonthOf(tileId), container: null, addSocket: true)
-            .Object.Add<GemCollectibleTileView>(),
-        var type => TileTemplates.BuildCollectible(type).Instantiate(),
-    };
+        var type = TilesConfig.GetTileTypeById(tileId);
+        if (type != TileType.Gem) return TileTemplates.BuildCollectible(type).Instantiate();
+
+        var gem = GemsConfig.CreateInGameGem(GemTileData.MonthOf(tileId), container: null, addSocket: true);
+        return gem.Object.Add<GemCollectibleTileView>();
+    }
 
     static void LogError(string text) => ZorvaneLogger.LogError(text, ZorvaneLogger.Context.Game);
 }

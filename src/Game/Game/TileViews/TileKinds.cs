@@ -12,6 +12,7 @@ public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>
         var picture = Data.IsCollectible ? tileSet?.Tile : null;
         overlay.Object.SetActive(picture is not null);
         if (picture is null) return;
+
         overlay.Sprite = picture;
         tileAnimator.inactiveOverlay!.Get<Image>()!.Sprite = Look.Tiles.GreyOverlay;
     }
@@ -37,7 +38,8 @@ public sealed class MultiCollect2X2Tile : MultiClearTile<MultiCollect2X2TileData
     /// </summary>
     protected override void OnLateFrame()
     {
-        if (Cells.Length > 0 && Data.IsAlive) Highlighted.Value = Array.Exists(Cells, static cell => cell.IsHighlighted);
+        if (Cells.Length == 0 || !Data.IsAlive) return;
+        Highlighted.Value = Array.Exists(Cells, static cell => cell.IsHighlighted);
     }
 }
 

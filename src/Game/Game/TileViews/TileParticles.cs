@@ -8,7 +8,8 @@ static class TileParticles
     static readonly Curve shrink = new(new(0, 1), new(1, 0));
 
     /// <summary>Creates a particle system for a single image, to be used with <see cref="Burst"/>.</summary>
-    public static ParticleSystem Make(Sprite picture, int count, float size, float speed, float gravity = 900, float seconds = 0.5f)
+    public static ParticleSystem Make(
+        Sprite picture, int count, float size, float speed, float gravity = 900, float seconds = 0.5f)
     {
         Box("Particles").Add(out ParticleSystem particles).Add(out ParticleSystemCanvasRenderer _);
         particles.Sheet.Sprite = picture;

@@ -9,19 +9,37 @@ static class TileSounds
 
     static TileSounds() => Statics.OnReset(static () => groups = null);
 
-    public static IReadOnlyDictionary<TileSoundGroupBehaviour, TileSoundGroupConfig> Groups => groups ??= new[]
-    {
-        Group(TileSoundGroupBehaviour.Merge,
-            (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop),
-            (TileType.Blocker, Sounds.Knock), (TileType.Ice, Sounds.Crack),
-            (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
-        Group(TileSoundGroupBehaviour.Fly, (TileType.Gem, Sounds.Pop)),
-        Group(TileSoundGroupBehaviour.Open,
-            (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop),
-            (TileType.Blocker, Sounds.Clack), (TileType.Ice, Sounds.Pop), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
-    }.ToDictionary(static group => group.TileSoundBehaviour);
+    public static IReadOnlyDictionary<TileSoundGroupBehaviour, TileSoundGroupConfig> Groups =>
+        groups ??= CreateGroups();
 
-    static TileSoundGroupConfig Group(TileSoundGroupBehaviour moment, params (TileType Type, SoundEffect Sound)[] sounds)
+    static Dictionary<TileSoundGroupBehaviour, TileSoundGroupConfig> CreateGroups()
+    {
+        var merge = Group(
+            TileSoundGroupBehaviour.Merge,
+            (TileType.AppleBush, Sounds.Rustle),
+            (TileType.LetterBox, Sounds.Flap),
+            (TileType.Bubble, Sounds.Pop),
+            (TileType.Blocker, Sounds.Knock),
+            (TileType.Ice, Sounds.Crack),
+            (TileType.Big, Sounds.Unfold),
+            (TileType.ToyBlock, Sounds.Clack));
+        var fly = Group(
+            TileSoundGroupBehaviour.Fly,
+            (TileType.Gem, Sounds.Pop));
+        var open = Group(
+            TileSoundGroupBehaviour.Open,
+            (TileType.AppleBush, Sounds.Rustle),
+            (TileType.LetterBox, Sounds.Flap),
+            (TileType.Bubble, Sounds.Pop),
+            (TileType.Blocker, Sounds.Clack),
+            (TileType.Ice, Sounds.Pop),
+            (TileType.Big, Sounds.Unfold),
+            (TileType.ToyBlock, Sounds.Clack));
+        return new[] { merge, fly, open }.ToDictionary(static group => group.TileSoundBehaviour);
+    }
+
+    static TileSoundGroupConfig Group(
+        TileSoundGroupBehaviour moment, params (TileType Type, SoundEffect Sound)[] sounds)
     {
         var group = new TileSoundGroupConfig { Name = $"Tiles{moment}", TileSoundBehaviour = moment };
         foreach (var (type, sound) in sounds)

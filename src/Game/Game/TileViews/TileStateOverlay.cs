@@ -31,6 +31,7 @@ public sealed class TileStateOverlay : Component
     public void Show(bool on)
     {
         if (isOn == on) return;
+
         isOn = on;
         phase = 0;
         if (Object.ActiveInHierarchy && Time.Now > createdAt) Enabled = true;
@@ -40,18 +41,32 @@ public sealed class TileStateOverlay : Component
     protected override void OnFrame()
     {
         phase += Time.Delta;
+
         var step = Time.Delta / fadeSeconds;
         SetOpacity(isOn ? Math.Min(currentOpacity + step, 1) : Math.Max(currentOpacity - step, 0));
-        Enabled = isOn ? pulses || currentOpacity < 1 : currentOpacity > 0;
+
+        var isChanging = isOn ? pulses || currentOpacity < 1 : currentOpacity > 0;
+        Enabled = isChanging;
     }
 
     void SetOpacity(float opacity)
     {
         currentOpacity = opacity;
         var picture = Get<Image>()!;
-        var beat = pulses ? float.Lerp(1, MinPulseAlpha, 0.5f - 0.5f * MathF.Cos(phase / PulseSeconds * MathF.Tau)) : 1;
-        picture.Color = picture.Color with { A = opacity * beat };
+        picture.Color = picture.Color with { A = opacity * GetPulse() };
         picture.Enabled = opacity > 0;
         if (coveredImage.Alive()) coveredImage.Enabled = opacity < 1;
+    }
+
+    /// <summary>
+    /// Returns the current strength of the pulse, between 1 and <see cref="MinPulseAlpha"/>. Always 1 if the overlay
+    /// does not pulse.
+    /// </summary>
+    float GetPulse()
+    {
+        if (!pulses) return 1;
+
+        var wave = 0.5f - 0.5f * MathF.Cos(phase / PulseSeconds * MathF.Tau);
+        return float.Lerp(1, MinPulseAlpha, wave);
     }
 }

@@ -18,7 +18,8 @@ static class TileTemplates
             "AppleBush", Tiles.AppleBush, Tiles.ApplePositions, Tiles.AppleSize, Tiles.Apple),
         [200] = BuildLetterBox,
         [300] = BuildBubble,
-        [400] = static () => Build<BlockerTile, BlockerTileData, BlockerTileAnimator>("Blocker", Tiles.Blocker, TileGraphs.Blocker),
+        [400] = static () => Build<BlockerTile, BlockerTileData, BlockerTileAnimator>(
+            "Blocker", Tiles.Blocker, TileGraphs.Blocker),
         [500] = BuildIce,
         [600] = BuildBig,
         [700] = static () => BuildCounting<ToyBlockTile, ToyBlockTileData, ToyBlockTileAnimator>(
@@ -37,7 +38,11 @@ static class TileTemplates
 
     public static BaseTile? Find(int id)
     {
-        if (!built.TryGetValue(id, out var tile) && builders.TryGetValue(id, out var build)) built.Add(id, tile = build());
+        if (built.TryGetValue(id, out var tile)) return tile;
+        if (!builders.TryGetValue(id, out var build)) return null;
+
+        tile = build();
+        built.Add(id, tile);
         return tile;
     }
 
@@ -56,51 +61,74 @@ static class TileTemplates
             TileType.ToyBlock => Tiles.Toys,
             _ => Tiles.Plain,
         };
-        Box("Collectible").Size(Side, Side).Add(out SimpleCollectibleTileView view)
-            .Add(out view.canvasGroup!).Add(out view.animationComponent!)
-            .With(
-                Art(art, "Place").Tinted(Unknown).Fill().Hidden().Get(out view.socket), Art(art, "Picture").Fill().Get(out view.tile!),
-                Sparks(8).Get(out view.particleEffect));
+        var root = Box("Collectible")
+            .Size(Side, Side)
+            .Add(out SimpleCollectibleTileView view)
+            .Add(out view.canvasGroup!)
+            .Add(out view.animationComponent!);
         view.awardAnimation = awarded;
+
+        var socket = Art(art, "Place").Tinted(Unknown).Fill().Hidden().Get(out view.socket);
+        var picture = Art(art, "Picture").Fill().Get(out view.tile!);
+        var sparks = Sparks(8).Get(out view.particleEffect);
+        root.With(socket, picture, sparks);
         return view;
     }
 
     /// <summary>Builds a tile with a highlight below its contents and a grey tint above them.</summary>
-    static TTile Build<TTile, TData, TAnimator>(string name, Sprite body, AnimatorGraph graph, params SceneObject[] contents)
-        where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
+    static TTile Build<TTile, TData, TAnimator>(
+        string name, Sprite body, AnimatorGraph graph, params SceneObject[] contents)
+        where TTile : Tile<TData, TAnimator>, new()
+        where TData : BaseTileData
+        where TAnimator : BaseTileAnimator<TData>, new()
     {
         var tile = Frame<TTile, TData, TAnimator>(name, Art(body), graph);
         var animator = tile.tileAnimator;
-        var isPlain = graph == TileGraphs.Plain;
-        var lit = Art(isPlain ? Tiles.Gold : Tiles.GoldOverlay).Fill();
-        var greyed = Art(body == Tiles.Plain ? Tiles.Greyed : Tiles.GreyOverlay).Fill();
+
+        // An opaque overlay covers the body completely. The others only tint it.
+        var isLitOpaque = graph == TileGraphs.Plain;
+        var isGreyedOpaque = body == Tiles.Plain;
+        var lit = Art(isLitOpaque ? Tiles.Gold : Tiles.GoldOverlay).Fill();
+        var greyed = Art(isGreyedOpaque ? Tiles.Greyed : Tiles.GreyOverlay).Fill();
         animator.body.Object.With([lit, .. contents, greyed]);
-        (animator.highlightedOverlay, animator.inactiveOverlay) = (MakeOverlay(lit), MakeOverlay(greyed));
-        if (isPlain) HideBodyBelow(animator.highlightedOverlay);
-        if (body == Tiles.Plain) HideBodyBelow(animator.inactiveOverlay);
+
+        animator.highlightedOverlay = MakeOverlay(lit);
+        animator.inactiveOverlay = MakeOverlay(greyed);
+        if (isLitOpaque) HideBodyBelow(animator.highlightedOverlay);
+        if (isGreyedOpaque) HideBodyBelow(animator.inactiveOverlay);
         return tile;
 
         void HideBodyBelow(TileStateOverlay overlay)
         {
             overlay.coveredImage = animator.body.Object.Get<Image>();
-            overlay.fadeSeconds = overlay.fadeSeconds / 2;
+            overlay.fadeSeconds /= 2;
         }
     }
 
     /// <summary>Builds the parts common to all tiles: an animated body, a shadow and a hint.</summary>
     static TTile Frame<TTile, TData, TAnimator>(string name, SceneObject body, AnimatorGraph graph)
-        where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
+        where TTile : Tile<TData, TAnimator>, new()
+        where TData : BaseTileData
+        where TAnimator : BaseTileAnimator<TData>, new()
     {
         var shadow = Art(Tiles.Shadow, "Shadow").Fill();
         var hint = Art(Tiles.Hint, "Hint").Fill();
-        Box(name).Size(Side, Side).Add(out TTile tile).Add(out TAnimator tileAnimator).Add(out Animator animator)
-            .With(shadow, body.Named(TileGraphs.Body).Fill(Gap).Add(out AnimatableContainer _), hint);
+        body.Named(TileGraphs.Body).Fill(Gap).Add(out AnimatableContainer _);
+        Box(name)
+            .Size(Side, Side)
+            .Add(out TTile tile)
+            .Add(out TAnimator tileAnimator)
+            .Add(out Animator animator)
+            .With(shadow, body, hint);
+
         animator.Graph = graph;
         animator.KeepState = true;
+
+        tile.tileAnimator = tileAnimator;
         tileAnimator.animator = animator;
         tileAnimator.body = body.Rectangle;
-        tile.tileAnimator = tileAnimator;
-        (tileAnimator.shadowAnimation, tileAnimator.hintOverlay) = (TileShadow.Make(shadow), MakeOverlay(hint, pulses: true));
+        tileAnimator.shadowAnimation = TileShadow.Make(shadow);
+        tileAnimator.hintOverlay = MakeOverlay(hint, pulses: true);
         return tile;
     }
 
@@ -116,7 +144,8 @@ static class TileTemplates
     static SimpleTile BuildPlain()
     {
         var overlay = Art(Tiles.CollectionEventItems[0], "Find").Fill(12).Hidden();
-        var tile = Build<SimpleTile, SimpleTileData, SimpleTileAnimator>("SimpleTile", Tiles.Plain, TileGraphs.Plain, overlay);
+        var tile = Build<SimpleTile, SimpleTileData, SimpleTileAnimator>(
+            "SimpleTile", Tiles.Plain, TileGraphs.Plain, overlay);
         tile.overlay = overlay.Get<Image>()!;
         return tile;
     }
@@ -131,21 +160,27 @@ static class TileTemplates
 
     static TTile BuildCounting<TTile, TData, TAnimator>(
         string name, Sprite body, IReadOnlyList<Vector2> places, float size, params Sprite[] itemSprites)
-        where TTile : Tile<TData, TAnimator>, new() where TData : MultiClearTileData where TAnimator : CountingTileAnimator<TData>, new()
+        where TTile : Tile<TData, TAnimator>, new()
+        where TData : MultiClearTileData
+        where TAnimator : CountingTileAnimator<TData>, new()
     {
         SceneObject[] holders = [.. places.Select(place => BuildSlot(place, size))];
         var tile = Build<TTile, TData, TAnimator>(name, body, TileGraphs.Counting, holders);
-        tile.tileAnimator.collectiblePlaces = [.. holders.Select(static holder => holder.Rectangle)];
-        tile.tileAnimator.collectibleTemplates = [.. itemSprites.Select(static sprite => BuildItem(sprite))];
-        tile.tileAnimator.particleEffect = TileParticles.Make(itemSprites[0], 8, 26, 380);
+
+        var animator = tile.tileAnimator;
+        animator.collectiblePlaces = [.. holders.Select(static holder => holder.Rectangle)];
+        animator.collectibleTemplates = [.. itemSprites.Select(static sprite => BuildItem(sprite))];
+        animator.particleEffect = TileParticles.Make(itemSprites[0], count: 8, size: 26, speed: 380);
         return tile;
     }
 
     static LetterBoxTile BuildLetterBox()
     {
-        var tile = Build<LetterBoxTile, LetterBoxTileData, LetterBoxTileAnimator>("LetterBox", Tiles.LetterBox, TileGraphs.LetterBox,
-            Art(Tiles.Letter, "Letter").Fill(22), Art(Tiles.LetterBoxClosed, "Closed").Fill().Hidden());
-        tile.tileAnimator.collectibleTemplate = BuildItem(Tiles.Letter, 0.22f);
+        var letter = Art(Tiles.Letter, "Letter").Fill(22);
+        var closed = Art(Tiles.LetterBoxClosed, "Closed").Fill().Hidden();
+        var tile = Build<LetterBoxTile, LetterBoxTileData, LetterBoxTileAnimator>(
+            "LetterBox", Tiles.LetterBox, TileGraphs.LetterBox, letter, closed);
+        tile.tileAnimator.collectibleTemplate = BuildItem(Tiles.Letter, inset: 0.22f);
         return tile;
     }
 
@@ -153,9 +188,11 @@ static class TileTemplates
     {
         var bubble = Art(Tiles.Bubble, "Bubble").Fill();
         bubble.Rectangle.LocalScale = new(0.86f);
-        var tile = Frame<BubbleTile, BubbleTileData, BubbleTileAnimator>("Bubble", Box().With(bubble), TileGraphs.Bubble);
-        tile.tileAnimator.collectibleTemplate = BuildItem(Tiles.Bubble, 0.2f);
-        tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Bubble, 7, 20, 300, gravity: 300);
+        var tile = Frame<BubbleTile, BubbleTileData, BubbleTileAnimator>(
+            "Bubble", Box().With(bubble), TileGraphs.Bubble);
+        tile.tileAnimator.collectibleTemplate = BuildItem(Tiles.Bubble, inset: 0.2f);
+        tile.tileAnimator.particleEffect =
+            TileParticles.Make(Tiles.Bubble, count: 7, size: 20, speed: 300, gravity: 300);
         DelayOpening(tile.tileAnimator);
         return tile;
     }
@@ -163,7 +200,7 @@ static class TileTemplates
     static IceTile BuildIce()
     {
         var tile = Frame<IceTile, IceTileData, IceTileAnimator>("Ice", Art(Tiles.Ice), TileGraphs.Ice);
-        tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Ice, 10, 24, 420);
+        tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Ice, count: 10, size: 24, speed: 420);
         DelayOpening(tile.tileAnimator);
         return tile;
     }
@@ -180,12 +217,13 @@ static class TileTemplates
         SceneObject[] layouts = [.. Enumerable.Range(1, MaxBigTileItems).Select(static count => BuildLayout(count))];
         var tile = Build<MultiCollect2X2Tile, MultiCollect2X2TileData, MultiCollect2X2TileAnimator>(
             "BigTile", Tiles.Big, TileGraphs.Big, layouts);
+
         var animator = tile.tileAnimator;
         animator.bigTilePlacements = [.. layouts.Select(static layout => layout.Get<MultiCollect2X2TilePlacement>()!)];
         animator.backgroundImage = animator.body.Object.Get<Image>()!;
         animator.flyItemTemplate = BuildItem(Tiles.Blossom);
-        animator.appearPs = TileParticles.Make(Tiles.Blossom, 36, 26, 460, gravity: 500);
-        animator.disappearPs = TileParticles.Make(Tiles.Blossom, 90, 34, 760, seconds: 0.9f);
+        animator.appearPs = TileParticles.Make(Tiles.Blossom, count: 36, size: 26, speed: 460, gravity: 500);
+        animator.disappearPs = TileParticles.Make(Tiles.Blossom, count: 90, size: 34, speed: 760, seconds: 0.9f);
         return tile;
     }
 
@@ -198,15 +236,26 @@ static class TileTemplates
         const float size = 0.27f;
         const float wideStep = 0.34f;
         const float narrowStep = 0.255f;
-        var columns = count == 1 ? 1 : count <= 4 ? 2 : 3;
+
+        var columns = count switch
+        {
+            1 => 1,
+            <= 4 => 2,
+            _ => 3,
+        };
         var rows = (count + columns - 1) / columns;
         var step = columns == 3 ? narrowStep : wideStep;
+
         var layout = Box($"Layout{count}").Fill().Hidden().Add(out MultiCollect2X2TilePlacement placement);
         for (var i = 0; i < count; i++)
         {
             var row = i / columns;
-            var fromMiddle = i % columns - (Math.Min(columns, count - i / columns * columns) - 1) / 2f;
-            var place = BuildSlot(new Vector2(row % 2 == 0 ? fromMiddle : -fromMiddle, (rows - 1) / 2f - row) * step, size);
+            var itemsInRow = Math.Min(columns, count - row * columns);
+            var x = i % columns - (itemsInRow - 1) / 2f;
+            var y = (rows - 1) / 2f - row;
+            var isReversed = row % 2 == 1;
+
+            var place = BuildSlot(new Vector2(isReversed ? -x : x, y) * step, size);
             placement.collectiblePlaces.Add(place.Rectangle);
             layout.With(place);
         }

@@ -33,7 +33,11 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {
-        if (!TileTypesByLayer.TryGetValue(layer, out var types)) TileTypesByLayer.Add(layer, types = []);
+        if (!TileTypesByLayer.TryGetValue(layer, out var types))
+        {
+            types = [];
+            TileTypesByLayer.Add(layer, types);
+        }
         types.Add(type);
     }
 }

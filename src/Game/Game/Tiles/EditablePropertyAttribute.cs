@@ -10,13 +10,16 @@ namespace Zorvane.Scripts.Game;
 public sealed class EditablePropertyAttribute(string validationMethod) : Attribute
 {
     /// <summary>Returns the nearest value that is valid for the tile.</summary>
-    public T ValidateValue<T>(T newValue, BaseTileData tileData) =>
-        TilesConfig.FindValidation(tileData.Id) is { } config && config.GetType().GetMethod(validationMethod, [typeof(T)]) is { } check
-            ? (T)check.Invoke(config, [newValue])!
-            : newValue;
+    public T ValidateValue<T>(T newValue, BaseTileData tileData)
+    {
+        var config = TilesConfig.FindValidation(tileData.Id);
+        var validate = config?.GetType().GetMethod(validationMethod, [typeof(T)]);
+        return validate is null ? newValue : (T)validate.Invoke(config, [newValue])!;
+    }
 
     /// <summary>Returns the editable properties of a tile.</summary>
-    public static IEnumerable<(PropertyInfo Property, EditablePropertyAttribute Declaration)> Of(BaseTileData tileData) =>
+    public static IEnumerable<(PropertyInfo Property, EditablePropertyAttribute Declaration)> Of(
+        BaseTileData tileData) =>
         from property in tileData.GetType().GetProperties()
         let declaration = property.GetCustomAttribute<EditablePropertyAttribute>()
         where declaration is not null

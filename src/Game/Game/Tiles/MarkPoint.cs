@@ -24,6 +24,11 @@ public sealed record MarkPoint(int x, int y, MarkPoint.Info info)
     {
         [JsonProperty] public int Value { get; set; } = Value;
         [JsonProperty("GemType")] int? StoredGemType { get; set; } = StoredGemType;
-        public int GemType { readonly get => StoredGemType ?? Time.Local.Month; set => StoredGemType = value; }
+
+        public int GemType
+        {
+            readonly get => StoredGemType ?? Time.Local.Month;
+            set => StoredGemType = value;
+        }
     }
 }

@@ -56,5 +56,7 @@ public sealed class BlockerTileData() : BaseTileData(TileType.Blocker)
 public sealed class IceTileData() : BaseTileData(TileType.Ice, TileLayer.Overlay)
 {
     static readonly HashSet<TileType> none = [];
-    public override IReadOnlySet<TileType> RequiredTileTypes => TileTypesByLayer.GetValueOrDefault(TileLayer.Base, none);
+
+    public override IReadOnlySet<TileType> RequiredTileTypes =>
+        TileTypesByLayer.GetValueOrDefault(TileLayer.Base, none);
 }

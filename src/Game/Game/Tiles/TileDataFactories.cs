@@ -12,10 +12,14 @@ public interface ITileDataFactory
 /// Uses the factory for the tile's id, if there is one and the level specifies properties for the tile. Otherwise, uses
 /// the fallback.
 /// </summary>
-public sealed class TilesDataFactory(IReadOnlyDictionary<int, ITileDataFactory> factories, ITileDataFactory fallback) : ITileDataFactory
+public sealed class TilesDataFactory(
+    IReadOnlyDictionary<int, ITileDataFactory> factories, ITileDataFactory fallback) : ITileDataFactory
 {
-    public BaseTileData? CreateTileData(int id, JToken json) =>
-        json.HasValues && factories.TryGetValue(id, out var factory) ? factory.CreateTileData(id, json) : fallback.CreateTileData(id, json);
+    public BaseTileData? CreateTileData(int id, JToken json)
+    {
+        var factory = json.HasValues ? factories.GetValueOrDefault(id, fallback) : fallback;
+        return factory.CreateTileData(id, json);
+    }
 }
 
 /// <summary>Creates a tile by deserializing its JSON and setting its id.</summary>

@@ -10,6 +10,7 @@ public static class TileDataMigration
     {
         var cells = field.Replace("\n", "");
         if (cells.Length != size.X * size.Y) yield break;
+
         for (var x = 0; x < size.X; x++)
         {
             for (var row = 0; row < size.Y; row++)
@@ -26,14 +27,18 @@ public static class TileDataMigration
     {
         var tiles = new BaseTileData?[size.X, size.Y];
         foreach (var at in GetFilledSocketsCoords(field, size))
-            tiles[at.X, at.Y] = ConvertMarkPoint(markPoints?.FirstOrDefault(mark => mark.GetPoint() == at));
+        {
+            var gem = markPoints?.FirstOrDefault(mark => mark.GetPoint() == at);
+            tiles[at.X, at.Y] = ConvertMarkPoint(gem);
+        }
         return tiles;
     }
 
     public static BaseTileData ConvertMarkPoint(MarkPoint? markPoint) =>
         markPoint is null ? new SimpleTileData() : new GemTileData { Id = markPoint.info.GemType };
 
-    public static BaseTileData?[,] MigrateFigureTileData(string figureField, Coord size) => MigrateFieldData(figureField, null, size);
+    public static BaseTileData?[,] MigrateFigureTileData(string figureField, Coord size) =>
+        MigrateFieldData(figureField, markPoints: null, size);
 
     /// <summary>Creates the cells of a figure, with a plain tile in each cell that the shape fills.</summary>
     public static SocketData[,] MigrateFigureSocketData(string figureField, Coord size)
@@ -43,7 +48,10 @@ public static class TileDataMigration
         {
             for (var y = 0; y < size.Y; y++) cells[x, y] = new();
         }
-        foreach (var at in GetFilledSocketsCoords(figureField, size)) cells[at.X, at.Y].SetTileData(new SimpleTileData());
+        foreach (var at in GetFilledSocketsCoords(figureField, size))
+        {
+            cells[at.X, at.Y].SetTileData(new SimpleTileData());
+        }
         return cells;
     }
 }

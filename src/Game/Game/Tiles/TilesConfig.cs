@@ -10,6 +10,10 @@ namespace Zorvane.Scripts.Configs;
 public static class TilesConfig
 {
     const int FirstSpecialId = 100;
+    const int AppleBushId = 100;
+    const int BlockerId = 400;
+    const int IceId = 500;
+    const int BigTileId = 600;
 
     public sealed class Config
     {
@@ -39,16 +43,19 @@ public static class TilesConfig
     });
 
     /// <summary>Creates tiles from the JSON of levels.</summary>
-    public static readonly ITileDataFactory TilesDataFactory = new TilesDataFactory(new Dictionary<int, ITileDataFactory>
-    {
-        [100] = new AppleBushTileDataFactory(),
-        [600] = new MultiCollect2X2TileDataFactory(),
-    }, new SimpleTilesDataFactory());
+    public static readonly ITileDataFactory TilesDataFactory = new TilesDataFactory(
+        factories: new Dictionary<int, ITileDataFactory>
+        {
+            [AppleBushId] = new AppleBushTileDataFactory(),
+            [BigTileId] = new MultiCollect2X2TileDataFactory(),
+        },
+        fallback: new SimpleTilesDataFactory());
 
     /// <summary>Loads the catalogue when called for the first time.</summary>
     public static void Initialize()
     {
         if (initialized) return;
+
         initialized = true;
         if (Resources.Text("TilesConfig") is not { } text)
         {
@@ -66,6 +73,7 @@ public static class TilesConfig
     public static BaseTileData? FindTileDataById(int tileId)
     {
         if (IsGem(tileId)) return new GemTileData { Id = tileId };
+
         var tile = tilesInfo.Tiles.Find(tile => tile.Id == tileId);
         if (tile is null && tileId >= FirstSpecialId)
         {
@@ -77,24 +85,30 @@ public static class TilesConfig
     /// <summary>
     /// Returns a copy of a tile from the catalogue, or null if there is none. The copy can be modified.
     /// </summary>
-    public static BaseTileData? GetTileById(int tileId) =>
-        FindTileDataById(tileId) is { } tile ? (BaseTileData)JObject.FromObject(tile).ToObject(tile.GetType())! : null;
+    public static BaseTileData? GetTileById(int tileId)
+    {
+        var tile = FindTileDataById(tileId);
+        if (tile is null) return null;
+        return (BaseTileData)JObject.FromObject(tile).ToObject(tile.GetType())!;
+    }
 
     /// <summary>Returns the rules for editing a tile, or null if all values are allowed.</summary>
     public static ValidationConfig? FindValidation(int tileId) => tilesInfo.Validation.GetValueOrDefault(tileId);
 
     public static TileType GetTileTypeById(int tileId) =>
-        FindTileDataById(tileId)?.Type ?? throw new NotImplementedException($"Tile id {tileId} is not in the catalogue");
+        FindTileDataById(tileId)?.Type
+        ?? throw new NotImplementedException($"Tile id {tileId} is not in the catalogue");
 
     /// <summary>Returns the ids of all special tiles, and of the given number of gems.</summary>
     public static List<int> GetDebugTileIds(int gemTypesCount) =>
-        [
-            .. tilesInfo.Tiles.Select(static tile => tile.Id).Where(static id => id >= FirstSpecialId),
-            .. Enumerable.Range(1, Math.Max(0, gemTypesCount)),
-        ];
+    [
+        .. tilesInfo.Tiles.Select(static tile => tile.Id).Where(static id => id >= FirstSpecialId),
+        .. Enumerable.Range(1, Math.Max(0, gemTypesCount)),
+    ];
 
     /// <summary>
     /// Returns the ids of the special tiles and gems that can be goals, which are all except blockers and ice.
     /// </summary>
-    public static List<int> GetDebugTilesForGoals() => GetDebugTileIds(12).FindAll(static id => id is not (400 or 500));
+    public static List<int> GetDebugTilesForGoals() =>
+        GetDebugTileIds(gemTypesCount: 12).FindAll(static id => id is not (BlockerId or IceId));
 }

@@ -11,7 +11,8 @@ public abstract class ValidationConfig
 {
     sealed class Converter : SubtypeConverter<ValidationConfig>
     {
-        protected override Type? Choose(JObject json) => json.ContainsKey("min_clears") ? typeof(AppleBushValidationConfig) : null;
+        protected override Type? Choose(JObject json) =>
+            json.ContainsKey("min_clears") ? typeof(AppleBushValidationConfig) : null;
     }
 }
 

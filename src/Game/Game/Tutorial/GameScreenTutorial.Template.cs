@@ -21,12 +21,15 @@ public sealed partial class GameScreenTutorial
         var screen = root.Get<GameScreenTutorial>()!;
         var game = screen.gameControllerVexo;
         game.Object.With(TutorialHand.Build().Get(out screen.hand));
+        game.onFigureReturnedToPool.Wire(screen, static s => s.BounceLessonText());
+
         game.fieldController.Object.With(Sparks(40).Get(out screen.sparks));
         screen.sparks.StartSpeed = 900;
         screen.sparks.StartLifetime = 0.9f;
         screen.sparks.StartSize = 56;
-        game.onFigureReturnedToPool.Wire(screen, static s => s.BounceLessonText());
-        game.Get<GameTutorialController>()!.tutorialScenes = [.. pages.SkipLast(1).Select(static page => TutorialScene.Load(page.Name))];
+
+        var lessons = pages.SkipLast(1).Select(static page => TutorialScene.Load(page.Name));
+        game.Get<GameTutorialController>()!.tutorialScenes = [.. lessons];
         return root;
     }
 
@@ -34,8 +37,12 @@ public sealed partial class GameScreenTutorial
     protected override SceneObject[] BuildButtons() =>
     [
         Dots().Pin(Align.TopLeft, Edge, ButtonInset + 33).Get(out steps),
-        QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.BottomRight, Edge, ButtonInset)
-            .OnClick(this, static s => s.OnClickSkipTutorial()).Get(out skip),
+        QuietButton("Skip", size: Normal)
+            .Term("Tutorial/Skip")
+            .Height(96)
+            .Pin(Align.BottomRight, Edge, ButtonInset)
+            .OnClick(this, static s => s.OnClickSkipTutorial())
+            .Get(out skip),
     ];
 
     protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals)
@@ -43,12 +50,13 @@ public sealed partial class GameScreenTutorial
         var root = Box("Lessons").Add(out lessonAnimator);
         lessonAnimator.Graph = pageGraph;
         lessonAnimator.KeepState = true;
+
         foreach (var (name, title, message) in pages)
         {
-            root.With(Column(
+            var page = Column(
                 Title(title).Term($"Tutorial/{name}/Title"),
-                Paragraph(message).Width(800).Term($"Tutorial/{name}/Message"))
-                .Named(name).Pin(Align.Center, 0, LessonsY - GoalY).Add(out CanvasGroup _));
+                Paragraph(message).Width(800).Term($"Tutorial/{name}/Message"));
+            root.With(page.Named(name).Pin(Align.Center, 0, LessonsY - GoalY).Add(out CanvasGroup _));
         }
         return root;
     }
@@ -56,15 +64,16 @@ public sealed partial class GameScreenTutorial
     /// <summary>Creates the animations that fade from one page to another.</summary>
     static AnimatorGraph CreatePageGraph()
     {
-        var graph = new AnimatorGraph("None").Int(SceneIndex, -1).State("None", FadeTo("None", -1));
-        for (var page = 0; page < pages.Length; page++)
+        var graph = new AnimatorGraph("None").Int(SceneIndex, -1).State("None", FadeTo("None", shown: -1));
+        for (var i = 0; i < pages.Length; i++)
         {
-            graph.State(pages[page].Name, FadeTo(pages[page].Name, page))
-                .Go(AnimatorGraph.Any, pages[page].Name, When.Is(SceneIndex, page));
+            var name = pages[i].Name;
+            graph.State(name, FadeTo(name, shown: i)).Go(AnimatorGraph.Any, name, When.Is(SceneIndex, i));
         }
         return graph;
     }
 
+    /// <param name="shown">The index of the page to fade in, or -1 to hide all pages immediately.</param>
     static Clip FadeTo(string name, int shown)
     {
         var clip = new Clip(name, 0.35f);

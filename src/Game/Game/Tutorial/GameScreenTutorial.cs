@@ -17,14 +17,18 @@ public sealed partial class GameScreenTutorial : GameScreen
     public void SetTutorialPage(int index)
     {
         lessonAnimator.Set(SceneIndex, index);
-        if (index == 0) steps.Initialize(pages.Length - 1);
-        if (index < pages.Length - 1) steps.EnableElement(index);
-        else
+
+        var lessonCount = pages.Length - 1;
+        if (index == 0) steps.Initialize(lessonCount);
+        if (index < lessonCount)
         {
-            skip.SetActive(false);
-            sparks.Play();
-            Sounds.Win.Play();
+            steps.EnableElement(index);
+            return;
         }
+
+        skip.SetActive(false);
+        sparks.Play();
+        Sounds.Win.Play();
     }
 
     /// <summary>Bounces the text of the lesson as a reminder when a figure returns to its slot.</summary>
@@ -36,15 +40,19 @@ public sealed partial class GameScreenTutorial : GameScreen
 
     public override string ScreenName() => ScreenNames.TutorialScreen;
 
-    public override Event ScreenShownEvent() => new()
+    public override Event ScreenShownEvent()
     {
-        GameType = ZorvaneAnalytics.GetLoggingGameMode(Intent.Info!.GameLogicComponentsProvider.GameMode(), Intent.Tutorial),
-        ScreenName = ScreenNames.GetScreenNameByTutorialMode(Intent.Info.ScoreMode),
-        ArgumentType = "stage",
-        ArgumentValue = Intent.ScreenName == ScreenNames.SettingsScreen ? "restart" : "start",
-        Subgame = SDK.Analytics.Subgame,
-        PayloadString = GetSource(),
-    };
+        var gameMode = Intent.Info!.GameLogicComponentsProvider.GameMode();
+        return new()
+        {
+            GameType = ZorvaneAnalytics.GetLoggingGameMode(gameMode, Intent.Tutorial),
+            ScreenName = ScreenNames.GetScreenNameByTutorialMode(Intent.Info.ScoreMode),
+            ArgumentType = "stage",
+            ArgumentValue = Intent.ScreenName == ScreenNames.SettingsScreen ? "restart" : "start",
+            Subgame = SDK.Analytics.Subgame,
+            PayloadString = GetSource(),
+        };
+    }
 
     /// <summary>Offers to skip the tutorial, because there is no screen to go back to yet.</summary>
     protected override void LeaveGame() => OnClickSkipTutorial();

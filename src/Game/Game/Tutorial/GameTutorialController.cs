@@ -11,24 +11,29 @@ public sealed class GameTutorialController : Component
     /// <summary>The delay between the last move and the final page, in seconds.</summary>
     const float FinalPageDelay = 0.4f;
     /// <summary>
-    /// At the start of a lesson: how long the score popup of the previous lesson stays, and the delay before new tiles
-    /// appear, in seconds.
+    /// How long the score popup of the previous lesson stays at the start of a lesson, in seconds.
     /// </summary>
     const float PopupSeconds = 0.3f;
+    /// <summary>The delay before the tiles of a new lesson appear, in seconds.</summary>
     const float TilesDelay = 0.42f;
+    /// <summary>The further delay for each cell between a tile and the middle of the board, in seconds.</summary>
     const float TileDelay = 0.04f;
     const float TileSeconds = 0.25f;
-    static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
+
+    /// <summary>The analytics events for completing each lesson.</summary>
+    static readonly string[] finishedSteps =
+        ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
 
     public TutorialScene[] tutorialScenes = [];
 
-    readonly List<BaseTile> tilesHinted = [];
-    readonly UpdateTimeout layoutRefreshChecker = new(0.1f);
     GameControllerVexo controller = null!;
     FieldController fieldController = null!;
     GameScreenTutorial? gameScreen;
     LazyInject<ITutorialManager> tutorialManager = null!;
     IGameplayAnalyticsController gameplayAnalyticsController = null!;
+
+    readonly List<BaseTile> tilesHinted = [];
+    readonly UpdateTimeout layoutRefreshChecker = new(0.1f);
     int tutorialSceneStep;
     int moveNumber;
     bool requiredRefresh;
@@ -36,7 +41,8 @@ public sealed class GameTutorialController : Component
     bool isEnded;
 
     [Inject]
-    void Construct(LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController)
+    void Construct(
+        LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController)
     {
         this.tutorialManager = tutorialManager;
         this.gameplayAnalyticsController = gameplayAnalyticsController;
@@ -56,7 +62,11 @@ public sealed class GameTutorialController : Component
         controller = gameController;
         this.fieldController = fieldController;
         if (gameScreen is null) return;
-        foreach (var figure in controller.figureControllers) figure.DraggingChange += (_, isDragged) => ShowHand(!isDragged);
+
+        foreach (var figure in controller.figureControllers)
+        {
+            figure.DraggingChange += (_, isDragged) => ShowHand(!isDragged);
+        }
         controller.EnabledState.OnChange += ShowHand;
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += Begin;
     }
@@ -86,6 +96,7 @@ public sealed class GameTutorialController : Component
     public bool TryToStartNextTutorial()
     {
         if (tutorialSceneStep >= tutorialScenes.Length) return false;
+
         SetScene(tutorialScenes[tutorialSceneStep]);
         tutorialSceneStep++;
         return true;
@@ -99,8 +110,10 @@ public sealed class GameTutorialController : Component
     public bool CheckMove(List<Coord> coords, FigureController figure)
     {
         if (Move is null) return true;
+
         ZorvaneLogger.Log($"CheckMove {CornerOf(coords)}", ZorvaneLogger.Context.Game);
         if (!IsMoveAllowed(coords, figure)) return false;
+
         moveNumber++;
         SetSceneMove(Scene?.Moves.ElementAtOrDefault(moveNumber));
         return true;
@@ -115,6 +128,7 @@ public sealed class GameTutorialController : Component
     public void EndTutorial()
     {
         if (isEnded) return;
+
         isEnded = true;
         tutorialManager.Value!.CompleteOnboardingTutorial("Tutorial");
     }
@@ -129,8 +143,12 @@ public sealed class GameTutorialController : Component
     IEnumerator AdvanceToNextLesson()
     {
         var isLast = tutorialSceneStep >= tutorialScenes.Length;
-        if (isLast && gameScreen is not null) Tweens.After(this, FinalPageDelay, () => gameScreen.SetTutorialPage(tutorialSceneStep));
+        if (isLast && gameScreen is not null)
+        {
+            Tweens.After(this, FinalPageDelay, () => gameScreen.SetTutorialPage(tutorialSceneStep));
+        }
         yield return Wait.Seconds(isLast ? EndDelay : NextLessonDelay);
+
         ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();
     }
@@ -140,6 +158,7 @@ public sealed class GameTutorialController : Component
         gameScreen?.SetTutorialPage(tutorialSceneStep);
         Scene = scene;
         moveNumber = 0;
+
         controller.SetupGameField(scene.CreateState(), hardNewGame: false);
         Tweens.After(this, PopupSeconds, controller.scoringController.ClosePopupSoon);
         ShowBoard();
@@ -152,11 +171,10 @@ public sealed class GameTutorialController : Component
         var middle = new Vector2(fieldController.Size.X - 1, fieldController.Size.Y - 1) / 2;
         foreach (var cell in fieldController.Sockets)
         {
-            if (cell.Tile is { } tile)
-            {
-                var distance = Vector2.Distance(middle, new(cell.Coordinate.X, cell.Coordinate.Y));
-                Tweens.Scale(tile.Rectangle, 1, TileSeconds).From(0).Delay(TilesDelay + distance * TileDelay);
-            }
+            if (cell.Tile is not { } tile) continue;
+
+            var distance = Vector2.Distance(middle, new(cell.Coordinate.X, cell.Coordinate.Y));
+            Tweens.Scale(tile.Rectangle, 1, TileSeconds).From(0).Delay(TilesDelay + distance * TileDelay);
         }
         controller.gameScreenBottomContainer.ShowFigureContainers();
     }
@@ -180,16 +198,26 @@ public sealed class GameTutorialController : Component
     {
         requiredRefresh = false;
         gameScreen?.hand.Hide();
+
         var figure = Move is null ? null : controller.figureControllers[Move.Figure];
         HintTiles(figure?.Tiles ?? []);
 
         using var _ = Borrow.List<Coord>(out var cells);
-        if (figure?.FigureItem is { } item && !fieldController.TryFillPlaceFigure(cells, item, Move!.Target))
+        if (figure?.FigureItem is { } item)
         {
-            gameplayAnalyticsController.LoggingCrashOnTutorial(item.Name, item.AsCoordsWithRotation()?.Count ?? 0);
+            var fits = fieldController.TryFillPlaceFigure(cells, item, Move!.Target);
+            if (!fits)
+            {
+                gameplayAnalyticsController.LoggingCrashOnTutorial(item.Name, item.AsCoordsWithRotation()?.Count ?? 0);
+            }
         }
-        foreach (var cell in fieldController.Sockets) fieldController.SetSocketHint(cell.Coordinate, cells.Contains(cell.Coordinate));
-        if (cells is not [] && hasBegun && controller.IsCanStartDragging()) gameScreen?.hand.Show(figure!, fieldController, Move!.Target);
+        foreach (var cell in fieldController.Sockets)
+        {
+            fieldController.SetSocketHint(cell.Coordinate, cells.Contains(cell.Coordinate));
+        }
+
+        var canMove = cells.Count > 0 && hasBegun && controller.IsCanStartDragging();
+        if (canMove) gameScreen?.hand.Show(figure!, fieldController, Move!.Target);
     }
 
     void HintTiles(List<BaseTile> tiles)
@@ -198,6 +226,7 @@ public sealed class GameTutorialController : Component
         {
             if (tile.Alive() && !tiles.Contains(tile)) tile.SetHint(false);
         }
+
         tilesHinted.Clear();
         tilesHinted.AddRange(tiles);
         foreach (var tile in tilesHinted) tile.SetHint(true);

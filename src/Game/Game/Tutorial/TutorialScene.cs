@@ -17,7 +17,8 @@ public sealed class TutorialScene : Asset
 
     public static TutorialScene Load(string name)
     {
-        var text = Resources.Text($"Tutorial/{name}") ?? throw new FileNotFoundException($"Lesson \"{name}\" not found");
+        var text = Resources.Text($"Tutorial/{name}")
+            ?? throw new FileNotFoundException($"Lesson \"{name}\" not found");
         return JSON.Deserialize<TutorialScene>(text)!;
     }
 
@@ -35,8 +36,9 @@ public sealed class TutorialScene : Asset
     public void SetCustomState(ITilesCollectState state)
     {
         if (gameMode != GameLogic.ScoreMode.TilesCollect) return;
-        state.RecordTileCollection(1, 2);
-        state.RecordTileCollection(2, 1);
-        state.RecordTileCollection(3, 2);
+
+        state.RecordTileCollection(1, amount: 2);
+        state.RecordTileCollection(2, amount: 1);
+        state.RecordTileCollection(3, amount: 2);
     }
 }

@@ -16,16 +16,16 @@ public sealed partial class ZorvaneTutorialManager
 
     public IJob GetMissionsShowOnboardingOverlayJob() =>
         ShowPopupJob.CreateJob<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
-            navigation,
-            GetMissionsOnboardingTutorialScreenIntent,
-            () => targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey).Alive()
-                && ShouldShowMissionsTutorial(MissionsFtueOnboardingTutorialKey) && missionsEntryPoint.MissionsEnabled);
+            navigation, GetMissionsOnboardingTutorialScreenIntent, ShouldShowMissionsOverlay);
 
     /// <summary>
     /// Returns the intent for the overlay. The arrow points down, because the button is at the bottom of the screen.
     /// </summary>
-    public OnboardingTutorialScreenIntent GetMissionsOnboardingTutorialScreenIntent() => new(
-        targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey)?.Rectangle, MissionsFtueOnboardingTutorialKey, BottomArrow: true);
+    public OnboardingTutorialScreenIntent GetMissionsOnboardingTutorialScreenIntent()
+    {
+        var button = targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey);
+        return new(button?.Rectangle, MissionsFtueOnboardingTutorialKey, BottomArrow: true);
+    }
 
     /// <summary>
     /// Returns the job that shows the card. Whether to show the card is decided now, not when the job runs.
@@ -35,6 +35,14 @@ public sealed partial class ZorvaneTutorialManager
         var shouldShow = ShouldShowMissionsTutorial(MissionsFtueTutorialCardKey);
         return ShowPopupJob.CreateJob<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
             navigation, static () => new(), () => shouldShow);
+    }
+
+    bool ShouldShowMissionsOverlay()
+    {
+        var button = targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey);
+        return button.Alive()
+            && ShouldShowMissionsTutorial(MissionsFtueOnboardingTutorialKey)
+            && missionsEntryPoint.MissionsEnabled;
     }
 
     bool ShouldShowMissionsTutorial(string key) =>

@@ -4,8 +4,12 @@ namespace Zorvane.Scripts.Game;
 
 /// <summary>Manages the tutorials, and stores which of them the player has seen.</summary>
 public sealed partial class ZorvaneTutorialManager(
-    IRemoteConfig remoteConfig, IZorvaneNavigation navigation, TutorialTargetsManager targetsManager,
-    IMissionsEntryPoint missionsEntryPoint, LazyInject<ISettingsManager> settingsManager) : ITutorialManager, IMissionsJobsProvider
+    IRemoteConfig remoteConfig,
+    IZorvaneNavigation navigation,
+    TutorialTargetsManager targetsManager,
+    IMissionsEntryPoint missionsEntryPoint,
+    LazyInject<ISettingsManager> settingsManager)
+    : ITutorialManager, IMissionsJobsProvider
 {
     /// <summary>When a tutorial was first shown, or the default value if this was not recorded.</summary>
     [JsonObject(MemberSerialization.OptIn)]
@@ -29,7 +33,11 @@ public sealed partial class ZorvaneTutorialManager(
 
     static ZorvaneTutorialManager() => Statics.OnReset(static () => saved = new(SaveInfoKey, []));
 
-    public static bool OnboardingTutorialCompleted { get => tutorialCompleted.Value; set => tutorialCompleted.Value = value; }
+    public static bool OnboardingTutorialCompleted
+    {
+        get => tutorialCompleted.Value;
+        set => tutorialCompleted.Value = value;
+    }
 
     /// <summary>A random value that determines the type of tutorial. Drawn once per install.</summary>
     public static float AllocationRandomValue
@@ -38,9 +46,11 @@ public sealed partial class ZorvaneTutorialManager(
         {
             // Check this first, because reading a missing value would store its default.
             if (allocationRandomValue.HasValue) return allocationRandomValue.Value;
+
             allocationRandomValue.Value = GlobalRandom.Value;
             var group = NeedShowCardsTutorial() ? "test_new_onboarding" : "control_old_onboarding";
-            SDK.Analytics.LogEvent("Test_Assignment", "onboarding_tutorial_cards_test", group, null, null, payload: null);
+            SDK.Analytics.LogEvent(
+                "Test_Assignment", "onboarding_tutorial_cards_test", group, null, null, payload: null);
             return allocationRandomValue.Value;
         }
         set => allocationRandomValue.Value = value;
@@ -52,13 +62,19 @@ public sealed partial class ZorvaneTutorialManager(
     public static bool NeedShowCardsTutorial() => AllocationRandomValue <= 0;
 
     public static bool IsTutorialAvailable(string key) => !SaveInfo.ContainsKey(key);
+
     /// <summary>Returns the keys of all tutorials that the player has seen.</summary>
     public static List<string> GetAllAvailableKeys() => [.. SaveInfo.Keys];
+
     public static string GetTutorialKeyForTile(int tileId) => TilesConfig.IsGem(tileId) ? "tile_Gem" : $"tile_{tileId}";
 
     public static void SeeTutorial(string key)
     {
-        if (!SaveInfo.TryGetValue(key, out var seen)) SaveInfo.Add(key, seen = new());
+        if (!SaveInfo.TryGetValue(key, out var seen))
+        {
+            seen = new();
+            SaveInfo.Add(key, seen);
+        }
         if (seen.FirstTimeShowed == default) seen.FirstTimeShowed = Time.Local;
         saved.Save();
     }
@@ -66,13 +82,16 @@ public sealed partial class ZorvaneTutorialManager(
     /// <summary>
     /// Returns the intent for the tutorial library: the basic cards, those already seen, and "coming soon".
     /// </summary>
-    public static TutorialIntent GetIntentForLibrary(string sourceScreen) => new(
-        sourceScreen,
-        new HashSet<string>([
-            GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard,
-            .. SaveInfo.OrderByDescending(static seen => seen.Value.FirstTimeShowed).Select(static seen => seen.Key),
-            GetKeyForComingSoonCard]),
-        TutorialCard.TutorialCardButtons.Library, OnClose: null, ShowBasicPopupSequence: false);
+    public static TutorialIntent GetIntentForLibrary(string sourceScreen)
+    {
+        var seenKeys = SaveInfo
+            .OrderByDescending(static seen => seen.Value.FirstTimeShowed)
+            .Select(static seen => seen.Key);
+        HashSet<string> keys =
+            [GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard, .. seenKeys, GetKeyForComingSoonCard];
+        return new(
+            sourceScreen, keys, TutorialCard.TutorialCardButtons.Library, OnClose: null, ShowBasicPopupSequence: false);
+    }
 
     /// <summary>Clears the list of tutorials that the player has seen, for testing.</summary>
     public static void Reset()
@@ -94,6 +113,7 @@ public sealed partial class ZorvaneTutorialManager(
     {
         var rules = new ClassicGameLogicComponentsProvider();
         rules.Initialize("tutorial", rules.GameMode());
+
         ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_start");
         navigation.PushNewGameWithoutAD(new()
         {
@@ -108,8 +128,10 @@ public sealed partial class ZorvaneTutorialManager(
         navigation.Push<TutorialLibraryScreen, TutorialIntent>(GetIntentForOnboarding(screenName), animated: true);
 
     public TutorialIntent GetIntentForOnboarding(string sourceScreen) => new(
-        sourceScreen, new HashSet<string> { GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard },
-        TutorialCard.TutorialCardButtons.Popup, () => CompleteOnboardingTutorial(ScreenNames.OnboardingScreen),
+        sourceScreen,
+        new HashSet<string> { GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard },
+        TutorialCard.TutorialCardButtons.Popup,
+        OnClose: () => CompleteOnboardingTutorial(ScreenNames.OnboardingScreen),
         ShowBasicPopupSequence: true);
 
     public void CompleteOnboardingTutorial(string sourceScreen)
@@ -126,12 +148,16 @@ public sealed partial class ZorvaneTutorialManager(
     public async Task OpenGameAfterOnboarding(string sourceScreen)
     {
         while (!navigation.InputEnabled) await Time.NextFrame();
-        var first = ApplicationActionsManager.GetApplicationAction(remoteConfig.GetString("starting_game_mode_after_onboarding"));
+
+        var actionName = remoteConfig.GetString("starting_game_mode_after_onboarding");
+        var action = ApplicationActionsManager.GetApplicationAction(actionName);
         // An unknown name yields the fallback action, which would leave the player in the completed tutorial.
-        if (first == ApplicationActionsManager.Action.FallbackAction || !ApplicationActionsManager.RunAction(first, sourceScreen))
-        {
-            ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction("classic_game_new"), sourceScreen);
-        }
+        var isKnown = action != ApplicationActionsManager.Action.FallbackAction;
+        var hasRun = isKnown && ApplicationActionsManager.RunAction(action, sourceScreen);
+        if (hasRun) return;
+
+        var classicGame = ApplicationActionsManager.GetApplicationAction("classic_game_new");
+        ApplicationActionsManager.RunAction(classicGame, sourceScreen);
     }
 
     public bool IsCollectionEventsFtueTutorialAvailable() => IsTutorialAvailable(CollectionEventsFtueTutorialKey);
@@ -142,7 +168,12 @@ public sealed partial class ZorvaneTutorialManager(
         var keys = availableTutorialsKeys.Where(ShouldShowTutorial).ToHashSet();
         return ShowPopupJob.CreateJob<TutorialCardPopup, TutorialIntent>(
             navigation,
-            () => new(sourceScreen, keys, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false),
+            () => new(
+                sourceScreen,
+                keys,
+                TutorialCard.TutorialCardButtons.Popup,
+                OnClose: null,
+                ShowBasicPopupSequence: false),
             () => keys.Count > 0);
     }
 
@@ -151,6 +182,7 @@ public sealed partial class ZorvaneTutorialManager(
     {
         if (!IsTutorialAvailable(key)) return false;
         if (settingsManager.Value!.Tutorial.Value.Config.Any(card => card.Key == key)) return true;
+
         ZorvaneLogger.Log($"There is no cards configured for key {key}", ZorvaneLogger.Context.Tutorial);
         return false;
     }
@@ -161,7 +193,8 @@ public sealed partial class ZorvaneTutorialManager(
     /// </summary>
     public static void Initialize()
     {
-        if (PrefsEx.GetBool(StarCollectFlag, false) || PrefsEx.GetBool(MultiGemFlag, false)) SaveInfo[GetTutorialKeyForTile(1)] = new();
+        var hasSeenGemTutorial = PrefsEx.GetBool(StarCollectFlag, false) || PrefsEx.GetBool(MultiGemFlag, false);
+        if (hasSeenGemTutorial) SaveInfo[GetTutorialKeyForTile(1)] = new();
         Prefs.Delete(StarCollectFlag);
         Prefs.Delete(MultiGemFlag);
         SaveInfo.Remove("powerup_Rotate");

@@ -20,29 +20,42 @@ public sealed partial class TutorialCard
     /// </summary>
     public static TutorialCard Build(string key, SceneObject picture, string title, string message)
     {
-        var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out CanvasGroup _).Add(out GroupFadeLayer _)
-            .Add(out TutorialCard card).Add(out SwipeComponent swipe);
-        root.With(
-            Tray("Picture").Size(Width - 120, 500).Add(out RectMask _).With(picture),
-            Title(title).Term($"Tutorial/{key}/Title"),
-            Paragraph(message).Size(Width - 160, 96).Term($"Tutorial/{key}/Message"),
-            AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue")).Get(out SceneObject continueButton),
-            Row(
-                Box().Size(96, 106).With(RoundButton(Icons.Back, "Previous").Get(out card.previousButton)),
-                Box().Size(420, 0),
-                Box().Size(96, 106).With(RoundButton(Icons.Forward, "Next").Get(out card.nextButton))).Get(out SceneObject browseButtons),
-            CloseButton().Get(out SceneObject close).OnClick(card, static c => c.OnClickClose()));
-        continueButton.OnClick(card, static c => c.OnClickContinue());
-        card.previousButton.OnClick(card, static c => c.OnClickPrevious());
-        card.nextButton.OnClick(card, static c => c.OnClickNext());
+        var root = Card(key)
+            .Width(Width)
+            .AsColumn(spacing: 36, around: 60)
+            .Add(out CanvasGroup _)
+            .Add(out GroupFadeLayer _)
+            .Add(out TutorialCard card)
+            .Add(out SwipeComponent swipe)
+            .Add(out card.animator);
+        card.animator.Graph = sliding;
         swipe.onSwipe.Wire(card, static (c, direction) =>
         {
             if (direction == SwipeComponent.SwipeType.left) c.OnClickNext();
             else c.OnClickPrevious();
         });
-        card.buttons = new() { { TutorialCardButtons.Popup, continueButton }, { TutorialCardButtons.Library, browseButtons, close } };
-        root.Add(out card.animator);
-        card.animator.Graph = sliding;
+
+        var tray = Tray("Picture").Size(Width - 120, 500).Add(out RectMask _).With(picture);
+        var heading = Title(title).Term($"Tutorial/{key}/Title");
+        var text = Paragraph(message).Size(Width - 160, 96).Term($"Tutorial/{key}/Message");
+
+        var continueButton = AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue"))
+            .OnClick(card, static c => c.OnClickContinue());
+        var closeButton = CloseButton().OnClick(card, static c => c.OnClickClose());
+
+        card.previousButton = RoundButton(Icons.Back, "Previous").OnClick(card, static c => c.OnClickPrevious());
+        card.nextButton = RoundButton(Icons.Forward, "Next").OnClick(card, static c => c.OnClickNext());
+        var browseButtons = Row(
+            Box().Size(96, 106).With(card.previousButton),
+            Box().Size(420, 0),
+            Box().Size(96, 106).With(card.nextButton));
+
+        card.buttons = new()
+        {
+            { TutorialCardButtons.Popup, continueButton },
+            { TutorialCardButtons.Library, browseButtons, closeButton },
+        };
+        root.With(tray, heading, text, continueButton, browseButtons, closeButton);
         return card;
     }
 
@@ -50,10 +63,10 @@ public sealed partial class TutorialCard
     {
         var waiting = new Clip("Right", 0).X("", new ClipKey(0, SideOffset)).Alpha("", new ClipKey(0, 0));
         var graph = new AnimatorGraph("Center").State("Center").State("Right", waiting);
-        Add("ShowLeft", -SideOffset, 0);
-        Add("ShowRight", SideOffset, 0);
-        Add("HideLeft", 0, -SideOffset);
-        Add("HideRight", 0, SideOffset);
+        Add("ShowLeft", from: -SideOffset, to: 0);
+        Add("ShowRight", from: SideOffset, to: 0);
+        Add("HideLeft", from: 0, to: -SideOffset);
+        Add("HideRight", from: 0, to: SideOffset);
         return graph;
 
         void Add(string name, float from, float to)

@@ -5,6 +5,7 @@ public sealed partial class TutorialCard : Component
 {
     /// <summary>The buttons on a card: "Got it" for Popup, or previous, next and close for Library.</summary>
     public enum TutorialCardButtons { Popup = 0, Library = 1 }
+
     public enum Direction { Left = 0, Right = 1 }
 
     public sealed class ButtonsView : UIState<TutorialCardButtons>;
@@ -27,11 +28,17 @@ public sealed partial class TutorialCard : Component
     Action continueCallback = null!;
     Action close = null!;
     int cardIndex;
+
     bool movingAnimIsInProgress;
 
     /// <summary>Initialises the card. All cards except the first one start hidden on the right.</summary>
     public void Initialize(
-        int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state,
+        int cardIndex,
+        Action<int> onPrevious,
+        Action<int> onNext,
+        Action onContinue,
+        Action onClose,
+        TutorialCardButtons state,
         bool isDefaultBadgeStyle)
     {
         this.cardIndex = cardIndex;
@@ -39,6 +46,7 @@ public sealed partial class TutorialCard : Component
         next = onNext;
         continueCallback = onContinue;
         close = onClose;
+
         foreach (var item in flyItems) item.Initialize(tileCounter!);
         buttons.SetState(state);
         defaultBadgeStyle.SetState(isDefaultBadgeStyle);

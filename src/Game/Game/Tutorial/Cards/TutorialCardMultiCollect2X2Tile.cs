@@ -23,17 +23,22 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
     /// <summary>Builds the place for the tile and, next to it, the goal to which its items fly.</summary>
     public static SceneObject Build()
     {
-        var picture = Box("BigTile").Fill().Add(out TutorialCardMultiCollect2X2Tile view).Add(out ClipPlayer player).With(
-            Box("Place").Size(Side, Side).Pin(Align.Center, -110, 0).Get(out view.tilePlace),
-            Card("Goal").Size(160, 160).Pin(Align.Center, 240, 0).Add(out TileCounterTutorial goal)
-                .With(Art(Tiles.Blossom).Size(112, 112).Pin(Align.Center).Get(out goal.tileParent)));
-        player.Clips = [new Clip("Collect", 6, loop: true)
+        var picture = Box("BigTile")
+            .Fill()
+            .Add(out TutorialCardMultiCollect2X2Tile view)
+            .Add(out ClipPlayer player);
+        var collecting = new Clip("Collect", 6, loop: true)
             .Call<TutorialCardMultiCollect2X2Tile>(0, static v => v.GenerateCollectables())
             .Call<TutorialCardMultiCollect2X2Tile>(1.8f, static v => v.Collect())
             .Call<TutorialCardMultiCollect2X2Tile>(3.1f, static v => v.Collect())
-            .Call<TutorialCardMultiCollect2X2Tile>(4.4f, static v => v.Collect())];
+            .Call<TutorialCardMultiCollect2X2Tile>(4.4f, static v => v.Collect());
+        player.Clips = [collecting];
         player.PlayOnEnable = true;
-        return picture;
+
+        var place = Box("Place").Size(Side, Side).Pin(Align.Center, -110, 0).Get(out view.tilePlace);
+        var goal = Card("Goal").Size(160, 160).Pin(Align.Center, 240, 0).Add(out TileCounterTutorial counter);
+        goal.With(Art(Tiles.Blossom).Size(112, 112).Pin(Align.Center).Get(out counter.tileParent));
+        return picture.With(place, goal);
     }
 
     /// <summary>
@@ -42,13 +47,17 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
     public static void Connect(TutorialCard card)
     {
         var view = card.GetInChildren<TutorialCardMultiCollect2X2Tile>(withInactive: true)!;
-        (view.card, card.director, card.tileCounter) =
-            (card, view.Get<ClipPlayer>(), view.GetInChildren<TileCounterTutorial>(withInactive: true));
+        view.card = card;
+        card.director = view.Get<ClipPlayer>();
+        card.tileCounter = view.GetInChildren<TileCounterTutorial>(withInactive: true);
+
         for (var i = 0; i < ItemCount; i++)
         {
-            view.Object.With(Box($"Flying{i}").Add(out DirectorFlyItem flight)
-                .With(Art(Tiles.Blossom, "Thing").Size(ItemSize, ItemSize).Hidden().Add(out flight.flyItem)));
+            var holder = Box($"Flying{i}").Add(out DirectorFlyItem flight);
+            holder.With(Art(Tiles.Blossom, "Thing").Size(ItemSize, ItemSize).Hidden().Add(out flight.flyItem));
             flight.flyItem!.animationDuration = 0.5f;
+
+            view.Object.With(holder);
             card.flyItems.Add(flight);
         }
     }
@@ -56,10 +65,12 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
     public void GenerateCollectables()
     {
         if (tile.Alive()) tile.Object.Destroy();
+
         tile = (MultiCollect2X2Tile)TileTemplates.Find(TileId)!.Instantiate(tilePlace);
         tile.Rectangle.SizeDelta = new(Side);
         tile.SetVisibility(true);
-        tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables = ItemCount });
+        collectables = ItemCount;
+        tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables });
     }
 
     /// <summary>
@@ -75,6 +86,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
             flight.flyItem!.Rectangle.WorldPosition = animator.FlyItems[i].Rectangle.WorldCenter;
             flight.DoFlyTarget();
         }
+
         animator.SetCollectibleCountParameter(collectables, cleanup: true);
         if (collectables == 0) animator.DoSimpleMergeAnimation();
     }

@@ -20,7 +20,12 @@ public sealed class TutorialCardPopup : BackwardScreen<TutorialIntent>
     public override string ScreenName() => ScreenNames.TutorialCard;
 
     public override void OnScreenLoading() => sequence.Initialize(
-        Intent!.OpenSource, Intent.TutorialCardKeys, Close, Intent.ButtonsState, scrollbar: null, ZorvaneTutorialManager.SeeTutorial,
+        Intent!.OpenSource,
+        Intent.TutorialCardKeys,
+        onClickCloseButton: Close,
+        Intent.ButtonsState,
+        scrollbar: null,
+        onCardShowed: ZorvaneTutorialManager.SeeTutorial,
         closeButtonUsesContinueBehaviour: true);
 
     public override void OnBackButton()

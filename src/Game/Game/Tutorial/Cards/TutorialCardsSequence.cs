@@ -7,14 +7,17 @@ public sealed class TutorialCardsSequence : Component
 
     ISettingsManager settingsManager = null!;
     IScoreChangingManager scores = null!;
-    TutorialCard?[] cardsPool = [];
+
+    string openSource = "";
     TutorialConfig.TutorialCardConfig[] cards = [];
+    Action onClickCloseButton = null!;
     TutorialCard.TutorialCardButtons buttonsState;
     DottedScrollbar? scrollbar;
-    Action onClickCloseButton = null!;
     Action<string>? onCardShowed;
-    bool closeButtonCopyContinueBehaviour;
-    string openSource = "";
+    bool closeButtonUsesContinueBehaviour;
+
+    /// <summary>The cards created so far, by index.</summary>
+    TutorialCard?[] cardsPool = [];
     int currentCardIndex;
 
     [Inject]
@@ -31,38 +34,49 @@ public sealed class TutorialCardsSequence : Component
     /// <paramref name="onClickCloseButton"/>.
     /// </summary>
     public void Initialize(
-        string openSource, IReadOnlySet<string> keys, Action onClickCloseButton, TutorialCard.TutorialCardButtons buttonsState,
-        DottedScrollbar? scrollbar, Action<string>? onCardShowed, bool closeButtonUsesContinueBehaviour)
+        string openSource,
+        IReadOnlySet<string> keys,
+        Action onClickCloseButton,
+        TutorialCard.TutorialCardButtons buttonsState,
+        DottedScrollbar? scrollbar,
+        Action<string>? onCardShowed,
+        bool closeButtonUsesContinueBehaviour)
     {
         this.openSource = openSource;
         this.buttonsState = buttonsState;
         this.scrollbar = scrollbar;
         this.onClickCloseButton = onClickCloseButton;
         this.onCardShowed = onCardShowed;
-        closeButtonCopyContinueBehaviour = closeButtonUsesContinueBehaviour;
+        this.closeButtonUsesContinueBehaviour = closeButtonUsesContinueBehaviour;
+
         cards = [.. settingsManager.Tutorial.Value.Config.Where(card => keys.Contains(card.Key))];
         cardsPool = new TutorialCard?[cards.Length];
         scrollbar?.Initialize(cards.Length);
+
         if (cards.Length > 0) ChangeCard(currentCardIndex, animated: false);
         else onClickCloseButton();
     }
 
     void ChangeCard(int next, bool animated)
     {
-        var card = cardsPool[next] ??= CreateCard(next);
+        cardsPool[next] ??= CreateCard(next);
+        var card = cardsPool[next]!;
         if (animated)
         {
             var isForward = next >= currentCardIndex;
             CurrentCard.HideCard(isForward ? TutorialCard.Direction.Left : TutorialCard.Direction.Right);
             card.ShowCard(isForward ? TutorialCard.Direction.Right : TutorialCard.Direction.Left);
         }
+
         currentCardIndex = next;
         card.SetPreviousButtonState(next > 0);
         card.SetNextButtonState(next < cards.Length - 1);
         scrollbar?.EnableElement(next);
+
         SDK.Analytics.LogScreenShown(new()
         {
-            GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = SDK.Analytics.Subgame,
+            GameType = ZorvaneAnalytics.TryGetLoggingGameMode(),
+            Subgame = SDK.Analytics.Subgame,
             ScreenName = ScreenNames.TutorialCard,
             ArgumentType = "mechanic",
             ArgumentValue = cards[next].AnalyticsName,
@@ -74,8 +88,14 @@ public sealed class TutorialCardsSequence : Component
     TutorialCard CreateCard(int index)
     {
         var card = cards[index].Card.Instantiate(parent);
-        card.Initialize(index, i => ChangeCard(i - 1, animated: true), i => ChangeCard(i + 1, animated: true), Continue,
-            closeButtonCopyContinueBehaviour ? Continue : onClickCloseButton, buttonsState, scores.IsDefaultBadgeStyle);
+        card.Initialize(
+            index,
+            onPrevious: i => ChangeCard(i - 1, animated: true),
+            onNext: i => ChangeCard(i + 1, animated: true),
+            onContinue: Continue,
+            onClose: closeButtonUsesContinueBehaviour ? Continue : onClickCloseButton,
+            buttonsState,
+            scores.IsDefaultBadgeStyle);
         return card;
     }
 

@@ -8,5 +8,8 @@ namespace Zorvane.Scripts.Screens;
 /// Whether to also show the app's general popups. Ignored by <see cref="TutorialCardPopup"/>.
 /// </param>
 public sealed record TutorialIntent(
-    string OpenSource, IReadOnlySet<string> TutorialCardKeys, TutorialCard.TutorialCardButtons ButtonsState, Action? OnClose,
+    string OpenSource,
+    IReadOnlySet<string> TutorialCardKeys,
+    TutorialCard.TutorialCardButtons ButtonsState,
+    Action? OnClose,
     bool ShowBasicPopupSequence);

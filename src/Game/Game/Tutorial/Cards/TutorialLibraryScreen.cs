@@ -15,10 +15,12 @@ public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
 
     public static SceneObject Build()
     {
-        return Page("TutorialLibraryScreen").Add(out TutorialLibraryScreen screen).Add(out screen.sequence).With(
-            Title("How to play").Term("Settings/Tutorial").Pin(Align.Center, 0, 590),
-            Box("Cards").Fill().Get(out screen.sequence.parent),
-            Dots().Pin(Align.Center, 0, -560).Get(out screen.scrollbar));
+        var root = Page("TutorialLibraryScreen").Add(out TutorialLibraryScreen screen).Add(out screen.sequence);
+
+        var title = Title("How to play").Term("Settings/Tutorial").Pin(Align.Center, 0, 590);
+        var cards = Box("Cards").Fill().Get(out screen.sequence.parent);
+        var dots = Dots().Pin(Align.Center, 0, -560).Get(out screen.scrollbar);
+        return root.With(title, cards, dots);
     }
 
     public override string ScreenName() => ScreenNames.TutorialCard;
@@ -26,8 +28,14 @@ public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
     public override void OnScreenLoading()
     {
         sequence.Initialize(
-            Intent!.OpenSource, Intent.TutorialCardKeys, CloseAndContinue, Intent.ButtonsState, scrollbar, onCardShowed: null,
+            Intent!.OpenSource,
+            Intent.TutorialCardKeys,
+            onClickCloseButton: CloseAndContinue,
+            Intent.ButtonsState,
+            scrollbar,
+            onCardShowed: null,
             closeButtonUsesContinueBehaviour: false);
+
         if (Intent.ShowBasicPopupSequence) TaskExtensions.RunTask(basicJobs.BasicScreensSequenceJob.Execute);
     }
 

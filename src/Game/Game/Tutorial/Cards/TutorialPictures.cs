@@ -23,35 +23,50 @@ static class TutorialPictures
     public static SceneObject Clear(string[] rows, Vector2 startOffset, string praise = "")
     {
         var picture = Box("Board").Size(Cells * Cell, Cells * Cell).Add(out ClipPlayer player);
-        SceneObject tiles = Layer("Tiles");
-        SceneObject figure = Layer("Figure");
-        SceneObject gold = Layer("Gold");
-        var clip = new Clip("Clear", Duration, loop: true)
-            .Alpha("Tiles", new(0, 0), new(0.3f, 1), new(GlowTime, 1), new(GlowTime + 0.05f, 0))
-            .Alpha("Figure", new(0, 0), new(0.3f, 1), new(GlowTime, 1), new(GlowTime + 0.05f, 0))
-            .X("Figure", new(0, startOffset.X * Cell), new(MoveTime, startOffset.X * Cell), new(LandTime, 0, Ease.InOutQuad))
-            .Y("Figure", new(0, startOffset.Y * Cell), new(MoveTime, startOffset.Y * Cell), new(LandTime, 0, Ease.InOutQuad))
-            .Alpha("Gold", new(0, 0), new(GlowTime - 0.12f, 0), new(GlowTime, 1))
-            .Alpha("Praise", new(0, 0), new(PraiseTime, 0), new(PraiseTime + 0.2f, 1), new(Duration - 0.3f, 1), new(Duration, 0))
-            .Scale("Praise", new(0, 0.6f), new(PraiseTime, 0.6f), new(PraiseTime + 0.25f, 1));
+        var tiles = Layer("Tiles");
+        var figure = Layer("Figure");
+        var gold = Layer("Gold");
+        var praiseText = Title("", Large).Term(praise).Named("Praise").Pin(Align.Center).Add(out CanvasGroup _);
+
+        var clip = CreateClearClip(start: startOffset * Cell);
         for (var y = 0; y < Cells; y++)
         {
             for (var x = 0; x < Cells; x++)
             {
                 picture.With(Place(Art(Tiles.CellDark, "Cell"), x, y));
                 if (rows[y][x] == '0') continue;
-                (rows[y][x] == '1' ? tiles : figure).With(Place(Art(Tiles.Plain, "Tile"), x, y));
+
+                var layer = rows[y][x] == '1' ? tiles : figure;
+                layer.With(Place(Art(Tiles.Plain, "Tile"), x, y));
+
                 var name = $"Tile{x}{y}";
                 gold.With(Place(Art(Tiles.Gold, name), x, y));
-                var at = GlowTime + 0.2f + 0.05f * (MathF.Abs(x - 2) + MathF.Abs(y - 2));
-                clip.Scale($"Gold/{name}", new(0, 1), new(at, 1), new(at + 0.3f, 0, Ease.InQuad));
+
+                var distanceToMiddle = MathF.Abs(x - 2) + MathF.Abs(y - 2);
+                var shrinkTime = GlowTime + 0.2f + 0.05f * distanceToMiddle;
+                clip.Scale($"Gold/{name}", new(0, 1), new(shrinkTime, 1), new(shrinkTime + 0.3f, 0, Ease.InQuad));
             }
         }
-        picture.With(tiles, figure, gold, Title("", Large).Term(praise).Named("Praise").Pin(Align.Center).Add(out CanvasGroup _));
         player.Clips = [clip];
         player.PlayOnEnable = true;
-        return picture;
+        return picture.With(tiles, figure, gold, praiseText);
     }
+
+    /// <summary>Creates the animation of the small board, except for the tiles that disappear one by one.</summary>
+    static Clip CreateClearClip(Vector2 start) => new Clip("Clear", Duration, loop: true)
+        .Alpha("Tiles", new(0, 0), new(0.3f, 1), new(GlowTime, 1), new(GlowTime + 0.05f, 0))
+        .Alpha("Figure", new(0, 0), new(0.3f, 1), new(GlowTime, 1), new(GlowTime + 0.05f, 0))
+        .X("Figure", new(0, start.X), new(MoveTime, start.X), new(LandTime, 0, Ease.InOutQuad))
+        .Y("Figure", new(0, start.Y), new(MoveTime, start.Y), new(LandTime, 0, Ease.InOutQuad))
+        .Alpha("Gold", new(0, 0), new(GlowTime - 0.12f, 0), new(GlowTime, 1))
+        .Alpha(
+            "Praise",
+            new(0, 0),
+            new(PraiseTime, 0),
+            new(PraiseTime + 0.2f, 1),
+            new(Duration - 0.3f, 1),
+            new(Duration, 0))
+        .Scale("Praise", new(0, 0.6f), new(PraiseTime, 0.6f), new(PraiseTime + 0.25f, 1));
 
     /// <summary>Adds sparks to the praise.</summary>
     public static SceneObject WithSparks(this SceneObject picture)
@@ -70,11 +85,15 @@ static class TutorialPictures
     {
         const int columns = 3;
         const float side = 150;
-        var picture = Box("Unseen").AsGrid(columns, side, side, spacing: 18).Width(columns * (side + 18) - 18);
+        const float spacing = 18;
+        const float width = columns * (side + spacing) - spacing;
+
+        var picture = Box("Unseen").AsGrid(columns, side, side, spacing).Width(width);
         foreach (var thing in things)
         {
-            picture.With(Art(Tiles.CellDark, "Cell").With(Art(thing).Tinted(Unknown).Size(96, 96).Pin(Align.Center).Get(out Image shape)));
-            shape.PreserveAspect = true;
+            var silhouette = Art(thing).Tinted(Unknown).Size(96, 96).Pin(Align.Center).Get(out Image image);
+            image.PreserveAspect = true;
+            picture.With(Art(Tiles.CellDark, "Cell").With(silhouette));
         }
         return picture.Pin(Align.Center);
     }
@@ -83,9 +102,16 @@ static class TutorialPictures
     public static SceneObject Tile(Sprite art)
     {
         var picture = Art(art, "Thing").Size(TileSide, TileSide).Add(out ClipPlayer player);
-        player.Clips = [new Clip("Stir", 2.4f, loop: true)
+        var wiggle = new Clip("Stir", 2.4f, loop: true)
             .Scale("", new(0, 1), new(0.2f, 1.08f), new(0.45f, 1, Ease.InOutQuad), new(2.4f, 1))
-            .Turn("", new(0, 0), new(0.12f, 5), new(0.3f, -4, Ease.InOutQuad), new(0.5f, 0, Ease.InOutQuad), new(2.4f, 0))];
+            .Turn(
+                "",
+                new(0, 0),
+                new(0.12f, 5),
+                new(0.3f, -4, Ease.InOutQuad),
+                new(0.5f, 0, Ease.InOutQuad),
+                new(2.4f, 0));
+        player.Clips = [wiggle];
         player.PlayOnEnable = true;
         return picture;
     }
@@ -95,31 +121,52 @@ static class TutorialPictures
     /// <param name="places">The positions of the items relative to the tile's centre, as fractions of its side.</param>
     /// <param name="flies">Whether items fly up when they are released. Otherwise, they only fade out.</param>
     public static SceneObject Tile(
-        Sprite art, Sprite holds, float size = 1, IReadOnlyList<Vector2>? places = null, float side = TileSide, bool flies = true)
+        Sprite art,
+        Sprite holds,
+        float size = 1,
+        IReadOnlyList<Vector2>? places = null,
+        float side = TileSide,
+        bool flies = true)
     {
-        const float first = 0.9f;
+        const float firstStart = 0.9f;
         const float pause = 0.75f;
         const float flight = 0.5f;
         const float fadeIn = 0.25f;
+
         places ??= [Vector2.Zero];
-        var returnTime = first + places.Count * pause + 0.4f;
-        var clip = new Clip("Give", returnTime + fadeIn, loop: true);
         var picture = Art(art, "Thing").Size(side, side).Add(out ClipPlayer player);
+
+        // After the last flight, all items return at once.
+        var returnTime = firstStart + places.Count * pause + 0.4f;
+        var clip = new Clip("Give", returnTime + fadeIn, loop: true);
         List<ClipKey> pulse = [new(0, 1)];
         for (var i = 0; i < places.Count; i++)
         {
             var name = $"Held{i}";
-            var start = first + i * pause;
-            var home = places[i].Y * side;
             var held = Art(holds, name).Size(size * side, size * side).Add(out CanvasGroup _);
             held.Rectangle.AnchoredPosition = places[i] * side;
             picture.With(held);
-            clip.Alpha(name,
-                new(0, 1), new(start + flight / 2, 1), new(start + flight, 0), new(returnTime, 0), new(returnTime + fadeIn, 1));
+
+            var start = firstStart + i * pause;
+            var end = start + flight;
+            clip.Alpha(
+                name,
+                new(0, 1),
+                new(start + flight / 2, 1),
+                new(end, 0),
+                new(returnTime, 0),
+                new(returnTime + fadeIn, 1));
             if (flies)
             {
-                clip.Y(name, new(0, home), new(start, home), new(start + flight, side / 2 + 30),
-                    new(returnTime - 0.01f, side / 2 + 30), new(returnTime, home));
+                var home = places[i].Y * side;
+                var top = side / 2 + 30;
+                clip.Y(
+                    name,
+                    new(0, home),
+                    new(start, home),
+                    new(end, top),
+                    new(returnTime - 0.01f, top),
+                    new(returnTime, home));
             }
             pulse.AddRange([new(start - 0.08f, 1), new(start, 0.93f), new(start + 0.2f, 1, Ease.InOutQuad)]);
         }

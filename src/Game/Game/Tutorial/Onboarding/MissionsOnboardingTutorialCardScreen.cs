@@ -9,19 +9,28 @@ public sealed class MissionsOnboardingTutorialCardScreen : BackwardScreen<Missio
 {
     public static SceneObject Build()
     {
-        var filling = new Clip("Fill", 1).Call<ProgressBarTutorialView>(1, static bar => bar.Animate());
-        var root = Popup("MissionsOnboardingTutorialCardScreen").Add(out MissionsOnboardingTutorialCardScreen screen).With(
-            Tray("Picture").Size(740, 300).With(ProgressBarTutorialView.Build().Add(out ClipPlayer player)),
-            Title("Daily missions").Term("Tutorial/Missions/Title"),
-            Paragraph("Small goals for every day. Each one raises your level.").Width(700).Term("Tutorial/Missions/Message"),
-            AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
-        player.Clips = [filling];
-        player.PlayOnEnable = true;
+        var root = Popup("MissionsOnboardingTutorialCardScreen").Add(out MissionsOnboardingTutorialCardScreen screen);
         screen.Transparent = true;
-        return root;
+
+        var progressBar = ProgressBarTutorialView.Build().Add(out ClipPlayer player);
+        player.Clips = [new Clip("Fill", 1).Call<ProgressBarTutorialView>(1, static bar => bar.Animate())];
+        player.PlayOnEnable = true;
+
+        var picture = Tray("Picture").Size(740, 300).With(progressBar);
+        var title = Title("Daily missions").Term("Tutorial/Missions/Title");
+        var text = Paragraph("Small goals for every day. Each one raises your level.")
+            .Width(700)
+            .Term("Tutorial/Missions/Message");
+        var button = MainButton("Got it")
+            .Named("Continue")
+            .Term("Tutorial/Continue")
+            .OnClick(screen, static s => s.OnBackButton());
+        return root.With(picture, title, text, AnswerButtons(button));
     }
 
     public override string ScreenName() => ScreenNames.MissionsOnboardingTutorialCard;
     public override Event ScreenShownEvent() => new() { ScreenName = ScreenName() };
-    public override void OnScreenLoading() => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
+
+    public override void OnScreenLoading() =>
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
 }

@@ -14,13 +14,19 @@ public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorial
 
     public static SceneObject Build()
     {
-        var root = DimmedScreen("OnboardingTutorialScreen").Add(out OnboardingTutorialScreen screen).Add(out ClosePopupOnTapBehaviour _)
-            .With(
-                Card("Words").AsRow().Padded(36, 36, 24, 24).With(Title("Your missions are here!", Normal).Term("Tutorial/Missions/New"))
-                    .Pin(Align.BottomRight, Edge, TextBottomMargin),
-                OnboardingTutorialView.Build().Get(out screen.view));
+        var root = DimmedScreen("OnboardingTutorialScreen")
+            .Add(out OnboardingTutorialScreen screen)
+            .Add(out ClosePopupOnTapBehaviour _);
         screen.Transparent = true;
-        return root;
+
+        var text = Title("Your missions are here!", Normal).Term("Tutorial/Missions/New");
+        var card = Card("Words")
+            .AsRow()
+            .Padded(36, 36, 24, 24)
+            .With(text)
+            .Pin(Align.BottomRight, Edge, TextBottomMargin);
+        var target = OnboardingTutorialView.Build().Get(out screen.view);
+        return root.With(card, target);
     }
 
     public override string ScreenName() => ScreenNames.MissionsOnboardingLobbyOverlay;

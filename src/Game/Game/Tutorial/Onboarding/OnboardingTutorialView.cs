@@ -10,14 +10,13 @@ public sealed class OnboardingTutorialView : Component
     const float MinRectSizeThreshold = 10;
     const float ExpandedRectSize = 1080;
     const float Gap = 24;
-    /// <summary>
-    /// The interval between arrow animations, in seconds. It doubles each time, from the first value to the second.
-    /// </summary>
+    /// <summary>The first interval between arrow animations, in seconds. It doubles each time.</summary>
     const float FirstPause = 1;
+    /// <summary>The last interval between arrow animations, in seconds.</summary>
     const float LongestPause = 8;
 
-    static readonly Clip arrowClip =
-        new Clip("Beckon", 0.9f).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
+    static readonly Clip arrowClip = new Clip("Beckon", 0.9f)
+        .Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
 
     public Rectangle buttonContainer = null!;
     /// <summary>The parent of the arrow. Turned upside down to place the arrow above the button.</summary>
@@ -34,13 +33,14 @@ public sealed class OnboardingTutorialView : Component
 
     public static SceneObject Build()
     {
-        var root = Box("Target").Size(0, 0).Add(out OnboardingTutorialView view).Get(out view.buttonContainer).With(
-            Card("Plate").Pin(Align.Center).Get(out view.buttonBackground),
-            Box("Pointer").Size(0, 0).Get(out view.arrowContainer).With(
-                Box("Place").Size(0, 0).Add(out view.motion).Get(out view.arrow).With(
-                    Art(Icons.ArrowUp, "Arrow").Tinted(Paper).Size(120, 120).Pin(Align.Top))));
+        var root = Box("Target").Size(0, 0).Add(out OnboardingTutorialView view).Get(out view.buttonContainer);
+
+        var plate = Card("Plate").Pin(Align.Center).Get(out view.buttonBackground);
+        var arrow = Art(Icons.ArrowUp, "Arrow").Tinted(Paper).Size(120, 120).Pin(Align.Top);
+        var arrowPlace = Box("Place").Size(0, 0).Add(out view.motion).Get(out view.arrow).With(arrow);
+        var pointer = Box("Pointer").Size(0, 0).Get(out view.arrowContainer).With(arrowPlace);
         view.motion.Clips = [arrowClip];
-        return root;
+        return root.With(plate, pointer);
     }
 
     /// <summary>
@@ -49,15 +49,23 @@ public sealed class OnboardingTutorialView : Component
     public void SetupOnboardingTarget(Rectangle? target, bool bottomArrow)
     {
         if (!target.Alive()) return;
+
         Run(FollowTarget(target));
         Run(AnimateArrow());
+
         var size = target.Size;
         if (MathF.Min(size.X, size.Y) < MinRectSizeThreshold) size = new(ExpandedRectSize);
+
         var copy = Copy(target.Object).Rectangle;
-        copy.Pivot = copy.AnchorMin = copy.AnchorMax = new(0.5f);
+        copy.AnchorMax = new(0.5f);
+        copy.AnchorMin = new(0.5f);
+        copy.Pivot = new(0.5f);
         copy.AnchoredPosition = Vector2.Zero;
         copy.SizeDelta = size;
-        buttonBackground.SizeDelta = size - new Vector2(8);   // slightly smaller, so that it is hidden if the button is a card itself
+
+        // Slightly smaller, so that it is hidden if the button is a card itself.
+        buttonBackground.SizeDelta = size - new Vector2(8);
+
         arrowContainer.RotationZ = bottomArrow ? 180 : 0;
         arrow.AnchoredPosition = new(0, -size.Y / 2 - Gap);
         arrowContainer.Object.MoveLast();
@@ -84,6 +92,7 @@ public sealed class OnboardingTutorialView : Component
                 motion.Play(arrowClip.Name);
                 yield return Wait.Seconds(pause);
             }
+
             var place = Pointer.Position;
             yield return Wait.Until(() => Pointer.Position != place);
         }

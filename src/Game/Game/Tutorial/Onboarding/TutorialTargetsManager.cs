@@ -19,7 +19,9 @@ public sealed class TutorialTargetsManager
     public TutorialTarget? GetTargetByKey(string key)
     {
         if (targets.TryGetValue(key, out var target)) return target;
-        ZorvaneLogger.Log("Attempting to get tutorial target ref with inactive target object.", ZorvaneLogger.Context.Tutorial);
+
+        ZorvaneLogger.Log(
+            "Attempting to get tutorial target ref with inactive target object.", ZorvaneLogger.Context.Tutorial);
         return null;
     }
 }
