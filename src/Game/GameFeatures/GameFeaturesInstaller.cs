@@ -7,15 +7,19 @@ public sealed class GameFeaturesInstaller : AreaInstaller
     {
         LoadTexts("Levels");
         LoadTexts("PowerUps");
+
         Templates.Register<PowerUpsContainerView>("PowerUps", PowerUpsContainerView.Build);
         Templates.Register<PowerUpsInFront>("PowerUpsInFront", PowerUpsInFront.Build);
         Templates.Register<PowerupPurchaseView>("PowerupPurchase", PowerupPurchaseView.Build);
         Templates.Register<BuyRotatePowerUpController>("Rotate", BuyRotatePowerUpController.Build);
         foreach (var type in Enum.GetValues<PowerUpType>())
         {
-            DebugNavigationOpenScreen.BindScreen<PowerupPurchaseView, PowerupPurchaseIntent>(() => new(type, 3, 100), animated: true);
+            DebugNavigationOpenScreen.BindScreen<PowerupPurchaseView, PowerupPurchaseIntent>(
+                () => new(type, PurchaseAmount: 3, Cost: 100), animated: true);
         }
+
         HudInstaller.RegisterTemplates();
+
         Templates.Register<PopupGameStart>("PopupGameStart", PopupGameStart.Build);
         foreach (var goal in DebugGame.Goals.Where(static goal => goal != GameLogic.ScoreMode.ShapeFill))
         {
@@ -30,11 +34,13 @@ public sealed class GameFeaturesInstaller : AreaInstaller
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
         Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
         Container.Bind<IEndGameFlowInstallerProvider>().To<EndGameFlowInstaller.Provider>().AsSingle();
+
         Container.Bind<ClassicGameUtil>().AsSingle();
         Container.BindInterfaces<OrlwinDataProvider>().AsSingle();
         Container.Bind<SampleLevels>().AsSingle();
         Container.Bind<EndGameLoseAnimationConfig>().AsSingle();
         Container.Bind<LayoutConfigProvider>().AsSingle();
+
         Container.Bind<IShapeFillDataProvider>().To<ShapeFillStaticData>().AsSingle();
         Container.Bind<ISavedValue<MinigameData>>()
             .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new()))

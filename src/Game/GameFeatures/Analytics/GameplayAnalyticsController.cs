@@ -12,13 +12,14 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
 
-    /// <summary>The number of figures placed in the current game, including any placed before it was resumed.</summary>
-    readonly PrefsValue<int> gameStepIndex = new("StepIndexCurrent", 0);
     readonly GameCycleEventsStateInfo cycle;
     readonly IAnalytics analytics;
     readonly GameModeSessionCounter sessions;
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
+
+    /// <summary>The number of figures placed in the current game, including any placed before it was resumed.</summary>
+    readonly PrefsValue<int> gameStepIndex = new("StepIndexCurrent", 0);
     GameControllerVexo controller = null!;
     /// <summary>
     /// The number of start events logged for the current daily challenge, or null in other game modes.
@@ -28,8 +29,11 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 
     public GameplayAnalyticsController(
-        GameCycleEventsStateInfo cycle, IAnalytics analytics, GameModeSessionCounter sessions,
-        LazyInject<CollectEventsGameIntent> collectEvent, IMissionsEntryPoint missions)
+        GameCycleEventsStateInfo cycle,
+        IAnalytics analytics,
+        GameModeSessionCounter sessions,
+        LazyInject<CollectEventsGameIntent> collectEvent,
+        IMissionsEntryPoint missions)
     {
         this.cycle = cycle;
         this.analytics = analytics;
@@ -58,20 +62,27 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     public void LoggingStartGame()
     {
         if (cycle.GameStartLogged) return;
+
         controller.GetState()!.HasGameStarted = true;
         cycle.GameStartLogged = true;
         cycle.GameEndLogged = false;
         controller.GameTimerStateChange(true);
         if (Intent.Tutorial) return;
+
         var logic = controller.GameLogicProvider;
-        var attempts = GameLevelStatsManager.Instance;
         sessions.OnGameStarted(logic.GameMode(), Intent.NewGame, Intent.Retry, Intent.LastGameResult?.GameEndReason);
-        controller.FigureGenerationOnGameStart(
-            sessions.GetSessionCount(logic.GameMode()), attempts.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId()));
+
+        var sessionCount = sessions.GetSessionCount(logic.GameMode());
+        var attempts = GameLevelStatsManager.Instance.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId());
+        controller.FigureGenerationOnGameStart(sessionCount, attempts);
+
         prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(controller.FinalResult);
-        var from = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
-        analytics.LogGameStart(StartType(), from, LoggingGameMode, BuildPayload(AnalyticEvents.GameStart));
+
+        var previousScreen = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
+        var payload = BuildPayload(AnalyticEvents.GameStart);
+        analytics.LogGameStart(GetStartType(), previousScreen, LoggingGameMode, payload);
         if (gameDCRetries is not null) gameDCRetries.Value++;
+
         GameControllerVexo.GameCycleEvents.RaiseGameStarted(logic);
     }
 
@@ -79,20 +90,12 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         prebuiltGameEnd = [];
         if (!cycle.GameStartLogged || cycle.GameEndLogged) return;
-        foreach (var data in CreateGameEndAndNewHighScoreEventsData(final)) analytics.LogEvent(data.ToEvent(), data.createdAt);
-        analytics.LogEventCounted(ZorvaneAnalyticEvents.GameEndX, 5, 25, 50, 100, 125, 150, 175, 200);
-        if (final is { GameMode: GameLogic.GameMode.DailyChallenge, Success: true })
+
+        foreach (var data in CreateGameEndAndNewHighScoreEventsData(final))
         {
-            analytics.LogEventCounted(ZorvaneAnalyticEvents.DailyChallengeWinX, 1, 3, 5);
+            analytics.LogEvent(data.ToEvent(), data.createdAt);
         }
-        if (final.GameMode == GameLogic.GameMode.Journey)
-        {
-            analytics.LogEventCounted(ZorvaneAnalyticEvents.JourneyGameEndX, 1, 5, 10, 25, 50);
-            if (final.Success)
-            {
-                analytics.LogEventCounted(ZorvaneAnalyticEvents.JourneyLevelWonX, 1, 2, 4, 5, 12, 20, 32, 60, 72, 84, 132, 216);
-            }
-        }
+        LogCountedEvents(final);
         cycle.GameEndLogged = true;
     }
 
@@ -104,7 +107,8 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
         var moves = controller.GetState()!.Moves;
-        if (milestone > 0 && (moves == 0 || score / moves < MaxPointsPerMove))
+        var pointsPerMove = moves == 0 ? 0 : score / moves;
+        if (milestone > 0 && pointsPerMove < MaxPointsPerMove)
         {
             analytics.LogEvent(new() { Name = $"ScoreReached_{milestone}" });
         }
@@ -113,8 +117,32 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     public void LoggingCrashOnTutorial(string? figureName, int coordsCount) => analytics.LogEvent(new()
     {
         Name = ZorvaneAnalyticEvents.FreezeOnTutorial,
-        PayloadString = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
+        PayloadString = new Dictionary<string, string?>
+        {
+            ["figureName"] = figureName,
+            ["coordsCount"] = $"{coordsCount}",
+        },
     });
+
+    /// <summary>Counts the finished game, and logs an event if one of the totals has reached a milestone.</summary>
+    void LogCountedEvents(GameFinalResult final)
+    {
+        analytics.LogEventCounted(ZorvaneAnalyticEvents.GameEndX, 5, 25, 50, 100, 125, 150, 175, 200);
+
+        if (final is { GameMode: GameLogic.GameMode.DailyChallenge, Success: true })
+        {
+            analytics.LogEventCounted(ZorvaneAnalyticEvents.DailyChallengeWinX, 1, 3, 5);
+        }
+
+        if (final.GameMode != GameLogic.GameMode.Journey) return;
+
+        analytics.LogEventCounted(ZorvaneAnalyticEvents.JourneyGameEndX, 1, 5, 10, 25, 50);
+        if (final.Success)
+        {
+            analytics.LogEventCounted(
+                ZorvaneAnalyticEvents.JourneyLevelWonX, 1, 2, 4, 5, 12, 20, 32, 60, 72, 84, 132, 216);
+        }
+    }
 
     /// <param name="final">
     /// The result, or null if the game is still in progress, in which case the events report it as discontinued.
@@ -122,25 +150,31 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     List<ZorvaneAnalytics.AnalyticsEventData> CreateGameEndAndNewHighScoreEventsData(GameFinalResult? final)
     {
         var reason = final?.GameEndReason ?? GameEndReason.Discontinue;
-        var word = reason.ToAnalyticsString();
-        List<ZorvaneAnalytics.AnalyticsEventData> events = [CreateEvent(AnalyticEvents.GameEnded, "reason", word, ScreenNames.GameScreen)];
-        if (!controller.IsHighScoresRecorded() || controller.LastBeatenScoreType == ScoreInfo.ScoreType.None) return events;
-        var best = CreateEvent(
-            ZorvaneAnalyticEvents.NewHighScore, "high_score_type", $"{controller.LastBeatenScoreType}", ScreenNames.GameScreen);
-        if (reason == GameEndReason.Discontinue) best.payload!["details"] = word;
-        events.Add(best);
-        return events;
+        var reasonName = reason.ToAnalyticsString();
+        var gameEnd = CreateEvent(AnalyticEvents.GameEnded, "reason", reasonName);
+
+        var scoreType = controller.LastBeatenScoreType;
+        if (!controller.IsHighScoresRecorded() || scoreType == ScoreInfo.ScoreType.None) return [gameEnd];
+
+        var highScore = CreateEvent(ZorvaneAnalyticEvents.NewHighScore, "high_score_type", $"{scoreType}");
+        if (reason == GameEndReason.Discontinue) highScore.payload!["details"] = reasonName;
+        return [gameEnd, highScore];
     }
 
-    ZorvaneAnalytics.AnalyticsEventData CreateEvent(string name, string argumentType, string argumentValue, string screenName) => new()
+    ZorvaneAnalytics.AnalyticsEventData CreateEvent(string name, string argumentType, string argumentValue) => new()
     {
-        eventName = name, argumentType = argumentType, argumentValue = argumentValue,
-        gameType = LoggingGameMode, screenName = screenName, payload = BuildPayload(name),
+        eventName = name,
+        argumentType = argumentType,
+        argumentValue = argumentValue,
+        gameType = LoggingGameMode,
+        screenName = ScreenNames.GameScreen,
+        payload = BuildPayload(name),
     };
 
     Dictionary<string, object?> BuildPayload(string eventName)
     {
-        var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions, gameStepIndex.Value);
+        var payload = new GameplayAnalyticsPayloadBuilder(
+            controller, cycle, collectEvent.Value, missions, placedFigures: gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
         {
             // Guarded so that the event is logged even if a step fails.
@@ -152,7 +186,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         return payload.Build();
     }
 
-    GameStartType StartType() =>
+    GameStartType GetStartType() =>
         cycle.GameStartAfterPlayOn ? GameStartType.PlayOn
         : Intent.Retry ? GameStartType.Replay
         : Intent.NewGame ? GameStartType.New

@@ -6,7 +6,10 @@ namespace Zorvane.Scripts.Game.Logging;
 /// Builds the payload of a gameplay analytics event. If a key is set more than once, the last value wins.
 /// </summary>
 public sealed class GameplayAnalyticsPayloadBuilder(
-    GameControllerVexo controller, GameCycleEventsStateInfo cycle, CollectEventsGameIntent? collectEvent, IMissionsEntryPoint missions,
+    GameControllerVexo controller,
+    GameCycleEventsStateInfo cycle,
+    CollectEventsGameIntent? collectEvent,
+    IMissionsEntryPoint missions,
     int placedFigures)
 {
     readonly Dictionary<string, object?> payload = [];
@@ -30,23 +33,27 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     public void WithScore() => payload["score"] = Text(State.Score);
     public void WithMovesCount() => payload["move_count"] = Text(placedFigures);
     public void WithPlayOnActivationCount() => payload["powerup_playon"] = Text(State.PlayOnCountOfActivations);
-    public void WithMissionsUserLevel() => payload["user_level"] = missions.Manager.GetLevelData().CurrentLevelInfo.Level;
     public void WithSpecialGoalTile() => payload["tile_goal_special"] = Text(collectEvent!.CollectionsLeftForNextStep);
 
+    public void WithMissionsUserLevel() =>
+        payload["user_level"] = missions.Manager.GetLevelData().CurrentLevelInfo.Level;
+
     /// <summary>Adds the score's percentile among all players, or null if there is none.</summary>
-    public void WithPercentile() =>
-        payload["percentile"] = ZorvaneApplication.Instance!.PercentilesManager
-            .TryGetPercentileForScore(controller.LastBeatenScoreType, State.Score, out var percentile)
-            ? percentile.ToString(CultureInfo.InvariantCulture)
-            : null;
+    public void WithPercentile()
+    {
+        var hasPercentile = ZorvaneApplication.Instance!.PercentilesManager
+            .TryGetPercentileForScore(controller.LastBeatenScoreType, State.Score, out var percentile);
+        payload["percentile"] = hasPercentile ? percentile.ToString(CultureInfo.InvariantCulture) : null;
+    }
 
     /// <summary>Adds how often each power-up was used since the start of the game or the last play-on.</summary>
     public void WithPowerups()
     {
         var level = controller.GameLogicProvider.GetLevelId();
-        payload["powerup_singletile"] = GameLevelStatsManager.Instance.GetAmountOfUsages(level, RewardType.Tile);
-        payload["powerup_cannon"] = GameLevelStatsManager.Instance.GetAmountOfUsages(level, RewardType.Cannon);
-        payload["powerup_arrow"] = GameLevelStatsManager.Instance.GetAmountOfUsages(level, RewardType.Arrow);
+        var stats = GameLevelStatsManager.Instance;
+        payload["powerup_singletile"] = stats.GetAmountOfUsages(level, RewardType.Tile);
+        payload["powerup_cannon"] = stats.GetAmountOfUsages(level, RewardType.Cannon);
+        payload["powerup_arrow"] = stats.GetAmountOfUsages(level, RewardType.Arrow);
     }
 
     /// <summary>Adds the IDs of the level and its level bank, which are both null in games without a level.</summary>
@@ -58,10 +65,11 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     }
 
     /// <summary>Adds the journey ID and the level number, or an empty string outside journeys.</summary>
-    public void WithGameSubtype() =>
-        payload["game_subtype"] = GameMode == GameLogic.GameMode.Journey && controller.GameInfo.LevelInfo is { } level
-            ? $"{Text(level.Id)}_{Text(level.Number)}"
-            : "";
+    public void WithGameSubtype()
+    {
+        var level = GameMode == GameLogic.GameMode.Journey ? controller.GameInfo.LevelInfo : null;
+        payload["game_subtype"] = level is null ? "" : $"{Text(level.Id)}_{Text(level.Number)}";
+    }
 
     public void WithWinConditionTiles()
     {
@@ -70,7 +78,10 @@ public sealed class GameplayAnalyticsPayloadBuilder(
 
     public void WithGemsCollected()
     {
-        foreach (var id in Goals.Keys) payload[$"tile_collected_{Text(id)}"] = Text(State.GetCollectedTilesAmount(id));
+        foreach (var id in Goals.Keys)
+        {
+            payload[$"tile_collected_{Text(id)}"] = Text(State.GetCollectedTilesAmount(id));
+        }
     }
 
     /// <summary>
@@ -80,17 +91,20 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     public void WithCollectionEventObjective()
     {
         var collected = collectEvent!.Objective.Collected - collectEvent.CollectionAtStart;
+        var remaining = Math.Max(0, collectEvent.CollectionsLeftForNextStep - collected);
         payload["tile_collected_special"] = Text(collected);
-        payload["remaining_tiles"] = Text(Math.Max(0, collectEvent.CollectionsLeftForNextStep - collected));
+        payload["remaining_tiles"] = Text(remaining);
     }
 
     /// <summary>
     /// Adds the screen from which the game was opened. After a play-on, adds the result screen, or the shop if the
     /// player had to visit it.
     /// </summary>
-    public void WithSource() =>
-        payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName
-            : cycle.AfterShop ? ScreenNames.IAPStore : ScreenNames.GameEndScreen;
+    public void WithSource()
+    {
+        var playOnSource = cycle.AfterShop ? ScreenNames.IAPStore : ScreenNames.GameEndScreen;
+        payload["source"] = cycle.GameStartAfterPlayOn ? playOnSource : Intent.ScreenName;
+    }
 
     /// <summary>
     /// Adds the deep link that opened the game, or the screen from which a restarted game was first opened.

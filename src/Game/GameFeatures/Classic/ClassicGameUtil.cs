@@ -8,8 +8,13 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
     public const string LevelId = "classic";
 
     public void OpenGame(
-        bool newGame, string screenName, bool skipPopups = false, bool skipBlockOfflineCheck = false,
-        bool forceRestrictShowPopupGameStart = false, bool highScoreWasBeatenInPreviousGame = false, string placement = "",
+        bool newGame,
+        string screenName,
+        bool skipPopups = false,
+        bool skipBlockOfflineCheck = false,
+        bool forceRestrictShowPopupGameStart = false,
+        bool highScoreWasBeatenInPreviousGame = false,
+        string placement = "",
         bool gameAfterOnboardingTutorial = false)
     {
         var intent = new GameIntent
@@ -32,19 +37,27 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
     {
         CreateGameInfo();
         yield return null;
+
         _ = ZorvaneConfig.FiguresShapeMap;
         yield return null;
-        foreach (var part in (Type[])[typeof(GameScreen), typeof(PowerUpsContainerView), typeof(PowerUpsInFront)])
+
+        Type[] parts = [typeof(GameScreen), typeof(PowerUpsContainerView), typeof(PowerUpsInFront)];
+        foreach (var part in parts)
         {
             ComponentTypes.WarmUp(Templates.Find(part)!);
             yield return null;
         }
+
         Container.WarmUp(new PowerupInstaller().Install);
         yield return null;
-        ComponentTypes.WarmUp(TileTemplates.Find(new SimpleTileData().Id)!.Object);
+
+        var plainTile = TileTemplates.Find(new SimpleTileData().Id)!;
+        ComponentTypes.WarmUp(plainTile.Object);
         yield return null;
+
         new BoardModel().Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
         yield return null;
+
         JSON.Deserialize<GameStateVexo>(JSON.Serialize(new GameStateVexo()));
     }
 

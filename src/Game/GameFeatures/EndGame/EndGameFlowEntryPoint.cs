@@ -7,5 +7,6 @@ public sealed class EndGameFlowEntryPoint(GameCycleEvents gameEvents, LazyInject
     public void Initialize() => gameEvents.GameOver += HandleGameOver;
     public void Dispose() => gameEvents.GameOver -= HandleGameOver;
 
-    void HandleGameOver(GameFinalResult result) => TaskExtensions.RunTask(() => endGameController.Value!.Execute(result));
+    void HandleGameOver(GameFinalResult result) =>
+        TaskExtensions.RunTask(() => endGameController.Value!.Execute(result));
 }

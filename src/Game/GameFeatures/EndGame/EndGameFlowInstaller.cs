@@ -18,6 +18,7 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
     {
         Container.Bind<EndGameController>().AsSingle();
         Container.Bind<EndGameActionsHandler.Factory>().AsSingle();
+
         Step<UpdateConsecutiveLossesHistory>();
         Step<SetGameAbandoned>();
         switch (gameMode)
@@ -41,6 +42,7 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
         Step<ShowMissionsScreen>();
         if (IsJourneyMode) Step<ShowBonusLevelsUnlockedPopup>();
         Step<ShowEndGameScreen>();
+
         Configurator<PlayOnButtonConfigurator>();
         Configurator<SocialValidationConfigurator>();
         Configurator<ShareButtonConfigurator>();
@@ -65,5 +67,7 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
     }
 
     void Step<T>() where T : IEndGameStep => Container.Bind<IEndGameStep>().To<T>().AsSingle();
-    void Configurator<T>() where T : IEndGameScreenConfigurator => Container.Bind<IEndGameScreenConfigurator>().To<T>().AsSingle();
+
+    void Configurator<T>() where T : IEndGameScreenConfigurator =>
+        Container.Bind<IEndGameScreenConfigurator>().To<T>().AsSingle();
 }

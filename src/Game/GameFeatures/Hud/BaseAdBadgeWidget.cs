@@ -16,7 +16,8 @@ public class BaseAdBadgeWidget : Component
 
     public virtual void UpdateVisibility() => Object.SetActive(ShouldDisplayAdBadge());
 
-    public virtual bool ShouldDisplayAdBadge() => adBadgeId == "" || ZorvaneAdManager.Instance?.ShouldDisplayAdBadge(adBadgeId) == true;
+    public virtual bool ShouldDisplayAdBadge() =>
+        adBadgeId == "" || ZorvaneAdManager.Instance?.ShouldDisplayAdBadge(adBadgeId) == true;
 }
 
 /// <summary>A badge on the game screen indicating that an ad may follow the game.</summary>
@@ -30,5 +31,6 @@ public sealed class GameScreenAdBadgeWidget : BaseAdBadgeWidget
         if (this.Alive()) base.UpdateVisibility();
     });
 
-    public override bool ShouldDisplayAdBadge() => base.ShouldDisplayAdBadge() && gameScreen.Intent.GetGameEndAdPlacement() != "";
+    public override bool ShouldDisplayAdBadge() =>
+        base.ShouldDisplayAdBadge() && gameScreen.Intent.GetGameEndAdPlacement() != "";
 }

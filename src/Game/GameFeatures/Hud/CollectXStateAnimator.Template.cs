@@ -5,11 +5,11 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class CollectXStateAnimator
 {
     const int Stages = 3;
-    /// <summary>
-    /// The delay before the first picture, the interval between pictures, and how long each one animates, in seconds.
-    /// </summary>
+    /// <summary>The delay before the first picture, in seconds.</summary>
     const float Pause = 0.35f;
+    /// <summary>The interval between pictures, in seconds.</summary>
     const float Interval = 0.55f;
+    /// <summary>How long each picture animates, in seconds.</summary>
     const float AppearSeconds = 0.3f;
 
     static readonly AnimatorGraph stageGraph = CreateGraph();
@@ -25,8 +25,8 @@ public sealed partial class CollectXStateAnimator
     /// </summary>
     public static SceneObject Build(SceneObject collected, SceneObject arrow, SceneObject plant)
     {
-        var row = Row(Part(1, collected), Part(2, arrow), Part(3, plant)).AsRow(spacing: 48)
-            .Add(out CollectXStateAnimator view).Add(out view.stateAnimator).Add(out ClipPlayer player);
+        var row = Row(Part(1, collected), Part(2, arrow), Part(3, plant)).AsRow(spacing: 48);
+        row.Add(out CollectXStateAnimator view).Add(out view.stateAnimator).Add(out ClipPlayer player);
         view.stateAnimator.Graph = stageGraph;
         player.Clips = [sequenceClip];
         player.PlayOnEnable = true;
@@ -38,13 +38,14 @@ public sealed partial class CollectXStateAnimator
 
     static AnimatorGraph CreateGraph()
     {
-        var graph = new AnimatorGraph(ResetState).Trigger(ResetState).State(ResetState, Show(0))
-            .Go(AnimatorGraph.Any, ResetState, When.Trigger(ResetState));
-        for (var stage = 1; stage <= Stages; stage++)
-        {
-            graph.Trigger(Stage(stage)).State(Stage(stage), Show(stage)).Go(AnimatorGraph.Any, Stage(stage), When.Trigger(Stage(stage)));
-        }
+        var graph = new AnimatorGraph(ResetState);
+        AddState(ResetState, Show(0));
+        for (var stage = 1; stage <= Stages; stage++) AddState(Stage(stage), Show(stage));
         return graph;
+
+        // Each state is entered by a trigger of the same name.
+        void AddState(string name, Clip clip) =>
+            graph.Trigger(name).State(name, clip).Go(AnimatorGraph.Any, name, When.Trigger(name));
     }
 
     /// <summary>
@@ -52,11 +53,13 @@ public sealed partial class CollectXStateAnimator
     /// </summary>
     static Clip Show(int stage)
     {
-        var clip = new Clip(stage == 0 ? ResetState : Stage(stage), stage == 0 ? 0 : AppearSeconds);
+        var clip = stage == 0 ? new Clip(ResetState, 0) : new Clip(Stage(stage), AppearSeconds);
         for (var part = 1; part <= Stages; part++)
         {
-            if (part == stage) clip.Scale(Stage(part), new(0, 0), new(AppearSeconds * 0.6f, 1.12f), new(AppearSeconds, 1, Ease.InOutQuad));
-            else clip.Scale(Stage(part), new ClipKey(0, part < stage ? 1 : 0));
+            ClipKey[] keys = part == stage
+                ? [new(0, 0), new(AppearSeconds * 0.6f, 1.12f), new(AppearSeconds, 1, Ease.InOutQuad)]
+                : [new(0, part < stage ? 1 : 0)];
+            clip.Scale(Stage(part), keys);
         }
         return clip;
     }

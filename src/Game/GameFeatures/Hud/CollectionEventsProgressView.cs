@@ -8,30 +8,34 @@ public sealed partial class CollectionEventsProgressView : Component
     const string InputBlockerKey = "Collection Events Tutorial";
     const string Open = "Open";
     const string Close = "Close";
-    /// <summary>
-    /// How long the view stays open after the last collected tile, and the delay before the bar fills, in seconds.
-    /// </summary>
+    /// <summary>How long the view stays open after the last collected tile, in seconds.</summary>
     const float OpenTime = 1.5f;
+    /// <summary>The delay before the bar fills, in seconds.</summary>
     const float PauseTime = 0.5f;
+
     /// <summary>
-    /// The view sits above the goal if the window is tall enough for both. Otherwise, it covers part of the goal, or
+    /// The minimum height of the window for the view to sit above the goal. Otherwise, it covers part of the goal, or
     /// the compact view is shown elsewhere.
     /// </summary>
     const float HeightForBoth = 1890;
+    /// <summary>The distance from the top of the window if the view sits above the goal.</summary>
     const float TopY = 60;
+    /// <summary>The position of the view if it covers part of the goal.</summary>
     const float OverGoalY = GameScreen.GoalY + 10;
+    /// <summary>The scale of the view if it covers part of the goal.</summary>
     const float SizeOverGoal = 0.86f;
-    /// <summary>
-    /// The usual position of the compact view, which has no progress bar, and its distance from a second goal.
-    /// </summary>
+
+    /// <summary>The usual position of the compact view, which has no progress bar.</summary>
     const float CompactX = -330;
     const float CompactY = GameScreen.ScoreY;
+    /// <summary>The distance of the compact view from a second goal.</summary>
     const float CompactGap = 12;
 
     public Animator animator = null!;
     public ParticleAttractor attractor = null!;
-    /// <summary>The targets that collected items fly to in the full and in the compact view.</summary>
+    /// <summary>The target that collected items fly to in the full view.</summary>
     public ClipPlayer tile = null!;
+    /// <summary>The target that collected items fly to in the compact view.</summary>
     public ClipPlayer compactTile = null!;
     public ProgressBarWithDividers progressBar = null!;
     public CollectionEventsParticles particles = null!;
@@ -43,11 +47,12 @@ public sealed partial class CollectionEventsProgressView : Component
     public Rectangle compactPlace = null!;
     public SceneObject ground = null!;
 
-    CollectionEventsAssets? assets;
-    Objective? currentObjective;
     LazyInject<ITutorialManager> tutorialManager = null!;
     IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
+    CollectionEventsAssets? assets;
+
+    Objective? currentObjective;
     Tween? openTween;
     /// <summary>
     /// The number of items that were collected last, reset to 0 as soon as the first of them leaves the board.
@@ -73,11 +78,22 @@ public sealed partial class CollectionEventsProgressView : Component
     /// </summary>
     public Task? ActiveBusyTask { get; private set; }
 
+    ClipPlayer ActiveFlyTarget => isCompact ? compactTile : tile;
+
+    /// <summary>The scale of the game, which is scaled down in short windows.</summary>
+    float GameScale => Math.Min(1, Rectangle.Size.Y / GameScreen.Height);
+
     public void Initialize(CollectionEventsAssets? assets)
     {
         this.assets = assets;
         progressBar.OnAnimationCompleted += () => waitingForProgressBar = false;
         cycle.GameStartSequenceCompleted += ReturnToIdle;
+    }
+
+    protected override void OnDestroyed()
+    {
+        cycle.GameStartSequenceCompleted -= ReturnToIdle;
+        if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
     }
 
     /// <summary>
@@ -87,12 +103,13 @@ public sealed partial class CollectionEventsProgressView : Component
     {
         var height = Rectangle.Size.Y;
         var isLow = height < HeightForBoth;
-        var game = Math.Min(1, height / GameScreen.Height);
-        var size = isLow ? SizeOverGoal * game : 1;
-        place.LocalScale = new(size);
-        place.AnchoredPosition = new(0, isLow ? OverGoalY * game + place.Size.Y / 2 * size - height / 2 : -TopY);
+        var scale = isLow ? SizeOverGoal * GameScale : 1;
+        var overGoalY = OverGoalY * GameScale + place.Size.Y / 2 * scale - height / 2;
+        place.LocalScale = new(scale);
+        place.AnchoredPosition = new(0, isLow ? overGoalY : -TopY);
         PlaceCompactView();
         ground.SetActive(isLow);
+
         var staysOn = animator.Graph == alwaysOn;
         if (staysOn) animator.Set(IsLow, isLow);
         isCompact = isLow && staysOn;
@@ -101,23 +118,6 @@ public sealed partial class CollectionEventsProgressView : Component
 
     public void SetGoalBesideScore(Rectangle? goalBesideScore) => this.goalBesideScore = goalBesideScore;
 
-    void PlaceCompactView()
-    {
-        var x = CompactX;
-        if (goalBesideScore.Alive())
-        {
-            var goal = goalBesideScore.WorldArea();
-            x = Rectangle.ToLocal(new(goal.X + goal.Width, 0, 0)).X + CompactGap + compactPlace.Size.X / 2;
-        }
-        compactPlace.AnchoredPosition = new(x, CompactY * Math.Min(1, Rectangle.Size.Y / GameScreen.Height));
-    }
-
-    protected override void OnDestroyed()
-    {
-        cycle.GameStartSequenceCompleted -= ReturnToIdle;
-        if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
-    }
-
     /// <summary>Sets the objective whose progress is shown. If there is none, the view is hidden.</summary>
     public void SetObjective(Objective? objective)
     {
@@ -125,6 +125,7 @@ public sealed partial class CollectionEventsProgressView : Component
         currentObjective = objective;
         SetVisibilityState(objective is not null);
         if (objective is null) return;
+
         objective.OnCollected += OnCollected;
         progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
         progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
@@ -132,37 +133,9 @@ public sealed partial class CollectionEventsProgressView : Component
         UpdateCompactText();
     }
 
-    ClipPlayer ActiveFlyTarget => isCompact ? compactTile : tile;
-
-    void UpdateCompactText()
-    {
-        if (currentObjective is not null) compactText.Text = $"{currentObjective.Collected}/{currentObjective.Target}";
-    }
-
-    void OnItemArrived()
-    {
-        ActiveFlyTarget.Stop();
-        ActiveFlyTarget.Play("Caught");
-        Sounds.PlayRewardLanding();
-        UpdateCompactText();
-    }
-
     public void SetVisibilityState(bool visible) => Object.SetActive(visible);
 
-    void UpdateItemIcons(Objective objective)
-    {
-        var tile = objective.GetCurrentStepConfig().Tile.Id;
-        if (assets?.TryGetTileSet(tile, out var tileSet) == true)
-        {
-            particles.Initialize(tileSet.Icon);
-            icon.Sprite = compactIcon.Sprite = tileSet.Icon;
-        }
-        else
-        {
-            ZorvaneLogger.LogError(
-                $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
-        }
-    }
+    public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
 
     /// <summary>
     /// Whether the objective is still incomplete, or none of the items that were collected last has left the board yet.
@@ -174,27 +147,72 @@ public sealed partial class CollectionEventsProgressView : Component
     public bool EmitParticles(Vector3 position, int count)
     {
         if (count == 0 || !HasValidObjective()) return false;
+
         particles.Emit(position, count);
         lastCollectedAmount = 0;
         return true;
     }
 
-    public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
-
     /// <summary>Blocks input. It is enabled again when a progress animation ends.</summary>
     public void BlockInput() => navigation.DisableInput(InputBlockerKey);
     public void EnableInput() => navigation.EnableInput(InputBlockerKey);
 
+    void PlaceCompactView()
+    {
+        var x = CompactX;
+        if (goalBesideScore.Alive())
+        {
+            var goal = goalBesideScore.WorldArea();
+            var rightEdge = Rectangle.ToLocal(new(goal.X + goal.Width, 0, 0)).X;
+            x = rightEdge + CompactGap + compactPlace.Size.X / 2;
+        }
+        compactPlace.AnchoredPosition = new(x, CompactY * GameScale);
+    }
+
+    void UpdateCompactText()
+    {
+        if (currentObjective is not null) compactText.Text = $"{currentObjective.Collected}/{currentObjective.Target}";
+    }
+
+    void UpdateItemIcons(Objective objective)
+    {
+        var tileId = objective.GetCurrentStepConfig().Tile.Id;
+        if (assets?.TryGetTileSet(tileId, out var tileSet) == true)
+        {
+            particles.Initialize(tileSet.Icon);
+            icon.Sprite = tileSet.Icon;
+            compactIcon.Sprite = tileSet.Icon;
+        }
+        else
+        {
+            ZorvaneLogger.LogError(
+                $"Failed to find tile set with tile id: {tileId}, objective id: {objective.ObjectiveId}",
+                ZorvaneLogger.Context.Game);
+        }
+    }
+
     void OnCollected(Objective objective, Objective.CollectionSource source, int amount)
     {
         if (source != Objective.CollectionSource.Tile) return;
+
         lastCollectedAmount = amount;
         waitingForProgressBar = true;
         ActiveBusyTask ??= FinishProgress();
-        if (!isCompact && openTween is not { IsActive: true }) animator.Trigger(Open);
+
+        var isOpen = openTween is { IsActive: true };
+        if (!isCompact && !isOpen) animator.Trigger(Open);
+
         Tweens.After(this, PauseTime, () => SetProgress(objective.Collected, animate: true)).Unscaled();
         openTween?.Kill();
         openTween = Tweens.After(this, OpenTime, ReturnToIdle).Unscaled();
+    }
+
+    void OnItemArrived()
+    {
+        ActiveFlyTarget.Stop();
+        ActiveFlyTarget.Play("Caught");
+        Sounds.PlayRewardLanding();
+        UpdateCompactText();
     }
 
     void ReturnToIdle()
@@ -215,6 +233,7 @@ public sealed partial class CollectionEventsProgressView : Component
             if (isTutorialDue) BlockInput();
             while (waitingForProgressBar && this.Alive()) await Time.NextFrame();
             if (!isTutorialDue || !this.Alive()) return;
+
             tutorialManager.Value!.SeeCollectionEventsFtueTutorial();
             var tutorial = navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
                 new(ScreenNames.GameScreen, currentObjective), animated: true);

@@ -26,6 +26,7 @@ public sealed class GameScreenRewardAssistant : Component
         assistant.shopCoinReward.maxCoins = 8;
         assistant.shopCoinReward.coinSize = 72;
         assistant.shopCoinReward.radius = 0.5f;
+
         Sparks(8).Get(out assistant.initialObjectOnScreenTemplate).Get(out ParticleSystem sparks);
         sparks.PlayOnEnable = true;
         return assistant;
@@ -36,10 +37,20 @@ public sealed class GameScreenRewardAssistant : Component
         foreach (var reward in gameRewardsController.PreparePendingGameModeReward(gameMode).ToArray())
         {
             await WaitUntilScreenOpened();
-            if (reward.RewardType != RewardType.Coins) throw new NotImplementedException($"Unsupported reward type {reward.RewardType}");
-            await new CoinsToWalletRewardCollectAnimation(
-                reward, navigation, shopCoinReward, wallet.Value!, delayAfterCoinsAnimation, initialObjectOnScreenTemplate,
-                () => gameRewardsController.CollectGameModeReward(gameMode)).Play(blockInput: true);
+            if (reward.RewardType != RewardType.Coins)
+            {
+                throw new NotImplementedException($"Unsupported reward type {reward.RewardType}");
+            }
+
+            var animation = new CoinsToWalletRewardCollectAnimation(
+                reward,
+                navigation,
+                shopCoinReward,
+                wallet.Value!,
+                delayAfterCoinsAnimation,
+                initialObjectOnScreenTemplate,
+                () => gameRewardsController.CollectGameModeReward(gameMode));
+            await animation.Play(blockInput: true);
         }
     }
 

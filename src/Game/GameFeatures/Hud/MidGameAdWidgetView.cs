@@ -9,12 +9,25 @@ public sealed class MidGameAdWidgetView : Component
     const string OpenTrigger = "Open";
     const string IdleState = "Idle";
 
-    static readonly AnimatorGraph motion = new AnimatorGraph("Away").Trigger(OpenTrigger).Trigger(CloseState)
-        .State("Away", new Clip("Away", 0).Alpha("", new ClipKey(0, 0)).Scale("", new ClipKey(0, 0.6f)))
-        .State("Opening",
-            new Clip("Opening", 0.3f).Alpha("", new ClipKey(0.12f, 1)).Scale("", new(0.2f, 1.06f), new(0.3f, 1, Ease.InOutQuad)))
+    static readonly Clip away = new Clip("Away", 0)
+        .Alpha("", new ClipKey(0, 0))
+        .Scale("", new ClipKey(0, 0.6f));
+
+    static readonly Clip opening = new Clip("Opening", 0.3f)
+        .Alpha("", new ClipKey(0.12f, 1))
+        .Scale("", new(0.2f, 1.06f), new(0.3f, 1, Ease.InOutQuad));
+
+    static readonly Clip closing = new Clip(CloseState, 0.18f)
+        .Alpha("", new ClipKey(0.18f, 0))
+        .Scale("", new ClipKey(0.18f, 0.8f, Ease.InQuad));
+
+    static readonly AnimatorGraph motion = new AnimatorGraph("Away")
+        .Trigger(OpenTrigger)
+        .Trigger(CloseState)
+        .State("Away", away)
+        .State("Opening", opening)
         .State(IdleState)
-        .State(CloseState, new Clip(CloseState, 0.18f).Alpha("", new ClipKey(0.18f, 0)).Scale("", new ClipKey(0.18f, 0.8f, Ease.InQuad)))
+        .State(CloseState, closing)
         .Go(AnimatorGraph.Any, CloseState, When.Trigger(CloseState))
         .Go(AnimatorGraph.Any, "Opening", When.Trigger(OpenTrigger))
         .Go("Opening", IdleState);
@@ -36,13 +49,14 @@ public sealed class MidGameAdWidgetView : Component
 
     public static SceneObject Build()
     {
-        var widget = Pill(Icons.Clock, "Ad soon", "MidGameAd").Pin(Align.Center, 0, -536).Add(out CanvasGroup group).Hidden()
-            .Add(out MidGameAdWidgetView view).Add(out view.animator);
-        widget.Term("Adverts/Soon").Get(out Localized text);
-        view.textCountdown = text.Object.Add<TextParameters>();
+        var widget = Pill(Icons.Clock, "Ad soon", "MidGameAd").Pin(Align.Center, 0, -536).Hidden();
+        widget.Add(out CanvasGroup group).Add(out MidGameAdWidgetView view).Add(out view.animator);
         group.TakesHits = false;
         view.animator.Graph = motion;
         view.animator.KeepState = true;
+
+        widget.Term("Adverts/Soon").Get(out Localized text);
+        view.textCountdown = text.Object.Add<TextParameters>();
         return widget;
     }
 
@@ -68,6 +82,7 @@ public sealed class MidGameAdWidgetView : Component
     public void Close(bool animated)
     {
         if (!isOpenedState) return;
+
         isOpenedState = false;
         if (animated) TaskExtensions.RunTask(CloseAnimated);
         else Object.SetActive(false);

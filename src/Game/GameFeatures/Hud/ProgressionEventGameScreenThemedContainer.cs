@@ -10,7 +10,10 @@ public sealed class ProgressionEventGameScreenThemedContainer : Component
     LazyInject<IRemoteConfig> remoteConfig = null!;
 
     [Inject]
-    void Construct(LazyInject<IJourneyManager> journey, LazyInject<IAssetBundleProvider> bundles, LazyInject<IRemoteConfig> remoteConfig)
+    void Construct(
+        LazyInject<IJourneyManager> journey,
+        LazyInject<IAssetBundleProvider> bundles,
+        LazyInject<IRemoteConfig> remoteConfig)
     {
         this.journey = journey;
         this.bundles = bundles;
@@ -19,8 +22,10 @@ public sealed class ProgressionEventGameScreenThemedContainer : Component
 
     public void Initialize(GameLogic.GameMode mode)
     {
-        if (mode != GameLogic.GameMode.Journey || !remoteConfig.Value!.GetBool("journey_game_screen_theme_enabled")) return;
+        if (mode != GameLogic.GameMode.Journey) return;
+        if (!remoteConfig.Value!.GetBool("journey_game_screen_theme_enabled")) return;
         if (journey.Value!.GetActiveEventSaveData()?.AssetBundle is not { Length: > 0 } bundle) return;
+
         var look = new AssetBundleWrapper<ProgressionEventsConfig>(bundles.Value!, bundle).BundleObject;
         if (look?.gameThemedBackground is { } background) background.Instantiate(Object).SetActive(true);
     }

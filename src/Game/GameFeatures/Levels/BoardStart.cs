@@ -19,7 +19,8 @@ public sealed class BoardStart
         public int BoardSize => board.Length;
         public SocketTiles GetSocket(int index) => board[index];
         /// <summary>The tiles of each cell, keyed by tile ID.</summary>
-        public IEnumerable<IReadOnlyDictionary<int, BaseTileData>> TilesInSockets => board.Select(static cell => cell.Convert());
+        public IEnumerable<IReadOnlyDictionary<int, BaseTileData>> TilesInSockets =>
+            board.Select(static cell => cell.Convert());
     }
 
     JRaw? layoutJson;
@@ -62,7 +63,8 @@ public sealed class SocketTiles
     /// <summary>Adds a tile with all its properties.</summary>
     public SocketTiles SetTile(BaseTileData tile)
     {
-        (tiles ??= [])[$"{tile.Id}"] = JObject.FromObject(tile);
+        tiles ??= [];
+        tiles[$"{tile.Id}"] = JObject.FromObject(tile);
         return this;
     }
 
@@ -75,9 +77,11 @@ public sealed class SocketTiles
     {
         var converted = new OrderedDictionary<int, BaseTileData>();
         if (tiles is null) return converted;
+
         foreach (var (name, json) in tiles)
         {
-            if (int.TryParse(name, out var id) && TilesConfig.TilesDataFactory.CreateTileData(id, json) is { } tile) converted[id] = tile;
+            if (!int.TryParse(name, out var id)) continue;
+            if (TilesConfig.TilesDataFactory.CreateTileData(id, json) is { } tile) converted[id] = tile;
         }
         return converted;
     }

@@ -13,7 +13,8 @@ public sealed class WinConditions
 }
 
 /// <summary>A special tile that can appear in new figures, and its selection weight.</summary>
-public readonly record struct TileProbability([property: JsonProperty("id")] int Id, [property: JsonProperty("weight")] int Weight);
+public readonly record struct TileProbability(
+    [property: JsonProperty("id")] int Id, [property: JsonProperty("weight")] int Weight);
 
 /// <summary>Switches to easier figure sets as the player makes more attempts at the level.</summary>
 [JsonObject(MemberSerialization.OptIn)]

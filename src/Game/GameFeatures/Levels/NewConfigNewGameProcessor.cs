@@ -17,7 +17,10 @@ public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomI
     {
         foreach (var (tile, count) in boardStart.GenerateTiles)
         {
-            if (count <= 0) throw new ArgumentException($"NumberOfTiles must be greater than zero. Current value: {count}");
+            if (count <= 0)
+            {
+                throw new ArgumentException($"NumberOfTiles must be greater than zero. Current value: {count}");
+            }
             board.Prepare(new(count, tile, boardStart.Symmetrical));
         }
     }
@@ -30,6 +33,7 @@ public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomI
         {
             var index = (TopRow - cell.Y) * board.Size.Y + cell.X;
             if (index < 0 || index >= layout.BoardSize) continue;
+
             foreach (var tile in layout.GetSocket(index).Convert().Values) board.SpawnTile(cell, tile);
         }
     }

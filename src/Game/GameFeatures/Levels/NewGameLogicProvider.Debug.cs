@@ -11,6 +11,7 @@ public partial class NewGameLogicProvider
         var random = RandomExtensions.Random;
         Seed = random.Next(0, int.MaxValue);
         SetFigureSet(ZorvaneConfig.ClassicFigureSet);
+
         var goals = TilesConfig.GetDebugTilesForGoals();
         TileProbabilities = new TileProbability[goals.Count];
         var goalsCount = random.Next(1, Math.Max(1, Math.Min(goals.Count, GoalCountLimit)));
@@ -18,22 +19,38 @@ public partial class NewGameLogicProvider
         SpecialMultiplier = random.Next(1, 5) / 10f;
 
         WinConditions = new();
-        if (mode != GameLogic.ScoreMode.TargetScore && (mode == GameLogic.ScoreMode.TilesCollect || random.NextDouble() > 0.3f))
+        var mustCollectTiles = mode switch
         {
-            for (var i = 0; i < goalsCount; i++) WinConditions.Collect!.Add(goals.PopRandomElement(random), random.Next(1, 15));
+            GameLogic.ScoreMode.TargetScore => false,
+            GameLogic.ScoreMode.TilesCollect => true,
+            _ => random.NextDouble() > 0.3f,
+        };
+        if (mustCollectTiles)
+        {
+            for (var i = 0; i < goalsCount; i++)
+            {
+                var goal = goals.PopRandomElement(random);
+                WinConditions.Collect!.Add(goal, random.Next(1, 15));
+            }
         }
-        else WinConditions.ScoreToWin = random.Next(40, 300);
+        else
+        {
+            WinConditions.ScoreToWin = random.Next(40, 300);
+        }
 
         var tiles = TilesConfig.GetDebugTileIds(GemKinds);
         for (var i = 0; i < TileProbabilities.Length; i++)
         {
             var id = tiles.PopRandomElement(random);
-            TileProbabilities[i] = new(id, WinConditions.Collect!.ContainsKey(id) ? 10 : random.Next(1, 5));
+            var isGoal = WinConditions.Collect!.ContainsKey(id);
+            TileProbabilities[i] = new(id, isGoal ? 10 : random.Next(1, 5));
         }
+
         BoardStart = new();
         foreach (var (id, _) in TileProbabilities)
         {
-            if (random.Next(0, 3) is > 0 and var count) BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(id)!, count);
+            var count = random.Next(0, 3);
+            if (count > 0) BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(id)!, count);
         }
     }
 }

@@ -30,8 +30,9 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     [JsonProperty("random_init_steps")] public int RandomInitSteps;
     [JsonProperty("board_config")] public string BoardConfig = "board_id_0";
 
-    public TileGenerationType TilesGenerationType =>
-        RawTilesGenerationType == ExcludeReachedGoal ? TileGenerationType.ExcludeReachedGoal : TileGenerationType.Default;
+    public TileGenerationType TilesGenerationType => RawTilesGenerationType == ExcludeReachedGoal
+        ? TileGenerationType.ExcludeReachedGoal
+        : TileGenerationType.Default;
 
     /// <summary>
     /// The IDs of the figure sets that <see cref="DynamicLevelConfig"/> steps through, from hardest to easiest.
@@ -49,18 +50,23 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         return rules;
     }
 
-    public override List<AbstractMergeTilesProcessor> CreateMergeTilesProcessors() => [new TilesCollectMergeTilesProcessor()];
+    public override List<AbstractMergeTilesProcessor> CreateMergeTilesProcessors() =>
+        [new TilesCollectMergeTilesProcessor()];
 
-    public override List<AbstractNewGameProcessor> CreateNewGameProcessor() => [new NewConfigNewGameProcessor(BoardStart, RandomInitSteps)];
+    public override List<AbstractNewGameProcessor> CreateNewGameProcessor() =>
+        [new NewConfigNewGameProcessor(BoardStart, RandomInitSteps)];
 
     public override List<AbstractFiguresProcessor> CreateFigureRules()
     {
         var average = GetScoreMultiplier() * SpecialTilesChance;
+        var attempts = GetLevelNumberOfAttempts();
         Log($"[TilesChance] SpecialTilesChance * ((1+ SpecialMultiplier) ^ Attempts) = Result");
-        Log($"[TilesChance] {SpecialTilesChance} * ((1+ {SpecialMultiplier}) ^ {GetLevelNumberOfAttempts()}) = {average}");
+        Log($"[TilesChance] {SpecialTilesChance} * ((1+ {SpecialMultiplier}) ^ {attempts}) = {average}");
         if (TileProbabilities.Length == 0) return [];
-        var isLimited = TilesGenerationType == TileGenerationType.ExcludeReachedGoal;
-        return [new TilesCollectFigureProcessor(GetTileCountWeights(average), TileProbabilities, isLimited, WinConditions)];
+
+        var counts = GetTileCountWeights(average);
+        var onlyUncollected = TilesGenerationType == TileGenerationType.ExcludeReachedGoal;
+        return [new TilesCollectFigureProcessor(counts, TileProbabilities, onlyUncollected, WinConditions)];
     }
 
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
@@ -69,8 +75,11 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     /// Returns the figure set for the number of attempts or, if there is none, the level's own. Defaults to the classic
     /// figure set.
     /// </summary>
-    public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() =>
-        GetDynamicFigureSet() ?? (FiguresSetsArray is { Length: > 0 } own ? own : ZorvaneConfig.ClassicFigureSet);
+    public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet()
+    {
+        if (GetDynamicFigureSet() is { } dynamicSet) return dynamicSet;
+        return FiguresSetsArray is { Length: > 0 } ownSet ? ownSet : ZorvaneConfig.ClassicFigureSet;
+    }
 
     public IReadOnlyList<ZorvaneConfig.FiguresSetByLevel>? GetDynamicFigureSet()
     {
@@ -79,11 +88,14 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
             Log($"[FigureSet] Can't apply dynamic figure set, configs are missed");
             return null;
         }
+
+        const string intro = "Dynamic figure set config values";
         var id = config.Id;
         var step = config.LoseStep;
         var threshold = config.LoseThreshold;
         var start = config.StartIndex;
-        Log($"[FigureSet] Dynamic figure set config values, id: {id}, step: {step}, lose threshold: {threshold}, start index: {start}");
+        Log($"[FigureSet] {intro}, id: {id}, step: {step}, lose threshold: {threshold}, start index: {start}");
+
         var index = GetDynamicFigureSetIndex(GetLevelNumberOfAttempts(), config, EventDynamicLevelConfig);
         var setId = EventDynamicLevelConfig.ElementAtOrDefault(index);
         Log($"[FigureSet] Applying dynamic figure set, figure set id: {setId}, dynamic index: {index}");
@@ -92,12 +104,14 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 
     public int GetDynamicFigureSetIndex(int attempts, DynamicLevelConfig config, IReadOnlyList<string> eventList)
     {
+        const string formula =
+            "(numberOfAttempts - DynamicLevelConfig.LoseThreshold + 1) * DynamicLevelConfig.LoseStep";
         var threshold = config.LoseThreshold;
         var step = config.LoseStep;
         var start = config.StartIndex;
         var value = step * (attempts - threshold + 1) + start;
-        const string formula = "(numberOfAttempts - DynamicLevelConfig.LoseThreshold + 1) * DynamicLevelConfig.LoseStep";
         Log($"[FigureSet] currentDynamicValue: {formula} => ({attempts} - {threshold} + 1) * {step} = {value}");
+
         var index = Truncate(value);
         return index < start ? start : Math.Min(index, eventList.Count - 1);
     }
@@ -108,20 +122,27 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         map.gemCounterData = WinConditions.Collect;
     }
 
-    public override IReadOnlySet<string> GetAvailableForTutorialMechanics() =>
-        (WinConditions.Collect?.Keys ?? Enumerable.Empty<int>())
-        .Concat(TileProbabilities.Select(static tile => tile.Id))
-        .Concat(BoardStart.Layout.TilesInSockets.SelectMany(static cell => cell.Keys))
-        .Select(ZorvaneTutorialManager.GetTutorialKeyForTile).ToHashSet();
+    public override IReadOnlySet<string> GetAvailableForTutorialMechanics()
+    {
+        var goalTiles = WinConditions.Collect?.Keys ?? Enumerable.Empty<int>();
+        var figureTiles = TileProbabilities.Select(static tile => tile.Id);
+        var boardTiles = BoardStart.Layout.TilesInSockets.SelectMany(static cell => cell.Keys);
+        return goalTiles.Concat(figureTiles).Concat(boardTiles)
+            .Select(ZorvaneTutorialManager.GetTutorialKeyForTile)
+            .ToHashSet();
+    }
 
     /// <summary>Returns the level's styles, limited to the places where its journey allows them.</summary>
     public SpecialLevelConfig GetSpecialLevelConfigByAvailability(
-        ProgressionEventConfig.SpecialLevelAvailabilityConfig availability) => new()
+        ProgressionEventConfig.SpecialLevelAvailabilityConfig availability)
+    {
+        return new()
         {
             Map = availability.Map ? SpecialLevelConfig.Map : default,
             GamePopups = availability.GamePopups ? SpecialLevelConfig.GamePopups : default,
             GameScreen = availability.GameScreen ? SpecialLevelConfig.GameScreen : default,
         };
+    }
 
     /// <summary>
     /// Returns the average if it is an integer, otherwise the integers directly below and above it. They are weighted
@@ -132,6 +153,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         var low = Truncate(MathF.Floor(average));
         var high = Truncate(MathF.Ceiling(average));
         if (low == high) return new() { [high] = 1 };
+
         var share = (int)((average - low) * 1000);
         return new() { [low] = 1000 - share, [high] = share };
     }

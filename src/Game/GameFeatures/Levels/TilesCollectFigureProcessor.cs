@@ -16,10 +16,13 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 
     readonly IReadOnlyDictionary<int, float> figuresWithTilesCollectProbabilities;
     readonly Dictionary<int, float> defaultTilesCollectProbabilities = [];
-    readonly Dictionary<int, float> available = [];
-    readonly Dictionary<int, float> fitting = [];
     readonly bool shouldGenerateOnlyUncollectedTiles;
     readonly WinConditions? winConditions;
+
+    /// <summary>The special tiles to choose from for the current bank, with their weights.</summary>
+    readonly Dictionary<int, float> available = [];
+    /// <summary>Those of the available tiles that can lie below the tile being placed.</summary>
+    readonly Dictionary<int, float> fitting = [];
     readonly StringBuilder stringBuilder = new();
 
     /// <param name="counts">The possible numbers of special tiles per bank, with their weights.</param>
@@ -28,15 +31,19 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     /// single cell.
     /// </param>
     public TilesCollectFigureProcessor(
-        IReadOnlyDictionary<int, float> counts, IEnumerable<TileProbability> tiles, bool onlyUncollected, WinConditions? winConditions)
+        IReadOnlyDictionary<int, float> counts,
+        IEnumerable<TileProbability> tiles,
+        bool onlyUncollected,
+        WinConditions? winConditions)
     {
         figuresWithTilesCollectProbabilities = counts;
-        foreach (var (id, weight) in tiles)
-        {
-            if (TilesConfig.FindTileDataById(id) is { Type: not TileType.Big }) defaultTilesCollectProbabilities[id] = weight;
-        }
         shouldGenerateOnlyUncollectedTiles = onlyUncollected;
         this.winConditions = winConditions;
+        foreach (var (id, weight) in tiles)
+        {
+            var isUsable = TilesConfig.FindTileDataById(id) is { Type: not TileType.Big };
+            if (isUsable) defaultTilesCollectProbabilities[id] = weight;
+        }
     }
 
     public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState? state)
@@ -45,10 +52,13 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         {
             throw new InvalidOperationException("No FiguresWithTileProb have been defined, won't process any figures.");
         }
+
         var count = figuresWithTilesCollectProbabilities.GetRandomElement(gameRandomGenerator);
         if (count <= 0) return;
+
         UpdateAvailableTiles(state);
         if (available.Count == 0) return;
+
         if (count > OnePerFigureLimit) Spread(count, items, gameRandomGenerator);
         else PlaceOnePerFigure(count, items, gameRandomGenerator);
     }
@@ -60,23 +70,38 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         available.Clear();
         foreach (var (id, weight) in defaultTilesCollectProbabilities)
         {
-            if (!isLimited || (goals!.TryGetValue(id, out var required) && state!.GetCollectedTilesAmount(id) < required))
-            {
-                available.Add(id, weight);
-            }
+            if (!isLimited || IsUncollected(id, goals!, state!)) available.Add(id, weight);
+        }
+        LogAvailableTiles(isLimited);
+    }
+
+    static bool IsUncollected(int id, Dictionary<int, int> goals, ITilesCollectState state) =>
+        goals.TryGetValue(id, out var required) && state.GetCollectedTilesAmount(id) < required;
+
+    void LogAvailableTiles(bool isLimited)
+    {
+        stringBuilder.AppendLine("Filling new figures with tiles...");
+        if (isLimited)
+        {
+            stringBuilder.AppendLine("Only uncollected tiles are taken into account:");
+        }
+        else if (shouldGenerateOnlyUncollectedTiles)
+        {
+            stringBuilder.AppendLine(
+                "Only uncollected tiles should be taken into account, but there are missing logic components.\n"
+                + "Taking all tile probabilities into account to avoid potential lock.");
+        }
+        else
+        {
+            stringBuilder.AppendLine("All tile probabilities are taken into account:");
         }
 
-        stringBuilder.AppendLine("Filling new figures with tiles...");
-        stringBuilder.AppendLine(isLimited ? "Only uncollected tiles are taken into account:"
-            : shouldGenerateOnlyUncollectedTiles
-                ? "Only uncollected tiles should be taken into account, but there are missing logic components.\n" +
-                  "Taking all tile probabilities into account to avoid potential lock."
-            : "All tile probabilities are taken into account:");
         if (available.Count == 0) stringBuilder.AppendLine("There are no available tiles.");
         foreach (var (id, weight) in available)
         {
             stringBuilder.AppendLine($"> Type {TilesConfig.GetTileTypeById(id)}   ID: {id}   Weight: {weight}");
         }
+
         ZorvaneLogger.Log(stringBuilder.ToString(), ZorvaneLogger.Context.FigureGeneration);
         stringBuilder.Clear();
     }
@@ -91,11 +116,16 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         {
             if (candidates.Count == 0) candidates.AddRange(figures.Where(IsSuitable));
             if (candidates.PopRandomElement(random) is not { } figure) return;
-            var plain = figure.AsCoordsWithRotation()!.FindAll(cell => figure.Sockets![cell.X, cell.Y].TileData?.Type == TileType.Simple);
-            ReplaceCell(figure, plain.GetRandomElement(random), random);
+
+            var plainCells = figure.AsCoordsWithRotation()!.FindAll(cell => IsPlain(figure, cell));
+            ReplaceCell(figure, plainCells.GetRandomElement(random), random);
         }
 
-        static bool IsSuitable(FigureItem? figure) => figure?.Sockets?.Length > 1 && figure.HasAnyTileOfTypeInBaseLayer(TileType.Simple);
+        static bool IsSuitable(FigureItem? figure) =>
+            figure?.Sockets?.Length > 1 && figure.HasAnyTileOfTypeInBaseLayer(TileType.Simple);
+
+        static bool IsPlain(FigureItem figure, Coord cell) =>
+            figure.Sockets![cell.X, cell.Y].TileData?.Type == TileType.Simple;
     }
 
     /// <summary>
@@ -109,7 +139,9 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         while (count > 0 && candidates.PopRandomElementBroken(random) is { IsFigureItemEmpty: false } figure)
         {
             if (figure.Value == SingleCell) continue;
-            ReplaceCell(figure, figure.AsCoordsWithRotation()!.GetRandomElementBroken(random), random);
+
+            var cell = figure.AsCoordsWithRotation()!.GetRandomElementBroken(random);
+            ReplaceCell(figure, cell, random);
             count--;
         }
     }
@@ -120,16 +152,21 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     /// </summary>
     void ReplaceCell(FigureItem figure, Coord at, Random random)
     {
+        const int plainTile = 0;
         var value = random.NextDouble();
         var tile = TilesConfig.GetTileById(available.GetRandomElementByValue(value))!;
-        var cell = figure.Sockets![at.X, at.Y] = new();
+        var cell = new SocketData();
+        figure.Sockets![at.X, at.Y] = cell;
         cell.SetTileData(tile);
         if (tile.RequiredTileTypes is not { Count: > 0 } required) return;
+
         fitting.Clear();
         foreach (var (id, weight) in available)
         {
             if (required.Contains(TilesConfig.GetTileTypeById(id))) fitting.Add(id, weight);
         }
-        cell.SetTileData(TilesConfig.GetTileById(fitting.Count > 0 ? fitting.GetRandomElementByValue(value) : 0)!);
+
+        var tileBelow = fitting.Count > 0 ? fitting.GetRandomElementByValue(value) : plainTile;
+        cell.SetTileData(TilesConfig.GetTileById(tileBelow)!);
     }
 }

@@ -9,6 +9,7 @@ public sealed class TilesCollectWinProcessor(IReadOnlyDictionary<int, int> winCo
     public override bool IsWinRequirementsMet(GameStateVexo state) => !GetTileIdsForConditionsLeft(state).Any();
 
     /// <summary>Returns the IDs of the tiles that still have to be collected, in the order of the goals.</summary>
-    public IEnumerable<int> GetTileIdsForConditionsLeft(ITilesCollectState state) =>
-        winConditions.Where(goal => state.GetCollectedTilesAmount(goal.Key) < goal.Value).Select(static goal => goal.Key);
+    public IEnumerable<int> GetTileIdsForConditionsLeft(ITilesCollectState state) => winConditions
+        .Where(goal => state.GetCollectedTilesAmount(goal.Key) < goal.Value)
+        .Select(static goal => goal.Key);
 }

@@ -8,16 +8,24 @@ namespace Zorvane.Scripts.Orlwin;
 public sealed partial class OrlwinPopupUIStates : Component
 {
     /// <summary>Orlwin's poses, named after the results that they are for.</summary>
-    public enum EndPopup { ClassicDefault, DailyChallengeLose, TargetScoreWin, TargetScoreLose, MultiGemWin, MultiGemLose }
+    public enum EndPopup
+    {
+        ClassicDefault,
+        DailyChallengeLose,
+        TargetScoreWin,
+        TargetScoreLose,
+        MultiGemWin,
+        MultiGemLose,
+    }
 
     /// <summary>How far Orlwin is moved from his usual position on short screens, for one pose.</summary>
     public readonly record struct AdjustedImagePosition(EndPopup EndGamePopup, Vector2 ImagePosition);
 
     /// <summary>
-    /// The delay and duration of Orlwin's entrance, in seconds. The delay gives the player time to see the result
-    /// first.
+    /// The delay of Orlwin's entrance, in seconds. It gives the player time to see the result first.
     /// </summary>
     const float EnterDelay = 0.6f;
+    /// <summary>The duration of Orlwin's entrance, in seconds.</summary>
     const float EnterSeconds = 0.35f;
 
     static readonly HashSet<EndPopup> statesToFlip =
@@ -33,10 +41,7 @@ public sealed partial class OrlwinPopupUIStates : Component
     public void SetVisible(bool visible)
     {
         Object.SetActive(visible);
-        if (visible)
-        {
-            Tweens.MoveAnchoredY(flippableContainer, 0, EnterSeconds).From(-2 * OrlwinPicture.Height).Delay(EnterDelay).Ease(Ease.OutCubic);
-        }
+        if (visible) Enter(flippableContainer, fromY: -2 * OrlwinPicture.Height, toY: 0);
     }
 
     /// <summary>Makes Orlwin peek over another element, for screens where his corner is taken.</summary>
@@ -48,13 +53,15 @@ public sealed partial class OrlwinPopupUIStates : Component
     {
         const float visiblePart = 0.62f;
         const float scale = 0.66f;
+
         popupAligner.Enabled = false;
         var figure = popupAligner.popup!;
         figure.Object.SetParent(edge);
         figure.Object.Pin(Align.Center);
         figure.LocalScale = new(scale);
+
         var height = scale * OrlwinPicture.Height;
-        Tweens.MoveAnchoredY(figure, (visiblePart - 0.5f) * height, EnterSeconds).From(-height).Delay(EnterDelay).Ease(Ease.OutCubic);
+        Enter(figure, fromY: -height, toY: (visiblePart - 0.5f) * height);
     }
 
     /// <summary>Makes Orlwin smaller, for screens whose buttons leave little room in his corner.</summary>
@@ -79,8 +86,12 @@ public sealed partial class OrlwinPopupUIStates : Component
 
     public void AdjustImagePosition(EndPopup kind)
     {
-        popupAligner.SetMovePosition(adjustedImagePositions.Find(entry => entry.EndGamePopup == kind).ImagePosition);
+        var adjusted = adjustedImagePositions.Find(entry => entry.EndGamePopup == kind);
+        popupAligner.SetMovePosition(adjusted.ImagePosition);
         popupAligner.Enabled = false;   // enabling the aligner again applies the new position
         popupAligner.Enabled = true;
     }
+
+    static void Enter(Rectangle figure, float fromY, float toY) =>
+        Tweens.MoveAnchoredY(figure, toY, EnterSeconds).From(fromY).Delay(EnterDelay).Ease(Ease.OutCubic);
 }

@@ -5,10 +5,10 @@ public sealed partial class PlayOnButton : BaseBuyButton
     /// <summary>The icon and text for each type of play-on: a rocket or new figures.</summary>
     public UIState<PlayOnType> playOnButtonState = [];
 
-    GameControllerVexo game = null!;
-    string screenName = "";
     IAdManager ads = null!;
     IAnalytics analytics = null!;
+    GameControllerVexo game = null!;
+    string screenName = "";
 
     [Inject]
     void Construct(IAdManager ads, IAnalytics analytics)
@@ -22,15 +22,19 @@ public sealed partial class PlayOnButton : BaseBuyButton
 
     PlayOnPowerUp PlayOn => game.GameLogicProvider.PlayOnPowerUp();
 
-    public void Initialize(BasePurchaseController purchaseController, GameControllerVexo gameController, string screenName)
+    public void Initialize(
+        BasePurchaseController purchaseController, GameControllerVexo gameController, string screenName)
     {
         game = gameController;
         this.screenName = screenName;
         playOnButtonState.SetState(PlayOn.Config.PlayOnType);
+
+        // The last use lies in the future if the device clock was set back. The cooldown then starts now.
         var lastUse = GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime;
         var now = Time.Local;
-        // The last use lies in the future if the device clock was set back. The cooldown then starts now.
-        cooldownTimerView.SetTime((lastUse < now ? lastUse : now).AddSeconds(PlayOn.Config.PurchaseCooldown));
+        var cooldownStart = lastUse < now ? lastUse : now;
+        cooldownTimerView.SetTime(cooldownStart.AddSeconds(PlayOn.Config.PurchaseCooldown));
+
         SetupPurchaseController(purchaseController);
     }
 
@@ -46,18 +50,23 @@ public sealed partial class PlayOnButton : BaseBuyButton
     {
         game.PlayOnUseAttempt(result.AfterShop);
         if (!result.PurchaseSuccessful) return;
+
+        var source = result.AfterShop ? ScreenNames.IAPStore : screenName;
         var banks = PlayOn.Config.PlayOnType == PlayOnType.Revive ? PlayOn.Config.FigureBankConfig.BanksAmount : 1;
-        game.AddPlayOnUseToGameState(result.AfterShop ? ScreenNames.IAPStore : screenName, screenName, banks);
+        game.AddPlayOnUseToGameState(source, screenName, banks);
         ads.SetGameAdAbandonedFlag(false);
         GameLevelStatsManager.Instance.UpdatePlayOnUsageData();
+
         var state = game.GetState()!;
         PlayOn.Analytics.LogPlayOnPowerUpReceived(state.PendingPlayOnData!.Value.AnalyticsData);
-        ZorvaneLogger.Log($"Play-on activated, count of activations: {state.PlayOnCountOfActivations}", ZorvaneLogger.Context.PlayOn);
+        ZorvaneLogger.Log(
+            $"Play-on activated, count of activations: {state.PlayOnCountOfActivations}", ZorvaneLogger.Context.PlayOn);
     }
 
     protected override void OnAnimationFinished(PurchaseResultData result)
     {
         if (!result.PurchaseSuccessful) return;
+
         game.CheckStep();
         PlayOnPurchased?.Invoke();
     }

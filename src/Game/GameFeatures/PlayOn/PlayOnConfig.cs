@@ -56,5 +56,6 @@ public sealed class PlayOnConfig
     public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(RawPurchaseType);
     public AdType AdType() => PurchaseTypeHelper.GetAdType(RawPurchaseType);
 
-    public override string ToString() => $"Available: {Available}; Prices: {string.Join(",", RocketCoinsCost)}; Layout: {RocketLayout}";
+    public override string ToString() =>
+        $"Available: {Available}; Prices: {string.Join(",", RocketCoinsCost)}; Layout: {RocketLayout}";
 }

@@ -8,9 +8,9 @@ public sealed class PlayOnPowerUpAnalytics
     public void LogPlayOnPowerUpReceived(PlayOnData.PlayOnAnalyticsData data) => Log(data, amount: "1", balance: "1");
     public void LogPlayOnPowerUpUsed(PlayOnData.PlayOnAnalyticsData data) => Log(data, amount: "-1", balance: "0");
 
-    static void Log(PlayOnData.PlayOnAnalyticsData data, string amount, string balance) =>
-        SDK.Analytics.LogEvent(
-            AnalyticEvents.ItemTransaction, "amount", amount, data.GameType, data.ScreenName, new Dictionary<string, string?>
+    static void Log(PlayOnData.PlayOnAnalyticsData data, string amount, string balance)
+    {
+        var payload = new Dictionary<string, string?>
         {
             ["type"] = "in_game",
             ["itemtype"] = data.ItemType,
@@ -19,5 +19,8 @@ public sealed class PlayOnPowerUpAnalytics
             ["source"] = data.Source,
             ["event_id"] = data.EventId?.ToString(CultureInfo.InvariantCulture),
             ["level"] = data.LevelNumber?.ToString(CultureInfo.InvariantCulture),
-        });
+        };
+        SDK.Analytics.LogEvent(
+            AnalyticEvents.ItemTransaction, "amount", amount, data.GameType, data.ScreenName, payload);
+    }
 }

@@ -3,61 +3,45 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class RocketAnimationHelper
 {
-    /// <summary>
-    /// The rocket's Y position at the start, at the bank and after take-off, relative to the centre of the board.
-    /// </summary>
+    /// <summary>The rocket's Y position at the start, relative to the centre of the board.</summary>
     const float StartY = -1300;
+    /// <summary>The rocket's Y position at the bank, relative to the centre of the board.</summary>
     const float BankY = -690;
+    /// <summary>The rocket's Y position after take-off, relative to the centre of the board.</summary>
     const float AwayY = 1500;
-    /// <summary>
-    /// The times in seconds at which the fuse is lit, the rocket takes off, returns and explodes, and its debris
-    /// explodes. The explosions must match the delays in the component's fields.
-    /// </summary>
+
+    /// <summary>The time at which the fuse is lit, in seconds.</summary>
     const float Ignition = 1;
+    /// <summary>The time at which the rocket takes off, in seconds.</summary>
     const float TakeOff = 2.9f;
-    const float Return = 4.7f;
-    const float FirstBurst = 5.5f;
-    const float SecondBurst = 7;
     /// <summary>How long the rocket flies upwards after take-off, in seconds.</summary>
     const float FlySeconds = 0.9f;
+    /// <summary>The time at which the rocket returns, in seconds.</summary>
+    const float Return = 4.7f;
+    /// <summary>
+    /// The time at which the rocket explodes, in seconds. Must match the delays in the component's fields.
+    /// </summary>
+    const float FirstBurst = 5.5f;
+    /// <summary>
+    /// The time at which the debris explodes, in seconds. Must match the delays in the component's fields.
+    /// </summary>
+    const float SecondBurst = 7;
+
     const int SparksPerCrackle = 12;
     /// <summary>The times in seconds at which the debris crackles before it explodes.</summary>
     static readonly float[] crackles = [5.9f, 6.25f, 6.5f, 6.7f, 6.85f];
 
-    static readonly AnimatorGraph flight = new AnimatorGraph("Idle").Trigger(Start).State("Idle").State("Flight", Flight())
+    static readonly AnimatorGraph flight = new AnimatorGraph("Idle")
+        .Trigger(Start)
+        .State("Idle")
+        .State("Flight", Flight())
         .Go("Idle", "Flight", When.Trigger(Start));
 
     /// <summary>Builds the animation that plays over the given board and shakes it.</summary>
     public static SceneObject Build(Rectangle board)
     {
         var helper = Box("Rocket").Add(out RocketAnimationHelper rocket).Add(out rocket.shaker);
-        Box("Flying").Add(out rocket.rocketTemplate).Add(out RocketSoundHelper sounds).With(
-            Glow(500).Named("Light").Tinted(Color.White with { A = 0 }),
-            Sparks(60).Get(out ParticleSystem burst),
-            Box("Body").Size(200, 360).Add(out CanvasGroup _).With(
-                Sparks(90).Named("Fuse").Pin(Align.Bottom, 0, 94).Get(out ParticleSystem fuse),
-                Art(Brush.Shared("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame)), "Flame").Pin(Align.Bottom)
-                    .Get(out Rectangle flame),
-                Art(Brush.Shared("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket))).Pin(Align.Top)));
-        burst.StartSpeed = 1100;
-        burst.StartLifetime = 0.9f;
-        burst.StartSize = 64;
-        flame.Pivot = new(0.5f, 1);
-        flame.AnchoredPosition = new(0, 120);   // it grows from the rocket's nozzle
-        fuse.InWorld = true;
-        fuse.Bursts = [];
-        fuse.Rate = 70;
-        fuse.Duration = TakeOff + FlySeconds - Ignition;
-        fuse.StartSpeed = 240;
-        fuse.StartSize = 44;
-        fuse.StartLifetime = 0.5f;
-        rocket.rocketTemplate.Graph = flight;
-        sounds.fuseBurning.Wire(sounds, static _ => Sounds.Rustle.Play());
-        sounds.rocketLaunch.Wire(sounds, static _ => Sounds.Unfold.Play());
-        sounds.firstExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
-        sounds.firstExplosion.Wire(sounds, static _ => Sounds.Knock.Play());
-        sounds.secondExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
-        sounds.mergeSound.Wire(sounds, static _ => Sounds.Knock.Play());
+        rocket.rocketTemplate = BuildFlyingRocket();
         rocket.rocketContainer = helper;
         rocket.shaker.target = board;
         rocket.shaker.maxShakeX = 18;
@@ -66,37 +50,115 @@ public sealed partial class RocketAnimationHelper
         return helper;
     }
 
+    static Animator BuildFlyingRocket()
+    {
+        var light = Glow(500).Named("Light").Tinted(Color.White with { A = 0 });
+        var explosion = Sparks(60).Get(out ParticleSystem burst);
+        burst.StartSpeed = 1100;
+        burst.StartLifetime = 0.9f;
+        burst.StartSize = 64;
+
+        var fuse = Sparks(90).Named("Fuse").Pin(Align.Bottom, 0, 94).Get(out ParticleSystem fuseSparks);
+        fuseSparks.InWorld = true;
+        fuseSparks.Bursts = [];
+        fuseSparks.Rate = 70;
+        fuseSparks.Duration = TakeOff + FlySeconds - Ignition;
+        fuseSparks.StartSpeed = 240;
+        fuseSparks.StartSize = 44;
+        fuseSparks.StartLifetime = 0.5f;
+
+        var flameSprite = Brush.Shared("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame));
+        var flame = Art(flameSprite, "Flame").Pin(Align.Bottom);
+        flame.Rectangle.Pivot = new(0.5f, 1);
+        flame.Rectangle.AnchoredPosition = new(0, 120);   // it grows from the rocket's nozzle
+
+        var bodySprite = Brush.Shared("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket));
+        var body = Box("Body").Size(200, 360).Add(out CanvasGroup _).With(fuse, flame, Art(bodySprite).Pin(Align.Top));
+
+        Box("Flying").Add(out Animator animator).Add(out RocketSoundHelper sounds).With(light, explosion, body);
+        animator.Graph = flight;
+        WireSounds(sounds);
+        return animator;
+    }
+
+    static void WireSounds(RocketSoundHelper sounds)
+    {
+        sounds.fuseBurning.Wire(sounds, static _ => Sounds.Rustle.Play());
+        sounds.rocketLaunch.Wire(sounds, static _ => Sounds.Unfold.Play());
+        sounds.firstExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
+        sounds.firstExplosion.Wire(sounds, static _ => Sounds.Knock.Play());
+        sounds.secondExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
+        sounds.mergeSound.Wire(sounds, static _ => Sounds.Knock.Play());
+    }
+
     static Clip Flight()
     {
-        var clip = new Clip("Flight", SecondBurst + 1)
-            .Y("Body", new(0, StartY), new(0.6f, BankY), new(TakeOff, BankY), new(TakeOff + FlySeconds, AwayY, Ease.InCubic),
-                new(Return, AwayY), new(FirstBurst, 0, Ease.InQuad))
-            .Turn("Body", new(0, 0), new(Ignition, 0), new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3), new(2, 3), new(2.2f, -3),
-                new(2.4f, 3), new(2.6f, -3), new(TakeOff, 0), new(Return - 0.01f, 0), new(Return, 180))
-            .Alpha("Body", new(0, 1), new(FirstBurst, 1), new(FirstBurst + 0.05f, 0))
-            .Scale("Body/Flame", new(0, 0), new(Ignition, 0), new(TakeOff, 0.6f), new(TakeOff + 0.2f, 1.2f))
-            .Alpha("Light", new(0, 0), new(FirstBurst - 0.05f, 0), new(FirstBurst, 1), new(SecondBurst - 0.1f, 0.7f),
-                new(SecondBurst, 1), new(SecondBurst + 0.8f, 0))
-            .Scale("Light", [
-                new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.2f, 1.4f),
-                .. crackles.SelectMany(static at => (ClipKey[])[new(at - 0.02f, 0.8f), new(at + 0.05f, 1.3f)]),
-                new(SecondBurst, 1), new(SecondBurst + 0.4f, 3)]);
+        var clip = new Clip("Flight", SecondBurst + 1);
+        AnimateRocket(clip);
+        AnimateLight(clip);
+        CallParticles(clip);
+        CallSounds(clip);
+        return clip;
+    }
+
+    static void AnimateRocket(Clip clip) => clip
+        .Y("Body",
+            new(0, StartY),
+            new(0.6f, BankY),
+            new(TakeOff, BankY),
+            new(TakeOff + FlySeconds, AwayY, Ease.InCubic),
+            new(Return, AwayY),
+            new(FirstBurst, 0, Ease.InQuad))
+        // The rocket shakes until it takes off, and returns upside down.
+        .Turn("Body",
+            new(0, 0), new(Ignition, 0),
+            new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3),
+            new(2, 3), new(2.2f, -3), new(2.4f, 3), new(2.6f, -3),
+            new(TakeOff, 0), new(Return - 0.01f, 0), new(Return, 180))
+        .Alpha("Body", new(0, 1), new(FirstBurst, 1), new(FirstBurst + 0.05f, 0))
+        .Scale("Body/Flame", new(0, 0), new(Ignition, 0), new(TakeOff, 0.6f), new(TakeOff + 0.2f, 1.2f));
+
+    /// <summary>Lights up both explosions and flickers in between, whenever the debris crackles.</summary>
+    static void AnimateLight(Clip clip)
+    {
+        var flickers = crackles.SelectMany(static at => (ClipKey[])[new(at - 0.02f, 0.8f), new(at + 0.05f, 1.3f)]);
+        clip
+            .Alpha("Light",
+                new(0, 0),
+                new(FirstBurst - 0.05f, 0),
+                new(FirstBurst, 1),
+                new(SecondBurst - 0.1f, 0.7f),
+                new(SecondBurst, 1),
+                new(SecondBurst + 0.8f, 0))
+            .Scale("Light",
+            [
+                new(0, 0.4f),
+                new(FirstBurst, 0.4f),
+                new(FirstBurst + 0.2f, 1.4f),
+                .. flickers,
+                new(SecondBurst, 1),
+                new(SecondBurst + 0.4f, 3),
+            ]);
+    }
+
+    /// <summary>Starts the particles. The first system is for the explosions, the last one for the fuse.</summary>
+    static void CallParticles(Clip clip)
+    {
         clip.Call<Animator>(Ignition, static rocket => rocket.GetAllInChildren<ParticleSystem>().Last().Play());
-        foreach (var at in (float[])[FirstBurst, SecondBurst])
-        {
-            clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
-        }
+        clip.Call<Animator>(FirstBurst, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
+        clip.Call<Animator>(SecondBurst, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
         foreach (var at in crackles)
         {
             clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Emit(SparksPerCrackle));
         }
-        return clip
-            .Call<RocketSoundHelper>(Ignition, static s => s.PlayFuseBurningSound())
-            .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
-            .Call<RocketSoundHelper>(TakeOff, static s => s.PlayRocketLaunch())
-            .Call<RocketSoundHelper>(FirstBurst, static s => s.PlayFirstExplosion())
-            .Call<RocketSoundHelper>(SecondBurst, static s => s.PlaySecondExplosion());
     }
+
+    static void CallSounds(Clip clip) => clip
+        .Call<RocketSoundHelper>(Ignition, static s => s.PlayFuseBurningSound())
+        .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
+        .Call<RocketSoundHelper>(TakeOff, static s => s.PlayRocketLaunch())
+        .Call<RocketSoundHelper>(FirstBurst, static s => s.PlayFirstExplosion())
+        .Call<RocketSoundHelper>(SecondBurst, static s => s.PlaySecondExplosion());
 
     static void DrawRocket(SKCanvas canvas)
     {

@@ -18,23 +18,33 @@ public sealed class PowerUpsInFront : Component
 
     public static SceneObject Build()
     {
-        var root = Box("InFront").Add(out PowerUpsInFront front).With(
-            BaseRegionClearAnimation.Build<ArrowAnimation>(angle: 0).Get(out front.arrowAnimation),
-            BaseRegionClearAnimation.Build<CannonAnimation>(angle: 90).Get(out front.cannonAnimation),
-            BuildDraggedImage(Sparks(30), Art(Tiles.Plain), Art(Tiles.Gold, "Lit").Hidden())
-                .Add(out front.singleTile).Add(out front.singleTileEffects),
-            BuildDraggedImage(BaseRegionClearAnimation.BuildArrow()).Add(out front.arrow),
-            BuildDraggedImage(BaseRegionClearAnimation.BuildArrow()).Add(out front.cannon));
-        front.cannon.Rectangle.RotationZ = 90;
-        var effects = front.singleTileEffects;
-        (effects.goldenPicture, effects.sparkles) =
-            (effects.Object.Children[^1], effects.GetInChildren<ParticleSystem>(withInactive: true)!);
-        effects.sparkles.Bursts = [];
-        effects.sparkles.Rate = 18;
-        effects.sparkles.StartSpeed = 140;
-        effects.sparkles.Loop = true;
-        effects.sparkles.PlayOnEnable = true;
-        return root;
+        var root = Box("InFront").Add(out PowerUpsInFront front);
+        var arrowAnimation = BaseRegionClearAnimation.Build<ArrowAnimation>(angle: 0).Get(out front.arrowAnimation);
+        var cannonAnimation = BaseRegionClearAnimation.Build<CannonAnimation>(angle: 90).Get(out front.cannonAnimation);
+
+        var singleTile = BuildSingleTile(front);
+        var arrow = BuildDraggedImage(BaseRegionClearAnimation.BuildArrow()).Add(out front.arrow);
+        var cannon = BuildDraggedImage(BaseRegionClearAnimation.BuildArrow()).Add(out front.cannon);
+        cannon.Rectangle.RotationZ = 90;
+
+        return root.With(arrowAnimation, cannonAnimation, singleTile, arrow, cannon);
+    }
+
+    static SceneObject BuildSingleTile(PowerUpsInFront front)
+    {
+        var sparks = Sparks(30).Get(out ParticleSystem sparkles);
+        sparkles.Bursts = [];
+        sparkles.Rate = 18;
+        sparkles.StartSpeed = 140;
+        sparkles.Loop = true;
+        sparkles.PlayOnEnable = true;
+
+        var goldenPicture = Art(Tiles.Gold, "Lit").Hidden();
+        var image = BuildDraggedImage(sparks, Art(Tiles.Plain), goldenPicture);
+        image.Add(out front.singleTile).Add(out front.singleTileEffects);
+        front.singleTileEffects.goldenPicture = goldenPicture;
+        front.singleTileEffects.sparkles = sparkles;
+        return image;
     }
 
     static SceneObject BuildDraggedImage(params ReadOnlySpan<SceneObject> pictures)

@@ -20,22 +20,37 @@ public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper ty
 
     public void LogPreviewShown()
     {
-        previewAnalyticsPayload = new() { ["powerup"] = type.Key, ["source"] = ScreenNames.GameScreen, ["game_type"] = GameType };
-        analytics.LogScreenShown(
-            new() { ScreenName = ScreenNames.PowerUpPreview, GameType = GameType, PayloadString = previewAnalyticsPayload });
+        previewAnalyticsPayload = new()
+        {
+            ["powerup"] = type.Key,
+            ["source"] = ScreenNames.GameScreen,
+            ["game_type"] = GameType,
+        };
+        analytics.LogScreenShown(new()
+        {
+            ScreenName = ScreenNames.PowerUpPreview,
+            GameType = GameType,
+            PayloadString = previewAnalyticsPayload,
+        });
     }
 
     public void LogPreviewClosed() => LogClose(ScreenNames.PowerUpPreview, previewAnalyticsPayload);
 
     public void LogBuyPopupShown() => analytics.LogScreenShown(new()
     {
-        ScreenName = ScreenNames.PowerUpPurchase, ArgumentType = "powerup", ArgumentValue = type.Key, GameType = GameType,
+        ScreenName = ScreenNames.PowerUpPurchase,
+        ArgumentType = "powerup",
+        ArgumentValue = type.Key,
+        GameType = GameType,
         PayloadString = new Dictionary<string, string?> { ["source"] = ScreenNames.GameScreen },
     });
 
     public void LogBuyPopupClosed() =>
         LogClose(ScreenNames.PowerUpPurchase, new() { ["powerup"] = type.Key, ["source"] = ScreenNames.GameScreen });
 
-    void LogClose(string screen, Dictionary<string, string?> payload) =>
-        analytics.LogScreenInteraction("close", screen, GameType, payload.ToDictionary(static p => p.Key, static p => (object?)p.Value));
+    void LogClose(string screen, Dictionary<string, string?> payload)
+    {
+        var objects = payload.ToDictionary(static entry => entry.Key, static entry => (object?)entry.Value);
+        analytics.LogScreenInteraction("close", screen, GameType, objects);
+    }
 }

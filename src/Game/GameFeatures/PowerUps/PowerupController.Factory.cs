@@ -4,8 +4,14 @@ public sealed partial class PowerupController
 {
     /// <summary>Creates the controller of a power-up, with the button, image and logic for its type.</summary>
     public sealed class Factory(
-        Container container, GameControllerVexo game, PowerupButtonsContainer buttons, IReadOnlyList<IPowerupLogic> logics,
-        PowerUpsInFront front, IPowerupManager powerups, PurchaseControllerProvider purchases, LazyInject<DisposableAdStateListener> ads)
+        Container container,
+        GameControllerVexo game,
+        PowerupButtonsContainer buttons,
+        IReadOnlyList<IPowerupLogic> logics,
+        PowerUpsInFront front,
+        IPowerupManager powerups,
+        PurchaseControllerProvider purchases,
+        LazyInject<DisposableAdStateListener> ads)
     {
         public PowerupController Create(PowerupTypeWrapper type)
         {
@@ -17,23 +23,37 @@ public sealed partial class PowerupController
                 PowerUpType.Cannon => front.cannon,
                 _ => front.arrow,
             };
-            return container.Create<PowerupController>(
-                type, logics.First(logic => logic.Type == type.UiType), image,
-                CreateButtonView(button), CreatePurchaseHelper(type, button));
+            var logic = logics.First(candidate => candidate.Type == type.UiType);
+            var buttonView = CreateButtonView(button);
+            var purchaseHelper = CreatePurchaseHelper(type, button);
+            return container.Create<PowerupController>(type, logic, image, buttonView, purchaseHelper);
         }
 
-        BasePowerupPurchasableHelper CreateButtonView(PowerUpButtonStates button) => powerups.Config.PurchaseType() == PurchaseType.Coins
-            ? new PowerupPurchasableCoins(button)
-            : new PowerupPurchasableAds(button, ads.Value!, powerups.Config.AdType());
+        BasePowerupPurchasableHelper CreateButtonView(PowerUpButtonStates button) =>
+            powerups.Config.PurchaseType() == PurchaseType.Coins
+                ? new PowerupPurchasableCoins(button)
+                : new PowerupPurchasableAds(button, ads.Value!, powerups.Config.AdType());
 
         IPowerupPurchaseHelper CreatePurchaseHelper(PowerupTypeWrapper type, PowerUpButtonStates button) =>
             powerups.Config.PurchaseType() switch
             {
-                PurchaseType.Coins => container.Create<PowerupPurchaseCoinsHelper>(
-                    type, button, powerups.Config.GetPowerupConfig(type.Key), game.GameLogicProvider.GetLevelId()),
-                PurchaseType.Ad => new PowerupPurchaseAdHelper(
-                    purchases.GetPowerupPurchaseController("powerup_purchase", type.RewardType, 0, ScreenNames.GameScreen)),
+                PurchaseType.Coins => CreateCoinsHelper(type, button),
+                PurchaseType.Ad => CreateAdHelper(type),
                 _ => new PowerupPurchaseHelperNotDefined(),
             };
+
+        PowerupPurchaseCoinsHelper CreateCoinsHelper(PowerupTypeWrapper type, PowerUpButtonStates button)
+        {
+            var config = powerups.Config.GetPowerupConfig(type.Key);
+            var levelId = game.GameLogicProvider.GetLevelId();
+            return container.Create<PowerupPurchaseCoinsHelper>(type, button, config, levelId);
+        }
+
+        PowerupPurchaseAdHelper CreateAdHelper(PowerupTypeWrapper type)
+        {
+            var purchaseController = purchases.GetPowerupPurchaseController(
+                "powerup_purchase", type.RewardType, purchasesSoFar: 0, ScreenNames.GameScreen);
+            return new(purchaseController);
+        }
     }
 }

@@ -5,14 +5,23 @@ namespace Zorvane.Scripts.Game;
 /// Pressing it again while choosing a cell cancels the use. The button does nothing during a purchase.
 /// </summary>
 public sealed partial class PowerupController(
-    PowerupTypeWrapper type, IPowerupLogic logic, IPowerUpDraggableImage draggableImage, BasePowerupPurchasableHelper buttonView,
-    IPowerupPurchaseHelper purchaseHelper, GameControllerVexo game, EconomyManager economy, PowerUpPreviewPanel previewPanel,
-    GameLevelStatsManager stats, IPowerupManager powerups, IBannerShowHelper banner,
-    ILiveOpsPowerupAttributes liveOps, IAnalytics analytics)
-    : IDisposable
+    PowerupTypeWrapper type,
+    IPowerupLogic logic,
+    IPowerUpDraggableImage draggableImage,
+    BasePowerupPurchasableHelper buttonView,
+    IPowerupPurchaseHelper purchaseHelper,
+    GameControllerVexo game,
+    EconomyManager economy,
+    PowerUpPreviewPanel previewPanel,
+    GameLevelStatsManager stats,
+    IPowerupManager powerups,
+    IBannerShowHelper banner,
+    ILiveOpsPowerupAttributes liveOps,
+    IAnalytics analytics) : IDisposable
 {
     readonly PowerupAnalytics powerupAnalytics = new(analytics, type);
     readonly string levelId = game.GameLogicProvider.GetLevelId();
+
     /// <summary>Cancels the power-up while it is in use; otherwise null.</summary>
     CancellationTokenSource? usageCancellation;
     bool isBuyProcessActive;
@@ -24,15 +33,19 @@ public sealed partial class PowerupController(
     {
         var button = buttonView.Button;
         button.OnButtonClicked += () => HandleButtonTrigger(PowerUpActivationSource.Click);
-        button.OnButtonDragBegan += e => HandleButtonTrigger(PowerUpActivationSource.Drag, () => draggableImage.OnBeginDrag(e));
+        button.OnButtonDragBegan += e =>
+            HandleButtonTrigger(PowerUpActivationSource.Drag, () => draggableImage.OnBeginDrag(e));
         button.OnButtonDragged += draggableImage.OnDrag;
         button.OnButtonDragEnded += draggableImage.OnEndDrag;
+
         if (game.GameIntent.NewGame)
         {
             stats.SetAmountOfPurchases(levelId, type.RewardType, 0);
             stats.SetAmountOfUsages(levelId, type.RewardType, 0);
         }
-        economy.InventoryValueObserver.OnChangeObserved += RefreshButton;   // the player can receive power-ups at any time
+
+        // The player can receive power-ups at any time.
+        economy.InventoryValueObserver.OnChangeObserved += RefreshButton;
         RefreshButton();
     }
 
@@ -46,10 +59,22 @@ public sealed partial class PowerupController(
         if (!isBuyProcessActive) buttonView.UpdateState(Charges);
     }
 
-    void HandleButtonTrigger(PowerUpActivationSource source, Action? beginDrag = null) => TaskExtensions.RunTask(async () =>
+    void HandleButtonTrigger(PowerUpActivationSource source, Action? beginDrag = null) =>
+        TaskExtensions.RunTask(() => UseOrBuy(source, beginDrag));
+
+    async Task UseOrBuy(PowerUpActivationSource source, Action? beginDrag)
     {
-        if (isBuyProcessActive || TryCancelActivation()) return;
-        if (previewPanel.IsOpen) previewPanel.ClosePreview();   // cancels another active power-up, or both would act on the chosen cell
+        if (isBuyProcessActive) return;
+
+        if (usageCancellation is not null)
+        {
+            previewPanel.ClosePreview();   // cancels the use
+            return;
+        }
+
+        // Cancel another active power-up, or both would act on the chosen cell.
+        if (previewPanel.IsOpen) previewPanel.ClosePreview();
+
         if (Charges > 0)
         {
             powerupAnalytics.LogPreviewShown();
@@ -61,20 +86,23 @@ public sealed partial class PowerupController(
             powerupAnalytics.LogBuyPopupShown();
             await Buy();
         }
+
         if (Charges <= 0) powerupAnalytics.LogBuyPopupClosed();   // also after the last charge has been used
         RefreshButton();
-    });
+    }
 
     /// <summary>
     /// Lets the player use the power-up. Restores the button and the screen afterwards, even if the effect fails.
     /// </summary>
     async Task Activate(PowerUpActivationSource source)
     {
-        using var cancellation = usageCancellation = new();
+        using var cancellation = new CancellationTokenSource();
+        usageCancellation = cancellation;
         buttonView.SetHighlightState(true);
         previewPanel.ShowPreview(type.UiType, source);
         previewPanel.OnClosed += HandlePreviewClosed;
         banner.HideBanner();
+
         var used = false;
         try
         {
@@ -103,23 +131,19 @@ public sealed partial class PowerupController(
 
     void Spend(PowerUpActivationSource source)
     {
-        stats.SetAmountOfUsages(levelId, type.RewardType, stats.GetAmountOfUsages(levelId, type.RewardType) + 1);
-        economy.UseReward(
-            SimpleRewardCreator.GetFactoryForType(type.RewardType).CreateReward(1), new(ScreenNames.GameScreen, "in_game"),
-            PowerupAnalytics.GetActivationPayload(source));
-        liveOps.PowerUpUsed(type.UiType);
-    }
+        var usages = stats.GetAmountOfUsages(levelId, type.RewardType);
+        stats.SetAmountOfUsages(levelId, type.RewardType, usages + 1);
 
-    bool TryCancelActivation()
-    {
-        if (usageCancellation is null) return false;
-        previewPanel.ClosePreview();
-        return true;
+        var charge = SimpleRewardCreator.GetFactoryForType(type.RewardType).CreateReward(1);
+        var payload = PowerupAnalytics.GetActivationPayload(source);
+        economy.UseReward(charge, new(ScreenNames.GameScreen, "in_game"), payload);
+        liveOps.PowerUpUsed(type.UiType);
     }
 
     void HandlePreviewClosed()
     {
         if (usageCancellation is not { IsCancellationRequested: false } usage) return;
+
         buttonView.SetHighlightState(false);
         usage.Cancel();
         powerupAnalytics.LogPreviewClosed();
@@ -145,9 +169,11 @@ public sealed partial class PowerupController(
     /// <summary>Stores purchased power-ups as soon as they are paid for, without waiting for their animation.</summary>
     void StoreBoughtCharges()
     {
-        economy.StoreReward(
-            SimpleRewardCreator.GetFactoryForType(type.RewardType).CreateReward(Config.PurchaseAmount),
-            PowerupAnalytics.GetAnalyticsPurchaseSource(powerups.Config.PurchaseType()));
-        stats.SetAmountOfPurchases(levelId, type.RewardType, stats.GetAmountOfPurchases(levelId, type.RewardType) + 1);
+        var charges = SimpleRewardCreator.GetFactoryForType(type.RewardType).CreateReward(Config.PurchaseAmount);
+        var source = PowerupAnalytics.GetAnalyticsPurchaseSource(powerups.Config.PurchaseType());
+        economy.StoreReward(charges, source);
+
+        var purchases = stats.GetAmountOfPurchases(levelId, type.RewardType);
+        stats.SetAmountOfPurchases(levelId, type.RewardType, purchases + 1);
     }
 }

@@ -8,17 +8,24 @@ public sealed class PowerupInstaller : ICustomGameplayInstaller
         container.BindInterfaces<PowerupsEntryPoint>().AsSingle();
         container.Bind<PowerupController.Factory>().AsSingle();
 
-        container.Bind<PowerUpsContainerView>().FromMethod(static r => Make<PowerUpsContainerView>(r, Screen(r).powerUps)).AsSingle();
-        container.Bind<PowerupButtonsContainer>().FromGetter<PowerUpsContainerView>(static view => view.powerUpButtonsContainer);
-        container.Bind<PowerUpPreviewPanel>().FromGetter<PowerUpsContainerView>(static view => view.Get<PowerUpPreviewPanel>()!);
+        container.Bind<PowerUpsContainerView>()
+            .FromMethod(static request => Make<PowerUpsContainerView>(request, Screen(request).powerUps))
+            .AsSingle();
+        container.Bind<PowerupButtonsContainer>()
+            .FromGetter<PowerUpsContainerView>(static view => view.powerUpButtonsContainer);
+        container.Bind<PowerUpPreviewPanel>()
+            .FromGetter<PowerUpsContainerView>(static view => view.Get<PowerUpPreviewPanel>()!);
 
-        container.Bind<PowerUpsInFront>().FromMethod(static r => Make<PowerUpsInFront>(r, Screen(r).aboveBoard)).AsSingle();
+        container.Bind<PowerUpsInFront>()
+            .FromMethod(static request => Make<PowerUpsInFront>(request, Screen(request).aboveBoard))
+            .AsSingle();
         BindPart(static front => front.singleTile);
         BindPart(static front => front.cannon);
         BindPart(static front => front.arrow);
         BindPart(static front => front.singleTileEffects);
         BindPart(static front => front.arrowAnimation);
         BindPart(static front => front.cannonAnimation);
+
         container.Bind<ISocketSelectionProvider>().FromGetter<PowerUpsInFront>(static front => front.singleTile);
         container.Bind<ISocketSelectionProvider>().FromGetter<PowerUpsInFront>(static front => front.cannon);
         container.Bind<ISocketSelectionProvider>().FromGetter<PowerUpsInFront>(static front => front.arrow);
@@ -27,12 +34,14 @@ public sealed class PowerupInstaller : ICustomGameplayInstaller
         container.Bind<SingleTilePowerUpSocketsHighlighter>().AsSingle();
         container.Bind<CannonPowerUpSocketsHighlighter>().AsSingle();
         container.Bind<ArrowPowerUpSocketsHighlighter>().AsSingle();
+
         container.Bind<IPowerupLogic>().To<SingleTilePowerUpLogic>().AsSingle();
         container.Bind<IPowerupLogic>().To<CannonPowerUpLogic>().AsSingle();
         container.Bind<IPowerupLogic>().To<ArrowPowerUpLogic>().AsSingle();
         container.Bind<DisposableAdStateListener>().AsSingle();
 
-        void BindPart<T>(Func<PowerUpsInFront, T> get) where T : class => container.Bind<T>().FromGetter<PowerUpsInFront>(get);
+        void BindPart<T>(Func<PowerUpsInFront, T> get) where T : class =>
+            container.Bind<T>().FromGetter<PowerUpsInFront>(get);
     }
 
     static T Make<T>(Request request, SceneObject parent) where T : Component =>

@@ -11,8 +11,10 @@ public interface IPowerupManager
 
 /// <summary>Provides the power-up config and grants the initial amounts.</summary>
 public sealed class PowerupManager(
-    IEconomyInitializeHelper economyInitializeHelper, EconomyManager economy, IRemoteConfig remoteConfig, GameServer gameServer)
-    : IPowerupManager, IInitializable
+    IEconomyInitializeHelper economyInitializeHelper,
+    EconomyManager economy,
+    IRemoteConfig remoteConfig,
+    GameServer gameServer) : IPowerupManager, IInitializable
 {
     PowerupsConfig latest = new();
 
@@ -44,6 +46,8 @@ public sealed class PowerupManager(
     {
         var amount = latest.GetPowerupConfig(powerup.Key).InitialAmount;
         if (amount <= 0 || economy.HasRewardData(powerup.InventoryType)) return;
-        economy.StoreReward(SimpleRewardCreator.GetFactoryForType(powerup.RewardType).CreateReward(amount), purchaseSource: "in_game");
+
+        var reward = SimpleRewardCreator.GetFactoryForType(powerup.RewardType).CreateReward(amount);
+        economy.StoreReward(reward, purchaseSource: "in_game");
     }
 }

@@ -33,10 +33,9 @@ public sealed class PowerupsConfig
 
     public int GetCoinsCost(RewardType type, int purchases)
     {
-        if (Powerups?.GetValueOrDefault(RewardsStringTypeMapper.GetRewardStringValue(type)) is { } powerup)
-        {
-            return powerup.GetCoinsCost(purchases);
-        }
+        var key = RewardsStringTypeMapper.GetRewardStringValue(type);
+        if (Powerups?.GetValueOrDefault(key) is { } powerup) return powerup.GetCoinsCost(purchases);
+
         Log.Warning($"Powerup of type {type} is not implemented");
         return 0;
     }
@@ -57,8 +56,13 @@ public sealed class BasePowerupConfig
     /// Returns the price after the given number of purchases in a game. The last price applies to all further
     /// purchases.
     /// </summary>
-    public int GetCoinsCost(int purchases) =>
-        CoinsCost is not { Length: > 0 } ? 0 : CoinsCost[Math.Clamp(purchases, 0, CoinsCost.Length - 1)];
+    public int GetCoinsCost(int purchases)
+    {
+        if (CoinsCost is not { Length: > 0 }) return 0;
+
+        var index = Math.Clamp(purchases, 0, CoinsCost.Length - 1);
+        return CoinsCost[index];
+    }
 }
 
 /// <summary>The condition for unlocking a power-up.</summary>

@@ -20,7 +20,11 @@ public sealed partial class GamePowerUpViewsHolder : Component
     public bool IsEnabled { get; set; }
 
     /// <summary>Adds all views in this object's tree that are not in the list yet.</summary>
-    public void SetupReference() => powerUpViews.AddRange(GetAllInChildren<BasePowerUpView>(withInactive: true).Except(powerUpViews));
+    public void SetupReference()
+    {
+        var allViews = GetAllInChildren<BasePowerUpView>(withInactive: true);
+        powerUpViews.AddRange(allViews.Except(powerUpViews));
+    }
 
     public void InitLayout(GameControllerVexo gameController)
     {

@@ -31,11 +31,18 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     RotateTokenStates Tokens => buyRotatesController!.rotateTokenStates;
     RotateCurrencyDisplayer TokenDisplayer => buyRotatesController!.itemDisplayer;
 
+    protected override void OnDestroyed()
+    {
+        if (buyRotatesController is not null) economy.Value!.InventoryValueObserver.OnChangeObserved -= RefreshTokensUI;
+    }
+
     public override bool Init(GameControllerVexo gameController)
     {
         this.gameController = gameController;
+
         var isOn = DebugOptions.RotatesEnabled.Value;
         if (isOn && buyRotatesController is null) Create();
+
         Object.SetActive(isOn);
         if (isOn) RefreshTokensUI();
         else OnClickTurnOffPowerUpButton();
@@ -46,11 +53,14 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     {
         var action = GetButtonAction();
         if (action == ButtonAction.None || !gameController.EnabledState.Value) return;
+
         var isReady = action == ButtonAction.EnablePowerUpUI || await Buy();
         if (!this.Alive()) return;
+
         if (isReady) EnablePowerUpUI();
-        analytics.LogScreenInteraction(ScreenElements.PowerUpRotate, ScreenNames.GameScreen, ZorvaneAnalytics.GetLoggingGameMode(
-            gameController.CurrentGameMode, gameController.GameIntent.Tutorial));
+        var gameMode = ZorvaneAnalytics.GetLoggingGameMode(
+            gameController.CurrentGameMode, gameController.GameIntent.Tutorial);
+        analytics.LogScreenInteraction(ScreenElements.PowerUpRotate, ScreenNames.GameScreen, gameMode);
     });
 
     /// <summary>Turns rotation mode on. If the player has no tokens left, tries to sell them one first.</summary>
@@ -58,6 +68,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     {
         if (TokenDisplayer.GetValue() <= 0) await Buy();
         if (!this.Alive()) return;
+
         EnablePowerUpUI();
         HighlightSocketAfterContinue();
     });
@@ -70,24 +81,31 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     public void RotateFigure(FigureController slot)
     {
         if (slot.IsEmpty || slot.FigureItem is not { } figure) return;
+
         var hasToken = FigureItemExtension.IsTokenNeededForCurrentRotation(figure);
-        if (!hasToken && FigureItemExtension.IsTokenNeededForNextRotation(figure) && CountFreeTokens() <= 0)
+        var needsNewToken = !hasToken && FigureItemExtension.IsTokenNeededForNextRotation(figure);
+        if (needsNewToken && CountFreeTokens() <= 0)
         {
             Tokens.CantUseToken(slot.Index);
             Sounds.WrongDrop.Play();
             return;
         }
+
         figure.RotateFigure();
         slot.UpdateControllerRotation(animated: true);
         Tokens.BulgeOnRotate(slot.Index);
         Sounds.Toggle.Play();
+
         if (FigureItemExtension.IsTokenNeededForCurrentRotation(figure))
         {
             Tokens.RefreshTokens(TokenDisplayer.GetValue());
             Tokens.PlaceTokenShapeBank(slot.Index);
             RefreshTokensUI();
         }
-        else Tokens.ReturnToken(slot.Index, RefreshTokensUI);
+        else
+        {
+            Tokens.ReturnToken(slot.Index, RefreshTokensUI);
+        }
         gameController.FigureBank.RefreshFigureStates();
     }
 
@@ -97,6 +115,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     public void OnClickTurnOffPowerUpButton()
     {
         if (!isRotateViewActive) return;
+
         foreach (var slot in gameController.figureControllers)
         {
             if (slot.FigureItem is { IsFigureItemEmpty: false } figure)
@@ -106,6 +125,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             }
             slot.SetHasDelayOnMouseDownEvents(false);
         }
+
         gameController.FigureBank.RefreshFigureStates();
         RefreshUI(false);
     }
@@ -123,11 +143,6 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         }
     }
 
-    protected override void OnDestroyed()
-    {
-        if (buyRotatesController is not null) economy.Value!.InventoryValueObserver.OnChangeObserved -= RefreshTokensUI;
-    }
-
     void Create()
     {
         var template = Templates.Find(typeof(BuyRotatePowerUpController))!.Get<BuyRotatePowerUpController>()!;
@@ -135,6 +150,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         buyRotatesController.button.Clicked.Add(OnClickRotateEnable);
         buyRotatesController.turnOffButton.Clicked.Add(OnClickTurnOffPowerUpButton);
         Tokens.Init(gameController.gameScreenBottomContainer);
+
         foreach (var slot in gameController.figureControllers) slot.PointerClicked += RotateFigure;
         gameController.OnFigureLeftBank += PlaceFigure;
         gameController.onFigureSpawn.Add(OnClickTurnOffPowerUpButton);
@@ -171,14 +187,24 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     {
         for (var i = 0; i < Tokens.spinningTokens.Count; i++)
         {
-            Tokens.spinningTokens[i].SetActive(isRotateViewActive && !gameController.FigureBank.FigureItems()[i].IsFigureItemEmpty);
+            Tokens.spinningTokens[i].SetActive(isRotateViewActive && HasFigure(i));
         }
     }
 
-    ButtonAction GetButtonAction() => TokenDisplayer.GetValue() <= 0 ? ButtonAction.Buy
-        : isRotateViewActive ? ButtonAction.None
-        : ButtonAction.EnablePowerUpUI;
+    bool HasFigure(int slot) => !gameController.FigureBank.FigureItems()[slot].IsFigureItemEmpty;
 
-    long CountFreeTokens() => economy.Value!.GetItemAmount<RotatePowerUpData>() - gameController.FigureBank.FigureItems()
-        .Count(static figure => !figure.IsFigureItemEmpty && FigureItemExtension.IsTokenNeededForCurrentRotation(figure));
+    ButtonAction GetButtonAction()
+    {
+        if (TokenDisplayer.GetValue() <= 0) return ButtonAction.Buy;
+        return isRotateViewActive ? ButtonAction.None : ButtonAction.EnablePowerUpUI;
+    }
+
+    long CountFreeTokens()
+    {
+        var owned = economy.Value!.GetItemAmount<RotatePowerUpData>();
+        return owned - gameController.FigureBank.FigureItems().Count(UsesToken);
+
+        static bool UsesToken(FigureItem figure) =>
+            !figure.IsFigureItemEmpty && FigureItemExtension.IsTokenNeededForCurrentRotation(figure);
+    }
 }

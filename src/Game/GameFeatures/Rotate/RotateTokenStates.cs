@@ -8,9 +8,11 @@ namespace Zorvane.Scripts.UI;
 /// </summary>
 public sealed partial class RotateTokenStates : Component
 {
+    /// <summary>The position of a token on its line when it is in the button.</summary>
     const float InSocket = 1;
+    /// <summary>The position of a token on its line when it is at its figure.</summary>
     const float AtFigure = 0;
-    const float Large = 1.5f;
+    const float ScaleInSocket = 1.5f;
     const float JiggleSeconds = 1;
     const float JiggleStrength = 15;
     const float BulgeSeconds = 0.5f;
@@ -75,15 +77,11 @@ public sealed partial class RotateTokenStates : Component
         ShapeBankJiggle(figureContainers[index], JiggleSeconds, new(JiggleStrength));
     }
 
-    public void PlaceTokenShapeBank(int index, Action? callback = null) =>
-        MoveTokenSocketToShapeBank(tokens[index], InSocket, Large, 1, AtFigure, TravelSeconds(index), callback);
+    public void PlaceTokenShapeBank(int index, Action? callback = null) => MoveToken(index, AtFigure, callback);
 
     public void ReturnToken(int index, Action? callback)
     {
-        if (tokens[index].factor != InSocket)
-        {
-            MoveTokenSocketToShapeBank(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
-        }
+        if (tokens[index].factor != InSocket) MoveToken(index, InSocket, callback);
     }
 
     /// <summary>Returns the token to the button without an animation.</summary>
@@ -92,6 +90,7 @@ public sealed partial class RotateTokenStates : Component
         var token = tokens[index];
         token.Object.SetActive(false);
         if (!activeTweenPerToken.Remove(token, out var running)) return;
+
         running.Tween.Kill();
         token.factor = InSocket;
     }
@@ -109,7 +108,8 @@ public sealed partial class RotateTokenStates : Component
 
     public int TokensOnFigures() => tokens.Count(static token => token.Object.ActiveSelf);
 
-    public void BulgeOnRotate(int index) => ShapeBankBulge(figureContainers[index], BulgeSeconds, new(BulgeStrength, BulgeStrength, 0));
+    public void BulgeOnRotate(int index) =>
+        ShapeBankBulge(figureContainers[index], BulgeSeconds, new(BulgeStrength, BulgeStrength, 0));
 
     static void ShapeBankJiggle(Rectangle container, float duration, Vector2 strength)
     {
@@ -126,22 +126,31 @@ public sealed partial class RotateTokenStates : Component
     /// <summary>
     /// Moves a token to one end of its line. Does nothing if the token is already there or on its way.
     /// </summary>
-    void MoveTokenSocketToShapeBank(
-        TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
+    void MoveToken(int index, float end, Action? callback)
     {
+        var token = tokens[index];
+        var start = end == InSocket ? AtFigure : InSocket;
         if (!activeTweenPerToken.TryGetValue(token, out var running)) token.factor = start;
         else if (running.End == end) return;
         else running.Tween.Kill();
+
         token.Object.SetActive(true);
-        var travel = Tweens.Value(token, () => token.factor, factor => token.factor = factor, end, duration).OnComplete(() =>
+        var duration = TravelSeconds(index);
+        var travel = Tweens.Value(token, () => token.factor, factor => token.factor = factor, end, duration)
+            .OnComplete(OnArrived);
+        activeTweenPerToken[token] = (travel, end);
+
+        Tweens.Kill(token.Rectangle);
+        Tweens.Scale(token.Rectangle, ScaleAt(end), duration).From(ScaleAt(start));
+
+        void OnArrived()
         {
             token.Object.SetActive(end != InSocket);
             callback?.Invoke();
-        });
-        activeTweenPerToken[token] = (travel, end);
-        Tweens.Kill(token.Rectangle);
-        Tweens.Scale(token.Rectangle, endScale, duration).From(startScale);
+        }
     }
+
+    static float ScaleAt(float end) => end == InSocket ? ScaleInSocket : 1;
 
     /// <summary>
     /// Returns how long a token travels: a third of a second for the first slot, and less for each subsequent one.

@@ -25,8 +25,10 @@ public sealed class TokenUIFollow : Component
 
     protected override void OnLateFrame()
     {
-        var isInPlace = lastPosition is { } last && Vector3.DistanceSquared(last, TargetRectTransform.WorldPosition) < MoveToleranceSquared;
+        var isInPlace = lastPosition is { } last
+            && Vector3.DistanceSquared(last, TargetRectTransform.WorldPosition) < MoveToleranceSquared;
         if (isInPlace && factor == lastFactor && !UILine.ControlPointsChangedThisFrame) return;
+
         TargetRectTransform.WorldPosition = UILine.Rectangle.ToWorld(UILine.Interpolate(factor).AsVector3());
         lastFactor = factor;
         lastPosition = TargetRectTransform.WorldPosition;

@@ -38,26 +38,39 @@ public sealed class TokensRewardingAnimator : Component
     {
         foreach (var medal in Medals()) Tweens.PunchRotation(medal, new(0, 0, 40), 1, vibrato: 5, elasticity: 1);
         yield return Wait.Seconds(0.1f);
+
         textContainer.Object.SetActive(true);
-        foreach (var place in animators.Take(userAmount)) place.Trigger(Placed);
+        foreach (var slot in animators.Take(userAmount)) slot.Trigger(Placed);
         Tweens.MoveAnchoredY(tokensBaseTransform, originalY, 1).Ease(Ease.OutQuart);
         yield return Wait.Seconds(1);
+
         if (userAmount + rewardsGiven > 0)
         {
-            var first = Math.Min(userAmount, Math.Max(animators.Length - rewardsGiven, 0));
-            for (var given = 1; given <= rewardsGiven; given++)
+            var firstFreeSlot = Math.Min(userAmount, Math.Max(animators.Length - rewardsGiven, 0));
+            for (var i = 0; i < rewardsGiven; i++)
             {
-                foreach (var medal in Medals()) Tweens.PunchScale(medal, new(0.5f, 0.5f, 0), 0.3f, vibrato: 1, elasticity: 1);
-                Flip();
-                animators.ElementAtOrDefault(first + given - 1)?.Trigger(Award);
-                textContainer.Text = (userAmount + given).ToString(CultureInfo.InvariantCulture);
+                AwardToken(firstFreeSlot + i, amount: userAmount + i + 1);
                 yield return Wait.Seconds(1);
             }
+
             Tweens.MoveAnchoredY(tokensBaseTransform, tokensBaseStartYPos, 2).Ease(Ease.InQuart);
             textContainer.Object.SetActive(false);
         }
         onFinish?.Invoke();
     }
 
-    IEnumerable<Rectangle> Medals() => shadowContainer is null || gemMedalContainer is null ? [] : [shadowContainer, gemMedalContainer];
+    /// <summary>Shows one more token. If there is no slot with this index, only the amount changes.</summary>
+    void AwardToken(int slot, int amount)
+    {
+        foreach (var medal in Medals())
+        {
+            Tweens.PunchScale(medal, new(0.5f, 0.5f, 0), 0.3f, vibrato: 1, elasticity: 1);
+        }
+        Flip();
+        animators.ElementAtOrDefault(slot)?.Trigger(Award);
+        textContainer.Text = amount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    IEnumerable<Rectangle> Medals() =>
+        shadowContainer is null || gemMedalContainer is null ? [] : [shadowContainer, gemMedalContainer];
 }

@@ -25,6 +25,9 @@ public sealed class BoardEdgeAnimationSettings : Asset
     /// <summary>The outline relative to the lower-left corner of the board. Points may lie outside the board.</summary>
     public IReadOnlyList<Vector2> edgePoints = [];
 
-    public void Init() => edgePoints =
-        [.. JSON.Deserialize<EdgePoints>(vectorPaths)!.Points.Select(static point => new Vector2(point.X, point.Y))];
+    public void Init()
+    {
+        var outline = JSON.Deserialize<EdgePoints>(vectorPaths)!;
+        edgePoints = [.. outline.Points.Select(static point => new Vector2(point.X, point.Y))];
+    }
 }

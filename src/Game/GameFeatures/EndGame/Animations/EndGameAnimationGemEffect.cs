@@ -24,29 +24,41 @@ public sealed class EndGameAnimationGemEffect : Component
 
     IEnumerator Animate()
     {
-        var origin = Scene.FindTagged(scoresAreaTag)?.Rectangle;
+        var scoresArea = Scene.FindTagged(scoresAreaTag)?.Rectangle;
         yield return null;
-        var rest = segments[0].GemContainer.LocalPosition.Y;
+
+        var finalItemY = segments[0].GemContainer.LocalPosition.Y;
         foreach (var (i, segment) in segments.Index())
         {
             segment.Object.SetActive(true);
-            var turn = 360f / segments.Length * (segments.Length - i) * (clockwise ? -1 : 1);
-            Tweens.Rotate(segment.SegmentRoot, segment.SegmentRoot.RotationZ + turn, rotationDuration - delayBetweenOpenings * i)
-                .Ease(rotationEase);
-            if (origin.Alive())
-            {
-                segment.GemContainer.LocalPosition = new(0, Rectangle.ToLocal(origin.WorldCenter).Y, 0);
-                Tweens.MoveLocal(segment.GemContainer, new(0, rest, 0), slideFromScoresAreaDuration);
-            }
+            Rotate(segment, i);
+            if (scoresArea.Alive()) SlideItem(segment.GemContainer, scoresArea, finalItemY);
             segment.Open();
             Sounds.CountTick(i).Play();
             yield return Wait.Seconds(delayBetweenOpenings);
         }
+
         yield return Wait.Seconds(delayBeforeClose);
+
         foreach (var segment in segments)
         {
             segment.Close();
             yield return Wait.Seconds(delayBetweenCloses);
         }
+    }
+
+    /// <summary>Rotates a petal to its place in the flower. All petals arrive at the same time.</summary>
+    void Rotate(EndGameAnimationGemEffectSegment segment, int index)
+    {
+        var angle = 360f / segments.Length * (segments.Length - index) * (clockwise ? -1 : 1);
+        var duration = rotationDuration - delayBetweenOpenings * index;
+        Tweens.Rotate(segment.SegmentRoot, segment.SegmentRoot.RotationZ + angle, duration).Ease(rotationEase);
+    }
+
+    void SlideItem(Rectangle item, Rectangle scoresArea, float finalY)
+    {
+        var startY = Rectangle.ToLocal(scoresArea.WorldCenter).Y;
+        item.LocalPosition = new(0, startY, 0);
+        Tweens.MoveLocal(item, new(0, finalY, 0), slideFromScoresAreaDuration);
     }
 }

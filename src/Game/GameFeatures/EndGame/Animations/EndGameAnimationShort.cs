@@ -21,7 +21,10 @@ public sealed class EndGameAnimationShort : Component
 
     [Inject]
     void Construct(
-        GameControllerWrapper game, EndGameLoseAnimationConfig config, ICaptureRegionToSprite capture, IScreenshotHolder screenshots)
+        GameControllerWrapper game,
+        EndGameLoseAnimationConfig config,
+        ICaptureRegionToSprite capture,
+        IScreenshotHolder screenshots)
     {
         this.game = game;
         this.config = config;
@@ -33,6 +36,7 @@ public sealed class EndGameAnimationShort : Component
     protected override void OnFirstFrame()
     {
         if (game.Instance is not { } lost) return;
+
         Get<Animator>()?.Set(Speed, 1 / endGameAnimationScreen.CloseTimeout);
         Run(PlayLoseAnimation(lost));
     }
@@ -43,11 +47,15 @@ public sealed class EndGameAnimationShort : Component
     /// </summary>
     IEnumerator PlayLoseAnimation(GameControllerVexo lost)
     {
-        yield return capture.CaptureGameScreen(Camera.Main, lost.FieldController.gridContainer.WorldArea());
+        var boardArea = lost.FieldController.gridContainer.WorldArea();
+        yield return capture.CaptureGameScreen(Camera.Main, boardArea);
         screenshots.Screenshot = capture.SpriteOutput;
+
         foreach (var figure in lost.figureControllers) figure.Shake();
         Sounds.Lose.Play();
-        yield return GreyTiles(lost.FieldController, (endGameAnimationScreen.CloseTimeout - GreySeconds) * config.AnimationTime);
+
+        var availableSeconds = endGameAnimationScreen.CloseTimeout - GreySeconds;
+        yield return GreyTiles(lost.FieldController, availableSeconds * config.AnimationTime);
     }
 
     IEnumerator GreyTiles(FieldController field, float seconds)
@@ -57,11 +65,16 @@ public sealed class EndGameAnimationShort : Component
         var start = Time.NowExact;
         for (var diagonal = 0; diagonal < width + height - 1; diagonal++)
         {
-            for (var x = Math.Max(0, diagonal - height + 1); x <= Math.Min(diagonal, width - 1); x++)
+            var firstX = Math.Max(0, diagonal - height + 1);
+            var lastX = Math.Min(diagonal, width - 1);
+            for (var x = firstX; x <= lastX; x++)
             {
-                field.GetSocket(new(x, x + height - 1 - diagonal))?.SetEndGameVisualState(desaturateMat);
+                var y = x + height - 1 - diagonal;
+                field.GetSocket(new(x, y))?.SetEndGameVisualState(desaturateMat);
             }
-            while (!Time.HasPassed(start, seconds * (diagonal + 1) / (width + height))) yield return null;
+
+            var nextDiagonalAfter = seconds * (diagonal + 1) / (width + height);
+            while (!Time.HasPassed(start, nextDiagonalAfter)) yield return null;
         }
     }
 }

@@ -7,14 +7,15 @@ public interface IEndGameScreenConfigurator
 }
 
 /// <summary>Sets up the play-on button, which lets the player continue a lost game.</summary>
-public sealed class PlayOnButtonConfigurator(GameControllerVexo game, PurchaseControllerProvider purchases) : IEndGameScreenConfigurator
+public sealed class PlayOnButtonConfigurator(GameControllerVexo game, PurchaseControllerProvider purchases)
+    : IEndGameScreenConfigurator
 {
     public void Configure(EndGameScreen screen, GameFinalResult result)
     {
-        if (screen.TryGetPlayOnButton(out var button))
-        {
-            button.Initialize(
-                purchases.GetPlayOnPurchaseController(screen.ScreenName(), game.GetState()!), game, screen.ScreenName());
-        }
+        if (!screen.TryGetPlayOnButton(out var button)) return;
+
+        var screenName = screen.ScreenName();
+        var purchaseController = purchases.GetPlayOnPurchaseController(screenName, game.GetState()!);
+        button.Initialize(purchaseController, game, screenName);
     }
 }

@@ -9,18 +9,29 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
     public void Configure(EndGameScreen screen, GameFinalResult result)
     {
         if (!screen.TryGetShareButton(out var button)) return;
+
+        button.Initialize(ChooseMessage(result), GetLogShareEvent());
+    }
+
+    /// <summary>Returns a function that creates the message, or null if there is nothing to share.</summary>
+    Func<string>? ChooseMessage(GameFinalResult result)
+    {
         var config = ZorvaneConfig.ShareButtonEnabledConfig ?? new();
-        Func<string>? message = gameMode switch
+        return gameMode switch
         {
-            GameLogic.GameMode.Journey when config.JourneyWin && result.Success =>
-                () => Localization.Translate("Share/WinLevelJourney").Replace("{LEVEL}", Text(game.GameInfo.LevelInfo?.Number ?? 0)),
+            GameLogic.GameMode.Journey when config.JourneyWin && result.Success => CreateLevelMessage,
             GameLogic.GameMode.DailyChallenge when config.DcWin && result.Success && IsTodaysChallenge() =>
-                () => Localization.Translate("Share/WinDailyChallenge"),
+                static () => Localization.Translate("Share/WinDailyChallenge"),
             GameLogic.GameMode.Classic when config.NewHighScore && result.HighScoreWasBeaten =>
                 () => Localization.Translate("Share/HighScoreMessage").Replace("{SCORE}", Text(result.Score)),
             _ => null,
         };
-        button.Initialize(message, GetLogShareEvent());
+    }
+
+    string CreateLevelMessage()
+    {
+        var level = game.GameInfo.LevelInfo?.Number ?? 0;
+        return Localization.Translate("Share/WinLevelJourney").Replace("{LEVEL}", Text(level));
     }
 
     /// <summary>Whether the game is today's daily challenge in the player's time zone.</summary>

@@ -7,9 +7,11 @@ public sealed class DelayWithNoAnimation(IZorvaneNavigation navigation, IRemoteC
 
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
-        if (!remoteConfig.IsEndAnimationEnabled(result.Success))
+        if (remoteConfig.IsEndAnimationEnabled(result.Success)) return FlowExecutionResult.Continue;
+
+        using (navigation.LockInput(nameof(DelayWithNoAnimation)))
         {
-            using (navigation.LockInput(nameof(DelayWithNoAnimation))) await Time.DelaySeconds(DelayInSeconds * Time.Scale);
+            await Time.DelaySeconds(DelayInSeconds * Time.Scale);
         }
         return FlowExecutionResult.Continue;
     }

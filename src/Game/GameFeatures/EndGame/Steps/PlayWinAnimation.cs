@@ -5,9 +5,11 @@ public sealed class PlayWinAnimation(GameControllerVexo game, IZorvaneNavigation
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
-        if (result.Success)
+        if (!result.Success) return FlowExecutionResult.Continue;
+
+        using (navigation.LockInput(nameof(PlayWinAnimation)))
         {
-            using (navigation.LockInput(nameof(PlayWinAnimation))) await game.gameGoalsViewController.PlayWinAnimation();
+            await game.gameGoalsViewController.PlayWinAnimation();
         }
         return FlowExecutionResult.Continue;
     }

@@ -5,10 +5,12 @@ public sealed class SetBonusLevelWon(ISavedValue<BonusLevelsSavedData> saved) : 
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
-        if (result.Success && result.Game.GameInfo.LevelInfo is { Number: var number } && saved.Value!.HighestLevelWon < number)
-        {
-            saved.ChangeValue(data => data.HighestLevelWon = number);
-        }
+        if (result.Success && result.Game.GameInfo.LevelInfo is { } level) SaveWonLevel(level.Number);
         return Task.FromResult(FlowExecutionResult.Continue);
+    }
+
+    void SaveWonLevel(int number)
+    {
+        if (saved.Value!.HighestLevelWon < number) saved.ChangeValue(data => data.HighestLevelWon = number);
     }
 }

@@ -4,9 +4,10 @@ namespace Zorvane.Scripts.Managers.EndGame;
 /// When the bonus levels are first unlocked, announces them in a popup that replaces the result screen.
 /// </summary>
 public sealed class ShowBonusLevelsUnlockedPopup(
-    IZorvaneNavigation navigation, ISavedValue<BonusLevelsSavedData> saved,
-    IBonusLevelsManager bonusLevels, EndGameActionsHandler.Factory actions)
-    : IEndGameStep
+    IZorvaneNavigation navigation,
+    ISavedValue<BonusLevelsSavedData> saved,
+    IBonusLevelsManager bonusLevels,
+    EndGameActionsHandler.Factory actions) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
@@ -14,6 +15,7 @@ public sealed class ShowBonusLevelsUnlockedPopup(
         {
             return FlowExecutionResult.Continue;
         }
+
         saved.ChangeValue(static data => data.WasUnlockedPopupShown = true);
         return await ShowUnlockedScreen(result);
     }

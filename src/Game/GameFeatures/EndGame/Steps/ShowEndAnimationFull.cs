@@ -6,14 +6,22 @@ public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNav
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         if (!remoteConfig.IsEndAnimationEnabled(result.Success)) return FlowExecutionResult.Continue;
+
         using var _ = navigation.LockInput(nameof(ShowEndAnimationFull));
         result.Game.scoringController.ClosePopupSoon();
-        await GetEndAnimationScreen(result).AwaitScreen();
+        await PushAnimationScreen(result).AwaitScreen();
         return FlowExecutionResult.Continue;
     }
 
-    EndGameAnimationScreen GetEndAnimationScreen(GameFinalResult result) =>
-        !remoteConfig.IsEndAnimationShort(result.Success) ? navigation.Push<EndGameAnimationScreen, GameFinalResult>(result, animated: true)
-        : result.Success ? navigation.Push<EndGameWinShortAnimationScreen, GameFinalResult>(result, animated: true)
-        : navigation.Push<EndGameShortAnimationScreen, GameFinalResult>(result, animated: true);
+    EndGameAnimationScreen PushAnimationScreen(GameFinalResult result)
+    {
+        if (!remoteConfig.IsEndAnimationShort(result.Success))
+        {
+            return navigation.Push<EndGameAnimationScreen, GameFinalResult>(result, animated: true);
+        }
+
+        return result.Success
+            ? navigation.Push<EndGameWinShortAnimationScreen, GameFinalResult>(result, animated: true)
+            : navigation.Push<EndGameShortAnimationScreen, GameFinalResult>(result, animated: true);
+    }
 }

@@ -1,14 +1,15 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Shows an interstitial ad if one is due.</summary>
-public sealed class ShowEndGameInterstitial(GameLogic.GameMode gameMode, GameControllerVexo game, IZorvaneNavigation navigation)
-    : IEndGameStep
+public sealed class ShowEndGameInterstitial(
+    GameLogic.GameMode gameMode, GameControllerVexo game, IZorvaneNavigation navigation) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         using (navigation.LockInput(nameof(ShowEndGameInterstitial)))
         {
-            await game.ShowEndGameFlowInterstitialAsync(GetAdPlacement(result.Success), customAnalyticsParams: null);
+            var placement = GetAdPlacement(result.Success);
+            await game.ShowEndGameFlowInterstitialAsync(placement, customAnalyticsParams: null);
         }
         return FlowExecutionResult.Continue;
     }
@@ -18,8 +19,10 @@ public sealed class ShowEndGameInterstitial(GameLogic.GameMode gameMode, GameCon
         (GameLogic.GameMode.Classic, _) => ZorvaneAdPlacements.ClassicGameEndLoseAfterAnimation,
         (GameLogic.GameMode.DailyChallenge, true) => ZorvaneAdPlacements.DCGameEndWinAfterAnimation,
         (GameLogic.GameMode.DailyChallenge, false) => ZorvaneAdPlacements.DCGameEndLoseAfterAnimation,
-        (GameLogic.GameMode.Journey or GameLogic.GameMode.BonusLevel, true) => ZorvaneAdPlacements.JourneyGameEndWinAfterAnimation,
-        (GameLogic.GameMode.Journey or GameLogic.GameMode.BonusLevel, false) => ZorvaneAdPlacements.JourneyGameEndLoseAfterAnimation,
+        (GameLogic.GameMode.Journey or GameLogic.GameMode.BonusLevel, true) =>
+            ZorvaneAdPlacements.JourneyGameEndWinAfterAnimation,
+        (GameLogic.GameMode.Journey or GameLogic.GameMode.BonusLevel, false) =>
+            ZorvaneAdPlacements.JourneyGameEndLoseAfterAnimation,
         _ => "",
     };
 }

@@ -10,11 +10,16 @@ public sealed class ShowMissionsScreen(
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         var level = result.Game.GameLogicProvider.GetLevelId();
-        if (!missions.MissionsEnabled || !missions.Manager.HasAnyProgressForLevel(level)) return FlowExecutionResult.Continue;
+        if (!missions.MissionsEnabled || !missions.Manager.HasAnyProgressForLevel(level))
+        {
+            return FlowExecutionResult.Continue;
+        }
+
         var progress = missions.Manager.CreateMissionEndGameScreenIntent(level, result.GameMode);
         UIScreenWithoutIntent screen = remoteConfig.GetBool("tasks_xp_on_game_end")
             ? navigation.Push<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(progress, animated: true)
             : navigation.Push<MissionsEndGameScreen, MissionsEndGameScreenIntent>(progress, animated: true);
+
         result.Game.screen.HideAllButBoard();
         await screen.AwaitScreen();
         return FlowExecutionResult.Continue;

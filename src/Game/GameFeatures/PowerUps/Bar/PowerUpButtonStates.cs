@@ -36,8 +36,11 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     public void SetPowerUpState(PowerUpButtonState state)
     {
         powerUpStates.SetState(state);
-        canvasGroup.TakesHits = interactableStates.Contains(state);
-        button.Interactable = canvasGroup.TakesHits || state == PowerUpButtonState.NoBadge;   // determines whether the button looks enabled
+
+        var isInteractable = interactableStates.Contains(state);
+        canvasGroup.TakesHits = isInteractable;
+        // Determines whether the button looks enabled.
+        button.Interactable = isInteractable || state == PowerUpButtonState.NoBadge;
     }
 
     /// <summary>Makes a button in the <see cref="PowerUpButtonState.NoBadge"/> state clickable.</summary>

@@ -29,7 +29,7 @@ public sealed class PowerUpPreviewPanel : Component
     public void ShowPreview(PowerUpType type, PowerUpActivationSource source)
     {
         powerUpTypes.SetState(type);
-        TogglePreviewView(true, source == PowerUpActivationSource.Click);
+        TogglePreviewView(open: true, shown: source == PowerUpActivationSource.Click);
     }
 
     /// <summary>Shows the preview of the single-tile power-up without activating it.</summary>
@@ -40,13 +40,14 @@ public sealed class PowerUpPreviewPanel : Component
     public void ClosePreview()
     {
         OnClosed?.Invoke();
-        TogglePreviewView(false, shown: false);
+        TogglePreviewView(open: false, shown: false);
     }
 
     void TogglePreviewView(bool open, bool shown)
     {
         IsOpen = open;
         previewPanelRoot.SetActive(shown);
+
         Fade(screen.bankGroup, 0);
         foreach (var group in screen.aroundBoard) Fade(group, DimmedAlpha);
 

@@ -13,18 +13,20 @@ public sealed partial class PowerUpsContainerView
     public static SceneObject Build()
     {
         var root = Box("PowerUps").Fill().Add(out PowerUpsContainerView view).Add(out view.powerUpButtonsContainer);
-        root.With(
-            BuildPreview(root.Add<PowerUpPreviewPanel>()),
-            Row(
-                Button(PowerUpType.SingleTile),
-                Button(PowerUpType.Arrow),
-                Button(PowerUpType.Cannon))
-                .AsRow(ButtonSpacing).Named("Bar").Pin(Align.Center).Add(out view.containerGroup).Hidden().Get(out view.containerRoot));
-        return root;
+        root.Add(out PowerUpPreviewPanel panel);
+
+        var singleTile = Button(PowerUpType.SingleTile);
+        var arrow = Button(PowerUpType.Arrow);
+        var cannon = Button(PowerUpType.Cannon);
+        var bar = Row(singleTile, arrow, cannon).AsRow(ButtonSpacing).Named("Bar").Pin(Align.Center).Hidden();
+        bar.Add(out view.containerGroup).Get(out view.containerRoot);
+
+        return root.With(BuildPreview(panel), bar);
 
         SceneObject Button(PowerUpType type)
         {
-            var button = PowerUpButtonStates.Build(PowerUpPicture.Build(type, 88)).Named($"{type}").Hidden();
+            var picture = PowerUpPicture.Build(type, size: 88);
+            var button = PowerUpButtonStates.Build(picture).Named($"{type}").Hidden();
             view.powerUpButtonsContainer.buttons.Add(type, button.Get<PowerUpButtonStates>()!);
             return button;
         }
@@ -35,19 +37,22 @@ public sealed partial class PowerUpsContainerView
     /// </summary>
     static SceneObject BuildPreview(PowerUpPreviewPanel panel)
     {
-        var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image pressArea)
-            .Add(out CorvantisButton close).Hidden().Get(out panel.previewPanelRoot);
+        var preview = Box("Preview").Fill().Hidden().Get(out panel.previewPanelRoot);
+        preview.Add(out CanvasGroup _).Add(out ClipPlayer player);
         player.Clips = [explain];
         player.PlayOnEnable = true;
+
+        preview.Add(out Image pressArea).Add(out CorvantisButton close);
         pressArea.Color = Color.Clear;
         pressArea.RepeatsInMargins = true;
         close.Clicked.Wire(panel, static p => p.ClosePreview());
+
         foreach (var type in Enum.GetValues<PowerUpType>())
         {
-            var words = Column(
-                Title("", Medium).Term($"PowerUps/{type}/Title").Aligned(Align.Center),
-                Paragraph("").Term($"PowerUps/{type}/Explanation").Width(940)).AsColumn(spacing: 12).Pin(Align.Center, 0, -560);
-            preview.With(words.Hidden());
+            var title = Title("", Medium).Term($"PowerUps/{type}/Title").Aligned(Align.Center);
+            var explanation = Paragraph("").Term($"PowerUps/{type}/Explanation").Width(940);
+            var words = Column(title, explanation).AsColumn(spacing: 12).Pin(Align.Center, 0, -560).Hidden();
+            preview.With(words);
             panel.powerUpTypes.Add(type, words);
         }
         return preview;

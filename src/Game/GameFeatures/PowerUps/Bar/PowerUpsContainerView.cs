@@ -7,17 +7,23 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class PowerUpsContainerView : Component
 {
     const float OpenSeconds = 0.3f;
-    /// <summary>
-    /// The maximum and minimum height of the bar, including its margins. The maximum applies if the height available
-    /// for the bank and the bar is at least AreaMax, the minimum if it is at most AreaMin.
-    /// </summary>
+
+    /// <summary>The maximum height of the bar, including its margins.</summary>
     const float HeightMax = 200;
+    /// <summary>The minimum height of the bar, including its margins.</summary>
     const float HeightMin = 148;
+    /// <summary>
+    /// The bar has its maximum height if at least this height is available for the bank and the bar.
+    /// </summary>
     const float AreaMax = 500;
+    /// <summary>The bar has its minimum height if at most this height is available for the bank and the bar.</summary>
     const float AreaMin = 330;
+    /// <summary>The scale of the bar at its minimum height.</summary>
     const float MinScale = 0.75f;
-    /// <summary>The space that the vertical bar needs beside the board, and its scale.</summary>
+
+    /// <summary>The space that the vertical bar needs beside the board.</summary>
     const float RoomBeside = 110;
+    /// <summary>The scale of the vertical bar.</summary>
     const float ScaleBeside = 0.6f;
     /// <summary>The minimum space below the bank if the bar is vertical.</summary>
     const float SpaceBelowBank = 80;
@@ -46,11 +52,14 @@ public sealed partial class PowerUpsContainerView : Component
     void Open(bool on)
     {
         if (arePowerUpsVisible == on) return;
+
         arePowerUpsVisible = on;
         containerRoot.SetActive(true);
         powerUpButtonsContainer.ToggleAvailableContainers(on);
+
         Tweens.Kill(this);
-        Tweens.Value(this, () => openness, SetOpenness, on ? 1 : 0, OpenSeconds).Ease(Ease.OutCubic)
+        Tweens.Value(this, () => openness, SetOpenness, to: on ? 1 : 0, OpenSeconds)
+            .Ease(Ease.OutCubic)
             .OnComplete(() => containerRoot.SetActive(arePowerUpsVisible));
     }
 
@@ -64,32 +73,40 @@ public sealed partial class PowerUpsContainerView : Component
     void RefreshLayout()
     {
         // In short windows the game is scaled down, which leaves more space beside the board.
-        var width = Rectangle.Size.X;
         var height = Math.Max(Rectangle.Size.Y, GameScreen.Height);
-        width *= height / Rectangle.Size.Y;
-        var beside = (width - GameScreen.BoardWidth) / 2;
-        var below = bottomContainer.Top + height / 2;
-        var isUpright = beside >= RoomBeside;
-        containerRoot.Rectangle.RotationZ = isUpright ? -90 : 0;
-        foreach (var button in powerUpButtonsContainer.buttons.Values) button.Rectangle.RotationZ = isUpright ? 90 : 0;
+        var width = Rectangle.Size.X * (height / Rectangle.Size.Y);
+
+        var spaceBeside = (width - GameScreen.BoardWidth) / 2;
+        var spaceBelow = bottomContainer.Top + height / 2;
+        var isVertical = spaceBeside >= RoomBeside;
+
+        containerRoot.Rectangle.RotationZ = isVertical ? -90 : 0;
+        foreach (var button in powerUpButtonsContainer.buttons.Values)
+        {
+            button.Rectangle.RotationZ = isVertical ? 90 : 0;
+        }
         containerGroup.Alpha = openness;
-        if (isUpright) PlaceBesideBoard((beside - width) / 2, below);
-        else PlaceBelowBoard(-height / 2, below);
+
+        if (isVertical) PlaceBesideBoard((spaceBeside - width) / 2, spaceBelow);
+        else PlaceBelowBoard(-height / 2, spaceBelow);
     }
 
-    void PlaceBesideBoard(float x, float room)
+    void PlaceBesideBoard(float x, float spaceBelow)
     {
         containerRoot.Rectangle.LocalScale = new(ScaleBeside);
         containerRoot.Rectangle.AnchoredPosition = new(x, GameScreen.BoardY);
-        bottomContainer.LimitHeight(room - SpaceBelowBank);
+        bottomContainer.LimitHeight(spaceBelow - SpaceBelowBank);
     }
 
-    void PlaceBelowBoard(float bottom, float room)
+    void PlaceBelowBoard(float bottom, float spaceBelow)
     {
-        var tightness = Maths.Clamp((AreaMax - room) / (AreaMax - AreaMin), 0, 1);
+        var tightness = Maths.Clamp((AreaMax - spaceBelow) / (AreaMax - AreaMin), 0, 1);
         var height = float.Lerp(HeightMax, HeightMin, tightness);
-        containerRoot.Rectangle.LocalScale = new(float.Lerp(1, MinScale, tightness));
-        containerRoot.Rectangle.AnchoredPosition = new(0, bottom + height / 2 - (1 - openness) * height);
-        bottomContainer.LimitHeight(float.Lerp(room, room - height, openness));
+        var scale = float.Lerp(1, MinScale, tightness);
+        var hiddenHeight = (1 - openness) * height;
+
+        containerRoot.Rectangle.LocalScale = new(scale);
+        containerRoot.Rectangle.AnchoredPosition = new(0, bottom + height / 2 - hiddenHeight);
+        bottomContainer.LimitHeight(float.Lerp(spaceBelow, spaceBelow - height, openness));
     }
 }

@@ -35,7 +35,8 @@ public sealed class PowerupPurchasableAds : BasePowerupPurchasableHelper
     readonly AdType adType;
     long amount;
 
-    public PowerupPurchasableAds(PowerUpButtonStates button, DisposableAdStateListener listener, AdType adType) : base(button)
+    public PowerupPurchasableAds(PowerUpButtonStates button, DisposableAdStateListener listener, AdType adType)
+        : base(button)
     {
         this.listener = listener;
         this.adType = adType;

@@ -23,8 +23,14 @@ public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseContr
 /// Sells power-ups for coins, after asking for confirmation in a popup. The purchased power-ups then fly to the button.
 /// </summary>
 public sealed class PowerupPurchaseCoinsHelper(
-    PowerupTypeWrapper type, PowerUpButtonStates button, PurchaseControllerProvider purchases, BasePowerupConfig config,
-    GameLevelStatsManager stats, string levelId, IWalletDisplayer wallet, INavigation navigation) : IPowerupPurchaseHelper
+    PowerupTypeWrapper type,
+    PowerUpButtonStates button,
+    PurchaseControllerProvider purchases,
+    BasePowerupConfig config,
+    GameLevelStatsManager stats,
+    string levelId,
+    IWalletDisplayer wallet,
+    INavigation navigation) : IPowerupPurchaseHelper
 {
     const string InputKeyShowPopup = "PowerupPurchaseCoinsHelper.ShowPopup";
     const string InputKeyBuy = "PowerupPurchaseCoinsHelper.Buy";
@@ -39,15 +45,21 @@ public sealed class PowerupPurchaseCoinsHelper(
             ZorvaneLogger.LogError($"Cannot buy {type}: its purchase amount is not positive");
             return;
         }
+
         var price = config.GetCoinsCost(AmountOfPurchases);
         var popup = await ShowPopup(price);
         var isBought = false;
-        try { isBought = await popup.WaitForAnswer() && await Pay(price, paid); }
+        try
+        {
+            isBought = await popup.WaitForAnswer() && await Pay(price, paid);
+        }
         finally
         {
             using (new InputLocker(navigation, InputKeyBuy))
             {
-                await Task.WhenAll(wallet.HideWalletAsync(this), isBought ? Collect(popup) : popup.Hide());
+                var walletHidden = wallet.HideWalletAsync(this);
+                var popupHidden = isBought ? Collect(popup) : popup.Hide();
+                await Task.WhenAll(walletHidden, popupHidden);
             }
         }
     }
@@ -57,6 +69,7 @@ public sealed class PowerupPurchaseCoinsHelper(
         using var _ = new InputLocker(navigation, InputKeyShowPopup);
         var popup = navigation.Push<PowerupPurchaseView, PowerupPurchaseIntent>(
             new(type.UiType, config.PurchaseAmount, price), animated: true);
+
         wallet.ChangePlusIconVisibility(true);
         await wallet.ShowWalletAsync(this);
         return popup;
@@ -66,10 +79,13 @@ public sealed class PowerupPurchaseCoinsHelper(
     {
         var controller = purchases.GetPowerupPurchaseController(
             ScreenNames.PowerUpPurchase, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
-        if (!(await controller.Buy(paid)).PurchaseSuccessful) return false;
+        var result = await controller.Buy(paid);
+        if (!result.PurchaseSuccessful) return false;
+
         using (new InputLocker(navigation, InputKeySubtractFromWallet))
         {
-            await wallet.SetPriceDisplayed(price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+            await wallet.SetPriceDisplayed(
+                price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
         }
         return true;
     }

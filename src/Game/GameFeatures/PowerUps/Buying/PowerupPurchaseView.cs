@@ -17,8 +17,8 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
     /// <summary>The interval at which purchased power-ups start flying, in seconds.</summary>
     public float delayBetweenFlyItems = 0.05f;
 
-    readonly TaskCompletionSource<bool> answer = new();
     ILiveOpsPowerupPurchaseClosedTriggerController liveOpsTrigger = null!;
+    readonly TaskCompletionSource<bool> answer = new();
 
     [Inject]
     void Construct(ILiveOpsPowerupAttributes attributes, ILiveOpsPowerupPurchaseClosedTriggerController liveOpsTrigger)
@@ -78,13 +78,16 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         var remaining = Intent!.PurchaseAmount;
         for (var i = 0; i < Intent.PurchaseAmount; i++)
         {
-            powerUpFlyItems[Intent.Type].Instantiate(Object).StartFlyAnimation(target, () =>
-            {
-                Tweens.Kill(button, complete: true);
-                Tweens.Scale(button, PulseScale, delayBetweenFlyItems / 2).From(1).Loops(2, LoopKind.Yoyo);
-                remaining--;
-            }, delayBetweenFlyItems * i);
+            var item = powerUpFlyItems[Intent.Type].Instantiate(Object);
+            item.StartFlyAnimation(target, OnLanded, delayBetweenFlyItems * i);
         }
         while (remaining > 0 && target.Alive()) await Time.NextFrame();
+
+        void OnLanded()
+        {
+            Tweens.Kill(button, complete: true);
+            Tweens.Scale(button, PulseScale, delayBetweenFlyItems / 2).From(1).Loops(2, LoopKind.Yoyo);
+            remaining--;
+        }
     }
 }

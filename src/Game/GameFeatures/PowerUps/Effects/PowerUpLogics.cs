@@ -9,7 +9,8 @@ public interface IPowerupLogic
 }
 
 /// <summary>Handles the activation and cancellation of an effect.</summary>
-public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyticsController gameplayAnalytics) : IPowerupLogic
+public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyticsController gameplayAnalytics)
+    : IPowerupLogic
 {
     TaskCompletionSource<bool> completion = new();
     /// <summary>Whether the player has yet to choose a cell and can still cancel.</summary>
@@ -36,6 +37,7 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
     protected void CancelPowerUpUsage()
     {
         if (!isWaiting) return;
+
         StopWaiting();
         PowerUpActionFinished(wasUsed: false);
     }
@@ -57,7 +59,9 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
 
 /// <summary>A power-up that needs a target cell. The player taps the cell or drops the power-up on it.</summary>
 public abstract class BaseOnClickPowerUpLogic(
-    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, BasePowerUpSocketsHighlighter highlighter,
+    GameControllerVexo game,
+    IReadOnlyList<ISocketSelectionProvider> selectionProviders,
+    BasePowerUpSocketsHighlighter highlighter,
     IGameplayAnalyticsController gameplayAnalytics) : BasePowerUpLogic(game, gameplayAnalytics)
 {
     protected override void ShowPowerUp()
@@ -83,6 +87,7 @@ public abstract class BaseOnClickPowerUpLogic(
             CancelPowerUpUsage();
             return;
         }
+
         StopWaiting();
         PerformAction(socket);
     }
@@ -90,8 +95,11 @@ public abstract class BaseOnClickPowerUpLogic(
 
 /// <summary>Places a plain tile on a free cell.</summary>
 public sealed class SingleTilePowerUpLogic(
-    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, SingleTilePowerUpSocketsHighlighter highlighter,
-    FieldController field, IGameplayAnalyticsController gameplayAnalytics)
+    GameControllerVexo game,
+    IReadOnlyList<ISocketSelectionProvider> selectionProviders,
+    SingleTilePowerUpSocketsHighlighter highlighter,
+    FieldController field,
+    IGameplayAnalyticsController gameplayAnalytics)
     : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter, gameplayAnalytics)
 {
     const int SparkCount = 14;
@@ -109,10 +117,12 @@ public sealed class SingleTilePowerUpLogic(
             tile.SetVisibility(true);
             field.PlaceTileToField(tile, socket.Coordinate);
             isPlaced = true;
+
             tile.PlayPlaceAnimation();
             GameController.clearSparks.Emit(SparkCount, socket.Rectangle.WorldCenter);
             LogGameStart();
-            GameController.UpdateStateAfterFigureWasPlaced(socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
+            GameController.UpdateStateAfterFigureWasPlaced(
+                socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
             tile.Highlighted.Value = !tile.GetData().IsAlive;   // a tile that is cleared at once turns golden first
         }
         finally
@@ -124,8 +134,12 @@ public sealed class SingleTilePowerUpLogic(
 
 /// <summary>Clears the region that contains the chosen cell, with an animation.</summary>
 public abstract class BaseClearRegionOnClickPowerUpLogic(
-    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, BasePowerUpSocketsHighlighter highlighter,
-    IRegionPowerUpAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
+    GameControllerVexo game,
+    IReadOnlyList<ISocketSelectionProvider> selectionProviders,
+    BasePowerUpSocketsHighlighter highlighter,
+    IRegionPowerUpAnimation animation,
+    INavigation navigation,
+    IGameplayAnalyticsController gameplayAnalytics)
     : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter, gameplayAnalytics)
 {
     const string InputKey = "region_clear_power_up";
@@ -137,7 +151,8 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
     /// </summary>
     protected abstract Coord GetFirstCell(Coord chosen);
 
-    protected override void PerformAction(Socket socket) => TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));
+    protected override void PerformAction(Socket socket) =>
+        TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));
 
     /// <summary>Always releases the input lock and completes the activation, even if an error occurs.</summary>
     async Task LaunchRegionClearSequence(Socket socket)
@@ -149,8 +164,10 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
             animation.StartAnimation(socket.Rectangle.WorldPosition);
             await Time.DelaySeconds(animation.ClearAnimationDelay);
             if (!GameController.Alive()) return;
+
             GameController.ClearTheRegion(GetFirstCell(socket.Coordinate), LayoutType, LayoutConfigType.Regions);
             isCleared = true;
+
             LogGameStart();
             GameController.CheckStep();
         }
@@ -163,9 +180,14 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
 
 /// <summary>Clears a row.</summary>
 public sealed class ArrowPowerUpLogic(
-    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, ArrowPowerUpSocketsHighlighter highlighter,
-    ArrowAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
-    : BaseClearRegionOnClickPowerUpLogic(game, selectionProviders, highlighter, animation, navigation, gameplayAnalytics)
+    GameControllerVexo game,
+    IReadOnlyList<ISocketSelectionProvider> selectionProviders,
+    ArrowPowerUpSocketsHighlighter highlighter,
+    ArrowAnimation animation,
+    INavigation navigation,
+    IGameplayAnalyticsController gameplayAnalytics)
+    : BaseClearRegionOnClickPowerUpLogic(
+        game, selectionProviders, highlighter, animation, navigation, gameplayAnalytics)
 {
     public override PowerUpType Type => PowerUpType.Arrow;
     protected override string LayoutType => LayoutConfigProvider.Row;
@@ -174,9 +196,14 @@ public sealed class ArrowPowerUpLogic(
 
 /// <summary>Clears a column.</summary>
 public sealed class CannonPowerUpLogic(
-    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, CannonPowerUpSocketsHighlighter highlighter,
-    CannonAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
-    : BaseClearRegionOnClickPowerUpLogic(game, selectionProviders, highlighter, animation, navigation, gameplayAnalytics)
+    GameControllerVexo game,
+    IReadOnlyList<ISocketSelectionProvider> selectionProviders,
+    CannonPowerUpSocketsHighlighter highlighter,
+    CannonAnimation animation,
+    INavigation navigation,
+    IGameplayAnalyticsController gameplayAnalytics)
+    : BaseClearRegionOnClickPowerUpLogic(
+        game, selectionProviders, highlighter, animation, navigation, gameplayAnalytics)
 {
     public override PowerUpType Type => PowerUpType.Cannon;
     protected override string LayoutType => LayoutConfigProvider.Column;

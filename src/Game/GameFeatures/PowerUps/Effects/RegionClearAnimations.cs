@@ -21,8 +21,11 @@ public abstract partial class BaseRegionClearAnimation : Component, IRegionPower
 
     public float ClearAnimationDelay => clearAnimationDelay;
 
-    public void StartAnimation(Vector3 cellPosition) =>
-        animationTemplate.Instantiate(Object).Rectangle.AnchoredPosition = GetEffectPosition(Rectangle.ToLocal(cellPosition));
+    public void StartAnimation(Vector3 cellPosition)
+    {
+        var effect = animationTemplate.Instantiate(Object);
+        effect.Rectangle.AnchoredPosition = GetEffectPosition(Rectangle.ToLocal(cellPosition));
+    }
 
     /// <summary>Returns the position of the effect relative to the centre of the board.</summary>
     protected abstract Vector2 GetEffectPosition(Vector3 cell);

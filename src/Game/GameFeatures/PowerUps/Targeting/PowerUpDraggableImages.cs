@@ -59,9 +59,11 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
     public void OnDrag(PointerEvent e)
     {
         if (!isHeld) return;
+
         Place(e, e.Position);
         var socket = GetPointedSocket();
         if (socket == lastTargetedSocket) return;
+
         lastTargetedSocket = socket;
         SocketTargeted?.Invoke(socket);
     }
@@ -69,8 +71,11 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
     public void OnEndDrag(PointerEvent e)
     {
         if (!isHeld) return;
+
         Place(e, e.Position);
-        Release(GetPointedSocket() is { } cell && IsValidTarget(cell) ? cell : null);
+        var cell = GetPointedSocket();
+        var isValid = cell is not null && IsValidTarget(cell);
+        Release(isValid ? cell : null);
     }
 
     protected virtual bool IsValidTarget(Socket cell) => true;
@@ -98,15 +103,19 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
 
     void Place(PointerEvent e, Vector2 pixel)
     {
-        var around = Rectangle.Parent!;
-        if (!around.ScreenToLocal(pixel, e.PressCamera, out var pointer)) return;
-        Rectangle.WorldPosition = around.ToWorld(new(pointer + new Vector2(0, verticalPositionOffsetFromPointer), 0));
+        var parent = Rectangle.Parent!;
+        if (!parent.ScreenToLocal(pixel, e.PressCamera, out var pointer)) return;
+
+        var position = pointer + new Vector2(0, verticalPositionOffsetFromPointer);
+        Rectangle.WorldPosition = parent.ToWorld(new(position, 0));
     }
 
     Socket? GetPointedSocket()
     {
-        var at = tilesGrid.GetCoordsByGlobal(Rectangle.WorldCenter);
-        return fieldController.GetSocket(new((int)MathF.Round(at.X), (int)MathF.Round(at.Y)));
+        var coords = tilesGrid.GetCoordsByGlobal(Rectangle.WorldCenter);
+        var x = (int)MathF.Round(coords.X);
+        var y = (int)MathF.Round(coords.Y);
+        return fieldController.GetSocket(new(x, y));
     }
 }
 

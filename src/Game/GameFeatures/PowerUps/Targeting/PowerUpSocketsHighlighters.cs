@@ -73,13 +73,18 @@ public abstract class BaseClearRegionPowerUpSocketsHighlighter(
     protected override void OnSocketTargeted(Socket? cell)
     {
         if (!CanSocketBeTargeted(cell)) return;
+
         Board.DisableSocketsHighLights();
         lastValidTargetedSocket = cell;
         if (cell is not null) HighlightMatchingRegion(cell.Coordinate);
     }
 
-    bool CanSocketBeTargeted(Socket? cell) =>
-        lastValidTargetedSocket is null || cell is null || !IsSameRegion(lastValidTargetedSocket.Coordinate, cell.Coordinate);
+    /// <summary>Whether the highlights must change. They are the same for all cells of a region.</summary>
+    bool CanSocketBeTargeted(Socket? cell)
+    {
+        if (lastValidTargetedSocket is null || cell is null) return true;
+        return !IsSameRegion(lastValidTargetedSocket.Coordinate, cell.Coordinate);
+    }
 
     void HighlightMatchingRegion(Coord at)
     {
@@ -110,8 +115,9 @@ public sealed class CannonPowerUpSocketsHighlighter(
 /// Highlights all cells that a tile on the targeted free cell would clear, or just that cell if it would clear nothing.
 /// </summary>
 public sealed class SingleTilePowerUpSocketsHighlighter(
-    FieldController board, SingleTileSocketProvidingDraggableImage targeting, SingleTileDraggableImageEffects imageEffects)
-    : BasePowerUpSocketsHighlighter(board, targeting)
+    FieldController board,
+    SingleTileSocketProvidingDraggableImage targeting,
+    SingleTileDraggableImageEffects imageEffects) : BasePowerUpSocketsHighlighter(board, targeting)
 {
     protected override void OnSocketTargeted(Socket? cell)
     {
@@ -128,10 +134,12 @@ public sealed class SingleTilePowerUpSocketsHighlighter(
     bool TryHighlightMatchingSockets(Socket? cell)
     {
         if (cell is null || cell.IsOccupied) return false;
+
         using var _ = Borrow.List<Coord>(out var matching);
         using var __ = Borrow.List<Coord>(out var placed);
         placed.Add(cell.Coordinate);
         Board.CheckFieldMatches(matching, placed, null, null);
+
         imageEffects.Highlighted = matching.Count > 0;
         if (matching.Count == 0) Board.SetSingleSocketHighlight(cell.Coordinate, true);
         else Board.SetMultipleSocketHighlights(matching, true);
