@@ -40,9 +40,10 @@ sealed class Account
     /// </summary>
     public GrantedReward Grant(JObject reward, string source, int? product = null, string? transaction = null)
     {
+        var nextId = Grants.Count == 0 ? 1 : Grants[^1].Id + 1;
         var grant = new GrantedReward
         {
-            Id = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), Grants.Count == 0 ? 1 : Grants[^1].Id + 1),
+            Id = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), nextId),
             Reward = reward,
             Source = source,
             Product = product,

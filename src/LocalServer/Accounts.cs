@@ -18,6 +18,7 @@ sealed class Accounts
     {
         this.folder = folder;
         Directory.CreateDirectory(folder);
+
         foreach (var path in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
             if (Read(path) is { } account) all.Add(account);
@@ -31,13 +32,18 @@ sealed class Accounts
     {
         if (installId == "") throw new ArgumentException("The request has no install_id");
         if (all.Find(account => account.InstallId == installId) is { } existing) return existing;
+
         var newAccount = new Account { InstallId = installId, PublicId = Guid.NewGuid().ToString("N") };
         all.Add(newAccount);
         Save(newAccount);
         return newAccount;
     }
 
-    public Account? FindByToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHashes.Contains(hash)) : null;
+    public Account? FindByToken(string token)
+    {
+        var hash = Hash(token);
+        return all.Find(account => account.TokenHashes.Contains(hash));
+    }
 
     /// <summary>
     /// Issues a new token. The most recent ones stay valid, because a client that retried after a slow response may use

@@ -14,14 +14,24 @@ sealed class DebugSaves(string folder, Uri address)
     public byte[]? Find(string path)
     {
         if (!path.StartsWith(SavesPath, StringComparison.Ordinal)) return null;
+
         var name = Uri.UnescapeDataString(path[SavesPath.Length..]);
-        var saves = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.zip").Order(StringComparer.Ordinal).ToArray() : [];
-        if (name == ListName) return Encoding.UTF8.GetBytes(new JObject(saves.Select(ToEntry)).ToString());
-        return saves.FirstOrDefault(save => Path.GetFileName(save) == name) is { } found ? File.ReadAllBytes(found) : null;
+        var saves = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.zip") : [];
+        if (name == ListName) return CreateList(saves);
+
+        var save = saves.FirstOrDefault(save => Path.GetFileName(save) == name);
+        return save is null ? null : File.ReadAllBytes(save);
     }
 
-    JProperty ToEntry(string save) => new(Path.GetFileNameWithoutExtension(save), new JObject
+    byte[] CreateList(string[] saves)
     {
-        ["FileUrl"] = new Uri(address, SavesPath + Uri.EscapeDataString(Path.GetFileName(save))).AbsoluteUri,
-    });
+        var list = new JObject(saves.Order(StringComparer.Ordinal).Select(ToEntry));
+        return Encoding.UTF8.GetBytes(list.ToString());
+    }
+
+    JProperty ToEntry(string save)
+    {
+        var url = new Uri(address, SavesPath + Uri.EscapeDataString(Path.GetFileName(save)));
+        return new(Path.GetFileNameWithoutExtension(save), new JObject { ["FileUrl"] = url.AbsoluteUri });
+    }
 }

@@ -35,8 +35,13 @@ static class Documents
         ["payload"] = new JObject(),
     };
 
-    public static long ToUnix(DateTime utc) => new DateTimeOffset(DateTime.SpecifyKind(utc, DateTimeKind.Utc)).ToUnixTimeSeconds();
+    public static long ToUnix(DateTime utc)
+    {
+        var time = new DateTimeOffset(DateTime.SpecifyKind(utc, DateTimeKind.Utc));
+        return time.ToUnixTimeSeconds();
+    }
 
     /// <summary>Returns a member's text, or an empty string if the member is missing or not a string.</summary>
-    public static string Text(this JObject document, string name) => document[name] is JValue { Value: string text } ? text : "";
+    public static string Text(this JObject document, string name) =>
+        document[name] is JValue { Value: string text } ? text : "";
 }

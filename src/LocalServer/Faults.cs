@@ -11,7 +11,8 @@ public static class Faults
         return null;
     };
 
-    public static RequestInterceptor Unreachable { get; } = static (_, _) => throw new HttpRequestException("The server cannot be reached");
+    public static RequestInterceptor Unreachable { get; } =
+        static (_, _) => throw new HttpRequestException("The server cannot be reached");
 
     public static RequestInterceptor Malformed { get; } = RespondWith("<html>Welcome!</html>");
 

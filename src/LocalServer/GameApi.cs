@@ -7,7 +7,13 @@ namespace Zorvane.Server;
 /// <summary>
 /// The game server's API. The first call of a new install returns a token, which all other calls require.
 /// </summary>
-sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool treatsAllAsTesters, bool asksForConsent)
+sealed class GameApi(
+    Accounts accounts,
+    Journal journal,
+    Catalogue catalogue,
+    DateTime now,
+    bool treatsAllAsTesters,
+    bool asksForConsent)
 {
     const int TokenMissing = 2000;
     const int TokenUnknown = 2020;
@@ -18,28 +24,37 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     public Reply Answer(string path, JObject request)
     {
-        if (path == "/install_init")
-        {
-            var installed = accounts.GetOrCreate(request.Text("install_id"));
-            installed.InstalledOn = now.Date;
-            return Reply.Json(CreateInitResponse(installed, accounts.IssueToken(installed)));
-        }
-        if (request.Text("token") is not { Length: > 0 } token) return Reply.Refusal(TokenMissing, "Missing token");
-        if (accounts.FindByToken(token) is not { } account) return Reply.Refusal(TokenUnknown, "Unknown token");
+        if (path == "/install_init") return Register(request);
+
+        var token = request.Text("token");
+        if (token == "") return Reply.Refusal(TokenMissing, "Missing token");
+
+        var account = accounts.FindByToken(token);
+        if (account is null) return Reply.Refusal(TokenUnknown, "Unknown token");
+
         return path switch
         {
             "/init" => Reply.Json(CreateInitResponse(account)),
             "/events/log" => Log(account, request),
-            "/rewards/unconsumed" => Reply.Json(new() { ["items"] = List(account.Grants.Where(static grant => !grant.IsConsumed)) }),
+            "/rewards/unconsumed" => Reply.Json(new() { ["items"] = ListUnconsumed(account.Grants) }),
             "/rewards/consume" => Consume(account, request),
             "/save" => Save(account, request),
             "/load" => Load(account),
-            "/payments/catalog" => Reply.Json(new() { ["name"] = "main", ["products"] = new JArray(catalogue.Products) }),
+            "/payments/catalog" => GetProducts(),
             "/payments/intent" or "/payments/signed_intent" => CreateIntent(account, request),
             "/payments/revoke" => Revoke(account, request),
             "/payments/verify" => Verify(account, request),
             _ => Reply.Unknown,
         };
+    }
+
+    Reply Register(JObject request)
+    {
+        var account = accounts.GetOrCreate(request.Text("install_id"));
+        account.InstalledOn = now.Date;
+
+        var token = accounts.IssueToken(account);
+        return Reply.Json(CreateInitResponse(account, token));
     }
 
     JObject CreateInitResponse(Account account, string? token = null)
@@ -51,6 +66,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
             account.Intents.Clear();
             accounts.Save(account);
         }
+
         var answer = new JObject
         {
             ["account"] = new JObject { ["public_id"] = account.PublicId },
@@ -85,7 +101,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     /// </summary>
     Reply Save(Account account, JObject request)
     {
-        var save = Documents.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(request.Text("save"))));
+        var text = Encoding.UTF8.GetString(Convert.FromBase64String(request.Text("save")));
+        var save = Documents.Parse(text);
         var progress = save["progress"] as JObject ?? [];
         var sentVersion = (long?)progress["version"] ?? 0;
         var storedVersion = (long?)account.Progress?["version"] ?? 0;
@@ -93,11 +110,13 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         {
             return Reply.Refusal(SaveOutdated, "Another device has a newer version of this save");
         }
+
         foreach (var (key, value) in save["data"] as JObject ?? []) account.Save[key] = value?.DeepClone();
         progress["version"] = Math.Max(sentVersion, storedVersion) + 1;
         progress["updated_at"] = Documents.ToUnix(now);
         account.Progress = progress;
         accounts.Save(account);
+
         return Reply.Json(new() { ["progress"] = progress });
     }
 
@@ -107,14 +126,22 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         var save = account.Progress is { } progress
             ? new JObject { ["progress"] = progress, ["data"] = account.Save }.ToString(Formatting.None)
             : "";
-        return Reply.Json(new() { ["save"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(save)), ["signature"] = "" });
+        var encoded = Convert.ToBase64String(Encoding.UTF8.GetBytes(save));
+        return Reply.Json(new() { ["save"] = encoded, ["signature"] = "" });
     }
+
+    Reply GetProducts() =>
+        Reply.Json(new() { ["name"] = "main", ["products"] = new JArray(catalogue.Products) });
 
     Reply CreateIntent(Account account, JObject request)
     {
         var product = (long?)request["product_id"] ?? 0;
         if (FindProduct(product) is null) return Reply.Refusal(ProductUnknown, $"Unknown product {product}");
-        if (account.Intents.Contains(product)) return Reply.Refusal(IntentRepeated, $"Product {product} is already being purchased");
+        if (account.Intents.Contains(product))
+        {
+            return Reply.Refusal(IntentRepeated, $"Product {product} is already being purchased");
+        }
+
         account.Intents.Add(product);
         accounts.Save(account);
         return Reply.Empty;
@@ -122,7 +149,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     Reply Revoke(Account account, JObject request)
     {
-        if (account.Intents.Remove((long?)request["product_id"] ?? 0)) accounts.Save(account);
+        var product = (long?)request["product_id"] ?? 0;
+        if (account.Intents.Remove(product)) accounts.Save(account);
         return Reply.Empty;
     }
 
@@ -141,6 +169,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         {
             return Reply.Refusal(ReceiptRejected, "Invalid receipt");
         }
+
         var transaction = receipt.Text("TransactionID");
         var product = catalogue.Products.FirstOrDefault(sold => sold.Text("store_id") == receipt.Text("ProductID"));
         if (receipt.Text("Store") != "local" || transaction == "" || product is null)
@@ -153,15 +182,23 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         {
             var id = (int)product["id"]!;
             account.Intents.Remove(id);
-            grants = [.. product["rewards"]!.Select(reward => account.Grant((JObject)reward, "purchase", id, transaction))];
+            foreach (var reward in product["rewards"]!)
+            {
+                var grant = account.Grant((JObject)reward, "purchase", id, transaction);
+                grants.Add(grant);
+            }
             accounts.Save(account);
         }
-        return Reply.Json(new() { ["items"] = List(grants.Where(static grant => !grant.IsConsumed)), ["sandbox"] = true });
+        return Reply.Json(new() { ["items"] = ListUnconsumed(grants), ["sandbox"] = true });
     }
 
     JObject? FindProduct(long id) => catalogue.Products.FirstOrDefault(product => (long)product["id"]! == id);
 
-    static JArray List(IEnumerable<Account.GrantedReward> grants) => new(grants.Select(static grant => new JObject
+    /// <summary>Returns the rewards that the game has not confirmed yet.</summary>
+    static JArray ListUnconsumed(List<Account.GrantedReward> grants) =>
+        new(grants.Where(static grant => !grant.IsConsumed).Select(ToJson));
+
+    static JObject ToJson(Account.GrantedReward grant) => new()
     {
         ["user_reward_id"] = grant.Id,
         ["status"] = 0,
@@ -170,5 +207,5 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         ["source"] = grant.Source,
         ["transaction_id"] = grant.Transaction,
         ["metadata"] = new JObject(),
-    }));
+    };
 }

@@ -10,21 +10,26 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
     public Reply Answer(string path, JObject request)
     {
         if (!path.StartsWith("/api/v1/", StringComparison.Ordinal)) return Reply.Unknown;
+
         var account = accounts.GetOrCreate(request.Text("install_id"));
         UpdateAttributes(account, request);
         var triggers = request["triggers"] as JArray ?? [];
         journal.Add(now, account, "trigger", triggers);
+
         return path["/api/v1".Length..] switch
         {
             "/init" or "/catalog" => Reply.Json(new() { ["catalog"] = catalogue.Shop(now) }),
-            "/campaigns" => Reply.Json(new()
-            {
-                ["creatives"] = new JArray(catalogue.Creatives([.. triggers.OfType<JObject>().Select(static t => t.Text("key"))], now)),
-            }),
+            "/campaigns" => GetCreatives(triggers),
             "/events/current" => Reply.Json(new() { ["events"] = new JArray(catalogue.Events(now)) }),
             "/piggy_banks/current" => Reply.Json(new() { ["piggy_bank"] = null }),
             _ => Reply.Unknown,
         };
+    }
+
+    Reply GetCreatives(JArray triggers)
+    {
+        string[] keys = [.. triggers.OfType<JObject>().Select(static trigger => trigger.Text("key"))];
+        return Reply.Json(new() { ["creatives"] = new JArray(catalogue.Creatives(keys, now)) });
     }
 
     /// <summary>
@@ -33,11 +38,17 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
     void UpdateAttributes(Account account, JObject request)
     {
         var changed = (request["attributes"] as JArray ?? []).OfType<JObject>()
-            .Where(attribute => !JToken.DeepEquals(account.Attributes[attribute.Text("key")], attribute["arguments"]?["value"]))
+            .Where(attribute => !JToken.DeepEquals(account.Attributes[attribute.Text("key")], ValueOf(attribute)))
             .ToArray();
         if (changed.Length == 0) return;
-        foreach (var attribute in changed) account.Attributes[attribute.Text("key")] = attribute["arguments"]?["value"]?.DeepClone();
+
+        foreach (var attribute in changed)
+        {
+            account.Attributes[attribute.Text("key")] = ValueOf(attribute)?.DeepClone();
+        }
         accounts.Save(account);
         journal.Add(now, account, "attribute", changed);
+
+        static JToken? ValueOf(JObject attribute) => attribute["arguments"]?["value"];
     }
 }

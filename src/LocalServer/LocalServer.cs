@@ -33,7 +33,8 @@ public sealed class LocalServer : DelegatingHandler
     /// <param name="now">Returns the current UTC time; called on any thread.</param>
     /// <param name="innerHandler">Handles requests to other addresses.</param>
     /// <param name="address">The address of the server; null if it is only used inside the game's process.</param>
-    public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler innerHandler, Uri? address = null) : base(innerHandler)
+    public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler innerHandler, Uri? address = null)
+        : base(innerHandler)
     {
         this.now = now;
         this.address = address ?? InProcessAddress;
@@ -53,8 +54,10 @@ public sealed class LocalServer : DelegatingHandler
         get
         {
             if (accounts is not null) return accounts;
+
             PrivateFile.CreateFolder(folder);   // private, because the journal records what players do
-            return accounts = new(Path.Combine(folder, "accounts"));
+            accounts = new(Path.Combine(folder, "accounts"));
+            return accounts;
         }
     }
 
@@ -109,44 +112,68 @@ public sealed class LocalServer : DelegatingHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
-        if (request.RequestUri is not { } uri || uri.Authority != address.Authority) return await base.SendAsync(request, cancel);
-        var body = request.Content is { } content ? await content.ReadAsStringAsync(cancel) : "";
-        var answer = Answer(request, uri.AbsolutePath, body);
-        return new(answer.Status) { Content = new ByteArrayContent(answer.Body) { Headers = { { "Content-Type", answer.Type } } } };
+        var uri = request.RequestUri;
+        if (uri is null || uri.Authority != address.Authority) return await base.SendAsync(request, cancel);
+
+        var body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancel);
+        var reply = Answer(request, uri.AbsolutePath, body);
+
+        var content = new ByteArrayContent(reply.Body);
+        content.Headers.Add("Content-Type", reply.Type);
+        return new(reply.Status) { Content = content };
     }
 
     Reply Answer(HttpRequestMessage message, string path, string body)
     {
-        var method = message.Method;
         try
         {
             if (path.StartsWith(EditorApi.Root, StringComparison.Ordinal))
             {
                 return editor.Answer(message, path[EditorApi.Root.Length..], body);
             }
-            if (method == HttpMethod.Get)
-            {
-                return (catalogue.Find(path) ?? debugSaves.Find(path)) is { } file ? Reply.File(file) : Reply.Unknown;
-            }
-            if (method != HttpMethod.Post) return Reply.Unknown;
-            var request = Documents.Parse(body);
-            lock (gate)
-            {
-                return path.StartsWith(GameApiPath, StringComparison.Ordinal)
-                    ? new GameApi(Accounts, journal, catalogue, now(), TreatsAllAsTesters, AsksForConsent)
-                        .Answer(path[(GameApiPath.Length - 1)..], request)
-                    : new LiveOpsApi(Accounts, journal, catalogue, now()).Answer(path, request);
-            }
+            if (message.Method == HttpMethod.Get) return GetFile(path);
+            if (message.Method == HttpMethod.Post) return AnswerPost(path, Documents.Parse(body));
+            return Reply.Unknown;
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or InvalidOperationException
-            or ArgumentException or OverflowException)
+        catch (Exception e) when (IsCausedByRequest(e))
         {
             return Reply.Failure(HttpStatusCode.BadRequest, e);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            lock (gate) accounts = null;   // discard changes that could not be saved; the next request reads the accounts again
+            // Discard changes that could not be saved. The next request reads the accounts again.
+            lock (gate) accounts = null;
             return Reply.Failure(HttpStatusCode.InternalServerError, e);
         }
     }
+
+    Reply GetFile(string path)
+    {
+        var file = catalogue.Find(path) ?? debugSaves.Find(path);
+        return file is null ? Reply.Unknown : Reply.File(file);
+    }
+
+    Reply AnswerPost(string path, JObject request)
+    {
+        lock (gate)
+        {
+            if (path.StartsWith(GameApiPath, StringComparison.Ordinal))
+            {
+                var gameApi = new GameApi(Accounts, journal, catalogue, now(), TreatsAllAsTesters, AsksForConsent);
+                return gameApi.Answer(path[(GameApiPath.Length - 1)..], request);
+            }
+
+            var liveOpsApi = new LiveOpsApi(Accounts, journal, catalogue, now());
+            return liveOpsApi.Answer(path, request);
+        }
+    }
+
+    /// <summary>Returns whether the exception is of a kind that invalid requests cause.</summary>
+    static bool IsCausedByRequest(Exception e) => e
+        is JsonException
+        or FormatException
+        or InvalidCastException
+        or InvalidOperationException
+        or ArgumentException
+        or OverflowException;
 }

@@ -18,15 +18,18 @@ static class PrivateFile
     public static void Write(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+
         var temporaryPath = path + ".new";
         File.Delete(temporaryPath);   // an interrupted write may have left it behind
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
         using (var file = new FileStream(temporaryPath, options))
         {
             file.Write(Encoding.UTF8.GetBytes(text));
             file.Flush(flushToDisk: true);
         }
+
         File.Move(temporaryPath, path, overwrite: true);
     }
 }

@@ -27,11 +27,15 @@ public sealed class ServerProxy(HttpMessageHandler server) : DelegatingHandler(s
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
-        var body = request.Content is { } content ? await content.ReadAsStringAsync(cancel) : "";
-        var answer = (interceptor is { } intercept ? await intercept(request, cancel) : null) ?? await base.SendAsync(request, cancel);
+        var body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancel);
+
+        var answer = interceptor is { } intercept ? await intercept(request, cancel) : null;
+        answer ??= await base.SendAsync(request, cancel);
+
         if (RequestCompleted is { } completed)
         {
-            completed(new(request.RequestUri!.AbsolutePath, body, answer.StatusCode, await answer.Content.ReadAsStringAsync(cancel)));
+            var answerBody = await answer.Content.ReadAsStringAsync(cancel);
+            completed(new(request.RequestUri!.AbsolutePath, body, answer.StatusCode, answerBody));
         }
         return answer;
     }

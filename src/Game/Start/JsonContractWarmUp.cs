@@ -100,9 +100,13 @@ public static class JsonContractWarmUp
     static void ResolveContracts(Type? type, IContractResolver resolver, HashSet<Type> known)
     {
         if (type is null || !known.Add(type)) return;
+
         switch (resolver.ResolveContract(type))
         {
-            case JsonObjectContract record when !type.IsAssignableTo(typeof(EngineObject)):   // images and sounds are stored by name
+            // Images and sounds are stored by name.
+            case JsonObjectContract when type.IsAssignableTo(typeof(EngineObject)):
+                break;
+            case JsonObjectContract record:
                 foreach (var member in record.Properties) ResolveContracts(member.PropertyType, resolver, known);
                 break;
             case JsonArrayContract list:

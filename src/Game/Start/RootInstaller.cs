@@ -47,6 +47,7 @@ public sealed class RootInstaller(Action<Container>? configure = null) : Install
         }
         foreach (var area in areas) Container.Install(area);
         configure?.Invoke(Container);
+
         // Bound last, because it creates all services that implement IGameServerInitCallHandler.
         Container.Bind<InitCallEmitter>().AtStart();
     }

@@ -8,10 +8,13 @@ public sealed class ServicesInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("Services");
+
         // The game itself decides when to ask for permission to send notifications.
         Resources.Register("OneSignalConfig", static () => new PushServiceConfig { askPermissionOnStart = false });
+
         Templates.Register<GDPRScreen>("GDPRScreen", GDPRScreen.Build);
         DebugNavigationOpenScreen.BindScreen<GDPRScreen>(animated: true);
+
         Templates.Register<SupportPanel>("Zendesk", SupportPanel.Build);
         DebugNavigationOpenScreen.BindScreen(static () => ShowHelpDesk(HelpDeskManager.OpenHelpCenter));
         DebugNavigationOpenScreen.BindScreen(static () => ShowHelpDesk(HelpDeskManager.OpenSupport));

@@ -13,6 +13,7 @@ public static class StartScene
     {
         var scene = new SceneObject("Title");
         AddCanvas(scene).With(TitleScreen.Build());
+
         Drawing.Background = Look.PageColor;
         Scene.Load(scene);
     }
@@ -26,38 +27,57 @@ public static class StartScene
         Log.Guard(DocumentFile.RecoverAtomicSave);
         DocumentFile.KeepBackups(BackedUpDocuments.Names);
         GameResources.Register();
+
         if (server is not null)
         {
             Resources.Load<GameServerConfig>("GameServerConfig")!.UseServer(server);
             Resources.Load<LiveOpsConfig>("QRVLiveOpsConfig")!.UseServer(server);
         }
+
         var scene = new SceneObject("Start");
         new SceneObject("Camera", scene).Add<Camera>();
         new SceneObject("Saves", scene).Add<ZorvaneUserDataManager>();
+        AddSound(scene);
+        AddScreens(scene);
+        scene.Add<AdStateListener>();
+
+        Drawing.Background = Look.PageColor;
+        Scene.Load(scene, new RootInstaller(configure));
+    }
+
+    static void AddSound(SceneObject scene)
+    {
         var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
         sound.audioMixer = Sounds.Mixer;
         sound.fallbackAudioGroup = Sounds.EffectsGroup;
         sound.Object.Add<BackgroundMusic>();
         sound.Object.Add<SoundEffectPlayerHelper>().soundEffects = [.. Sounds.Effects];
+    }
 
+    /// <summary>Adds everything that is visible, from back to front.</summary>
+    static void AddScreens(SceneObject scene)
+    {
         var canvas = AddCanvas(scene);
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
+
         var pageBackground = Look.PageBackground().Hidden();
         pageBackground.SetParent(canvas);
+
         var navigation = new SceneObject("Screens", canvas).Fill().Add<ZorvaneNavigation>();
-        navigation.DisableHiddenScreens = navigation.FinishAnimationsOnDisabledScreens = navigation.HandleAndroidBackButton = true;
+        navigation.DisableHiddenScreens = true;
+        navigation.FinishAnimationsOnDisabledScreens = true;
+        navigation.HandleAndroidBackButton = true;
+
         var blocker = new SceneObject("Blocker", canvas).Fill().Hidden();
         blocker.Add<Image>().Color = Color.Clear;
         navigation.UIBlocker = blocker;
+
         // This must be in front of the screens, because the title is a child of the application.
         new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>().pageBackground = pageBackground;
         new SceneObject("HouseVideos", canvas).Fill().Add<VideoAdsNavigationScreen>().HandleAndroidBackButton = true;
         ZorvaneAdBlocker.Build().SetParent(canvas);
         SaveFailureWarning.Build().SetParent(canvas);
-        scene.Add<AdStateListener>();
-        Drawing.Background = Look.PageColor;
-        Scene.Load(scene, new RootInstaller(configure));
     }
 
     static SceneObject AddCanvas(SceneObject scene)

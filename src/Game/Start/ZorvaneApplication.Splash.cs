@@ -24,13 +24,16 @@ public sealed partial class ZorvaneApplication
     /// </summary>
     async Task ShowSplashScreen()
     {
-        var timeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, MaxSplashSeconds) : 0;
+        var configuredTimeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout");
+        var timeout = configuredTimeout > 0 ? Math.Min(configuredTimeout, MaxSplashSeconds) : 0;
         var title = timeout > 0 ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object) : null;
+
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(timeout), Time.Provider);
         var configs = ZorvaneConfig.UpdateCustomConfigs();
         await configs.Task.WaitOrCancel(end.Token);
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
+
         title?.Get<TitleScreen>()!.FadeOut();
         Log.Guard(LanguageManager.InitLanguageIfNeed);
 
@@ -42,6 +45,7 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
+
         // Collect garbage now. Otherwise, it might happen during the opening animation of the first screen.
         GC.Collect(1);
         OpenFirstScreen(navigation);
@@ -60,14 +64,24 @@ public sealed partial class ZorvaneApplication
         Log.Guard(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize());
         Log.Guard(() => services.Resolve<GeneralPopupSequenceManager>().IncrementAppStartCount());
         SDK.GameServer.InitCallCompleted += UpdateCustomConfigs;
-        TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
+        TaskExtensions.RunTask(
+            static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
 
-        if (TryOpenScreen(() => services.Resolve<ITutorialManager>().CheckOnboarding()) || ProcessAppStartAction()) return;
+        if (TryOpenScreen(() => services.Resolve<ITutorialManager>().CheckOnboarding())) return;
+        if (ProcessAppStartAction()) return;
+
         var landing = ZorvaneConfig.DefaultLobbyScreen();
-        Log.Guard(() => landing = new LandingScreenSelector(
-            new SessionOfTheDayLandingScreenSequenceSelector(services.Resolve<Zorvane.Analytics.SessionOfTheDayCounter>()),
-            new StandardLandingScreenSequenceSelector()).GetLandingScreen());
+        Log.Guard(() => landing = SelectLandingScreen());
         navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
+    }
+
+    LobbyScreen SelectLandingScreen()
+    {
+        var sessions = services.Resolve<Zorvane.Analytics.SessionOfTheDayCounter>();
+        var selector = new LandingScreenSelector(
+            new SessionOfTheDayLandingScreenSequenceSelector(sessions),
+            new StandardLandingScreenSequenceSelector());
+        return selector.GetLandingScreen();
     }
 
     /// <summary>Handles the link or notification that opened the game. Returns false if no action was run.</summary>
@@ -90,6 +104,7 @@ public sealed partial class ZorvaneApplication
     {
         var left = timedOut ? string.Join(',', unfinishedTasks) : null;
         yield return Wait.EndOfFrame;
+
         var payload = new Dictionary<string, string?>
         {
             ["game_time"] = Milliseconds(gameTime),
@@ -97,13 +112,25 @@ public sealed partial class ZorvaneApplication
             ["api_left"] = left,
         };
         SDK.Analytics.LogEvent(
-            ZorvaneAnalyticEvents.AppStart, "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, payload);
-        if (EconomyInitializeHelper.EconomyAvailable())
-        {
-            SDK.Analytics.LogEvent(
-                AnalyticEvents.CurrencyBalance, "HC", $"{SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>()}", null,
-                ScreenNames.AppStart, new Dictionary<string, string?> { ["type"] = "snapshot" });
-        }
+            ZorvaneAnalyticEvents.AppStart,
+            argumentType: "time",
+            argumentValue: Milliseconds(Time.Real),
+            gameType: null,
+            SDK.Analytics.LastShownScreenName,
+            payload);
+        if (EconomyInitializeHelper.EconomyAvailable()) LogBalance();
+    }
+
+    static void LogBalance()
+    {
+        var coins = SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
+        SDK.Analytics.LogEvent(
+            AnalyticEvents.CurrencyBalance,
+            argumentType: "HC",
+            argumentValue: $"{coins}",
+            gameType: null,
+            ScreenNames.AppStart,
+            new Dictionary<string, string?> { ["type"] = "snapshot" });
     }
 
     /// <summary>
@@ -113,11 +140,15 @@ public sealed partial class ZorvaneApplication
     IEnumerator PreloadInLobby()
     {
         yield return Wait.Seconds(ScreenOpenSeconds);
+
         var warmUp = Task.WhenAll(
-            ComponentTypes.WarmUp(typeof(SDK).Assembly), ComponentTypes.WarmUp(typeof(GameScreen).Assembly));
+            ComponentTypes.WarmUp(typeof(SDK).Assembly),
+            ComponentTypes.WarmUp(typeof(GameScreen).Assembly));
         ZorvaneDailyChallengeManager.Instance.PreloadLevels();
-        if (!IsInLobby()) yield return FreeMemoryWhenIdle();   // do not wait for the lobby, which new players only reach after the tutorial
+        // Do not wait for the lobby, which new players only reach after the tutorial.
+        if (!IsInLobby()) yield return FreeMemoryWhenIdle();
         yield return Wait.Until(() => warmUp.IsCompleted);
+
         // Use separate coroutines, so that a level that cannot be read does not stop the other preloads.
         yield return Run(RunInLobby(services.Resolve<IJourneyManager>().PreloadMapAndNextLevel()));
         yield return Run(RunInLobby(services.Resolve<ClassicGameUtil>().Preload()));
@@ -131,12 +162,14 @@ public sealed partial class ZorvaneApplication
     /// </summary>
     static IEnumerator RunInLobby(IEnumerator steps)
     {
-        for (var hasMore = true; hasMore;)
+        var hasMore = true;
+        while (hasMore)
         {
             while (!IsInLobby())
             {
                 yield return Wait.Until(IsInLobby);
-                yield return Wait.Seconds(ScreenOpenSeconds);   // screens already accept input during their opening animation
+                // Screens already accept input during their opening animation.
+                yield return Wait.Seconds(ScreenOpenSeconds);
             }
             hasMore = steps.MoveNext();
             yield return null;
@@ -148,11 +181,14 @@ public sealed partial class ZorvaneApplication
     /// </summary>
     static IEnumerator FreeMemoryWhenIdle()
     {
-        for (var before = -1L; before != Drawing.FrameCount;)
+        long lastFrame;
+        do
         {
-            before = Drawing.FrameCount;
+            lastFrame = Drawing.FrameCount;
             yield return Wait.Seconds(IdleSeconds);
         }
+        while (Drawing.FrameCount != lastFrame);
+
         App.ReleaseUnused();
     }
 

@@ -33,6 +33,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
     public static bool MinVersionLessOrEqualCurrent(string? minVersion)
     {
         if (minVersion is null) return true;
+
         if (Version.TryParse(minVersion, out var min)) return min <= Version.Parse(App.Version);
         ZorvaneLogger.LogError($"Ignored the invalid minimum version '{minVersion}'");
         return true;
@@ -51,11 +52,14 @@ public sealed partial class ZorvaneApplication : BaseApplication
     protected override void AppStart()
     {
         App.FrameRate = 60;
+
         Step("main thread", RunOnMainThread.RunOnMainThreadHelper.Instance.CreateSelf);
         Step<DebugControllersInitHelper>("debug controllers", static tools => tools.Init());
         Step("start count", static () => UpdateManager.AppStartsSinceLastShowUpdate.Value++);
         Step("tiles", TilesConfig.Initialize);
-        Step<ZorvaneNotificationManager>("notifications", static manager => SingleInstance<ZorvaneNotificationManager>.Instance = manager);
+        Step<ZorvaneNotificationManager>(
+            "notifications",
+            static manager => SingleInstance<ZorvaneNotificationManager>.Instance = manager);
         Step<IJourneyManager>("journey", static journey => journey.Initialize());
         Step("daily challenge", static () => ZorvaneDailyChallengeManager.Instance.Initialize());
         Step("configuration", ZorvaneConfig.Initialize);
@@ -65,7 +69,9 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step<PercentilesManager>("percentiles", static percentiles => percentiles.Initialize());
         Step<ILiveOps>("live-ops", static liveOps => liveOps.Init(SDK.GameServer.InstallId));
         Step<ILiveOpsAttributes>("live-ops attributes", static attributes => attributes.Init());
-        Step<CollectionEventsLiveOpsConfigProvider>("collection events configuration", static provider => provider.Initialize());
+        Step<CollectionEventsLiveOpsConfigProvider>(
+            "collection events configuration",
+            static provider => provider.Initialize());
         Step<ICollectionEventsManager>("collection events", static events => events.Initialize());
         Step<CollectionEventsAnalytics>("collection events analytics", static events => events.Initialize());
         Step<MissionsEntryPoint>("missions", static missions => missions.LoadMissionsFromCache());
@@ -74,6 +80,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step<IAnalytics>("analytics", static analytics => analytics.Init());
         Step<SurveyManager>("surveys", static surveys => surveys.Initialize());
         Step<IMigrationManager>("migrations", static migrations => migrations.Migrate());
+
         Run(CheckStorageLater());
     }
 

@@ -44,5 +44,6 @@ abstract class AreaContent
 
     /// <summary>The popups, such as offers, to send in response to the given triggers.</summary>
     /// <param name="urlOf">Returns the URL of one of the <see cref="Files"/>.</param>
-    public virtual IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) => [];
+    public virtual IEnumerable<JObject> Creatives(
+        IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) => [];
 }

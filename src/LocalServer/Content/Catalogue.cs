@@ -37,13 +37,21 @@ sealed class Catalogue(Uri address)
     {
         var settings = new JObject();
         foreach (var area in areas) settings.Merge(area.Settings(now));
-        if (isReturning) foreach (var area in areas) settings.Merge(area.SettingsForReturningPlayers);
+        if (isReturning)
+        {
+            foreach (var area in areas) settings.Merge(area.SettingsForReturningPlayers);
+        }
         foreach (var (key, value) in SettingOverrides) settings[key] = value!.DeepClone();
         return settings;
     }
 
     public JObject ConfigUrls(DateTime now) => UrlsOf(areas.SelectMany(static area => area.Configs), now);
-    public JObject BundleUrls(DateTime now) => UrlsOf(areas.SelectMany(static area => area.Bundles).Select(FileOf), now);
+
+    public JObject BundleUrls(DateTime now)
+    {
+        var bundles = areas.SelectMany(static area => area.Bundles);
+        return UrlsOf(bundles.Select(FileOf), now);
+    }
 
     public IEnumerable<JObject> Products => areas.SelectMany(static area => area.Products);
     public IEnumerable<JObject> Events(DateTime now) => areas.SelectMany(area => area.Events(now));
@@ -69,20 +77,24 @@ sealed class Catalogue(Uri address)
     public byte[]? Find(string path)
     {
         if (path == FiguresContent.FixedPath) return FiguresContent.Sets.Make(default);
-        if (!path.StartsWith(FilesPath, StringComparison.Ordinal) || path[FilesPath.Length..].Split('/') is not [var edition, _, var name])
-        {
-            return null;
-        }
-        var file = areas.SelectMany(static area => area.Configs.Concat(area.Files).Concat(area.Bundles.SelectMany(FilesOf)))
-            .FirstOrDefault(file => file.Name == name);
-        return file is not null && DateOnly.TryParseExact(edition, EditionFormat, CultureInfo.InvariantCulture, default, out var day)
-            && file.Edition(day) == day ? file.Make(day) : null;
+        if (!path.StartsWith(FilesPath, StringComparison.Ordinal)) return null;
+        if (path[FilesPath.Length..].Split('/') is not [var edition, _, var name]) return null;
+
+        var file = areas.SelectMany(FilesOf).FirstOrDefault(file => file.Name == name);
+        if (file is null) return null;
+
+        var isDate = DateOnly.TryParseExact(
+            edition, EditionFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var day);
+        return isDate && file.Edition(day) == day ? file.Make(day) : null;
     }
+
+    static IEnumerable<ContentFile> FilesOf(AreaContent area) =>
+        area.Configs.Concat(area.Files).Concat(area.Bundles.SelectMany(FilesOfBundle));
 
     static ContentFile FileOf(string bundle) => new(bundle, () => PackedBundle.FromContent(bundle).Content);
 
     /// <summary>Returns the bundle itself, and the manifest that clients read before downloading it.</summary>
-    static IEnumerable<ContentFile> FilesOf(string bundle) =>
+    static IEnumerable<ContentFile> FilesOfBundle(string bundle) =>
         [FileOf(bundle), new(bundle + ".manifest", () => PackedBundle.FromContent(bundle).Manifest)];
 
     JObject UrlsOf(IEnumerable<ContentFile> files, DateTime now)

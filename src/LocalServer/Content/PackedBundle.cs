@@ -17,14 +17,18 @@ public sealed class PackedBundle
     public PackedBundle(string name, JArray assets, params IEnumerable<(string Entry, byte[] Bytes)> files)
     {
         Name = name;
+
+        var list = new JObject { ["name"] = name, ["assets"] = assets };
         var packed = new MemoryStream();
         using (var zip = new ZipArchive(packed, ZipArchiveMode.Create))
         {
-            Add(zip, ListEntry, Encoding.UTF8.GetBytes(new JObject { ["name"] = name, ["assets"] = assets }.ToString()));
+            Add(zip, ListEntry, Encoding.UTF8.GetBytes(list.ToString()));
             foreach (var (entry, bytes) in files) Add(zip, entry, bytes);
         }
+
         Content = packed.ToArray();
-        (Crc, Hash) = (Crc32.Of(Content), Convert.ToHexStringLower(MD5.HashData(Content)));
+        Crc = Crc32.Of(Content);
+        Hash = Convert.ToHexStringLower(MD5.HashData(Content));
         // Clients read the checksum from the second line and the hash from the sixth.
         Manifest = Encoding.UTF8.GetBytes(
             $"Bundle: {name}\nCRC: {Crc}\nBytes: {Content.Length}\nAssets: {assets.Count}\nFormat: 1\nHash: {Hash}\n");
@@ -39,10 +43,19 @@ public sealed class PackedBundle
     public byte[] Manifest { get; }
 
     /// <summary>A bundle that tells live-ops clients the name and hash of this one.</summary>
-    public PackedBundle LiveOpsManifest => new(Name + "_manifest", [new JObject
+    public PackedBundle LiveOpsManifest
     {
-        ["name"] = "manifest", ["type"] = "BundleManifest", ["data"] = new JObject { [Name] = Hash },
-    }]);
+        get
+        {
+            var manifest = new JObject
+            {
+                ["name"] = "manifest",
+                ["type"] = "BundleManifest",
+                ["data"] = new JObject { [Name] = Hash },
+            };
+            return new(Name + "_manifest", [manifest]);
+        }
+    }
 
     /// <summary>Packs the files of a folder whose "bundle.json" lists the assets.</summary>
     public static PackedBundle FromFiles(string name, IEnumerable<(string Entry, byte[] Bytes)> files)
@@ -60,10 +73,13 @@ public sealed class PackedBundle
     {
         var assembly = typeof(PackedBundle).Assembly;
         var folder = $"/Bundles/{name}/";
-        return FromFiles(name, from resource in assembly.GetManifestResourceNames()
-                               let at = resource.IndexOf(folder, StringComparison.Ordinal)
-                               where at >= 0
-                               select (resource[(at + folder.Length)..], Read(assembly.GetManifestResourceStream(resource)!)));
+        var files =
+            from resource in assembly.GetManifestResourceNames()
+            let index = resource.IndexOf(folder, StringComparison.Ordinal)
+            where index >= 0
+            let entry = resource[(index + folder.Length)..]
+            select (entry, Read(assembly.GetManifestResourceStream(resource)!));
+        return FromFiles(name, files);
     }
 
     internal static byte[] Read(Stream stream)

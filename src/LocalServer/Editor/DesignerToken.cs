@@ -31,7 +31,9 @@ public sealed class DesignerToken
         {
             lock (gate)
             {
-                if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } storedToken) return storedToken;
+                var storedToken = File.Exists(path) ? File.ReadAllText(path).Trim() : "";
+                if (storedToken != "") return storedToken;
+
                 var newToken = RandomNumberGenerator.GetHexString(48, lowercase: true);
                 PrivateFile.Write(path, newToken + "\n");
                 return newToken;
@@ -42,7 +44,9 @@ public sealed class DesignerToken
     /// <summary>
     /// Returns whether an "Authorization" header contains the token. The editor sends "Bearer:" with a colon.
     /// </summary>
-    internal bool Matches(string authorization) =>
-        authorization.Split(' ', 2) is ["Bearer" or "Bearer:", var token]
-        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(Text));
+    internal bool Matches(string authorization)
+    {
+        if (authorization.Split(' ', 2) is not ["Bearer" or "Bearer:", var token]) return false;
+        return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(Text));
+    }
 }

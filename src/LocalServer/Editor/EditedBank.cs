@@ -13,8 +13,9 @@ sealed record EditedBank(string Type, int Id, string Name, Func<JArray> GetOrigi
     [
         new("journey", 5, "Invitation", static () => LevelBank.IntroductoryJourney),
         new("bonus", 6, "Bonus", static () => LevelBank.Bonus),
-        .. Enumerable.Range(1, LevelBank.JourneyCount)
-            .Select(static number => new EditedBank("journey", FirstJourneyId + number, $"Journey {number}",
-                () => LevelBank.Journey(number))),
+        .. Enumerable.Range(1, LevelBank.JourneyCount).Select(CreateJourneyBank),
     ];
+
+    static EditedBank CreateJourneyBank(int number) =>
+        new("journey", FirstJourneyId + number, $"Journey {number}", () => LevelBank.Journey(number));
 }

@@ -21,9 +21,11 @@ sealed record EditedLevel
         {
             var tiles = Config.SelectToken("win_conditions.collect") as JObject ?? [];
             var goals = tiles.Properties().Select(static goal => $"tile {goal.Name}: {goal.Value}");
-            return string.Join(", ", Config.SelectToken("win_conditions.score_to_win") is JValue { Value: long and > 0 and var score }
-                ? goals.Prepend($"score {score}")
-                : goals);
+            if (Config.SelectToken("win_conditions.score_to_win") is JValue { Value: long score and > 0 })
+            {
+                goals = goals.Prepend($"score {score}");
+            }
+            return string.Join(", ", goals);
         }
     }
 }

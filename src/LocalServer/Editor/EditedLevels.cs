@@ -21,6 +21,7 @@ sealed class EditedLevels
     {
         this.folder = folder;
         Directory.CreateDirectory(folder);
+
         foreach (var bank in EditedBank.All)
         {
             foreach (var level in bank.GetOriginalLevels())
@@ -28,11 +29,14 @@ sealed class EditedLevels
                 var number = (int)level["number"]!;
                 Add(new()
                 {
-                    Id = bank.Id * IdsOfBank + number, Bank = bank.Id,
-                    Name = $"{number} {level["name"]}", Config = (JObject)level["config"]!,
+                    Id = bank.Id * IdsOfBank + number,
+                    Bank = bank.Id,
+                    Name = $"{number} {level["name"]}",
+                    Config = (JObject)level["config"]!,
                 });
             }
         }
+
         foreach (var path in Directory.EnumerateFiles(folder, "*.json"))
         {
             if (Read(path) is { } level) Add(level);
@@ -78,10 +82,8 @@ sealed class EditedLevels
     {
         try
         {
-            return JsonConvert.DeserializeObject<EditedLevel>(File.ReadAllText(path), settings)
-                is { Name: not null, Config: not null } level
-                ? level
-                : null;
+            var level = JsonConvert.DeserializeObject<EditedLevel>(File.ReadAllText(path), settings);
+            return level is { Name: not null, Config: not null } ? level : null;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

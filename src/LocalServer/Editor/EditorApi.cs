@@ -28,6 +28,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
         {
             return Reply.Unauthorized;
         }
+
         lock (gate) return Answer(request.Method.Method, path, body);
     }
 
@@ -35,11 +36,14 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     {
         ("GET", ["configs"]) => Reply.Json(new() { ["configs"] = ListFigureFiles() }),
         ("GET", ["banks"]) => Reply.List(new(EditedBank.All.Select(Describe))),
-        ("GET", ["banks", var type, var id]) when FindBank(type, id) is { } bank => Reply.Json(ListLevels(bank)),
+        ("GET", ["banks", var type, var id]) when FindBank(type, id) is { } bank =>
+            Reply.Json(ListLevels(bank)),
         ("POST", ["banks", var type, var id, "levels"]) when FindBank(type, id) is { } bank =>
             Save(new() { Id = Levels.GetNewId(), Bank = bank.Id }, Documents.Parse(body)),
-        ("GET", ["banks", var type, "levels", var id]) when FindLevel(type, id) is { } level => Reply.Json(ToJson(level)),
-        ("PUT", ["banks", var type, "levels", var id]) when FindLevel(type, id) is { } level => Save(level, Documents.Parse(body)),
+        ("GET", ["banks", var type, "levels", var id]) when FindLevel(type, id) is { } level =>
+            Reply.Json(ToJson(level)),
+        ("PUT", ["banks", var type, "levels", var id]) when FindLevel(type, id) is { } level =>
+            Save(level, Documents.Parse(body)),
         _ => Reply.Unknown,
     };
 
@@ -60,25 +64,27 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
         ["updated_at"] = Levels.Of(bank).Max(static level => level.UpdatedAt) ?? "",
     };
 
-    JObject ListLevels(EditedBank bank) => new()
+    JObject ListLevels(EditedBank bank)
     {
-        ["Levels"] = new JArray(from level in Levels.Of(bank)
-                                select new JObject { ["id"] = level.Id, ["name"] = level.Name, ["goal"] = level.Goal }),
-    };
+        var levels =
+            from level in Levels.Of(bank)
+            select new JObject { ["id"] = level.Id, ["name"] = level.Name, ["goal"] = level.Goal };
+        return new() { ["Levels"] = new JArray(levels) };
+    }
 
     Reply Save(EditedLevel level, JObject request)
     {
-        if (Validate(request) is { Count: > 0 } errors)
+        var errors = Validate(request);
+        if (errors.Count > 0) return Reply.Json(new() { ["errors"] = errors }, HttpStatusCode.UnprocessableEntity);
+
+        var changedLevel = level with
         {
-            return Reply.Json(new() { ["errors"] = errors }, HttpStatusCode.UnprocessableEntity);
-        }
-        level = level with
-        {
-            Name = request.Text("name"), Config = (JObject)request["config"]!,
+            Name = request.Text("name"),
+            Config = (JObject)request["config"]!,
             UpdatedAt = now().ToString("u", CultureInfo.InvariantCulture),
         };
-        Levels.Save(level);
-        return Reply.Json(ToJson(level));
+        Levels.Save(changedLevel);
+        return Reply.Json(ToJson(changedLevel));
     }
 
     /// <summary>
@@ -87,19 +93,39 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     static JObject Validate(JObject request)
     {
         var errors = new JObject();
-        if (request["name"] is not { Type: JTokenType.String } || request.Text("name").Length > MaxNameLength)
+
+        var hasName = request["name"] is { Type: JTokenType.String };
+        if (!hasName || request.Text("name").Length > MaxNameLength)
+        {
             errors["name"] = $"must be a text of at most {MaxNameLength} characters";
-        if (request.SelectToken("config.board_start.layout.board") is not JArray { Count: Cells } board
-            || board.Any(static cell => cell is not JObject))
+        }
+
+        var board = request.SelectToken("config.board_start.layout.board") as JArray;
+        if (board?.Count != Cells || board.Any(static cell => cell is not JObject))
+        {
             errors["config"] = $"must start with a board of {Cells} cells";
+        }
         return errors;
     }
 
-    static JObject ToJson(EditedLevel level) => new() { ["id"] = level.Id, ["name"] = level.Name, ["config"] = level.Config };
+    static JObject ToJson(EditedLevel level) => new()
+    {
+        ["id"] = level.Id,
+        ["name"] = level.Name,
+        ["config"] = level.Config,
+    };
 
-    static EditedBank? FindBank(string type, string id) => EditedBank.All.FirstOrDefault(bank => bank.Type == type && $"{bank.Id}" == id);
+    static EditedBank? FindBank(string type, string id) =>
+        EditedBank.All.FirstOrDefault(bank => bank.Type == type && $"{bank.Id}" == id);
 
-    EditedLevel? FindLevel(string type, string id) =>
-        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && Levels.Find(number) is { } level
-        && EditedBank.All.Any(bank => bank.Type == type && bank.Id == level.Bank) ? level : null;
+    EditedLevel? FindLevel(string type, string id)
+    {
+        if (!int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) return null;
+
+        var level = Levels.Find(number);
+        if (level is null) return null;
+
+        var isOfType = EditedBank.All.Any(bank => bank.Type == type && bank.Id == level.Bank);
+        return isOfType ? level : null;
+    }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>A chest that grows out of the journey's map, opens, and gives the player its rewards.</summary>
@@ -8,11 +10,11 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
 
     /// <summary>Contains a slot for each type of reward.</summary>
     public RewardedItemsView rewards = null!;
-    /// <summary>
-    /// The delay before the rewards are collected, the chest's initial scale, and how long the chest grows.
-    /// </summary>
+    /// <summary>The delay before the rewards are collected, in seconds.</summary>
     public float collectRewardAnimationDelay = 1.7f;
+    /// <summary>The chest's initial scale.</summary>
     public float chestStartScale = 0.15f;
+    /// <summary>How long the chest grows, in seconds.</summary>
     public float chestTweenDuration = 0.5f;
     public Rectangle chestRootContainer = null!;
     public Curve chestScaleEaseCurve = Curve.EaseInOut;
@@ -33,6 +35,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
+
         rewards.Init();
         foreach (var slot in rewards.rewardedItemStates)
         {
@@ -40,6 +43,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
             slot.Init(reward);
             slot.Object.SetActive(reward is not null);
         }
+
         GrowChest();
     }
 
@@ -49,6 +53,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         var size = chestRootContainer.LocalScale;
         chestRootContainer.LocalScale = new(chestStartScale, chestStartScale, 1);
         if (Intent!.FlyTarget is { } node && node.Alive()) chestRootContainer.WorldPosition = node.Position();
+
         Tweens.MoveWorld(chestRootContainer, place, chestTweenDuration).Ease(chestPositionEaseCurve);
         Tweens.Scale(chestRootContainer, size, chestTweenDuration).Ease(chestScaleEaseCurve);
     }
@@ -59,21 +64,27 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     /// </summary>
     protected override async Task PlayCollectRewardsAnimation()
     {
-        var coins = Array.Find(rewards.rewardedItemStates, slot => slot is { RewardType: RewardType.Coins, Object.ActiveSelf: true });
+        var coins = Array.Find(
+            rewards.rewardedItemStates,
+            static slot => slot is { RewardType: RewardType.Coins, Object.ActiveSelf: true });
         var start = coins?.Rectangle.WorldCenter ?? default;
-        chestRootContainer.Object.GetInChildren<Animator>()!.Enabled = false;   // stops the opening animation if the player skipped it
+
+        // Stop the opening animation if the player skipped it.
+        chestRootContainer.Object.GetInChildren<Animator>()!.Enabled = false;
         if (Rewards.Any(static reward => reward.RewardType != RewardType.Coins))
         {
             rewards.Object.MoveLast();   // draws them above the chest
             rewards.rewardedFlyAnimation!.PlayAnimation();
             await Time.DelaySeconds(RewardedItemsView.FlightSeconds);
         }
+
         Close();
-        if (coins is null)
-        {
-            await Time.DelaySeconds(collectRewardAnimationDelay);
-            return;
-        }
+        if (coins is null) await Time.DelaySeconds(collectRewardAnimationDelay);
+        else await FlyCoinsToWallet(start);
+    }
+
+    async Task FlyCoinsToWallet(Vector3 start)
+    {
         wallet.ChangePlusIconVisibility(false);
         wallet.ShowWallet(this);
         try
@@ -81,9 +92,11 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
             PlayCoinSparkleMoveSound();
             var reward = Rewards.First(static reward => reward.RewardType == RewardType.Coins);
             var flight = coinReward.PlayRewardAnimation(start, reward, PlayOnPriceNotificationDisplayer.ViewType.Add);
+
             await Time.DelaySeconds(collectRewardAnimationDelay);
             CollectRemaining();
             wallet.CollectCoinsAnimation();
+
             await flight;
             await Time.DelaySeconds(WalletHideDelaySeconds);
         }

@@ -22,8 +22,13 @@ public abstract class AbstractRewardCollectAnimation(IReward reward, INavigation
 /// <param name="startObject">Shown briefly where the coins start.</param>
 /// <param name="collectCoins">Called once the first coins have arrived, or if the animation fails.</param>
 public sealed class CoinsToWalletRewardCollectAnimation(
-    IReward reward, INavigation navigation, ShopCoinReward coins, IWalletDisplayer wallet, int delayAfterCoinsAnimation,
-    SceneObject startObject, Action? collectCoins)
+    IReward reward,
+    INavigation navigation,
+    ShopCoinReward coins,
+    IWalletDisplayer wallet,
+    int delayAfterCoinsAnimation,
+    SceneObject startObject,
+    Action? collectCoins)
     : AbstractRewardCollectAnimation(reward, navigation)
 {
     const float ShownSeconds = 1;
@@ -34,11 +39,13 @@ public sealed class CoinsToWalletRewardCollectAnimation(
         try
         {
             await wallet.ShowWalletAsync(this);
+
             var view = wallet.FlyTarget.GetInParents<WalletView>()!;
             var start = Canvas.Of(view)!.Root.Rectangle.WorldCenter;
             var startEffect = startObject.Instantiate(view.Object);
             startEffect.Rectangle.WorldPosition = start;
             startEffect.Destroy(ShownSeconds);
+
             await coins.PlayRewardAnimation(start, Reward, PlayOnPriceNotificationDisplayer.ViewType.Add);
         }
         finally

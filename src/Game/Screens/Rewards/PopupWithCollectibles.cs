@@ -39,6 +39,7 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
     public async Task CollectPendingRewards()
     {
         if (collectStarted) return;
+
         collectStarted = true;
         if (tapToCollectButton.Alive()) tapToCollectButton.SetActive(false);
         try
@@ -46,6 +47,7 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
             if (Rewards.Count > 0) await PlayCollectRewardsAnimation();
         }
         catch (Exception e) { Log.Exception(e); }
+
         CollectRemaining();
         if (this.Alive()) OnCollected();
     }
@@ -55,8 +57,9 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
     {
         foreach (var reward in Rewards.Reverse())
         {
-            await Navigation.Push<SimpleRewardAnimationScreen, CollectibleRewardIntent>(
-                CollectibleRewardIntentExtension.CreateCollectibleIntent(PendingId!.Value, reward), animated: true).AwaitScreen();
+            var intent = CollectibleRewardIntentExtension.CreateCollectibleIntent(PendingId!.Value, reward);
+            await Navigation.Push<SimpleRewardAnimationScreen, CollectibleRewardIntent>(intent, animated: true)
+                .AwaitScreen();
         }
     }
 

@@ -25,8 +25,10 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
     {
         flyItem = CreateFlyItem(flyItemParent);
         flyItem.animationDuration = flyDuration;
+
         if (awardShadow.Alive() && GetShadowSprite() is { } shadow) awardShadow.Sprite = shadow;
         if (awardImageMask.Alive() && GetAwardSprite() is { } award) awardImageMask.Sprite = award;
+
         base.OnScreenLoaded();
     }
 
@@ -42,7 +44,9 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
             flyItem.Object.Destroy(DestroyDelaySeconds);
             return;
         }
+
         if (Get<Animator>() is { } animator) animator.Enabled = false;
+
         var target = GetFlyTarget();
         if (awardShadow.Alive())
         {
@@ -50,6 +54,7 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
             shadow.animationDuration = flyDuration;
             shadow.StartFlyAnimation(target, null, 0);
         }
+
         flyItem.StartFlyAnimation(target, null, 0);
         flyItem.OnFlyStart(target);
     }

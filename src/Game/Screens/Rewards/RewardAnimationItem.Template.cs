@@ -7,14 +7,20 @@ public sealed partial class RewardAnimationItem
     /// </summary>
     public static SceneObject Build(RewardType type)
     {
-        var slot = Box($"{type}").Size(240, 300).Add(out RewardAnimationItem item).With(
-            Box("Given").Fill().Add(out item.givenGroup).Get(out SceneObject given).With(
-                Picture(RewardAmountType.Small, 120), Picture(RewardAmountType.Medium, 156), Picture(RewardAmountType.Big, 192),
-                AmountSign("+0").Pin(Align.Bottom).Get(out item.amountText)));
+        var slot = Box($"{type}").Size(240, 300).Add(out RewardAnimationItem item);
         item.rewardType = type;
+
+        var small = Picture(RewardAmountType.Small, size: 120);
+        var medium = Picture(RewardAmountType.Medium, size: 156);
+        var big = Picture(RewardAmountType.Big, size: 192);
+        item.amountViewState.Add(RewardAmountType.Small, small);
+        item.amountViewState.Add(RewardAmountType.Medium, medium);
+        item.amountViewState.Add(RewardAmountType.Big, big);
+
+        var amount = AmountSign("+0").Pin(Align.Bottom).Get(out item.amountText);
+        var given = Box("Given").Fill().Add(out item.givenGroup).With(small, medium, big, amount);
         item.hasReward = new() { { Bool.False }, { Bool.True, given } };
-        foreach (var amount in Enum.GetValues<RewardAmountType>()) item.amountViewState.Add(amount, given.Children[(int)amount]);
-        return slot;
+        return slot.With(given);
 
         SceneObject Picture(RewardAmountType amount, float size) =>
             RewardPicture.Build(type, size).Named($"{amount}").Pin(Align.Bottom, 0, 78).Hidden();

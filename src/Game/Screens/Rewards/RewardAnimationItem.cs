@@ -14,13 +14,19 @@ public sealed partial class RewardAnimationItem : Component
 
     public RewardType RewardType => rewardType;
 
-    public void Init(IReward? reward) =>
-        Init(reward, reward is null ? default : SingleInstance<EconomyManager>.Instance!.GetRewardAmountType(reward));
+    public void Init(IReward? reward)
+    {
+        var amountType = reward is null
+            ? default
+            : SingleInstance<EconomyManager>.Instance!.GetRewardAmountType(reward);
+        Init(reward, amountType);
+    }
 
     public void Init(IReward? reward, RewardAmountType rewardAmountType)
     {
         hasReward.SetState(reward is not null);
         if (reward is null) return;
+
         amountViewState.SetState(rewardAmountType);
         amountText!.Text = string.Create(CultureInfo.InvariantCulture, $"+{reward.Amount}");
     }

@@ -6,10 +6,9 @@ public sealed class RewardedAnimationFlyItem
     public Rectangle flyItemRect = null!;
     public Rectangle targetRect = null!;
     public CanvasGroup canvasGroup = null!;
-    /// <summary>
-    /// How long the icon flies, and how long it takes to fade out at the end of its flight, in seconds.
-    /// </summary>
+    /// <summary>How long the icon flies, in seconds.</summary>
     public float flyDuration = 0.6f;
+    /// <summary>How long the icon takes to fade out at the end of its flight, in seconds.</summary>
     public float fadeDuration = 0.2f;
     /// <summary>The scale on arrival.</summary>
     public float scaleOut = 0.4f;
@@ -34,10 +33,12 @@ public sealed class RewardedAnimationFlyItem
     {
         SetCanvasGroupParentIgnore(true);
         if (IsCoinReward) ItemState!.SetCoinParticleContainer(true);
+
+        var fadeStart = Math.Max(0, flyDuration - fadeDuration);
         return Tweens.Sequence(flyItemRect)
             .Append(Tweens.MoveWorld(flyItemRect, targetRect.WorldPosition, flyDuration).Ease(easeCurve))
             .Join(Tweens.Scale(flyItemRect, scaleOut, flyDuration))
-            .Insert(Math.Max(0, flyDuration - fadeDuration), Tweens.Fade(canvasGroup, 0, fadeDuration));
+            .Insert(fadeStart, Tweens.Fade(canvasGroup, 0, fadeDuration));
     }
 
     /// <summary>Sets whether the icon stays visible while its view fades out.</summary>
@@ -70,8 +71,11 @@ public sealed class RewardedFlyAnimation : Component
     public void SetCloseParameter(bool on) => animator.Set("Close", on);
 
     /// <param name="itemContainerIndex">The index of the icon, clamped to the valid range.</param>
-    public void SetFlyItemAsCoin(int itemContainerIndex, RewardedItemState itemState, Vector3 targetPosition) =>
-        flyItems[Math.Clamp(itemContainerIndex, 0, flyItems.Count - 1)].SetAsCoin(itemState, targetPosition);
+    public void SetFlyItemAsCoin(int itemContainerIndex, RewardedItemState itemState, Vector3 targetPosition)
+    {
+        var index = Math.Clamp(itemContainerIndex, 0, flyItems.Count - 1);
+        flyItems[index].SetAsCoin(itemState, targetPosition);
+    }
 
     public void PlayAnimation()
     {

@@ -11,12 +11,14 @@ public sealed partial class RewardedItemsView
     {
         var view = Row(slots).Named("Rewards").Add(out RewardedItemsView rewards)
             .Add(out RewardedFlyAnimation flight).Add(out flight.animator);
-        rewards.rewardedFlyAnimation = flight;
         flight.animator.Graph = graph;
+
+        rewards.rewardedFlyAnimation = flight;
         rewards.rewardedItemStates = [.. slots.Select(static slot => slot.Get<RewardAnimationItem>()!)];
         foreach (var number in Enum.GetValues<NumVisibleRewards>())
         {
-            rewards.numRewardedItems.Add(number, slots[..Math.Min((int)number + 1, slots.Length)]);
+            var count = Math.Min((int)number + 1, slots.Length);
+            rewards.numRewardedItems.Add(number, slots[..count]);
         }
         return view;
     }
@@ -24,14 +26,19 @@ public sealed partial class RewardedItemsView
     /// <summary>
     /// Sets the target that collected rewards fly to. Does not apply to coins, which fly to the wallet.
     /// </summary>
-    public void SetFlyTarget(SceneObject target) => rewardedFlyAnimation!.flyItems =
-    [
-        .. from item in rewardedItemStates
-           where item.rewardType != RewardType.Coins
-           select new RewardedAnimationFlyItem
-           {
-               flyItemRect = item.givenGroup.Rectangle, canvasGroup = item.givenGroup, targetRect = target.Rectangle,
-               flyDuration = FlightSeconds, fadeDuration = 0.12f,
-           },
-    ];
+    public void SetFlyTarget(SceneObject target)
+    {
+        var flyItems =
+            from item in rewardedItemStates
+            where item.rewardType != RewardType.Coins
+            select new RewardedAnimationFlyItem
+            {
+                flyItemRect = item.givenGroup.Rectangle,
+                canvasGroup = item.givenGroup,
+                targetRect = target.Rectangle,
+                flyDuration = FlightSeconds,
+                fadeDuration = 0.12f,
+            };
+        rewardedFlyAnimation!.flyItems = [.. flyItems];
+    }
 }

@@ -9,6 +9,10 @@ public sealed partial class RewardedItemsView : Component
 
     public void Init() => rewardedFlyAnimation!.Init();
 
-    public void SetNumVisibleRewardedItemSlots(int numVisible) =>
-        numRewardedItems.SetState((NumVisibleRewards)(Math.Clamp(numVisible, 1, Enum.GetValues<NumVisibleRewards>().Length) - 1));
+    public void SetNumVisibleRewardedItemSlots(int numVisible)
+    {
+        var maximum = Enum.GetValues<NumVisibleRewards>().Length;
+        var number = Math.Clamp(numVisible, 1, maximum);
+        numRewardedItems.SetState((NumVisibleRewards)(number - 1));
+    }
 }

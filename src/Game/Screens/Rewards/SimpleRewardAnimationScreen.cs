@@ -38,20 +38,15 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
-        var amount = Intent!.GetRewardAmountType();
-        CollectAnimator.Trigger(amount switch
-        {
-            RewardAmountType.Small => TriggerSmall,
-            RewardAmountType.Medium => TriggerMedium,
-            RewardAmountType.Big => TriggerBig,
-            _ => throw new NotImplementedException($"Add animation trigger for amount type {amount}"),
-        });
+
+        CollectAnimator.Trigger(GetTrigger(Intent!.GetRewardAmountType()));
         eventHelper.Init(OnCollectEvent);
         Intent.DecorateItem(itemAmount);
         for (var i = 0; i < tokens.Count; i++)
         {
             if (i >= Intent.RewardAmount()) tokens[i].Destroy();
         }
+
         if (!coinReward.Alive()) return;
         wallet.ChangePlusIconVisibility(false);
         wallet.ShowWallet(this);
@@ -61,18 +56,16 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     public void EndPresentation()
     {
         if (isPresentationEnded) return;
+
         isPresentationEnded = true;
-        if (coinReward.Alive())
-        {
-            TaskExtensions.RunTask(() => coinReward.PlayRewardAnimation(
-                CollectAnimator.Rectangle.WorldCenter, Intent!.Reward, PlayOnPriceNotificationDisplayer.ViewType.Add));
-        }
+        if (coinReward.Alive()) TaskExtensions.RunTask(FlyCoinsToWallet);
     }
 
     /// <summary>Skips the presentation. Also called when the player taps anywhere.</summary>
     public override void OnAndroidBackPressed()
     {
         if (!this.IsActive()) return;
+
         EndPresentation();
         Collect();
         Close();
@@ -84,6 +77,19 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
         if (coinReward.Alive()) TaskExtensions.RunTask(HideWallet);
     }
 
+    static int GetTrigger(RewardAmountType amount) => amount switch
+    {
+        RewardAmountType.Small => TriggerSmall,
+        RewardAmountType.Medium => TriggerMedium,
+        RewardAmountType.Big => TriggerBig,
+        _ => throw new NotImplementedException($"Add animation trigger for amount type {amount}"),
+    };
+
+    Task FlyCoinsToWallet() => coinReward!.PlayRewardAnimation(
+        CollectAnimator.Rectangle.WorldCenter,
+        Intent!.Reward,
+        PlayOnPriceNotificationDisplayer.ViewType.Add);
+
     void OnCollectEvent() => TaskExtensions.RunTask(async () =>
     {
         Collect();
@@ -94,6 +100,7 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     void Collect()
     {
         if (isCollected) return;
+
         isCollected = true;
         Intent!.Collect();
     }

@@ -3,8 +3,9 @@ using System.Numerics;
 /// <summary>Moves its object from one position to another each time it is enabled.</summary>
 public sealed class TranslateObjectFromTo : Component
 {
-    /// <summary>The objects to move from and to. If one is null, only its offset is used.</summary>
+    /// <summary>The object to move from. If null, only the offset is used.</summary>
     public Rectangle? origin;
+    /// <summary>The object to move to. If null, only the offset is used.</summary>
     public Rectangle? destination;
     public Vector3 originOffset;
     public Vector3 destinationOffset;
@@ -18,9 +19,12 @@ public sealed class TranslateObjectFromTo : Component
     public void MoveObject()
     {
         Tweens.Kill(Rectangle);
+
         var from = originOffset + (origin?.WorldPosition ?? default);
         var to = destinationOffset + (destination?.WorldPosition ?? default);
         Rectangle.AnchoredPosition = new(from.X, from.Y);
-        Tweens.MoveLocal(Rectangle, to, duration).Ease(easeType).OnComplete(() => Object.SetActive(isEnabledOnComplete));
+        Tweens.MoveLocal(Rectangle, to, duration)
+            .Ease(easeType)
+            .OnComplete(() => Object.SetActive(isEnabledOnComplete));
     }
 }

@@ -34,8 +34,13 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 
     [Inject]
     void Construct(
-        LazyInject<DebugScreenShower> debugScreen, IUrlOpener urlOpener, IRemoteConfig remoteConfig, IMinigamesManager minigames,
-        LazyInject<IMinigameAnalytics> minigameAnalytics, ISettingsManager settings, IHapticFeedbackManager haptics)
+        LazyInject<DebugScreenShower> debugScreen,
+        IUrlOpener urlOpener,
+        IRemoteConfig remoteConfig,
+        IMinigamesManager minigames,
+        LazyInject<IMinigameAnalytics> minigameAnalytics,
+        ISettingsManager settings,
+        IHapticFeedbackManager haptics)
     {
         this.debugScreen = debugScreen;
         this.urlOpener = urlOpener;
@@ -54,13 +59,16 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     {
         settings.GameOptions.OnChange += OnOptionsUpdate;
         OnOptionsUpdate(settings.GameOptions.Value);
+
         restartGameState.SetState(Game is { Intent.Tutorial: false });
         bonusLevelState.SetState(remoteConfig.GetBool("enable_minigames"));
         hapticFeedbackState.SetState(haptics.Enabled);
         if (remoteConfig.GetObject<SoundsConfig>("sounds") is { } sounds) musicState.SetState(sounds.BackgroundMusicOn);
+
         ShowLanguage();
         ShowLegalLinks();
         versionText.Text = VersionMask.Replace("%", GetVersion());
+
         SDK.Analytics.LogEvent(AnalyticEvents.SettingsOpen);
     }
 
@@ -98,8 +106,12 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         legalLinks.SetActive(termsLink.ActiveSelf || privacyLink.ActiveSelf);
     }
 
-    void OnClickSoundToggle(bool enabled) => Change("sound", enabled, static (options, on) => options.SoundsEnable = on);
-    void OnClickMusicToggle(bool enabled) => Change("music", enabled, static (options, on) => options.MusicEnable = on);
+    void OnClickSoundToggle(bool enabled) =>
+        Change("sound", enabled, static (options, on) => options.SoundsEnable = on);
+
+    void OnClickMusicToggle(bool enabled) =>
+        Change("music", enabled, static (options, on) => options.MusicEnable = on);
+
     void OnClickHapticFeedbackToggle(bool enabled) =>
         Change("vibration", enabled, static (options, on) => options.HapticFeedbackEnabled = on);
 
@@ -120,7 +132,9 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     void OnClickPlayTutorialButton()
     {
         if (!this.IsActive()) return;
-        Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(ScreenName()), animated: true);
+
+        var intent = ZorvaneTutorialManager.GetIntentForLibrary(ScreenName());
+        Navigation.Push<TutorialLibraryScreen, TutorialIntent>(intent, animated: true);
     }
 
     void OnClickLanguageButton()
@@ -136,6 +150,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     void OnClickBonusLevelButton()
     {
         if (!this.IsActive()) return;
+
         minigames.OpenNext();
         minigameAnalytics.Value!.LogPlayMinigameButtonPressed();
     }
@@ -146,7 +161,8 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     /// <summary>Opens the debug screen after several taps, or after a single one in debug mode.</summary>
     void OnClickTryOpenDebugButton()
     {
-        var shouldOpen = ++tryingOpenDebugCounter >= DebugScreenTaps || ZorvaneApplication.IsDebugMode;
+        tryingOpenDebugCounter++;
+        var shouldOpen = tryingOpenDebugCounter >= DebugScreenTaps || ZorvaneApplication.IsDebugMode;
         if (shouldOpen && this.IsActive()) debugScreen.Value?.Show();
     }
 }

@@ -8,10 +8,9 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public sealed class TitleScreen : Component
 {
-    /// <summary>
-    /// How long to wait for the first screen to open, and how long each part of the title takes to fade out.
-    /// </summary>
+    /// <summary>How long to wait for the first screen to open, in seconds.</summary>
     const float Opening = 0.25f;
+    /// <summary>How long each part of the title takes to fade out, in seconds.</summary>
     const float Fading = 0.12f;
 
     const string Waiting = "Waiting";
@@ -21,13 +20,14 @@ public sealed class TitleScreen : Component
 
     public static SceneObject Build()
     {
-        var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), titleStays: true).With(
-            Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480)
-                .Add(out CanvasGroup spinnerGroup).Add(out ClipPlayer player).With(Spinner().Fill())));
+        var spinner = Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480)
+            .Add(out CanvasGroup spinnerGroup).Add(out ClipPlayer player).With(Spinner().Fill());
+        spinnerGroup.Alpha = 0;
         player.Clips = [spinnerFadeIn];
         player.PlayOnEnable = true;
-        spinnerGroup.Alpha = 0;
-        return page;
+
+        var content = LobbyContent.Build(Title("Zorvane", Huge), titleStays: true).With(spinner);
+        return Page("Screen_TitleScreen").Add(out TitleScreen _).With(content);
     }
 
     /// <summary>
@@ -42,15 +42,22 @@ public sealed class TitleScreen : Component
 
     IEnumerator FadeOutParts()
     {
-        yield return null;   // after this frame the first screen is laid out, and the lobby knows whether it has space for the name
+        // After this frame the first screen is laid out, and the lobby knows whether it has space for the name.
+        yield return null;
         var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { IsTitleVisible: true };
+
         Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
         Fade(Waiting, after: 0);
         Fade("Ground", after: nameStays ? 0 : Fading);
         Fade("Things", after: nameStays ? Opening : 0);
+
         yield return Wait.Seconds(Opening + Fading);
         Object.Destroy();
     }
 
-    void Fade(string part, float after) => Tweens.Fade(Object.FindChildRecursively(part)!.Get<CanvasGroup>()!, 0, Fading).Delay(after);
+    void Fade(string part, float after)
+    {
+        var group = Object.FindChildRecursively(part)!.Get<CanvasGroup>()!;
+        Tweens.Fade(group, 0, Fading).Delay(after);
+    }
 }

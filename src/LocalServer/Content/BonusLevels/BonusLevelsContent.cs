@@ -1,4 +1,5 @@
 using System.Text;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
@@ -11,12 +12,24 @@ sealed class BonusLevelsContent : AreaContent
 
     public override JObject Settings(DateTime now) => new()
     {
-        ["bonus_levels"] =
-            new JObject { ["enabled"] = true, ["unlock_criterias"] = new JObject { ["journey_level"] = OpenedByJourneyLevel } },
+        ["bonus_levels"] = new JObject
+        {
+            ["enabled"] = true,
+            ["unlock_criterias"] = new JObject { ["journey_level"] = OpenedByJourneyLevel },
+        },
     };
 
-    public override IEnumerable<ContentFile> Configs => [new("bonus_event", static () => Encoding.UTF8.GetBytes(new JObject
+    public override IEnumerable<ContentFile> Configs => [new("bonus_event", MakeEvent)];
+
+    static byte[] MakeEvent()
     {
-        ["id"] = Id, ["level_bank_id"] = Id, ["config"] = LevelBank.FigureSettings, ["levels"] = LevelBank.Bonus,
-    }.ToString(default)))];
+        var bonusEvent = new JObject
+        {
+            ["id"] = Id,
+            ["level_bank_id"] = Id,
+            ["config"] = LevelBank.FigureSettings,
+            ["levels"] = LevelBank.Bonus,
+        };
+        return Encoding.UTF8.GetBytes(bonusEvent.ToString(Formatting.None));
+    }
 }

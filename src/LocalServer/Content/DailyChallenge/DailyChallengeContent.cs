@@ -13,10 +13,12 @@ sealed class DailyChallengeContent : AreaContent
     /// Creates the file for a month. It also contains the previous and the next month, for example for players in other
     /// time zones.
     /// </summary>
-    static byte[] MakeMonths(DateOnly month) => Encoding.UTF8.GetBytes(new JObject
+    static byte[] MakeMonths(DateOnly month)
     {
-        ["events"] = new JArray(MakeMonth(month.AddMonths(-1)), MakeMonth(month), MakeMonth(month.AddMonths(1))),
-    }.ToString(Formatting.None));
+        var months = new JArray(MakeMonth(month.AddMonths(-1)), MakeMonth(month), MakeMonth(month.AddMonths(1)));
+        var file = new JObject { ["events"] = months };
+        return Encoding.UTF8.GetBytes(file.ToString(Formatting.None));
+    }
 
     static JObject MakeMonth(DateOnly month) => new()
     {

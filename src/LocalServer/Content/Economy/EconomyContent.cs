@@ -32,23 +32,24 @@ sealed class EconomyContent : AreaContent
     static readonly Pack cheaperPack = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
 
     /// <summary>At weekends, a lost journey level can be continued by watching an ad instead of paying coins.</summary>
-    public override JObject Settings(DateTime now) => !IsWeekend(now) ? [] : new()
+    public override JObject Settings(DateTime now)
     {
-        ["play_on"] = new JObject
-        {
-            ["available"] = true,
-            ["type"] = "rocket",
-            ["rocket_layout"] = new JObject { ["type"] = "diamond" },
-            ["level"] = new JObject { ["purchase_attempts"] = 3 },
-            ["purchase_type"] = "rewarded_ad",
-        },
-    };
+        if (!IsWeekend(now)) return [];
 
-    public override IEnumerable<ContentFile> Configs =>
-    [
-        new("products", static _ => edition,
-            _ => Encoding.UTF8.GetBytes(new JObject { ["products"] = new JArray(Products) }.ToString())),
-    ];
+        return new()
+        {
+            ["play_on"] = new JObject
+            {
+                ["available"] = true,
+                ["type"] = "rocket",
+                ["rocket_layout"] = new JObject { ["type"] = "diamond" },
+                ["level"] = new JObject { ["purchase_attempts"] = 3 },
+                ["purchase_type"] = "rewarded_ad",
+            },
+        };
+    }
+
+    public override IEnumerable<ContentFile> Configs => [new("products", static _ => edition, _ => MakeProducts())];
 
     public override IEnumerable<JObject> Products =>
         packs.Append(moreCoinsPack).Append(cheaperPack).Select(static (pack, position) => new JObject
@@ -67,10 +68,7 @@ sealed class EconomyContent : AreaContent
     public override IEnumerable<JObject> ShopItems(DateTime now)
     {
         var paidPacks = packs.Where(static pack => pack.IsPaid);
-        return !IsWeekend(now) ? paidPacks.Select(Item) : paidPacks.Select(static (pack, position) =>
-            pack.Price == moreCoinsPack.Price ? MoreCoinsItem(position)
-            : pack.Coins == cheaperPack.Coins ? CheaperItem(position)
-            : Item(pack with { Label = "none" }, position));
+        return IsWeekend(now) ? paidPacks.Select(WeekendItem) : paidPacks.Select(Item);
     }
 
     public override IEnumerable<JObject> Offers => [Offer()];
@@ -80,25 +78,45 @@ sealed class EconomyContent : AreaContent
     /// <summary>Returns the offer for popups that sell a single pack.</summary>
     public static JObject Offer() => MoreCoinsItem(position: 0);
 
+    byte[] MakeProducts()
+    {
+        var file = new JObject { ["products"] = new JArray(Products) };
+        return Encoding.UTF8.GetBytes(file.ToString());
+    }
+
+    /// <summary>Returns the shop item for a pack, or the special offer that replaces it at weekends.</summary>
+    static JObject WeekendItem(Pack pack, int position)
+    {
+        if (pack.Price == moreCoinsPack.Price) return MoreCoinsItem(position);
+        if (pack.Coins == cheaperPack.Coins) return CheaperItem(position);
+        return Item(pack with { Label = "none" }, position);
+    }
+
     static JObject MoreCoinsItem(int position)
     {
+        var regularPack = packs.First(static pack => pack.Price == moreCoinsPack.Price);
         var item = Item(moreCoinsPack, position);
-        item["product"]!["content"] = new JArray(
-            Documents.Item("coins", packs.First(static pack => pack.Price == moreCoinsPack.Price).Coins));
+        item["product"]!["content"] = new JArray(Documents.Item("coins", regularPack.Coins));
         return PutOnSale(item, "more_value", moreCoinsPack, percents: 150);
     }
 
     static JObject CheaperItem(int position)
     {
+        var regularPack = packs.First(static pack => pack.Coins == cheaperPack.Coins);
         var item = Item(cheaperPack, position);
-        item["price"] = Price(packs.First(static pack => pack.Coins == cheaperPack.Coins));
+        item["price"] = Price(regularPack);
         return PutOnSale(item, "price_cut", cheaperPack, percents: 70);
     }
 
     static JObject PutOnSale(JObject item, string type, Pack pack, int percents)
     {
         item["sale_type"] = type;
-        item["sale"] = new JObject { ["price"] = Price(pack), ["percents"] = percents, ["items_rounding_type"] = "math_round" };
+        item["sale"] = new JObject
+        {
+            ["price"] = Price(pack),
+            ["percents"] = percents,
+            ["items_rounding_type"] = "math_round",
+        };
         return item;
     }
 

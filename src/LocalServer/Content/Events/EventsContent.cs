@@ -19,13 +19,21 @@ sealed class EventsContent : AreaContent
     public override IEnumerable<JObject> Events(DateTime now)
     {
         var week = Calendar.WeekOf(now);
-        return [Event(week), Event(week + 1)];   // includes next week's event, so that a game left running can switch to it
+        // Includes next week's event, so that a game left running can switch to it.
+        return [Event(week), Event(week + 1)];
     }
 
     static JObject Event(int week)
     {
         var from = Documents.ToUnix(Calendar.BeginOfWeek(week));
         var to = Documents.ToUnix(Calendar.BeginOfWeek(week + 1));
+        var objective = new JObject
+        {
+            ["start_at"] = from,
+            ["end_at"] = to,
+            ["config_ref"] = $"week_{week}",
+            ["objective"] = Objective(week),
+        };
         return new()
         {
             ["event_id"] = week + 1,
@@ -42,35 +50,37 @@ sealed class EventsContent : AreaContent
                     ["collect_x_game_screen_progress_type"] = "always_on",
                 },
             },
-            ["objectives"] = new JArray(new JObject
-            {
-                ["start_at"] = from,
-                ["end_at"] = to,
-                ["config_ref"] = $"week_{week}",
-                ["objective"] = new JObject
-                {
-                    ["id"] = week + 1,
-                    ["rewards"] = new JArray(),
-                    ["objective_settings"] = Settings([]),
-                    ["objective_goals"] = new JArray(targets.Select(target => new JObject
-                    {
-                        ["target"] = target,
-                        ["rewards"] = new JArray(),
-                        ["objective_settings"] = Settings(new()
-                        {
-                            ["object_id"] = PlantOf(DateOnly.FromDateTime(Calendar.BeginOfWeek(week))),
-                            ["tile_id"] = 1 + Wrap(week, TileKindCount),
-                            ["tiles_per_bank"] = 1.5,
-                        }),
-                    })),
-                },
-            }),
+            ["objectives"] = new JArray(objective),
         };
     }
 
+    static JObject Objective(int week) => new()
+    {
+        ["id"] = week + 1,
+        ["rewards"] = new JArray(),
+        ["objective_settings"] = Settings([]),
+        ["objective_goals"] = new JArray(targets.Select(target => Goal(week, target))),
+    };
+
+    static JObject Goal(int week, int target) => new()
+    {
+        ["target"] = target,
+        ["rewards"] = new JArray(),
+        ["objective_settings"] = Settings(new()
+        {
+            ["object_id"] = PlantOf(DateOnly.FromDateTime(Calendar.BeginOfWeek(week))),
+            ["tile_id"] = 1 + Wrap(week, TileKindCount),
+            ["tiles_per_bank"] = 1.5,
+        }),
+    };
+
     static JObject Settings(JObject payload) => new() { ["key"] = "collect", ["payload"] = payload };
 
-    static int PlantOf(DateOnly monday) => plants[Wrap(monday.Month - 1 - (monday.Day - 1) / 7, plants.Length)];
+    static int PlantOf(DateOnly monday)
+    {
+        var weeksSinceFirstMonday = (monday.Day - 1) / 7;
+        return plants[Wrap(monday.Month - 1 - weeksSinceFirstMonday, plants.Length)];
+    }
 
     static int Wrap(int number, int count) => (number % count + count) % count;
 }

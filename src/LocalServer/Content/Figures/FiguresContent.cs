@@ -16,10 +16,8 @@ sealed class FiguresContent : AreaContent
     const int EasiestSet = 4;
     const int HardestSet = 5;
 
-    /// <summary>
-    /// The ids of the two sequences of sets, for normal and for hard levels. The id of a sequence is that of its first
-    /// set.
-    /// </summary>
+    // The ids of the two sequences of sets, for normal and for hard levels. The id of a sequence is that of its first
+    // set.
     public const int NormalSequence = 0;
     public const int HardSequence = HardestSet;
 
@@ -38,8 +36,9 @@ sealed class FiguresContent : AreaContent
     [
         ("seed", 6, 14), ("pair", 12, 18), ("stem", 13, 14), ("reed", 8, 5),
         ("cane", 2, 0), ("bend", 14, 18), ("bed", 11, 9), ("hook", 11, 8),
-        ("sprig", 8, 5), ("step", 6, 2), ("corner", 3, 0), ("trowel", 2, 0), ("pot", 2, 0), ("blossom", 1, 0), ("slant", 5, 7),
-        ("vine", 2, 0), ("crate", 1, 0), ("plot", 1, 0),
+        ("sprig", 8, 5), ("step", 6, 2), ("corner", 3, 0), ("trowel", 2, 0),
+        ("pot", 2, 0), ("blossom", 1, 0), ("slant", 5, 7), ("vine", 2, 0),
+        ("crate", 1, 0), ("plot", 1, 0),
     ];
 
     /// <summary>A weight so small that ordinary banks practically never contain the figure.</summary>
@@ -77,26 +76,34 @@ sealed class FiguresContent : AreaContent
 
     public static IEnumerable<int> Ids => Enumerable.Range(0, names.Length);
 
-    public static JArray SetOf(int id) => id <= EasiestSet
-        ? [MakeStage(0, Mix((double)id / EasiestSet))]
-        : [MakeStage(0, Mix(kindness: 1)), MakeStage(hardSets[id - HardestSet].Banks, largeFigures)];
+    public static JArray SetOf(int id)
+    {
+        if (id <= EasiestSet) return [MakeStage(from: 0, Mix(kindness: (double)id / EasiestSet))];
+
+        var banks = hardSets[id - HardestSet].Banks;
+        return [MakeStage(from: 0, Mix(kindness: 1)), MakeStage(from: banks, largeFigures)];
+    }
 
     /// <param name="kindness">From 0 (standard) to 1 (easiest).</param>
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>
         weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Standard, entry.Easiest, kindness), 2)));
 
-    static JProperty MakeSequence(int id, IEnumerable<int> sets) => new($"{id}", new JObject { ["figure_sets"] = new JArray(sets) });
+    static JProperty MakeSequence(int id, IEnumerable<int> sets) =>
+        new($"{id}", new JObject { ["figure_sets"] = new JArray(sets) });
 
-    static byte[] Pack(params IEnumerable<JProperty> members) => Encoding.UTF8.GetBytes(new JObject(members).ToString());
+    static byte[] Pack(IEnumerable<JProperty> members) => Encoding.UTF8.GetBytes(new JObject(members).ToString());
 
     /// <param name="from">The index of the first bank that uses these figures.</param>
-    static JObject MakeStage(int from, IEnumerable<(string Figure, double Weight)> figures) => new()
+    static JObject MakeStage(int from, IEnumerable<(string Figure, double Weight)> figures)
     {
-        ["from"] = from,
-        ["set"] = new JObject
+        var frequencies =
+            from entry in figures
+            where entry.Weight > 0
+            select new JProperty(entry.Figure, entry.Weight);
+        return new()
         {
-            ["figures_frequency"] = new JObject(
-                figures.Where(static entry => entry.Weight > 0).Select(static entry => new JProperty(entry.Figure, entry.Weight))),
-        },
-    };
+            ["from"] = from,
+            ["set"] = new JObject { ["figures_frequency"] = new JObject(frequencies) },
+        };
+    }
 }

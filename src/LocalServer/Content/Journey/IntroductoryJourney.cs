@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
@@ -14,14 +15,22 @@ public static class IntroductoryJourney
     /// <summary>
     /// The journey in the form that is embedded in the game. It names no map design, because the game contains its own.
     /// </summary>
-    public static string EmbeddedJson => new JObject { ["events"] = new JArray(Make(look: null, rewardsLook: null)) }.ToString(default);
+    public static string EmbeddedJson
+    {
+        get
+        {
+            var journey = Make(look: null, rewardsLook: null);
+            return new JObject { ["events"] = new JArray(journey) }.ToString(Formatting.None);
+        }
+    }
 
     internal static JObject Make(string? look, string? rewardsLook)
     {
         var journey = JourneyEvent.Make(Id, LevelBank.IntroductoryJourney, levelsToMedallion: 4, look, rewardsLook);
         journey["duration"] = 7 * Day;
         journey["cohort_day_activation_rule"] = 7;
-        journey["disable_flexible_rule"] = true;   // players who finish early continue with the current regular journey at once
+        // Players who finish early continue with the current regular journey at once.
+        journey["disable_flexible_rule"] = true;
         journey["title_translation_key"] = "Journey/Invitation";
         journey["default_title"] = "First steps";
         journey["subtitle_translation_key"] = "Journey/Invitation/Date";

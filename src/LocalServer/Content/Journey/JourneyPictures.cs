@@ -13,6 +13,8 @@ static class JourneyPictures
     /// <param name="look">The bundle with the map design.</param>
     public static ContentFile Of(string look) => FileOf($"{Folder}{look}.jpg");
 
-    static ContentFile FileOf(string resource) => new(
-        resource[Folder.Length..], () => PackedBundle.Read(typeof(JourneyPictures).Assembly.GetManifestResourceStream(resource)!));
+    static ContentFile FileOf(string resource) => new(resource[Folder.Length..], () => Read(resource));
+
+    static byte[] Read(string resource) =>
+        PackedBundle.Read(typeof(JourneyPictures).Assembly.GetManifestResourceStream(resource)!);
 }

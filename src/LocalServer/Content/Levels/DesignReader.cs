@@ -33,20 +33,15 @@ static partial class DesignReader
         var lines = designs.ReadToEnd().ReplaceLineEndings("\n").Split('\n');
         for (var i = 0; i < lines.Length; i++)
         {
-            if (Level().Match(lines[i]) is not { Success: true } level) continue;
-            var rows = level.Groups["row"].Captures.Select(static row => row.Value).ToArray();
-            var board = level.Groups["symmetry"].Value switch
+            var header = Header().Match(lines[i]);
+            if (!header.Success) continue;
+
+            var board = ReadBoard(header, lines.Skip(i + 1));
+            if (board.Length != Cells)
             {
-                "=" => Mirror(rows),
-                "@" => Turn(rows),
-                _ => string.Concat(lines.Skip(i + 1).Take(Side).Select(static line => line.Trim())),
-            };
-            if (board.Length != Cells) throw new InvalidDataException($"The board of '{lines[i]}' has {board.Length} cells");
-            levels.Add(new(level.Groups["name"].Value, board,
-                [.. from Capture goal in level.Groups["goal"].Captures
-                    let words = goal.Value.Split(' ')
-                    select (words[0], int.Parse(words[1]))],
-                int.Parse($"0{level.Groups["kindness"].Value}"), level.Groups["hard"].Success, level.Groups["special"].Success));
+                throw new InvalidDataException($"The board of '{lines[i]}' has {board.Length} cells");
+            }
+            levels.Add(CreateLevel(header, board));
         }
         return levels;
     }
@@ -54,16 +49,46 @@ static partial class DesignReader
     [GeneratedRegex(
         @"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*( \+(?<kindness>\d))?(?<hard> \^)?(?<special> !)?"
         + @"( (?<symmetry>[=@])( (?<row>\S+))+)?$")]
-    private static partial Regex Level();
+    private static partial Regex Header();
+
+    static string ReadBoard(Match header, IEnumerable<string> followingLines)
+    {
+        var rows = header.Groups["row"].Captures.Select(static row => row.Value).ToArray();
+        return header.Groups["symmetry"].Value switch
+        {
+            "=" => Mirror(rows),
+            "@" => Turn(rows),
+            _ => string.Concat(followingLines.Take(Side).Select(static line => line.Trim())),
+        };
+    }
+
+    static LevelDesign CreateLevel(Match header, string board)
+    {
+        var goals =
+            from goal in header.Groups["goal"].Captures
+            let words = goal.Value.Split(' ')
+            select (words[0], int.Parse(words[1]));
+        return new(
+            header.Groups["name"].Value,
+            board,
+            [.. goals],
+            Kindness: int.Parse($"0{header.Groups["kindness"].Value}"),   // the group may be empty
+            IsHard: header.Groups["hard"].Success,
+            IsSpecial: header.Groups["special"].Success);
+    }
 
     /// <summary>
     /// Mirrors a quadrant to the right and down. A dimension that already has all nine cells is not mirrored.
     /// </summary>
-    static string Mirror(string[] rows) =>
-        string.Concat(from y in Enumerable.Range(0, Side)
-                      let row = rows[y < rows.Length ? y : Side - 1 - y]
-                      from x in Enumerable.Range(0, Side)
-                      select row[x < row.Length ? x : Side - 1 - x]);
+    static string Mirror(string[] rows)
+    {
+        var cells =
+            from y in Enumerable.Range(0, Side)
+            let row = rows[y < rows.Length ? y : Side - 1 - y]
+            from x in Enumerable.Range(0, Side)
+            select row[x < row.Length ? x : Side - 1 - x];
+        return string.Concat(cells);
+    }
 
     /// <summary>
     /// Rotates a part of the board around the centre. The last row of the part contains the centre cell and, with 180°
@@ -75,15 +100,19 @@ static partial class DesignReader
         var isQuarter = rows[0].Length < Side;
         for (var y = 0; y < rows.Length; y++)
         {
-            for (var x = 0; x < rows[y].Length; x++)
-            {
-                var (column, row) = isQuarter && y == rows.Length - 1 ? (y, y) : (x, y);
-                for (var turn = 0; turn < 4; turn++, (column, row) = (Side - 1 - row, column))
-                {
-                    if (isQuarter || turn % 2 == 0) board[row * Side + column] = rows[y][x];
-                }
-            }
+            // The last row of a quarter contains only the centre cell, which is on the diagonal.
+            var isCentre = isQuarter && y == rows.Length - 1;
+            for (var x = 0; x < rows[y].Length; x++) Place(rows[y][x], column: isCentre ? y : x, row: y);
         }
         return new(board);
+
+        void Place(char cell, int column, int row)
+        {
+            for (var turn = 0; turn < 4; turn++)
+            {
+                if (isQuarter || turn % 2 == 0) board[row * Side + column] = cell;
+                (column, row) = (Side - 1 - row, column);
+            }
+        }
     }
 }

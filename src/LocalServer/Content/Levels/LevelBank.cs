@@ -34,14 +34,17 @@ public static class LevelBank
     };
 
     /// <summary>The levels of one of the year's journeys, numbered from 1.</summary>
-    public static JArray Journey(int number) =>
-        Number(DesignReader.Read($"journey_{number:00}"), gems[number - 1].Gem, gems[number - 1].Other);
+    public static JArray Journey(int number)
+    {
+        var (gem, other) = gems[number - 1];
+        return Number(DesignReader.Read($"journey_{number:00}"), gem, other);
+    }
 
     /// <summary>The introductory journey: easy levels that introduce one element at a time.</summary>
-    public static JArray IntroductoryJourney => Number(DesignReader.Read("invitation"), 4, 3);
+    public static JArray IntroductoryJourney => Number(DesignReader.Read("invitation"), gem: 4, other: 3);
 
     /// <summary>The bonus levels, which are not part of any journey.</summary>
-    public static JArray Bonus => Number(DesignReader.Read("bonus"), 2, 8);
+    public static JArray Bonus => Number(DesignReader.Read("bonus"), gem: 2, other: 8);
 
     /// <summary>
     /// One level for each day of a month, with the gems of that month and the next. The design file lists the levels by
@@ -49,21 +52,32 @@ public static class LevelBank
     /// </summary>
     public static JArray Month(DateOnly month)
     {
-        var days = Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month))
-            .OrderBy(day => Calendar.DayOfWeek(Calendar.MonthOf(month).AddDays(day)));
-        var designs = days.Zip(DesignReader.Read($"month_{month.Month:00}"))
-            .OrderBy(static level => level.First).Select(static level => level.Second);
-        return Number(designs, month.Month, month.Month % 12 + 1);
+        var firstDay = Calendar.MonthOf(month);
+        var daysByWeekday = Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month))
+            .OrderBy(day => Calendar.DayOfWeek(firstDay.AddDays(day)));
+        var designsByDay = daysByWeekday.Zip(DesignReader.Read($"month_{month.Month:00}"))
+            .OrderBy(static entry => entry.First)
+            .Select(static entry => entry.Second);
+
+        var nextMonth = month.Month % 12 + 1;
+        return Number(designsByDay, month.Month, nextMonth);
     }
 
     /// <summary>Parses level designs from text.</summary>
-    public static JArray Read(TextReader designs) => Number(DesignReader.Read(designs), 4, 3);
+    public static JArray Read(TextReader designs) => Number(DesignReader.Read(designs), gem: 4, other: 3);
 
-    static JArray Number(IEnumerable<LevelDesign> designs, int gem, int other) => new(designs.Select((design, index) => new JObject
+    /// <summary>Converts the designs to numbered levels.</summary>
+    /// <param name="gem">The tile for the first kind of gem.</param>
+    /// <param name="other">The tile for the second kind of gem.</param>
+    static JArray Number(IEnumerable<LevelDesign> designs, int gem, int other)
     {
-        ["number"] = index + 1,
-        ["name"] = design.Name,
-        ["level_config_id"] = Edition,
-        ["config"] = design.ToConfig(gem, other),
-    }));
+        var levels = designs.Select((design, index) => new JObject
+        {
+            ["number"] = index + 1,
+            ["name"] = design.Name,
+            ["level_config_id"] = Edition,
+            ["config"] = design.ToConfig(gem, other),
+        });
+        return new(levels);
+    }
 }

@@ -10,12 +10,19 @@ namespace Zorvane.Server;
 /// <param name="IsHard">Whether gems are rare, and large figures are dealt after a number of banks.</param>
 /// <param name="IsSpecial">Whether the level is highlighted, for example on the map.</param>
 public sealed record LevelDesign(
-    string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, int Kindness, bool IsHard, bool IsSpecial)
+    string Name,
+    string Board,
+    IReadOnlyList<(string Kind, int Amount)> Goals,
+    int Kindness,
+    bool IsHard,
+    bool IsSpecial)
 {
     /// <summary>The side length of the board, in cells.</summary>
     public const int Side = 9;
 
     const string Score = "score";
+
+    // The ids of the special tiles. All gems have lower ones.
     const int Bush = 100;
     const int LetterBox = 200;
     const int Bubble = 300;
@@ -24,12 +31,11 @@ public sealed record LevelDesign(
     const int Blossom = 600;
     const int Toy = 700;
 
-    /// <summary>
-    /// The average number of gem tiles to add to a bank on the first attempt, in normal and hard levels. Only used if
-    /// there is a gem goal.
-    /// </summary>
+    // The average number of gem tiles to add to a bank on the first attempt, in normal and hard levels. Only used if
+    // there is a gem goal.
     const double GemsInBank = 1.3;
     const double GemsInHardBank = 0.45;
+
     /// <summary>
     /// The share by which each further attempt increases the number of gem tiles and the points for clears.
     /// </summary>
@@ -40,38 +46,61 @@ public sealed record LevelDesign(
     /// <param name="other">The tile for the second kind of gem, "+" in the layout.</param>
     public JObject ToConfig(int gem, int other)
     {
-        var goals = Goals.Where(static goal => goal.Kind != Score).Select(goal => (Tile: TileOf(goal.Kind), goal.Amount)).ToArray();
+        var scoreToWin = Goals.FirstOrDefault(static goal => goal.Kind == Score).Amount;
+        var tileGoals = Goals
+            .Where(static goal => goal.Kind != Score)
+            .Select(goal => (Tile: TileOf(goal.Kind), goal.Amount))
+            .ToArray();
+        var gemWeights =
+            from goal in tileGoals
+            where goal.Tile < Bush
+            select new JObject { ["id"] = goal.Tile, ["weight"] = goal.Amount };
+
         var cells = new JArray(Enumerable.Range(0, Board.Length).Select(CellAt));
+        var figureSequence = IsHard ? FiguresContent.HardSequence : FiguresContent.NormalSequence;
         var config = new JObject
         {
             ["board_start"] = new JObject { ["layout"] = new JObject { ["board"] = cells } },
             ["win_conditions"] = new JObject
             {
-                ["score_to_win"] = Goals.FirstOrDefault(static goal => goal.Kind == Score).Amount,
-                ["collect"] = new JObject(goals.Select(static goal => new JProperty($"{goal.Tile}", goal.Amount))),
+                ["score_to_win"] = scoreToWin,
+                ["collect"] = new JObject(tileGoals.Select(static goal => new JProperty($"{goal.Tile}", goal.Amount))),
             },
-            ["tile_probabilities"] = new JArray(
-                from goal in goals where goal.Tile < Bush select new JObject { ["id"] = goal.Tile, ["weight"] = goal.Amount }),
+            ["tile_probabilities"] = new JArray(gemWeights),
             ["tiles_generation_type"] = "exclude_reached_goal",
             ["special_tiles_chance"] = IsHard ? GemsInHardBank : GemsInBank,
             ["special_multiplier"] = BonusPerAttempt,
             ["dynamic_level_config"] = new JObject
             {
-                ["id"] = $"{(IsHard ? FiguresContent.HardSequence : FiguresContent.NormalSequence)}",
-                ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = Kindness,
+                ["id"] = $"{figureSequence}",
+                ["lose_threshold"] = 2,
+                ["lose_step"] = 1,
+                ["start_index"] = Kindness,
             },
         };
-        if (IsSpecial) config["special_level_config"] = new JObject { ["map"] = 1, ["game_popups"] = 1, ["game_screen"] = 1 };
+        if (IsSpecial)
+        {
+            config["special_level_config"] = new JObject { ["map"] = 1, ["game_popups"] = 1, ["game_screen"] = 1 };
+        }
         return config;
 
         int TileOf(string kind) => kind switch
         {
-            "gem" => gem, "other" => other,
-            "apples" => Bush, "letters" => LetterBox, "bubbles" => Bubble, "blossoms" => Blossom, "toys" => Toy,
+            "gem" => gem,
+            "other" => other,
+            "apples" => Bush,
+            "letters" => LetterBox,
+            "bubbles" => Bubble,
+            "blossoms" => Blossom,
+            "toys" => Toy,
             _ => throw new InvalidDataException($"Unknown goal '{kind}' in a level"),
         };
 
-        JObject CellAt(int index) => new(TilesOf(index, gem, other).Select(static tile => new JProperty($"{tile}", new JObject())));
+        JObject CellAt(int index)
+        {
+            var tiles = TilesOf(index, gem, other);
+            return new(tiles.Select(static tile => new JProperty($"{tile}", new JObject())));
+        }
     }
 
     /// <summary>The tiles of a cell, from bottom to top.</summary>
@@ -98,6 +127,12 @@ public sealed record LevelDesign(
     /// </summary>
     bool IsCornerOfBlossom(int index) => !IsBlossom(index - 1, index) && !IsBlossom(index - Side, index);
 
-    bool IsBlossom(int index, int neighbour) =>
-        index >= 0 && (index / Side == neighbour / Side || index % Side == neighbour % Side) && Board[index] == 'B';
+    /// <summary>Returns whether a cell is part of a blossom and in the same row or column as its neighbour.</summary>
+    bool IsBlossom(int index, int neighbour)
+    {
+        if (index < 0) return false;
+
+        var isInLine = index / Side == neighbour / Side || index % Side == neighbour % Side;
+        return isInLine && Board[index] == 'B';
+    }
 }

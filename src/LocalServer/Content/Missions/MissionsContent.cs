@@ -15,15 +15,17 @@ sealed class MissionsContent : AreaContent
     sealed record Kind(string Type, string Title, int[] Targets);
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";
+    /// <summary>The type of the daily goal. The game expects a Cyrillic first letter.</summary>
+    const string GoalType = "\u0441omplete_x_tasks_for_daily_goal";
 
-    /// <summary>
-    /// How many missions a player gets per day besides the daily goal, and how many must be completed to reach it.
-    /// </summary>
+    /// <summary>How many missions a player gets per day besides the daily goal.</summary>
     const int MissionsPerDay = 5;
+    /// <summary>How many missions must be completed to reach the daily goal.</summary>
     const int MissionsForGoal = 4;
     const int XpOfGoal = 40;
     const int XpOfLogin = 5;
     const int XpPerTier = 10;
+    const int LevelsPerName = 3;
 
     /// <summary>
     /// Missions that are not tied to a particular part of the game. Their targets are meant to take about 5, 10 and 15
@@ -55,7 +57,7 @@ sealed class MissionsContent : AreaContent
     /// <summary>Target scores of the three tiers, relative to the player's best score of the week.</summary>
     static readonly double[] scores = [0.4, 0.6, 0.8];
 
-    /// <summary>The names of the player levels. Each name covers three levels.</summary>
+    /// <summary>The names of the player levels. Each name covers <see cref="LevelsPerName"/> levels.</summary>
     static readonly string[] levels =
     [
         "Seed", "Sprout", "Leaf", "Bud", "Blossom", "Berry", "Bush", "Tree", "Orchard", "Glasshouse",
@@ -70,21 +72,32 @@ sealed class MissionsContent : AreaContent
         var random = new Random(day.DayNumber);   // a seeded generator returns the same sequence on every system
         var shuffled = generalMissions.ToArray();
         random.Shuffle(shuffled);
+
+        var missions = new JArray
+        {
+            Mission(day, GoalType, "Labels/DailyGoal", tier: 1, MissionsForGoal, XpOfGoal),
+            Mission(day, "login_daily", "Task/Login", tier: 1, target: 1, XpOfLogin),
+        };
         int[] tiers = [1, 1, 2, 2, 3];
+        for (var i = 0; i < tiers.Length; i++) missions.Add(Mission(day, shuffled[i], tiers[i]));
+        missions.Add(AreaMission(day.DayNumber));
+        missions.Add(AreaMission(day.DayNumber + 2));
+
         var begin = day.ToDateTime(default, DateTimeKind.Utc);
-        return Encoding.UTF8.GetBytes(new JObject
+        var file = new JObject
         {
             ["starts_at"] = Documents.ToUnix(begin),
             ["ends_at"] = Documents.ToUnix(begin.AddDays(1)),
             ["daily_tasks_display_number"] = MissionsPerDay,
-            ["missions"] = new JArray(
-            [
-                Mission(day, "\u0441omplete_x_tasks_for_daily_goal", "Labels/DailyGoal", tier: 1, MissionsForGoal, XpOfGoal),
-                Mission(day, "login_daily", "Task/Login", tier: 1, target: 1, XpOfLogin),
-                .. tiers.Select((tier, i) => Mission(day, shuffled[i], tier)),
-                .. new[] { 0, 2 }.Select(i => Mission(day, areaMissions[(day.DayNumber + i) % areaMissions.Length], random.Next(1, 4))),
-            ]),
-        }.ToString());
+            ["missions"] = missions,
+        };
+        return Encoding.UTF8.GetBytes(file.ToString());
+
+        JObject AreaMission(int number)
+        {
+            var kind = areaMissions[number % areaMissions.Length];
+            return Mission(day, kind, tier: random.Next(1, 4));
+        }
     }
 
     static JObject Mission(DateOnly day, Kind kind, int tier) =>
@@ -105,9 +118,12 @@ sealed class MissionsContent : AreaContent
     static byte[] MakeLevels()
     {
         var table = new StringBuilder("localisation_key,xp\n");
-        for (int level = 1, xp = 0; level <= 3 * levels.Length; xp += 40 + 20 * level, level++)
+        var xp = 0;
+        for (var level = 1; level <= LevelsPerName * levels.Length; level++)
         {
-            table.Append(CultureInfo.InvariantCulture, $"{Terms}Level/{levels[(level - 1) / 3]},{xp}\n");
+            var name = levels[(level - 1) / LevelsPerName];
+            table.Append(CultureInfo.InvariantCulture, $"{Terms}Level/{name},{xp}\n");
+            xp += 40 + 20 * level;
         }
         return Encoding.UTF8.GetBytes(table.ToString());
     }

@@ -13,7 +13,8 @@ sealed class OffersContent : AreaContent
 
     public override IEnumerable<ContentFile> Files => [bundle, manifest];
 
-    public override IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) =>
+    public override IEnumerable<JObject> Creatives(
+        IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) =>
         triggers.Contains("shop_closed") ? [CreateMoreCoinsOffer(urlOf)] : [];
 
     static JObject CreateMoreCoinsOffer(Func<ContentFile, string> urlOf) => new()

@@ -9,7 +9,8 @@ sealed class SocialContent : AreaContent
     const int Levels = 100;
 
     public static readonly ContentFile Playing = new("social_playing", static () => MakeTable(PlayersOn));
-    public static readonly ContentFile Retrying = new("social_retrying", static () => MakeTable(static level => PlayersOn(level) * RetryingShare(level)));
+    public static readonly ContentFile Retrying =
+        new("social_retrying", static () => MakeTable(static level => PlayersOn(level) * RetryingShare(level)));
 
     public override IEnumerable<ContentFile> Files => [Playing, Retrying];
 
@@ -32,8 +33,8 @@ sealed class SocialContent : AreaContent
             for (var hour = 0; hour < 24; hour++)
             {
                 var crowd = CrowdAt(day, hour);
-                table.Append(CultureInfo.InvariantCulture, $"{day},{hour},")
-                    .AppendJoin(',', Enumerable.Range(1, Levels).Select(level => (int)(playersOn(level) * crowd))).Append('\n');
+                var players = Enumerable.Range(1, Levels).Select(level => (int)(playersOn(level) * crowd));
+                table.Append(CultureInfo.InvariantCulture, $"{day},{hour},").AppendJoin(',', players).Append('\n');
             }
         }
         return Encoding.UTF8.GetBytes(table.ToString());
@@ -43,6 +44,10 @@ sealed class SocialContent : AreaContent
     /// Returns the relative number of players at a given time. It peaks at 8 p.m., is lowest at 8 a.m., and rises at
     /// weekends.
     /// </summary>
-    static double CrowdAt(DayOfWeek day, int hour) =>
-        (day is DayOfWeek.Saturday or DayOfWeek.Sunday ? 1.2 : 1) * (0.6 + 0.4 * Math.Cos((hour - 20) / 24.0 * Math.Tau));
+    static double CrowdAt(DayOfWeek day, int hour)
+    {
+        var weekdayFactor = day is DayOfWeek.Saturday or DayOfWeek.Sunday ? 1.2 : 1;
+        var hourFactor = 0.6 + 0.4 * Math.Cos((hour - 20) / 24.0 * Math.Tau);
+        return weekdayFactor * hourFactor;
+    }
 }

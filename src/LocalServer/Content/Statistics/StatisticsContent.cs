@@ -9,8 +9,9 @@ namespace Zorvane.Server;
 /// </summary>
 sealed class StatisticsContent : AreaContent
 {
-    /// <summary>The median score of a classic game, and how quickly higher scores become rarer.</summary>
+    /// <summary>The median score of a classic game.</summary>
     const double MedianScore = 700;
+    /// <summary>How quickly higher scores become rarer.</summary>
     const double Steepness = 2.5;
 
     static readonly int[] percentiles = [1, 2, 3, 5, 10, 15, 20, 25, 30, 40, 50];
@@ -21,7 +22,11 @@ sealed class StatisticsContent : AreaContent
         {
             ["stats_type_enabled"] = new JObject
             {
-                ["today"] = true, ["week"] = true, ["month"] = true, ["year"] = true, ["alltime"] = true,
+                ["today"] = true,
+                ["week"] = true,
+                ["month"] = true,
+                ["year"] = true,
+                ["alltime"] = true,
             },
             ["show_in_end_game_popup"] = true,
             ["show_in_widget"] = true,
@@ -33,11 +38,13 @@ sealed class StatisticsContent : AreaContent
 
     static byte[] MakeTable(DateOnly month)
     {
-        int[] games = [2, 6, 15, 15 + 5 * (month.Month - 1), 100];   // how many games an average player plays in each period
+        // How many games an average player plays in each period.
+        int[] games = [2, 6, 15, 15 + 5 * (month.Month - 1), 100];
         var table = new StringBuilder("percentile,today,week,month,year,alltime\n");
         foreach (var percentile in percentiles)
         {
-            table.AppendJoin(',', games.Select(count => BestScore(percentile / 100.0, count)).Prepend(percentile)).Append('\n');
+            var scores = games.Select(count => BestScore(percentile / 100.0, count));
+            table.AppendJoin(',', scores.Prepend(percentile)).Append('\n');
         }
         return Encoding.UTF8.GetBytes(table.ToString());
     }
@@ -48,6 +55,7 @@ sealed class StatisticsContent : AreaContent
     static int BestScore(double share, int games)
     {
         var below = Math.Pow(1 - share, 1.0 / games);
-        return (int)Math.Round(MedianScore * Math.Pow(below / (1 - below), 1 / Steepness) / 10) * 10;
+        var score = MedianScore * Math.Pow(below / (1 - below), 1 / Steepness);
+        return (int)Math.Round(score / 10) * 10;
     }
 }

@@ -5,8 +5,9 @@ sealed class Score(int rate = 24000)
 {
     const float BaseFrequency = 523.25f;
     const float Silence = 0.005f;
-    const float FadeOut = 0.05f;
-    const float Reverberation = 0.2f;
+    const float FadeOutSeconds = 0.05f;
+    const float ReverbSeconds = 0.2f;
+
     static readonly int[] semitones = [0, 2, 4, 7, 9];
 
     readonly record struct Note(Instrument Instrument, float At, int Step, float Level);
@@ -32,12 +33,12 @@ sealed class Score(int rate = 24000)
     /// <summary>Returns the notes as a clip that is rendered on first use.</summary>
     public SoundClip ToClip(string name, float volume)
     {
-        var frames = (int)((end + Reverberation) * rate);
+        var frames = (int)((end + ReverbSeconds) * rate);
         return SoundClip.CreateLazy(name, frames, rate, samples =>
         {
             Render(samples, volume);
             new Reverb(rate).AddTo(samples);
-            for (int i = 1, fade = (int)(FadeOut * rate); i <= fade && i <= frames; i++) samples[^i] *= (i - 1f) / fade;
+            FadeOut(samples);
         });
     }
 
@@ -47,15 +48,25 @@ sealed class Score(int rate = 24000)
     {
         foreach (var (instrument, at, step, level) in notes)
         {
-            var octave = (int)MathF.Floor((float)step / semitones.Length);
-            var pitch = BaseFrequency * MathF.Pow(2, octave + semitones[step - octave * semitones.Length] / 12f);
+            var pitch = PitchOf(step);
             // High notes are perceived as louder, so play them more quietly.
             var loudness = volume * level * MathF.Pow(BaseFrequency / pitch, 0.25f);
             foreach (var (ratio, share, seconds) in instrument.Overtones)
             {
-                if (pitch * ratio < rate / 2f) Ring(samples, at, pitch * ratio, loudness * share, seconds, instrument.Attack);
+                var overtone = pitch * ratio;
+                if (overtone >= rate / 2f) continue;   // too high for the sample rate
+
+                Ring(samples, at, overtone, loudness * share, seconds, instrument.Attack);
             }
         }
+    }
+
+    /// <summary>Returns the frequency of a step on the scale.</summary>
+    static float PitchOf(int step)
+    {
+        var octave = (int)MathF.Floor((float)step / semitones.Length);
+        var semitone = semitones[step - octave * semitones.Length];
+        return BaseFrequency * MathF.Pow(2, octave + semitone / 12f);
     }
 
     /// <summary>
@@ -64,18 +75,30 @@ sealed class Score(int rate = 24000)
     /// </summary>
     void Ring(Span<float> samples, float from, float pitch, float level, float seconds, float attackSeconds)
     {
-        double turn = 2 * Math.PI * pitch / rate;
-        double fade = Math.Exp(-1 / (seconds * rate));
-        double next = 2 * fade * Math.Cos(turn);
-        double last = fade * fade;
-        double before = -level * Math.Sin(turn) / fade;
-        double now = 0;
-        int count = (int)(Length(seconds) * rate);
-        int attack = (int)(attackSeconds * rate);
-        for (int i = 0, at = (int)(from * rate); i < count; i++, at++)
+        var turn = 2 * Math.PI * pitch / rate;
+        var fade = Math.Exp(-1 / (seconds * rate));
+        var currentWeight = 2 * fade * Math.Cos(turn);
+        var previousWeight = fade * fade;
+        var previous = -level * Math.Sin(turn) / fade;
+        var current = 0.0;
+
+        var start = (int)(from * rate);
+        var count = (int)(Length(seconds) * rate);
+        var attack = (int)(attackSeconds * rate);
+        for (var i = 0; i < count; i++)
         {
-            samples[at] += (float)now * (i < attack ? (float)i / attack : 1 - (float)i / count);
-            (before, now) = (now, next * now - last * before);
+            var volume = i < attack ? (float)i / attack : 1 - (float)i / count;
+            samples[start + i] += (float)current * volume;
+
+            var next = currentWeight * current - previousWeight * previous;
+            previous = current;
+            current = next;
         }
+    }
+
+    void FadeOut(Span<float> samples)
+    {
+        var length = (int)(FadeOutSeconds * rate);
+        for (var i = 1; i <= length && i <= samples.Length; i++) samples[^i] *= (i - 1f) / length;
     }
 }

@@ -25,20 +25,29 @@ public static class Sounds
 
     public static IReadOnlyList<SoundEffect> Effects => effects;
 
-    // Moving figures. These sounds vary slightly in pitch, because they are played so often.
-    public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.01f);
-    public static SoundEffect WrongDrop { get; } = Make(0.22f, new Score().Play(Wood, 0, -1).Play(Wood, 0.09f, -3, 0.8f), vary: 0.01f);
-    /// <summary>Played when the next figures appear.</summary>
-    public static SoundEffect Deal { get; } = Make(0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.01f);
+    // In a score, Play takes the time of a note in seconds, its step on the scale and its volume. Run takes the time of
+    // the first note, the interval between the notes, and their steps.
 
-    static readonly SoundEffect[] drops = Series(5, static i =>
-        Make(0.24f + 0.03f * i, new Score().Play(Wood, 0, 1 - i).Play(Wood, 0.012f, 6 - i, 0.45f), vary: 0.01f, name: $"Drop{i + 1}"));
+    // Moving figures. These sounds vary slightly in pitch, because they are played so often.
+    public static SoundEffect PickUp { get; } =
+        Make(volume: 0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.01f);
+
+    public static SoundEffect WrongDrop { get; } =
+        Make(volume: 0.22f, new Score().Play(Wood, 0, -1).Play(Wood, 0.09f, -3, 0.8f), vary: 0.01f);
+
+    /// <summary>Played when the next figures appear.</summary>
+    public static SoundEffect Deal { get; } =
+        Make(volume: 0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.01f);
+
+    static readonly SoundEffect[] drops = Series(5, MakeDrop);
+
     /// <summary>
     /// Returns the sound for placing a figure on the board. Large figures sound heavier than small ones.
     /// </summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
     // Results of a move, and rewards.
+
     /// <summary>
     /// The delay between the sounds of a move and the sound of a new record, in seconds. The notes of the record
     /// therefore follow those of the move.
@@ -47,14 +56,16 @@ public static class Sounds
 
     static readonly SoundEffect[][] clears = Series(8, static shift => new[]
     {
-        MakeClear(shift, "a", -5, -4, -3, -2, 0), MakeClear(shift, "b", -5, -3, -4, -2, 0),
+        MakeClear(shift, "a", -5, -4, -3, -2, 0),
+        MakeClear(shift, "b", -5, -3, -4, -2, 0),
     });
+
     /// <summary>Returns the sound for clearing tiles: a run of notes, in one of two variants.</summary>
     /// <param name="shift">The number of steps on the scale by which to raise the notes, up to a limit.</param>
     public static SoundEffect Clear(int shift) => PickRandom(Of(clears, shift));
 
-    static readonly SoundEffect[] combos = Series(3, static i =>
-        Make(0.19f, new Score().Run(Chime, 0.22f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
+    static readonly SoundEffect[] combos = Series(3, MakeCombo);
+
     /// <summary>
     /// Returns the sound for clearing several regions at once, which is played on top of <see cref="Clear"/>. More
     /// regions make it longer, up to a limit.
@@ -62,9 +73,8 @@ public static class Sounds
     /// <param name="extraRegions">The number of cleared regions after the first.</param>
     public static SoundEffect Combo(int extraRegions) => Of(combos, extraRegions - 1);
 
-    static readonly SoundEffect[] landings = Series(4, static i =>
-        Make(0.13f, new Score().Play(Wood, 0, 5 + i, 0.5f).Play(Glass, 0, 5 + i), name: $"Landing{i}"));
     const float LandingGap = 0.045f;
+    static readonly SoundEffect[] landings = Series(4, MakeLanding);
     static double lastLanding;
 
     /// <summary>
@@ -74,60 +84,85 @@ public static class Sounds
     public static void PlayRewardLanding()
     {
         if (Time.RealExact - lastLanding < LandingGap) return;
+
         lastLanding = Time.RealExact;
         PickRandom(landings).Play();
     }
 
     /// <summary>Played when coins burst out and fly to their counter.</summary>
-    public static SoundEffect Coins { get; } = Make(0.1f, new Score().Run(Glass, 0, 0.03f, 5, 8, 7, 10));
+    public static SoundEffect Coins { get; } = Make(volume: 0.1f, new Score().Run(Glass, 0, 0.03f, 5, 8, 7, 10));
 
     // Achievements and the end of a game.
+
     /// <summary>
     /// Played for the best score of a day, week, month or year. It is short, because it may be played several times in
     /// one game.
     /// </summary>
-    public static SoundEffect Best { get; } = Make(0.18f, new Score().Run(Glass, 0.1f, 0.09f, 2, 3).Play(Chime, 0.28f, 5, 0.7f));
+    public static SoundEffect Best { get; } =
+        Make(volume: 0.18f, new Score().Run(Glass, 0.1f, 0.09f, 2, 3).Play(Chime, 0.28f, 5, 0.7f));
 
-    public static SoundEffect Record { get; } =
-        Make(0.22f, new Score().Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5).Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
+    public static SoundEffect Record { get; } = Make(volume: 0.22f, new Score()
+        .Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5)
+        .Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
 
-    public static SoundEffect Win { get; } = Make(0.32f, new Score().Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
+    public static SoundEffect Win { get; } = Make(volume: 0.32f, new Score()
+        .Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
         .Play(Chime, 0.45f, 0, 0.7f).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
 
     /// <summary>Played when the map marks a level as won, and for similar successes.</summary>
-    public static SoundEffect Bloom { get; } = Make(0.2f, new Score().Run(Glass, 0, 0.07f, 0, 2, 4).Play(Chime, 0.22f, 7, 0.6f));
+    public static SoundEffect Bloom { get; } =
+        Make(volume: 0.2f, new Score().Run(Glass, 0, 0.07f, 0, 2, 4).Play(Chime, 0.22f, 7, 0.6f));
+
     /// <summary>Played when a game is lost. Starts with a short pause.</summary>
-    public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
+    public static SoundEffect Lose { get; } =
+        Make(volume: 0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
 
     // Controls, popups and counters.
-    public static SoundEffect Button { get; } = Make(0.18f, new Score().Play(Wood, 0, 2));
-    public static SoundEffect Toggle { get; } = Make(0.14f, new Score().Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
-    // These share a group, so that only the later sound is heard when one popup replaces another.
-    public static SoundEffect PopupOpen { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 0, 3), group: "Popup");
-    public static SoundEffect PopupClose { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 3, 0), group: "Popup");
+    public static SoundEffect Button { get; } = Make(volume: 0.18f, new Score().Play(Wood, 0, 2));
 
-    static readonly SoundEffect[] ticks = Series(8, static i => Make(0.11f, new Score().Play(Wood, 0, i), name: $"Tick{i}"));
+    public static SoundEffect Toggle { get; } =
+        Make(volume: 0.14f, new Score().Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
+
+    // These share a group, so that only the later sound is heard when one popup replaces another.
+    public static SoundEffect PopupOpen { get; } =
+        Make(volume: 0.09f, new Score().Run(Glass, 0, 0.06f, 0, 3), group: "Popup");
+
+    public static SoundEffect PopupClose { get; } =
+        Make(volume: 0.09f, new Score().Run(Glass, 0, 0.06f, 3, 0), group: "Popup");
+
+    static readonly SoundEffect[] ticks = Series(8, MakeTick);
+
     /// <summary>
     /// Returns the sound of a tick while counting up. The pitch rises with every second tick, up to a limit.
     /// </summary>
     public static SoundEffect CountTick(int tick) => Of(ticks, tick / 2);
 
     // Special tiles, power-ups and other effects.
-    public static SoundEffect Rustle { get; } =
-        Make(0.21f, new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f), vary: 0.01f);
+    public static SoundEffect Rustle { get; } = Make(
+        volume: 0.21f,
+        new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f),
+        vary: 0.01f);
 
-    public static SoundEffect Clack { get; } = Make(0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.01f);
+    public static SoundEffect Clack { get; } =
+        Make(volume: 0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.01f);
 
-    public static SoundEffect Knock { get; } = Make(0.25f,
-        new Score().Play(Wood, 0, -6).Play(Wood, 0, -1).Play(Wood, 0.08f, -6, 0.5f).Play(Wood, 0.08f, -1, 0.5f), vary: 0.01f);
+    public static SoundEffect Knock { get; } = Make(
+        volume: 0.25f,
+        new Score().Play(Wood, 0, -6).Play(Wood, 0, -1).Play(Wood, 0.08f, -6, 0.5f).Play(Wood, 0.08f, -1, 0.5f),
+        vary: 0.01f);
 
-    public static SoundEffect Flap { get; } = Make(0.18f, new Score().Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2), vary: 0.01f);
-    public static SoundEffect Pop { get; } = Make(0.2f, new Score().Play(Wood, 0, 5).Play(Glass, 0.015f, 10, 0.35f), vary: 0.006f);
+    public static SoundEffect Flap { get; } =
+        Make(volume: 0.18f, new Score().Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2), vary: 0.01f);
 
-    public static SoundEffect Crack { get; } =
-        Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.006f);
+    public static SoundEffect Pop { get; } =
+        Make(volume: 0.2f, new Score().Play(Wood, 0, 5).Play(Glass, 0.015f, 10, 0.35f), vary: 0.006f);
 
-    public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
+    public static SoundEffect Crack { get; } = Make(
+        volume: 0.1f,
+        new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9),
+        vary: 0.006f);
+
+    public static SoundEffect Unfold { get; } = Make(volume: 0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
     /// <summary>The background music. It lasts more than two minutes.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
@@ -153,17 +188,44 @@ public static class Sounds
         return series;
     }
 
+    static SoundEffect MakeDrop(int index)
+    {
+        var score = new Score().Play(Wood, 0, 1 - index).Play(Wood, 0.012f, 6 - index, 0.45f);
+        return Make(0.24f + 0.03f * index, score, vary: 0.01f, name: $"Drop{index + 1}");
+    }
+
+    static SoundEffect MakeCombo(int index)
+    {
+        ReadOnlySpan<int> steps = [5, 7, 8, 10, 12];
+        var score = new Score().Run(Chime, 0.22f, 0.07f, steps[..(index + 3)]);
+        return Make(volume: 0.19f, score, name: $"Combo{index + 1}");
+    }
+
+    static SoundEffect MakeLanding(int index)
+    {
+        var score = new Score().Play(Wood, 0, 5 + index, 0.5f).Play(Glass, 0, 5 + index);
+        return Make(volume: 0.13f, score, name: $"Landing{index}");
+    }
+
+    static SoundEffect MakeTick(int index) =>
+        Make(volume: 0.11f, new Score().Play(Wood, 0, index), name: $"Tick{index}");
+
     static SoundEffect MakeClear(int shift, string variant, params int[] steps)
     {
         var score = new Score().Run(Glass, 0.12f, 0.045f, Array.ConvertAll(steps, step => step + shift));
         return Make(0.18f + 0.013f * shift, score, name: $"Clear{shift}{variant}");
     }
 
-    static SoundEffect Make(float volume, Score score, float vary = 0, string group = "", [CallerMemberName] string name = "")
+    static SoundEffect Make(
+        float volume, Score score, float vary = 0, string group = "", [CallerMemberName] string name = "")
     {
         var effect = new SoundEffect
         {
-            Name = name, AudioClip = score.ToClip(name, volume), PitchVariation = vary, MixerGroup = EffectsGroup, GroupId = group,
+            Name = name,
+            AudioClip = score.ToClip(name, volume),
+            PitchVariation = vary,
+            MixerGroup = EffectsGroup,
+            GroupId = group,
         };
         effects.Add(effect);
         return effect;

@@ -28,13 +28,16 @@ sealed class Tune
     public static SoundClip ToClip(string name, float volume)
     {
         var tune = new Tune();
-        tune.Play(Bass, at: 0, BeatsInBar, -Octave, 0.5f);
-        tune.Play(Bass, at: BeatsInBar / 2, BeatsInBar, 3 - Octave, 0.35f);
-        tune.Play(Melody, at: 0, 1, 0, 0.6f);
+        tune.Play(Bass, at: 0, beats: BeatsInBar, steps: -Octave, level: 0.5f);
+        tune.Play(Bass, at: BeatsInBar / 2, beats: BeatsInBar, steps: 3 - Octave, level: 0.35f);
+        tune.Play(Melody, at: 0, beats: 1, steps: 0, level: 0.6f);
         return tune.score.ToClip(name, volume);
     }
 
     /// <summary>Plays a line with slightly random timing and volume, as if played by hand.</summary>
+    /// <param name="at">The beat on which the line starts.</param>
+    /// <param name="beats">The number of beats from one note to the next.</param>
+    /// <param name="steps">The number of steps on the scale by which to raise the notes.</param>
     void Play(string line, int at, int beats, int steps, float level)
     {
         foreach (var letter in line)
@@ -44,7 +47,8 @@ sealed class Tune
             {
                 var late = hand.NextSingle() * TimingVariation;
                 var strength = 0.85f + 0.3f * hand.NextSingle();
-                score.Play(Instrument.Bowl, at * Beat + late, Letters.IndexOf(letter) - Octave + steps, level * strength);
+                var step = Letters.IndexOf(letter) - Octave + steps;
+                score.Play(Instrument.Bowl, at * Beat + late, step, level * strength);
             }
             at += beats;
         }

@@ -7,7 +7,8 @@ namespace Corvantis.Analytics;
 public partial class Analytics
 {
     [OverloadResolutionPriority(1)]
-    public void LogEvent(string name, IReadOnlyDictionary<string, object?>? payload = null, DateTime? timestamp = null) =>
+    public void LogEvent(
+        string name, IReadOnlyDictionary<string, object?>? payload = null, DateTime? timestamp = null) =>
         LogEvent(new Event { Name = name, GameType = GameType, Subgame = Subgame, PayloadObject = payload }, timestamp);
 
     public void LogEvent(string name, IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
@@ -15,22 +16,42 @@ public partial class Analytics
 
     [OverloadResolutionPriority(1)]
     public void LogEvent(
-        string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
+        string name,
+        string? argumentType,
+        string? argumentValue,
+        IReadOnlyDictionary<string, object?>? payload = null) =>
         LogEvent(name, argumentType, argumentValue, GameType, screenName: null, payload);
 
-    public void LogEvent(string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
+    public void LogEvent(
+        string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
         LogEvent(name, argumentType, argumentValue, GameType, screenName: null, payload);
 
     [OverloadResolutionPriority(1)]
     public void LogEvent(
-        string name, string? argumentType, string? argumentValue, string? gameType, string? screenName,
-        IReadOnlyDictionary<string, object?>? payload, DateTime? timestamp = null) =>
-        LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadObject = payload }, timestamp);
+        string name,
+        string? argumentType,
+        string? argumentValue,
+        string? gameType,
+        string? screenName,
+        IReadOnlyDictionary<string, object?>? payload,
+        DateTime? timestamp = null)
+    {
+        var e = Create(name, argumentType, argumentValue, gameType, screenName);
+        LogEvent(e with { PayloadObject = payload }, timestamp);
+    }
 
     public void LogEvent(
-        string name, string? argumentType, string? argumentValue, string? gameType, string? screenName,
-        IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
-        LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadString = payload }, timestamp);
+        string name,
+        string? argumentType,
+        string? argumentValue,
+        string? gameType,
+        string? screenName,
+        IReadOnlyDictionary<string, string?>? payload,
+        DateTime? timestamp = null)
+    {
+        var e = Create(name, argumentType, argumentValue, gameType, screenName);
+        LogEvent(e with { PayloadString = payload }, timestamp);
+    }
 
     [OverloadResolutionPriority(1)]
     public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
@@ -48,16 +69,33 @@ public partial class Analytics
 
     [OverloadResolutionPriority(1)]
     public void LogScreenShown(
-        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
-        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadObject = payload });
+        string? screenName,
+        string? argumentType,
+        string? argumentValue,
+        IReadOnlyDictionary<string, object?>? payload = null)
+    {
+        var shown = Create(name: null, argumentType, argumentValue, GameType, screenName);
+        LogScreenShown(shown with { PayloadObject = payload });
+    }
 
     public void LogScreenShown(
-        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
-        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadString = payload });
-
-    Event Create(string? name, string? argumentType, string? argumentValue, string? gameType, string? screenName) => new()
+        string? screenName,
+        string? argumentType,
+        string? argumentValue,
+        IReadOnlyDictionary<string, string?>? payload)
     {
-        Name = name, ArgumentType = argumentType, ArgumentValue = argumentValue,
-        GameType = gameType, Subgame = Subgame, ScreenName = screenName,
+        var shown = Create(name: null, argumentType, argumentValue, GameType, screenName);
+        LogScreenShown(shown with { PayloadString = payload });
+    }
+
+    Event Create(
+        string? name, string? argumentType, string? argumentValue, string? gameType, string? screenName) => new()
+    {
+        Name = name,
+        GameType = gameType,
+        Subgame = Subgame,
+        ScreenName = screenName,
+        ArgumentType = argumentType,
+        ArgumentValue = argumentValue,
     };
 }

@@ -31,9 +31,11 @@ public partial class Analytics
         }
     }
 
-    /// <summary>Raised by <see cref="AnalyticsSessionHelper"/> when a session starts, ends or resumes.</summary>
+    /// <summary>Raised by <see cref="AnalyticsSessionHelper"/> when a session starts.</summary>
     public event Action? SessionStarted;
+    /// <summary>Raised by <see cref="AnalyticsSessionHelper"/> when a session ends.</summary>
     public event Action? SessionEnded;
+    /// <summary>Raised by <see cref="AnalyticsSessionHelper"/> when a session resumes.</summary>
     public event Action? SessionResumed;
 
     /// <summary>Initialises the trackers, then resumes the last session or starts a new one.</summary>
@@ -52,6 +54,7 @@ public partial class Analytics
                 Log.Exception(e);
             }
         }
+
         SDK.SceneObject!.Add<AnalyticsSessionHelper>().CheckForSessionRestart(freshStart: true);
     }
 
@@ -85,13 +88,17 @@ public partial class Analytics
         foreach (var tracker in trackers) tracker.SetUserProperty(key, value);
     }
 
-    public void LogAppStartTime(long native, long engine, long system, bool first) =>
-        LogEvent(first ? AnalyticEvents.AppStartTimeFirst : AnalyticEvents.AppStartTime, new Dictionary<string, string?>
+    public void LogAppStartTime(long native, long engine, long system, bool first)
+    {
+        var name = first ? AnalyticEvents.AppStartTimeFirst : AnalyticEvents.AppStartTime;
+        var payload = new Dictionary<string, string?>
         {
             ["time"] = native.ToString(CultureInfo.InvariantCulture),
             ["engine"] = engine.ToString(CultureInfo.InvariantCulture),
             ["sysctl"] = system.ToString(CultureInfo.InvariantCulture),
-        });
+        };
+        LogEvent(name, payload);
+    }
 
     public void LogIfAppFirstStartup()
     {
@@ -102,14 +109,23 @@ public partial class Analytics
     public void LogAdTrackingStatus() => TaskExtensions.RunTask(async () =>
     {
         if (!SDK.Stats.FirstStartup) return;
+
         var id = await IDFAHelper.GetAsync();
-        LogEvent(string.IsNullOrEmpty(id) || id == Guid.Empty.ToString() ? AnalyticEvents.AdTrackingOff : AnalyticEvents.AdTrackingOn);
+        var isOff = string.IsNullOrEmpty(id) || id == Guid.Empty.ToString();
+        LogEvent(isOff ? AnalyticEvents.AdTrackingOff : AnalyticEvents.AdTrackingOn);
     });
 
     public void LogIfAppUpdated()
     {
-        if (SDK.Stats.PrevAppVersion is not { } from || from == App.Version) return;
-        LogEvent(AnalyticEvents.AppUpdate, "to", App.Version, GameType, ScreenNames.AppStart,
+        var from = SDK.Stats.PrevAppVersion;
+        if (from is null || from == App.Version) return;
+
+        LogEvent(
+            AnalyticEvents.AppUpdate,
+            argumentType: "to",
+            argumentValue: App.Version,
+            GameType,
+            ScreenNames.AppStart,
             new Dictionary<string, string?> { ["from"] = from, ["to"] = App.Version });
     }
 
@@ -118,10 +134,15 @@ public partial class Analytics
         if (e.Name == AnalyticEvents.GameStart) GameRoundId = Guid.NewGuid().ToString();
         var round = GameRoundId;
         if (round == "") return e;
+
         if (e.Name == AnalyticEvents.GameEnded) GameRoundId = "";
+
         // Copy the payload, because the caller may reuse its dictionary.
-        return e is { PayloadObject: null, PayloadString: { } texts }
-            ? e with { PayloadString = new Dictionary<string, string?>(texts) { [GameRoundEntry] = round } }
-            : e with { PayloadObject = new Dictionary<string, object?>(e.PayloadObject ?? emptyPayload) { [GameRoundEntry] = round } };
+        if (e is { PayloadObject: null, PayloadString: { } texts })
+        {
+            return e with { PayloadString = new Dictionary<string, string?>(texts) { [GameRoundEntry] = round } };
+        }
+        var payload = new Dictionary<string, object?>(e.PayloadObject ?? emptyPayload) { [GameRoundEntry] = round };
+        return e with { PayloadObject = payload };
     }
 }

@@ -23,6 +23,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static Analytics Analytics => SDK.Analytics;
     static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
     static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
+
     /// <summary>
     /// Seconds since the session's end time was last updated. Uses the absolute difference, so that a large change of
     /// the clock in either direction ends the session instead of distorting its length.
@@ -30,13 +31,18 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static float SecondsAway => (float)(Time.Utc - EndTime).Duration().TotalSeconds;
 
     /// <summary>Returns the length of the current session in seconds.</summary>
-    public static float GetSessionLength(bool includeBackgroundTime) =>
-        (float)(Time.Utc - StartTime).TotalSeconds - (includeBackgroundTime ? 0 : Prefs.GetFloat(BreaksKey));
+    public static float GetSessionLength(bool includeBackgroundTime)
+    {
+        var length = (float)(Time.Utc - StartTime).TotalSeconds;
+        return includeBackgroundTime ? length : length - Prefs.GetFloat(BreaksKey);
+    }
 
     /// <summary>Returns the total length of all sessions in seconds, including the current one.</summary>
-    public static float GetLifetimeSessionLength(bool includeBackgroundTime) =>
-        Prefs.GetFloat(LifetimeKey) + GetSessionLength(includeBackgroundTime)
-        - (includeBackgroundTime ? 0 : Prefs.GetFloat(LifetimeBreaksKey));
+    public static float GetLifetimeSessionLength(bool includeBackgroundTime)
+    {
+        var length = Prefs.GetFloat(LifetimeKey) + GetSessionLength(includeBackgroundTime);
+        return includeBackgroundTime ? length : length - Prefs.GetFloat(LifetimeBreaksKey);
+    }
 
     /// <summary>Resumes the last session after a short absence; otherwise starts a new one.</summary>
     public void CheckForSessionRestart(bool freshStart)
@@ -44,12 +50,10 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         var state = freshStart ? "fresh" : "background";
         if (Prefs.Has(EndKey))
         {
-            if (SecondsAway is <= SessionTimeout and var away)
+            var secondsAway = SecondsAway;
+            if (secondsAway <= SessionTimeout)
             {
-                LogEvent(AnalyticEvents.SessionResume, new() { ["state"] = state, ["break_length"] = Text(away) });
-                Prefs.SetFloat(BreaksKey, Prefs.GetFloat(BreaksKey) + away);
-                SaveEndTime();
-                Analytics.RaiseSessionResumed();
+                ResumeSession(state, secondsAway);
                 return;
             }
             EndSession();
@@ -88,6 +92,14 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
 
     static void SaveEndTime() => PrefsEx.SetDateTime(EndKey, Time.Utc);
 
+    static void ResumeSession(string state, float secondsAway)
+    {
+        LogEvent(AnalyticEvents.SessionResume, new() { ["state"] = state, ["break_length"] = Text(secondsAway) });
+        Prefs.SetFloat(BreaksKey, Prefs.GetFloat(BreaksKey) + secondsAway);
+        SaveEndTime();
+        Analytics.RaiseSessionResumed();
+    }
+
     /// <summary>Ends the session at the last saved end time.</summary>
     static void EndSession()
     {
@@ -96,12 +108,14 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         var length = end - StartTime;
         Prefs.SetFloat(LifetimeKey, Prefs.GetFloat(LifetimeKey) + (float)length.TotalSeconds);
         Prefs.SetFloat(LifetimeBreaksKey, Prefs.GetFloat(LifetimeBreaksKey) + breaks);
-        LogEvent(AnalyticEvents.SessionEnd, new()
+
+        var payload = new Dictionary<string, string?>
         {
             ["count"] = Text(SessionNumber),
             ["time"] = Text(length.TotalMilliseconds),
             ["session_length"] = Text(length.TotalSeconds - breaks),
-        }, end);
+        };
+        LogEvent(AnalyticEvents.SessionEnd, payload, timestamp: end);
         Analytics.RaiseSessionEnded();
     }
 
@@ -112,6 +126,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         Prefs.SetFloat(BreaksKey, 0);
         SaveEndTime();
         Storage.Session.DeleteAll();
+
         var memory = MemoryPlugin.GetMemoryInfo();
         LogEvent(AnalyticEvents.SessionStart, new()
         {
@@ -125,11 +140,19 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         Analytics.RaiseSessionStarted();
     }
 
-    static void LogEvent(string name, Dictionary<string, string?> payload, DateTime? timestamp = null) => Analytics.LogEvent(new Event
+    static void LogEvent(string name, Dictionary<string, string?> payload, DateTime? timestamp = null)
     {
-        Name = name, ArgumentType = "count", ArgumentValue = Text(SessionNumber),
-        Subgame = Analytics.Subgame, ScreenName = Analytics.LastShownScreenName, PayloadString = payload,
-    }, timestamp);
+        var e = new Event
+        {
+            Name = name,
+            ArgumentType = "count",
+            ArgumentValue = Text(SessionNumber),
+            Subgame = Analytics.Subgame,
+            ScreenName = Analytics.LastShownScreenName,
+            PayloadString = payload,
+        };
+        Analytics.LogEvent(e, timestamp);
+    }
 
     static string Text(double number) => number.ToString(CultureInfo.InvariantCulture);
 }

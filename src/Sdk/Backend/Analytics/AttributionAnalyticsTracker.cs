@@ -11,13 +11,20 @@ public sealed class AttributionAnalyticsTracker : AnalyticsTracker
     public override void Init()
     {
         SDK.Attribution.Init();
-        eventWhitelist = SDK.RemoteConfig.GetObjectsArray<string>("appsflyer_event_allowlist") is { } names ? [.. names]
-            : SDK.RemoteConfig.GetString("appsflyer_event_whitelist") is not (null or "") and var list ? [.. list.Split(',')]
-            : [];
+        eventWhitelist = LoadWhitelist();
     }
 
     public static void LogInAppPurchaseRevenue(string currencyIsoCode, decimal revenue, string? contentType) =>
         SDK.Attribution.SendPurchaseEvent(currencyIsoCode, revenue, contentType);
+
+    static HashSet<string> LoadWhitelist()
+    {
+        var names = SDK.RemoteConfig.GetObjectsArray<string>("appsflyer_event_allowlist");
+        if (names is not null) return [.. names];
+
+        var list = SDK.RemoteConfig.GetString("appsflyer_event_whitelist");
+        return string.IsNullOrEmpty(list) ? [] : [.. list.Split(',')];
+    }
 
     protected override string AdaptEventName(string name) => name.Trim('_', ' ').Replace(' ', '_').Replace("'", "");
 

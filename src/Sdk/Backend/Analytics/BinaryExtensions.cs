@@ -9,7 +9,11 @@ public static class BinaryExtensions
 {
     enum Tag : byte { Null, Int, Float, Double, Decimal, Text, Long, Byte, Bool }
 
-    public static string? ReadNullableString(this BinaryReader reader) => reader.ReadByte() == 1 ? reader.ReadString() : null;
+    public static string? ReadNullableString(this BinaryReader reader)
+    {
+        var hasText = reader.ReadByte() == 1;
+        return hasText ? reader.ReadString() : null;
+    }
 
     public static object? ReadObject(this BinaryReader reader) => (Tag)reader.ReadByte() switch
     {
@@ -35,14 +39,37 @@ public static class BinaryExtensions
     {
         switch (value)
         {
-            case null: writer.Write((byte)Tag.Null); break;
-            case int number: writer.Write((byte)Tag.Int); writer.Write(number); break;
-            case float number: writer.Write((byte)Tag.Float); writer.Write(number); break;
-            case double number: writer.Write((byte)Tag.Double); writer.Write(number); break;
-            case decimal number: writer.Write((byte)Tag.Decimal); writer.Write(number); break;
-            case long number: writer.Write((byte)Tag.Long); writer.Write(number); break;
-            case byte number: writer.Write((byte)Tag.Byte); writer.Write(number); break;
-            case bool isTrue: writer.Write((byte)Tag.Bool); writer.Write(isTrue); break;
+            case null:
+                writer.Write((byte)Tag.Null);
+                break;
+            case int number:
+                writer.Write((byte)Tag.Int);
+                writer.Write(number);
+                break;
+            case float number:
+                writer.Write((byte)Tag.Float);
+                writer.Write(number);
+                break;
+            case double number:
+                writer.Write((byte)Tag.Double);
+                writer.Write(number);
+                break;
+            case decimal number:
+                writer.Write((byte)Tag.Decimal);
+                writer.Write(number);
+                break;
+            case long number:
+                writer.Write((byte)Tag.Long);
+                writer.Write(number);
+                break;
+            case byte number:
+                writer.Write((byte)Tag.Byte);
+                writer.Write(number);
+                break;
+            case bool isTrue:
+                writer.Write((byte)Tag.Bool);
+                writer.Write(isTrue);
+                break;
             default:
                 writer.Write((byte)Tag.Text);
                 writer.Write(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "");

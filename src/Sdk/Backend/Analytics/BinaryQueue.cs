@@ -12,10 +12,14 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     const int FirstBufferSize = 102400;
     const int LengthSize = 4;
 
-    /// <summary>The buffer's size, and the positions of its records as offsets from the start of the file.</summary>
-    long bufferSize = FirstBufferSize, firstElementStart = HeaderSize, lastUnringedElementEnd = HeaderSize, lastElementEnd = HeaderSize;
-    long elementCount;
     FileStream? file;
+    long bufferSize = FirstBufferSize;
+    long elementCount;
+
+    // The positions of the records, as offsets from the start of the file.
+    long firstElementStart = HeaderSize;
+    long lastUnringedElementEnd = HeaderSize;
+    long lastElementEnd = HeaderSize;
 
     /// <summary>Whether the newest records have wrapped around to the start of the buffer.</summary>
     public bool Ringed => lastElementEnd < firstElementStart;
@@ -34,6 +38,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     public void Initialize()
     {
         if (file is not null) return;
+
         if (!Exists) Create();
         file = new(filePath, FileMode.Open, FileAccess.ReadWrite);
         ReadHeader();
@@ -46,11 +51,13 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         while (GetUnusedTail(need) + need + UsedBytes >= bufferSize) Expand();
         // Wrap around if the record does not fit into the rest of the buffer.
         if (lastElementEnd + GetUnusedTail(need) == TotalFileSize) lastElementEnd = HeaderSize;
+
         Span<byte> length = stackalloc byte[LengthSize];
         BinaryPrimitives.WriteInt32LittleEndian(length, (int)record.Length);
         Open.Position = lastElementEnd;
         Open.Write(length);
         record.WriteTo(Open);
+
         lastElementEnd += need;
         if (!Ringed) lastUnringedElementEnd = lastElementEnd;
         elementCount++;
@@ -69,6 +76,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
                 start = HeaderSize;
                 end = lastElementEnd;
             }
+
             var content = new byte[ReadLength(start, end)];
             Open.ReadExactly(content);
             using var reader = new BinaryReader(new MemoryStream(content));
@@ -82,9 +90,14 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     {
         if (count > elementCount)
         {
-            throw new ArgumentOutOfRangeException(nameof(count), "You tried to dequeue more items than are in the binary queue.");
+            throw new ArgumentOutOfRangeException(
+                nameof(count), "You tried to dequeue more items than are in the binary queue.");
         }
-        if (count < 0) throw new ArgumentException("You tried to dequeue negative number of events. This is not allowed.");
+        if (count < 0)
+        {
+            throw new ArgumentException("You tried to dequeue negative number of events. This is not allowed.");
+        }
+
         DequeueDebugData = $"{GetDebugData()} dequeueCount: {count}";
         for (var i = 0; i < count; i++)
         {
@@ -93,6 +106,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
                 firstElementStart = HeaderSize;
                 lastUnringedElementEnd = lastElementEnd;
             }
+
             firstElementStart += LengthSize + ReadLength(firstElementStart, lastUnringedElementEnd);
             elementCount--;
         }
@@ -112,10 +126,14 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     }
 
     /// <summary>Returns the entire state in one line, for diagnosing failures.</summary>
-    public string GetDebugData() =>
-        $"bufferSize: {bufferSize} firstElementStart: {firstElementStart} lastUnringedElementEnd: {lastUnringedElementEnd} "
-        + $"lastElementEnd: {lastElementEnd} elementCount: {elementCount} "
-        + $"file.Position: {Try(() => $"{Open.Position}")} fileSize: {Try(() => Exists ? $"{new FileInfo(filePath).Length}" : "no file")}";
+    public string GetDebugData()
+    {
+        var position = Try(() => $"{Open.Position}");
+        var fileSize = Try(() => Exists ? $"{new FileInfo(filePath).Length}" : "no file");
+        return $"bufferSize: {bufferSize} firstElementStart: {firstElementStart} "
+            + $"lastUnringedElementEnd: {lastUnringedElementEnd} lastElementEnd: {lastElementEnd} "
+            + $"elementCount: {elementCount} file.Position: {position} fileSize: {fileSize}";
+    }
 
     static string Try(Func<string> read)
     {
@@ -144,7 +162,8 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
             Open.ReadExactly(front);
             Open.Position = lastUnringedElementEnd;
             Open.Write(front);
-            lastUnringedElementEnd = lastElementEnd = Open.Position;
+            lastElementEnd = Open.Position;
+            lastUnringedElementEnd = lastElementEnd;
         }
         bufferSize *= 2;
         WriteHeader();
@@ -165,14 +184,19 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     static void WriteZeros(FileStream file, long position, long count)
     {
         file.Position = position;
-        for (var zeros = new byte[FirstBufferSize]; count > 0; count -= zeros.Length) file.Write(zeros);
+        var zeros = new byte[FirstBufferSize];
+        for (var written = 0L; written < count; written += zeros.Length) file.Write(zeros);
     }
 
     void WriteHeader()
     {
         Span<byte> header = stackalloc byte[HeaderSize];
-        ReadOnlySpan<long> fields = [bufferSize, firstElementStart, lastUnringedElementEnd, lastElementEnd, elementCount];
-        for (var i = 0; i < fields.Length; i++) BinaryPrimitives.WriteInt64LittleEndian(header[(i * sizeof(long))..], fields[i]);
+        WriteField(header, 0, bufferSize);
+        WriteField(header, 1, firstElementStart);
+        WriteField(header, 2, lastUnringedElementEnd);
+        WriteField(header, 3, lastElementEnd);
+        WriteField(header, 4, elementCount);
+
         Open.Position = 0;
         Open.Write(header);
         if (forceFlush) Open.Flush();
@@ -182,20 +206,27 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     {
         Span<byte> header = stackalloc byte[HeaderSize];
         Open.ReadExactly(header);
-        bufferSize = Field(header, 0);
-        firstElementStart = Field(header, 1);
-        lastUnringedElementEnd = Field(header, 2);
-        lastElementEnd = Field(header, 3);
-        elementCount = Field(header, 4);
-        if (bufferSize < FirstBufferSize || bufferSize > Open.Length - HeaderSize
-            || !IsInside(firstElementStart) || !IsInside(lastUnringedElementEnd) || !IsInside(lastElementEnd)
-            || elementCount < 0 || elementCount > UsedBytes / LengthSize)
+        bufferSize = ReadField(header, 0);
+        firstElementStart = ReadField(header, 1);
+        lastUnringedElementEnd = ReadField(header, 2);
+        lastElementEnd = ReadField(header, 3);
+        elementCount = ReadField(header, 4);
+
+        var isSizeValid = bufferSize >= FirstBufferSize && bufferSize <= Open.Length - HeaderSize;
+        var arePositionsValid =
+            IsInside(firstElementStart) && IsInside(lastUnringedElementEnd) && IsInside(lastElementEnd);
+        var isCountValid = elementCount >= 0 && elementCount <= UsedBytes / LengthSize;
+        if (!isSizeValid || !arePositionsValid || !isCountValid)
         {
             throw new InvalidDataException($"Invalid queue header: {GetDebugData()}");
         }
-
-        static long Field(ReadOnlySpan<byte> header, int index) => BinaryPrimitives.ReadInt64LittleEndian(header[(index * sizeof(long))..]);
     }
+
+    static void WriteField(Span<byte> header, int index, long value) =>
+        BinaryPrimitives.WriteInt64LittleEndian(header[(index * sizeof(long))..], value);
+
+    static long ReadField(ReadOnlySpan<byte> header, int index) =>
+        BinaryPrimitives.ReadInt64LittleEndian(header[(index * sizeof(long))..]);
 
     bool IsInside(long position) => position >= HeaderSize && position <= TotalFileSize;
 
@@ -205,9 +236,12 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         Span<byte> bytes = stackalloc byte[LengthSize];
         Open.Position = start;
         Open.ReadExactly(bytes);
+
         var length = BinaryPrimitives.ReadInt32LittleEndian(bytes);
-        return length >= 0 && length <= end - start - LengthSize
-            ? length
-            : throw new InvalidDataException($"Invalid element of {length} bytes at {start}: {GetDebugData()}");
+        if (length < 0 || length > end - start - LengthSize)
+        {
+            throw new InvalidDataException($"Invalid element of {length} bytes at {start}: {GetDebugData()}");
+        }
+        return length;
     }
 }

@@ -28,6 +28,7 @@ public partial class CorvantisAnalyticsTracker
     {
         App.Quitting += CloseFile;
         Prefs.SetInt(VersionPrefsKey, BinaryQueueVersion);
+
         var queue = CreateQueue();
         try
         {
@@ -35,6 +36,7 @@ public partial class CorvantisAnalyticsTracker
             queue.Initialize();
             queue.ForEach(reader => events.Enqueue(Restore(Stat.Deserialize(reader))));
             var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+
             Logger.LogVerbose($"{Tag} Loaded {events.Count} events to queue");
             LogSaveQueueWarning("BinaryQueueLoaded", new()
             {
@@ -62,6 +64,7 @@ public partial class CorvantisAnalyticsTracker
     Stat Restore(Stat stat)
     {
         if (stat.ReadId() is not { } id) return new();
+
         eventCounter = Math.Max(eventCounter, id);
         return stat;
     }
@@ -77,6 +80,7 @@ public partial class CorvantisAnalyticsTracker
     void SaveQueue(Action<BinaryQueue> action) => DiskQueue.Add(() =>
     {
         if (binaryQueue is not { } queue) return;
+
         var start = Stopwatch.GetTimestamp();
         try
         {
@@ -90,6 +94,7 @@ public partial class CorvantisAnalyticsTracker
             MainThread.Post(() => LogFileFailure("Analytics_SaveQueue_Exception", description));
             queue.Delete();
         }
+
         var time = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         if (time > SlowMilliseconds || Logger.LogLevel >= LogLevel.Verbose) MainThread.Post(() => ReportSaveTime(time));
     });
@@ -99,7 +104,11 @@ public partial class CorvantisAnalyticsTracker
         Logger.LogVerbose($"{Tag} Saving {events.Count} event queue took {milliseconds} ms");
         if (milliseconds > SlowMilliseconds)
         {
-            LogSaveQueueWarning("Analytics_SaveQueue_TooMuchTime", new() { ["ms"] = $"{milliseconds}", ["event_count"] = events.Count });
+            LogSaveQueueWarning("Analytics_SaveQueue_TooMuchTime", new()
+            {
+                ["ms"] = $"{milliseconds}",
+                ["event_count"] = events.Count,
+            });
         }
     }
 
@@ -125,11 +134,17 @@ public partial class CorvantisAnalyticsTracker
     /// </summary>
     void LogSaveQueueWarning(string name, Dictionary<string, object?> payload)
     {
-        if (reportOncePerSession.Add(name))
+        var isFirst = reportOncePerSession.Add(name);
+        if (!isFirst) return;
+
+        events.Enqueue(new()
         {
-            events.Enqueue(
-                new() { Name = name, Payload = payload, CreatedAt = RoundTrip(Time.Utc), AppVersion = App.Version, WarningEvent = true });
-        }
+            Name = name,
+            Payload = payload,
+            CreatedAt = RoundTrip(Time.Utc),
+            AppVersion = App.Version,
+            WarningEvent = true,
+        });
     }
 
     static void CloseFile()

@@ -15,6 +15,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
     const int RetryDelay = 30_000;
 
     readonly Queue<Stat> events = [];
+
     int eventCounter;
     /// <summary>Whether a task is already sending the queued events, or waiting to do so.</summary>
     bool sendLoopIsActive;
@@ -22,7 +23,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
     /// <summary>
     /// Whether there is nothing worth sending: either no events, or only a single one about the queue itself.
     /// </summary>
-    bool QueueIsEmpty => events.Count == 0 || events is { Count: 1 } && events.Peek().WarningEvent;
+    bool QueueIsEmpty => events.Count == 0 || (events.Count == 1 && events.Peek().WarningEvent);
 
     public override void Init()
     {
@@ -49,9 +50,11 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
             SessionNumber = AnalyticsSessionHelper.SessionNumber,
         };
         TaskExtensions.RunTask(() => EnqueueStat(stat));
+
         if (Logger.LogLevel >= LogLevel.Info)
         {
-            Logger.Log($"{Tag} Event \"{e.Name}\" (\"{e.ArgumentType}\", \"{e.ArgumentValue}\") offline: {stat.Offline}\n"
+            Logger.Log(
+                $"{Tag} Event \"{e.Name}\" (\"{e.ArgumentType}\", \"{e.ArgumentValue}\") offline: {stat.Offline}\n"
                 + $"{Tag} payload: {JSON.Serialize(stat.Payload)}");
         }
     }
@@ -63,7 +66,10 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
     {
         var server = SDK.GameServer;
         var response = await server.HttpClient.SendAsync<GameServerEmptyResponse, GameServerErrorResponse>(
-            $"/api/v{server.ApiLevel}/events/log", HttpMethod.Post, BuildRequest(batch, server.Token()), signed: false);
+            $"/api/v{server.ApiLevel}/events/log",
+            HttpMethod.Post,
+            BuildRequest(batch, server.Token()),
+            signed: false);
         if (!response.IsAccepted) throw new HttpRequestException("Failed to send events to server");
     }
 
@@ -76,7 +82,8 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 
     int IncrementEventCounter()
     {
-        Prefs.SetInt(EventCounterPrefsKey, ++eventCounter);
+        eventCounter++;
+        Prefs.SetInt(EventCounterPrefsKey, eventCounter);
         Prefs.SaveSoon();
         return eventCounter;
     }
@@ -86,7 +93,9 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         events.Enqueue(stat);
         var record = Stat.Serialize(stat);
         SaveQueue(queue => queue.Add(record));
+
         if (sendLoopIsActive || stat.Name == AnalyticEvents.AdImpressionBanner) return;
+
         sendLoopIsActive = true;
         var waited = await WaitForInitCallCompletion();
         await Time.Delay(Math.Max(BatchingDelay() - waited, 0));
@@ -117,7 +126,9 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
     static int BatchingDelay()
     {
         var config = SDK.RemoteConfig;
-        return Time.RealExact * 1000 < config.GetIntWithExplicitDefaultValue("analytics_batching_startup_duration", 20_000)
+        var startupDuration = config.GetIntWithExplicitDefaultValue("analytics_batching_startup_duration", 20_000);
+        var isStartingUp = Time.RealExact * 1000 < startupDuration;
+        return isStartingUp
             ? config.GetIntWithExplicitDefaultValue("analytics_batching_delay_startup", 2_000)
             : config.GetIntWithExplicitDefaultValue("analytics_batching_delay", 15_000);
     }
@@ -131,6 +142,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
                 Stat[] batch = [.. events.Take(MaxBatchSize)];
                 Logger.LogVerbose($"{Tag} Sending {batch.Length} events to server");
                 await Send(batch);
+
                 foreach (var _ in batch) events.Dequeue();
                 var stored = batch.Count(static stat => !stat.WarningEvent);
                 SaveQueue(queue => queue.Dequeue(stored));

@@ -66,8 +66,10 @@ public sealed class Stat
     {
         var version = reader.ReadByte();
         if (version >= CurrentVersion) return new() { Json = reader.ReadString() };
+
         var stat = new Stat();
         if (version == 0) return stat;
+
         stat.Type = reader.ReadByte();
         stat.Name = reader.ReadString();
         stat.AppVersion = reader.ReadString();
@@ -91,8 +93,13 @@ public sealed class Stat
     {
         var count = reader.ReadInt32();
         if (count <= 0) return null;
+
         var payload = new Dictionary<string, object?>();
-        for (var i = 0; i < count; i++) payload[reader.ReadString()] = typed ? reader.ReadObject() : reader.ReadString();
+        for (var i = 0; i < count; i++)
+        {
+            var key = reader.ReadString();
+            payload[key] = typed ? reader.ReadObject() : reader.ReadString();
+        }
         return payload;
     }
 
@@ -107,7 +114,8 @@ public sealed class Stat
         {
             Log.Warning($"Sending the payload of event {Name} as strings: {e.Message}");
             Payload = Payload?.ToDictionary(
-                static entry => entry.Key, static entry => (object?)Convert.ToString(entry.Value, CultureInfo.InvariantCulture));
+                static entry => entry.Key,
+                static entry => (object?)Convert.ToString(entry.Value, CultureInfo.InvariantCulture));
             return JSON.Serialize(this);
         }
     }

@@ -36,7 +36,10 @@ public static class ZorvaneAnalyticEvents
     /// <summary>The events for collecting a gem, ordered by gem size from tiny to large.</summary>
     public static IReadOnlyList<string> DailyChallengeGemsCollectedEvents { get; } =
     [
-        DailyChallengeTinyGemCollected, DailyChallengeSmallGemCollected, DailyChallengeMediumGemCollected, DailyChallengeLargeGemCollected,
+        DailyChallengeTinyGemCollected,
+        DailyChallengeSmallGemCollected,
+        DailyChallengeMediumGemCollected,
+        DailyChallengeLargeGemCollected,
     ];
 
     public const string ItemTransactionPayloadTypeGameOpen = "game_open";
