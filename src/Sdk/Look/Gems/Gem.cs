@@ -8,24 +8,34 @@ public sealed class Gem : Component, ICollectItemViewState
     const string Stone = "Stone";
     const string Glow = "Glow";
 
-    static readonly Clip visible = new Clip("Visible", 0).Scale(Stone, new ClipKey(0, 1)).Active(Glow, (0, false));
+    static readonly Clip visible = new Clip("Visible", 0)
+        .Scale(Stone, new ClipKey(0, 1))
+        .Active(Glow, (0, false));
+
     static readonly Clip award = new Clip("Award", 0.4f)
-            .Scale(Stone, new(0, 1), new(0.1f, 1.28f), new(0.2f, 0.94f, Ease.InOutQuad), new(0.3f, 1, Ease.InOutQuad))
-            .Active(Glow, (0, true), (0.4f, false)).Scale(Glow, new(0, 1), new(0.4f, 1.7f)).Alpha(Glow, new(0, 0.7f), new(0.4f, 0))
-            .Call<Gem>(0, static gem => gem.sparks.Play());
-    static readonly Clip place = new Clip("Place", 0.3f).Scale(Stone, new(0, 1.6f), new(0.18f, 0.94f, Ease.InQuad), new(0.3f, 1, Ease.InOutQuad))
-            .Active(Glow, (0, false));
+        .Scale(Stone, new(0, 1), new(0.1f, 1.28f), new(0.2f, 0.94f, Ease.InOutQuad), new(0.3f, 1, Ease.InOutQuad))
+        .Active(Glow, (0, true), (0.4f, false))
+        .Scale(Glow, new(0, 1), new(0.4f, 1.7f))
+        .Alpha(Glow, new(0, 0.7f), new(0.4f, 0))
+        .Call<Gem>(0, static gem => gem.sparks.Play());
+
+    static readonly Clip place = new Clip("Place", 0.3f)
+        .Scale(Stone, new(0, 1.6f), new(0.18f, 0.94f, Ease.InQuad), new(0.3f, 1, Ease.InOutQuad))
+        .Active(Glow, (0, false));
 
     public CanvasGroup canvasGroup = null!;
     public ClipPlayer animationComponent = null!;
     public ParticleSystem sparks = null!;
-    /// <summary>The coloured layers, from bottom to top.</summary>
+
+    // The coloured layers, from bottom to top.
     public Image baseLayer = null!;
     public Image shadowLayer = null!;
     public Image highlightLayer = null!;
     public Image specularLayer = null!;
-    /// <summary>The gem's usual shadow, and a second one that is hidden at first.</summary>
+
+    /// <summary>The gem's usual shadow.</summary>
     public Image shadow = null!;
+    /// <summary>A second shadow that is hidden at first.</summary>
     public Image dropShadow = null!;
     /// <summary>The empty socket behind the gem.</summary>
     public Image socket = null!;
@@ -38,12 +48,22 @@ public sealed class Gem : Component, ICollectItemViewState
 
     internal static Gem Build()
     {
-        Box("Gem").Fill().Add(out Gem gem).Add(out gem.canvasGroup!).Add(out gem.animationComponent!).With(
-            Layer("Socket", out gem.socket), Layer("HighlightGlow", out gem.highlightGlow), Layer("DropShadow", out gem.dropShadow),
+        var root = Box("Gem").Fill().Add(out Gem gem).Add(out gem.canvasGroup!).Add(out gem.animationComponent!);
+
+        var stone = Box(Stone).Fill().With(
+            Layer("Shadow", out gem.shadow),
+            Layer("Base", out gem.baseLayer),
+            Layer("Dark", out gem.shadowLayer),
+            Layer("Light", out gem.highlightLayer),
+            Layer("Spark", out gem.specularLayer),
+            Layer("Effect", out gem.effect));
+
+        root.With(
+            Layer("Socket", out gem.socket),
+            Layer("HighlightGlow", out gem.highlightGlow),
+            Layer("DropShadow", out gem.dropShadow),
             Layer(Glow, out gem.glow),
-            Box(Stone).Fill().With(
-                Layer("Shadow", out gem.shadow), Layer("Base", out gem.baseLayer), Layer("Dark", out gem.shadowLayer),
-                Layer("Light", out gem.highlightLayer), Layer("Spark", out gem.specularLayer), Layer("Effect", out gem.effect)),
+            stone,
             Sparks(8).Get(out gem.sparks!));
         return gem;
     }
@@ -67,11 +87,13 @@ public sealed class Gem : Component, ICollectItemViewState
         InitGemColour(colour);
         Show(shadow, shape.inGameShadow);
         Show(effect, shape.effect);
+
         // These parts stay hidden for now, so only set their sprites.
         glow.Sprite = shape.baseLayer;
         dropShadow.Sprite = shape.dropShadow;
         highlightGlow.Sprite = shape.highlightGlow;
         socket.Sprite = shape.socket;
+
         SetVisible();
     }
 
@@ -99,15 +121,20 @@ public sealed class Gem : Component, ICollectItemViewState
     /// <summary>Shows the gem, or only its socket.</summary>
     public void SetItemVisibility(bool isVisible)
     {
-        if (isVisible) SetVisible();
-        else if (cachedVisibleState.Count == 0)
+        if (isVisible)
         {
             SetVisible();
-            foreach (var part in Object.Children)
-            {
-                cachedVisibleState.Add((part, part.ActiveSelf));
-                part.SetActive(part == socket.Object && socket.Sprite is not null);
-            }
+            return;
+        }
+
+        var isAlreadyHidden = cachedVisibleState.Count > 0;
+        if (isAlreadyHidden) return;
+
+        SetVisible();
+        foreach (var part in Object.Children)
+        {
+            cachedVisibleState.Add((part, part.ActiveSelf));
+            part.SetActive(part == socket.Object && socket.Sprite is not null);
         }
     }
 
@@ -115,6 +142,7 @@ public sealed class Gem : Component, ICollectItemViewState
     {
         foreach (var (part, isActive) in cachedVisibleState) part.SetActive(isActive);
         cachedVisibleState.Clear();
+
         animationComponent.Stop();
         animationComponent.PlayAnimationClip(clip);
     }

@@ -13,13 +13,17 @@ public sealed class GemSocket : Component
 
     internal static GemSocket Build()
     {
-        Box("GemSocket").Fill().Add(out GemSocket socket).With(
-            Box("Socket").Fill().Add(out socket.socket!),
-            Text("", Small).Get(out socket.dayValueLabel!).Pin(Align.Center, 0, 6),
-            Note("", Small).Term("Gems/Days").Add(out socket.dayLabel!).Pin(Align.Bottom, 0, -36));
-        socket.socket.TakesHits = false;
-        socket.socket.PreserveAspect = true;
-        return socket;
+        var root = Box("GemSocket").Fill().Add(out GemSocket gemSocket);
+
+        var picture = Box("Socket").Fill().Add(out gemSocket.socket!);
+        gemSocket.socket.TakesHits = false;
+        gemSocket.socket.PreserveAspect = true;
+
+        var dayValue = Text("", Small).Get(out gemSocket.dayValueLabel!).Pin(Align.Center, 0, 6);
+        var dayLabel = Note("", Small).Term("Gems/Days").Add(out gemSocket.dayLabel!).Pin(Align.Bottom, 0, -36);
+
+        root.With(picture, dayValue, dayLabel);
+        return gemSocket;
     }
 
     public void Initialize(GemShapeConfig shape, int targetDay)

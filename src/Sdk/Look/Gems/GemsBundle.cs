@@ -30,11 +30,13 @@ public sealed record GemsBundle
             smallGem = FindShape(SmallGem) ?? shipped.smallGem,
             mediumGem = FindShape(MediumGem) ?? shipped.mediumGem,
             largeGem = FindShape(LargeGem) ?? shipped.largeGem,
-            monthGems = Array.ConvertAll(MonthGems, Find),
-            inGameCustomGems = Array.ConvertAll(InGameCustomGems, Find),
+            monthGems = Array.ConvertAll(MonthGems, FindGem),
+            inGameCustomGems = Array.ConvertAll(InGameCustomGems, FindGem),
         };
     }
 
     GemShapeConfig? FindShape(string? name) => name is null ? null : Shapes[name];
-    GemsConfig.GemConfig Find(Stone? stone) => stone is null ? default : new(Shapes[stone.Shape], Colours[stone.Colour]);
+
+    GemsConfig.GemConfig FindGem(Stone? stone) =>
+        stone is null ? default : new(Shapes[stone.Shape], Colours[stone.Colour]);
 }

@@ -24,7 +24,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     /// </summary>
     public GemConfig[] inGameCustomGems = [];
 
-    /// <summary>The trophy shapes that are the same in every month.</summary>
+    // The trophy shapes that are the same in every month.
     public GemShapeConfig smallGem = null!;
     public GemShapeConfig mediumGem = null!;
     public GemShapeConfig largeGem = null!;
@@ -32,21 +32,34 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     /// <summary>Creates a gem as it appears on the board, optionally with an empty socket behind it.</summary>
     public Gem CreateInGameGem(int month, SceneObject? container, bool addSocket)
     {
-        var standard = ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
-        if (!HasGemConfig(month - 1) && standard != this) return standard.CreateInGameGem(month, container, addSocket);
+        var shipped = ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
+        if (!HasGemConfig(month - 1) && shipped != this) return shipped.CreateInGameGem(month, container, addSocket);
+
         var gem = gemBaseTemplate.Instantiate(container);
         gem.Init(this, month, addSocket);
         return gem;
     }
 
-    public Gem CreateSmallCommonGem(int month, SceneObject? container) => InstantiateCommonGem(smallGem, month, container);
-    public Gem CreateMediumCommonGem(int month, SceneObject? container) => InstantiateCommonGem(mediumGem, month, container);
-    public Gem CreateLargeCommonGem(int month, SceneObject? container) => InstantiateCommonGem(largeGem, month, container);
+    public Gem CreateSmallCommonGem(int month, SceneObject? container) =>
+        InstantiateCommonGem(smallGem, month, container);
+
+    public Gem CreateMediumCommonGem(int month, SceneObject? container) =>
+        InstantiateCommonGem(mediumGem, month, container);
+
+    public Gem CreateLargeCommonGem(int month, SceneObject? container) =>
+        InstantiateCommonGem(largeGem, month, container);
+
     public Gem CreateGemForMonth(int month, SceneObject? container) => InstantiateMonthGem(month, container);
 
-    public GemSocket CreateSmallGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(smallGem, targetDay, container);
-    public GemSocket CreateMediumGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(mediumGem, targetDay, container);
-    public GemSocket CreateLargeGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(largeGem, targetDay, container);
+    public GemSocket CreateSmallGemSocket(int targetDay, SceneObject? container) =>
+        InstantiateGemSocket(smallGem, targetDay, container);
+
+    public GemSocket CreateMediumGemSocket(int targetDay, SceneObject? container) =>
+        InstantiateGemSocket(mediumGem, targetDay, container);
+
+    public GemSocket CreateLargeGemSocket(int targetDay, SceneObject? container) =>
+        InstantiateGemSocket(largeGem, targetDay, container);
+
     public GemSocket CreateGemSocketForMonth(int month, int targetDay, SceneObject? container) =>
         InstantiateGemSocket(GetGemConfig(month - 1).gemShapeConfig!, targetDay, container);
 
@@ -71,18 +84,28 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     public GemConfig GetGemConfig(int index)
     {
         if (HasGemId(index)) return monthGems[index];
-        ZorvaneLogger.LogError($"Trying to get gem at index: {index}, u probably need to specify correct one! "
-            + $"config only has {monthGems.Length} gems", ZorvaneLogger.Context.Config);
+
+        ZorvaneLogger.LogError(
+            $"Trying to get gem at index: {index}, u probably need to specify correct one! "
+                + $"config only has {monthGems.Length} gems",
+            ZorvaneLogger.Context.Config);
         throw new ArgumentOutOfRangeException(nameof(index), index, "There is no gem with this index");
     }
 
-    public GemConfig? GetCustomGemConfig(int index) =>
-        inGameCustomGems.ElementAtOrDefault(index) is { HasValue: true } custom ? custom : null;
+    public GemConfig? GetCustomGemConfig(int index)
+    {
+        var gem = inGameCustomGems.ElementAtOrDefault(index);
+        return gem.HasValue ? gem : null;
+    }
 
-    public GemColourConfig GetColourConfig(int month) =>
-        (GetCustomGemConfig(month - 1) ?? GetGemConfig(month - 1)).gemColourConfig!;
+    public GemColourConfig GetColourConfig(int month)
+    {
+        var gem = GetCustomGemConfig(month - 1) ?? GetGemConfig(month - 1);
+        return gem.gemColourConfig!;
+    }
 
-    public GemShapeConfig GetInGameOrCustomShapeConfig(int month) => GetCustomGemConfig(month - 1)?.gemShapeConfig ?? inGame;
+    public GemShapeConfig GetInGameOrCustomShapeConfig(int month) =>
+        GetCustomGemConfig(month - 1)?.gemShapeConfig ?? inGame;
 
     public bool HasGemId(int gemId) => gemId >= 0 && gemId < monthGems.Length;
     public bool HasGemConfig(int gemId) => HasGemId(gemId) && monthGems[gemId].HasValue;
@@ -91,8 +114,8 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     public object AssetInfo() => new Dictionary<string, string>
     {
         ["gemsAmount"] = $"{monthGems.Length}",
-        ["baseGems ids"] = Months(monthGems),
-        ["customGems ids"] = Months(inGameCustomGems),
+        ["baseGems ids"] = ListMonths(monthGems),
+        ["customGems ids"] = ListMonths(inGameCustomGems),
     };
 
     public bool IsValid() => true;
@@ -104,8 +127,12 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
         return gem;
     }
 
-    static string Months(GemConfig[] gems) =>
-        string.Join(',', gems.Index().Where(static gem => gem.Item.HasValue).Select(static gem => gem.Index + 1));
+    /// <summary>Lists the months that have a gem.</summary>
+    static string ListMonths(GemConfig[] gems)
+    {
+        var months = gems.Index().Where(static gem => gem.Item.HasValue).Select(static gem => gem.Index + 1);
+        return string.Join(',', months);
+    }
 }
 
 /// <summary>The main asset of a gem bundle.</summary>

@@ -24,11 +24,15 @@ public static class ZorvaneDailyChallengeGemsHolder
     /// <summary>
     /// Creates the empty socket of a trophy that is won by completing <paramref name="targetDay"/> days.
     /// </summary>
-    public static Rectangle CreateGemSocket(DateTime date, GemType gemType, int targetDay, SceneObject? parent) => (gemType switch
+    public static Rectangle CreateGemSocket(DateTime date, GemType gemType, int targetDay, SceneObject? parent)
     {
-        GemType.Small => GetGemsConfig().CreateSmallGemSocket(targetDay, parent),
-        GemType.Medium => GetGemsConfig().CreateMediumGemSocket(targetDay, parent),
-        GemType.Large => GetGemsConfig().CreateLargeGemSocket(targetDay, parent),
-        _ => GetGemsConfig().CreateGemSocketForMonth(date.Month, targetDay, parent),
-    }).Rectangle;
+        var socket = gemType switch
+        {
+            GemType.Small => GetGemsConfig().CreateSmallGemSocket(targetDay, parent),
+            GemType.Medium => GetGemsConfig().CreateMediumGemSocket(targetDay, parent),
+            GemType.Large => GetGemsConfig().CreateLargeGemSocket(targetDay, parent),
+            _ => GetGemsConfig().CreateGemSocketForMonth(date.Month, targetDay, parent),
+        };
+        return socket.Rectangle;
+    }
 }

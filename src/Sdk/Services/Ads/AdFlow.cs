@@ -7,6 +7,7 @@ namespace Corvantis.Ads;
 abstract class AdFlow(AdManager manager, string name)
 {
     protected const string Tag = "[QRVSDK][Ads]";
+
     /// <summary>
     /// How long to wait for a loaded ad to appear, in seconds. Without a limit, a faulty ad network could lock the
     /// player out of the game.
@@ -41,6 +42,7 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract AdInfo Ad { get; }
     /// <summary>The name used when logging a retry.</summary>
     protected abstract string Title { get; }
+    protected abstract string RequestName { get; }
     protected abstract string RevenueFormat { get; }
     protected abstract string CrashName { get; }
     protected virtual IReadOnlyList<int> Milestones => AdManager.LifetimeImpressionCountToSendEvent;
@@ -86,48 +88,61 @@ abstract class AdFlow(AdManager manager, string name)
             Logger.Log($"{Tag} {RequestName} skipped: available={IsAvailable} loading={IsLoading} loaded={IsLoaded}");
             return;
         }
+
         RequestCount++;
         funnelId = manager.NextFunnelId();
         requestTime = Time.Utc;
+
         Dictionary<string, object?> payload = new()
         {
-            ["count"] = RequestCount, ["adunit"] = AdUnit, ["funnel_id"] = funnelId, ["retry_count"] = retryCount,
+            ["count"] = RequestCount,
+            ["adunit"] = AdUnit,
+            ["funnel_id"] = funnelId,
+            ["retry_count"] = retryCount,
         };
         AddRequestDetails(payload);
         manager.LogEvent($"Ad_Request_{name}", payload);
+
         Load();
     }
-
-    protected abstract string RequestName { get; }
 
     /// <summary>
     /// Shows the loaded ad, if there is one and ads are enabled. <paramref name="completed"/> is called once, when the
     /// game can continue. That is usually after the ad has ended, or immediately if none is shown.
     /// </summary>
-    public AdShowResult Show(string placement, Action<bool>? completed, IReadOnlyDictionary<string, string>? customAnalyticsParams)
+    public AdShowResult Show(
+        string placement, Action<bool>? completed, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
         ShowCount++;
-        parameters = customAnalyticsParams?.ToDictionary(static pair => pair.Key, static object? (pair) => pair.Value) ?? [];
-        (parameters["count"], parameters["placement"], parameters["funnel_id"]) = (ShowCount, placement, funnelId);
+        parameters = [];
+        if (customAnalyticsParams is not null)
+        {
+            foreach (var (key, value) in customAnalyticsParams) parameters.Add(key, value);
+        }
+        parameters["count"] = ShowCount;
+        parameters["placement"] = placement;
+        parameters["funnel_id"] = funnelId;
         LogShowEvent($"Ad_Call_{name}");
+
         if (!manager.Initialized) return Fail("NotInitialized");
         if (!manager.AdsEnabled || !IsAvailable) return Fail("NotEnabled");
+
         CheckExpiry();
         if (!IsLoaded)
         {
             LogNotLoaded();
-            return Fail(IsLoading ? "StillLoading" : "NoAdToShow", RequestNext);
+            return Fail(IsLoading ? "StillLoading" : "NoAdToShow", remedy: RequestNext);
         }
+
         var ad = Ad;
         foreach (var (key, value) in AdManager.PayloadOf(ad)) parameters[key] = value;
         LogShowEvent($"Ad_Call_Success_{name}");
-        SDK.SetCrashMetadata("ad_type", CrashName);
-        SDK.SetCrashMetadata($"{CrashName}_ts", AdManager.CrashTime);
-        SDK.SetCrashMetadata("network", ad.NetworkName);
-        SDK.SetCrashMetadata("creative_id", ad.CreativeId);
+        SetCrashMetadata(ad);
         PrefsEx.SetDateTime(shownTimeKey, Time.Utc);
         ShowSuccessCount++;
-        return new(true, DisplayToTheEnd(ad, completed));
+
+        var display = DisplayToTheEnd(ad, completed);
+        return new(WasShown: true, display);
 
         AdShowResult Fail(string reason, Action? remedy = null)
         {
@@ -138,13 +153,24 @@ abstract class AdFlow(AdManager manager, string name)
         }
     }
 
+    void SetCrashMetadata(AdInfo ad)
+    {
+        SDK.SetCrashMetadata("ad_type", CrashName);
+        SDK.SetCrashMetadata($"{CrashName}_ts", AdManager.CrashTime);
+        SDK.SetCrashMetadata("network", ad.NetworkName);
+        SDK.SetCrashMetadata("creative_id", ad.CreativeId);
+    }
+
     async Task<bool> DisplayToTheEnd(AdInfo ad, Action<bool>? completed)
     {
         var ended = new TaskCompletionSource<bool>();
         isOnScreen = false;
         manager.AdBlocker.Enable();
-        if (!Log.Guard(() => Display(isEarned => ended.TrySetResult(isEarned)))) ended.TrySetResult(false);
+
+        var isStarted = Log.Guard(() => Display(isEarned => ended.TrySetResult(isEarned)));
+        if (!isStarted) ended.TrySetResult(false);
         SDK.LifecycleHelper!.Run(EndIfNotDisplayed(ended, ad.AdUnit));
+
         var isEarned = await ended.Task;
         Logger.Log($"{Tag} Show {name} is done. Calls back.");
         manager.AdBlocker.Disable();
@@ -160,10 +186,12 @@ abstract class AdFlow(AdManager manager, string name)
     /// </summary>
     IEnumerator EndIfNotDisplayed(TaskCompletionSource<bool> show, string adUnit)
     {
-        for (var waited = 0; !show.Task.IsCompleted && !isOnScreen && waited < DisplayTimeoutSeconds; waited++)
+        for (var waited = 0; waited < DisplayTimeoutSeconds; waited++)
         {
+            if (isOnScreen || show.Task.IsCompleted) yield break;
             yield return Wait.RealSeconds(1);
         }
+
         if (!isOnScreen && show.TrySetResult(false))
         {
             Logger.LogError($"{Tag} The network did not show \"{adUnit}\" in time, continuing without it");
@@ -173,14 +201,17 @@ abstract class AdFlow(AdManager manager, string name)
     public void OnShown()
     {
         isOnScreen = true;
+
         var ad = Ad;
         parameters["creative_id"] = ad.CreativeId;
         LogShowEvent($"Ad_Impression_{name}");
         manager.ReportRevenue(ad, RevenueFormat);
+
         var count = ImpressionLifetimeCount + 1;
         Prefs.SetInt(countKey, count);
         Prefs.SaveSoon();
         if (Milestones.Contains(count)) LogShowEvent($"Ad_Impression_{name}{count}");
+
         var total = manager.ImpressionLifetimeCount;
         if (AdManager.LifetimeImpressionCountToSendEvent.Contains(total)) manager.LogEvent($"Ad_Impression{total}");
     }
@@ -212,6 +243,7 @@ abstract class AdFlow(AdManager manager, string name)
         Dictionary<string, object?> payload = new() { ["adunit"] = Ad.AdUnit, ["error"] = error };
         AddLoadResult(payload);
         manager.LogEvent($"Ad_Request_FailedToLoad_{name}", payload);
+
         if (!isRetryPending) SDK.LifecycleHelper!.Run(Retry());
     }
 
@@ -224,15 +256,21 @@ abstract class AdFlow(AdManager manager, string name)
     IEnumerator Retry()
     {
         isRetryPending = true;
-        var delay = manager.ConfigManager.GetRetryRequestTimeout(++retryCount);
+        retryCount++;
+        var delay = manager.ConfigManager.GetRetryRequestTimeout(retryCount);
         Logger.Log($"{Tag} Retry {Title} request in {delay} seconds");
         yield return Wait.RealSeconds(delay);
+
         isRetryPending = false;
         RequestNext();
     }
 
-    void AddLoadResult(Dictionary<string, object?> payload) => (payload["count"], payload["time"], payload["funnel_id"]) =
-        (RequestCount, AdManager.MillisecondsSince(requestTime), funnelId);
+    void AddLoadResult(Dictionary<string, object?> payload)
+    {
+        payload["count"] = RequestCount;
+        payload["time"] = AdManager.MillisecondsSince(requestTime);
+        payload["funnel_id"] = funnelId;
+    }
 
     void LogShowEvent(string eventName) => manager.LogEvent(eventName, parameters);
 }

@@ -20,11 +20,21 @@ public partial class AdManager
     {
         isBannerWanted = true;
         if (BannerController is null) return;
+
         BannerController.BannerPosition = position;
         if (!Initialized || !AdsEnabled) return;
-        if (!Provider!.BannerAdsAvailable) Logger.LogWarning($"{Tag} Banners are not supported by ad provider \"{Provider.Name}\"");
-        else if (!BannerController.BannerEnabled) Logger.Log($"{Tag} Banners are disabled by controller");
-        else Provider.ShowBanner(BannerController.BannerPosition);
+
+        if (!Provider!.BannerAdsAvailable)
+        {
+            Logger.LogWarning($"{Tag} Banners are not supported by ad provider \"{Provider.Name}\"");
+            return;
+        }
+        if (!BannerController.BannerEnabled)
+        {
+            Logger.Log($"{Tag} Banners are disabled by controller");
+            return;
+        }
+        Provider.ShowBanner(BannerController.BannerPosition);
     }
 
     public void HideBanner()
@@ -33,7 +43,11 @@ public partial class AdManager
         if (Initialized && Provider!.BannerAdsAvailable) Provider.HideBanner();
     }
 
-    protected virtual void AdProvider_BannerAdClicked() => LogEvent(AnalyticEvents.AdClickBanner, PayloadOf(Provider!.BannerAdInfo));
+    protected virtual void AdProvider_BannerAdClicked()
+    {
+        var ad = Provider!.BannerAdInfo;
+        LogEvent(AnalyticEvents.AdClickBanner, PayloadOf(ad));
+    }
 
     protected virtual void AdProvider_BannerAdLoaded()
     {
@@ -42,6 +56,7 @@ public partial class AdManager
         SDK.SetCrashMetadata("banner_ts", CrashTime);
         SDK.SetCrashMetadata("banner_network", ad.NetworkName);
         SDK.SetCrashMetadata("banner_creative_id", ad.CreativeId);
+
         LogEvent(AnalyticEvents.AdImpressionBanner, PayloadOf(ad));
         ReportRevenue(ad, "banner");
     }

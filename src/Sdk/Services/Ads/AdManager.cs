@@ -12,7 +12,8 @@ public partial class AdManager
     const string Tag = "[QRVSDK][Ads]";
     const string ProviderOverrideKey = "QRV_AdManager_AdProviderNameOverride";
 
-    static readonly int[] defaultMilestones = [5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 130, 140, 150];
+    static readonly int[] defaultMilestones =
+        [5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 130, 140, 150];
 
     readonly Dictionary<string, Func<AdProvider>> adProviders = [];
     readonly InterstitialFlow interstitials;
@@ -107,15 +108,19 @@ public partial class AdManager
     {
         SDK.LifecycleHelper!.OnApplicationPauseEvent += OnPause;
         RegisterAdProviders();
+
         adsConfigManager = new(this);
         InterstitialController = new DefaultInterstitialController(adsConfigManager);
         BannerController = new DefaultBannerController(adsConfigManager);
         SDK.RemoteConfig.Updated += LoadRemoteConfigSettings;
+
         // If the app has just been updated, the install may predate these counters, so assume that it has already shown
         // many ads.
-        var seen = SDK.Stats.PrevAppVersion == SDK.Stats.AppVersion ? 0 : 1000;
-        interstitials.SeedImpressionCount(seen);
-        rewardedVideos.SeedImpressionCount(seen);
+        var isUpdated = SDK.Stats.PrevAppVersion != SDK.Stats.AppVersion;
+        var initialCount = isUpdated ? 1000 : 0;
+        interstitials.SeedImpressionCount(initialCount);
+        rewardedVideos.SeedImpressionCount(initialCount);
+
         TaskExtensions.RunTask(SelectAndInitAdProvider);
     }
 
@@ -126,7 +131,8 @@ public partial class AdManager
     public virtual AdProvider SelectAdProvider()
     {
         var name = ProviderOverride
-            ?? SDK.RemoteConfig.GetStringWithExplicitDefaultValue("ads_mediation", DefaultProvider) ?? DefaultProvider;
+            ?? SDK.RemoteConfig.GetStringWithExplicitDefaultValue("ads_mediation", DefaultProvider)
+            ?? DefaultProvider;
         if (!adProviders.ContainsKey(name))
         {
             Logger.LogError($"{Tag} Unknown AdProvider name \"{name}\". Falling back to \"{DefaultProvider}\"");
@@ -142,7 +148,11 @@ public partial class AdManager
     /// </summary>
     public virtual async Task SelectAndInitAdProvider()
     {
-        if (SDK.Stats.FirstStartup) await Task.WhenAny(SDK.RemoteConfig.FetchingTask, Time.DelaySeconds(MediationInitMaxDelay));
+        if (SDK.Stats.FirstStartup)
+        {
+            await Task.WhenAny(SDK.RemoteConfig.FetchingTask, Time.DelaySeconds(MediationInitMaxDelay));
+        }
+
         Provider = SelectAdProvider();
         Provider.InterstitialAdUnitOverride = ConfigManager.InterstitialAdUnitOverride;
         SDK.LifecycleHelper!.Run(InitializeProvider(Provider));
@@ -151,8 +161,10 @@ public partial class AdManager
     IEnumerator InitializeProvider(AdProvider provider)
     {
         var started = Time.Utc;
-        if (SDK.DataRegulations.HasGDPRConsentStatus) provider.SetGDPRConsentStatus(SDK.DataRegulations.GDPRConsentStatus);
-        SDK.DataRegulations.GDPRConsentStatusChanged += UpdateGDPRConsentStatus;
+        var regulations = SDK.DataRegulations;
+        if (regulations.HasGDPRConsentStatus) provider.SetGDPRConsentStatus(regulations.GDPRConsentStatus);
+        regulations.GDPRConsentStatusChanged += UpdateGDPRConsentStatus;
+
         provider.Initialize(this);
         Logger.Log($"{Tag} Waiting for ad provider to be initialized");
         while (!provider.Initialized) yield return null;
@@ -161,6 +173,7 @@ public partial class AdManager
         Logger.Log($"{Tag} Ad provider initalized");
         Log.Guard(OnInitialized);
         Initialized = true;
+
         Subscribe(provider);
         LoadRemoteConfigSettings();
         interstitials.StartFirstRequest();
@@ -170,7 +183,9 @@ public partial class AdManager
 
     public virtual void OnInitialized() => InitializeCompleted.SafeInvoke();
 
-    public void RegisterCustomCounter(string key, Func<int> counter) => ConfigManager.RegisterCustomCounter(key, counter);
+    public void RegisterCustomCounter(string key, Func<int> counter) =>
+        ConfigManager.RegisterCustomCounter(key, counter);
+
     public void UnregisterCustomCounter(string key) => ConfigManager.UnregisterCustomCounter(key);
 
     public void RegisterCustomInterstitialRestriction(string analyticsKey, Func<string, bool> check) =>
@@ -206,6 +221,7 @@ public partial class AdManager
     void OnPause(bool paused, float length)
     {
         if (paused || Provider is not { } provider) return;
+
         provider.CheckIfInterstitialAdExpired();
         provider.CheckIfRewardedVideoExpired();
     }

@@ -8,11 +8,10 @@ public sealed partial class AdsConfigManager
     /// </summary>
     sealed class CustomCounter(Func<int> count)
     {
-        int countAtRestart = count();
-
         public int Count => count();
-        public int CountAtRestart => countAtRestart;
-        public void Restart() => countAtRestart = count();
+        public int CountAtRestart { get; private set; } = count();
+
+        public void Restart() => CountAtRestart = count();
     }
 
     /// <summary>How often the restrictions for new players have been checked, regardless of the result.</summary>
@@ -43,20 +42,27 @@ public sealed partial class AdsConfigManager
 
     public bool CheckNewcomersRestrictions(string placementId)
     {
-        if (FindPlacement(placementId)?.Interstitial?.Newcomers is not { } rules) return true;
+        var rules = FindPlacement(placementId)?.Interstitial?.Newcomers;
+        if (rules is null) return true;
+
         var count = ++newcomersCount.Value;
         if (rules.FirstSessionOnly && !SDK.Stats.FirstStartup) return true;
+
         var isCountPassed = count > rules.BlockFirstImpressions;
         Logger.Log($"{Tag} Newcomers count rule: {count} > {rules.BlockFirstImpressions} -> {isCountPassed}");
         if (!isCountPassed) return false;
+
         var played = SDK.Stats.LifetimeSessionLength(rules.TimerCountsInBackground);
         var isTimePassed = played > rules.BlockFirstSeconds;
         Logger.Log($"{Tag} Newcomers time rule: {played} > {rules.BlockFirstSeconds} -> {isTimePassed}");
         return isTimePassed;
     }
 
-    public bool CheckFrequencyRestrictions(string placementId) =>
-        FindPlacement(placementId)?.Interstitial?.Frequency is not { } rules || Join(rules.Operator, rules.Groups, CheckGroupRules);
+    public bool CheckFrequencyRestrictions(string placementId)
+    {
+        var rules = FindPlacement(placementId)?.Interstitial?.Frequency;
+        return rules is null || Join(rules.Operator, rules.Groups, CheckGroupRules);
+    }
 
     public bool CheckGroupRules(AdsConfig.Group group) => Join(group.Operator, group.Rules, CheckRule);
 
@@ -72,6 +78,7 @@ public sealed partial class AdsConfigManager
         var elapsed = interstitialTimer.SecondsPassed(rule.TimerCountsInBackground);
         var threshold = rule.MinTime + rule.MinTimeAdjustment * passedChecks;
         if (rule.MinTimeMaxValue != 0) threshold = Math.Min(threshold, rule.MinTimeMaxValue);
+
         var isPassed = elapsed > threshold;
         Logger.Log($"{Tag} Checking time based rule: {elapsed} > {threshold} -> {isPassed}");
         return isPassed;
@@ -80,10 +87,12 @@ public sealed partial class AdsConfigManager
     public bool CheckCustomRule(AdsConfig.Rule rule)
     {
         if (rule.Key is null || !counters.TryGetValue(rule.Key, out var counter)) return true;
+
         var count = counter.Count;
         var before = counter.CountAtRestart;
         var isPassed = count - before >= rule.MinCount;
-        Logger.Log($"{Tag} Checking custom counter rule \"{rule.Key}\": {count} - {before} > {rule.MinCount} -> {isPassed}");
+        Logger.Log(
+            $"{Tag} Checking custom counter rule \"{rule.Key}\": {count} - {before} > {rule.MinCount} -> {isPassed}");
         return isPassed;
     }
 
@@ -101,21 +110,21 @@ public sealed partial class AdsConfigManager
     /// </summary>
     public void RewardedVideoShown()
     {
-        if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterRewardedVideo: true }))
-            interstitialTimer = DateTimeWithPause.UtcNow;
+        var resetsTimer = Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterRewardedVideo: true });
+        if (resetsTimer) interstitialTimer = DateTimeWithPause.UtcNow;
+
         foreach (var rule in Rules)
         {
-            if (rule is { Type: RuleTypeCustom, ResetAfterRewardedVideo: true, Key: { } key } && counters.TryGetValue(key, out var counter))
-            {
-                counter.Restart();
-            }
+            if (rule is not { Type: RuleTypeCustom, ResetAfterRewardedVideo: true, Key: { } key }) continue;
+            if (counters.TryGetValue(key, out var counter)) counter.Restart();
         }
     }
 
     void ResetTimerAndCounters()
     {
-        if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterInterstitial: true }))
-            interstitialTimer = DateTimeWithPause.UtcNow;
+        var resetsTimer = Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterInterstitial: true });
+        if (resetsTimer) interstitialTimer = DateTimeWithPause.UtcNow;
+
         passedChecks++;
         foreach (var counter in counters.Values) counter.Restart();
     }

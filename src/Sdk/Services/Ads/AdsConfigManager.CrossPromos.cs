@@ -21,14 +21,18 @@ public sealed partial class AdsConfigManager
     {
         foreach (var promo in Config?.CrossPromos ?? [])
         {
-            if (promo.AdUnit != adUnit) continue;
-            Log.Guard(() =>
-            {
-                var key = LimitKey(promo);
-                Storage.Daily.Save(key, Storage.Daily.Load(key, 0) + 1);
-                Storage.Lifetime.Save(key, Storage.Lifetime.Load(key, 0) + 1);
-            });
+            if (promo.AdUnit == adUnit) Log.Guard(() => CountAttempt(promo));
         }
+    }
+
+    static void CountAttempt(AdsConfig.CrossPromo promo)
+    {
+        var key = LimitKey(promo);
+        var daily = Storage.Daily.Load(key, 0);
+        Storage.Daily.Save(key, daily + 1);
+
+        var lifetime = Storage.Lifetime.Load(key, 0);
+        Storage.Lifetime.Save(key, lifetime + 1);
     }
 
     static bool IsWithinLimits(AdsConfig.CrossPromo promo)
@@ -39,7 +43,8 @@ public sealed partial class AdsConfigManager
             var daily = Storage.Daily.Load(key, 0);
             var lifetime = Storage.Lifetime.Load(key, 0);
             var isWithin = daily < promo.DailyLimit && lifetime < promo.LifetimeLimit;
-            Logger.Log($"{Tag} CrossPromo \"{promo.CampaignId}\" checking limits: "
+            Logger.Log(
+                $"{Tag} CrossPromo \"{promo.CampaignId}\" checking limits: "
                 + $"daily {daily} < {promo.DailyLimit} lifetime {lifetime} < {promo.LifetimeLimit} -> {isWithin}");
             return isWithin;
         }

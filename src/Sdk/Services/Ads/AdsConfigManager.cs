@@ -11,10 +11,10 @@ public sealed partial class AdsConfigManager
     public const string RuleTypeTimeBased = "time_based";
     public const string RuleTypeCustom = "custom";
     public const float DefaultRetryTimeout = 20;
-
-    const string Tag = "[QRVSDK][Ads]";
     /// <summary>A placement for testers that is exempt from the rules in remote config.</summary>
     public const string AlwaysShownPlacement = "debug_always_show";
+
+    const string Tag = "[QRVSDK][Ads]";
 
     readonly AdManager ads;
     /// <summary>The checks by analytics key, in order of registration. They are reported in the same order.</summary>
@@ -25,6 +25,7 @@ public sealed partial class AdsConfigManager
         this.ads = ads;
         SDK.RemoteConfig.Updated += UpdateConfig;
         UpdateConfig();
+
         RegisterInterstitialRestriction("newcomers_result", CheckNewcomersRestrictions);
         RegisterInterstitialRestriction("frequency_result", CheckFrequencyRestrictions);
         RegisterInterstitialRestriction("probability_result", CheckProbabilityRestrictions);
@@ -38,7 +39,9 @@ public sealed partial class AdsConfigManager
     /// <summary>
     /// Adds a check. If the key is already in use, replaces the existing check without changing its position.
     /// </summary>
-    public void RegisterInterstitialRestriction(string analyticsKey, Func<string, bool> check) => checks[analyticsKey] = check;
+    public void RegisterInterstitialRestriction(string analyticsKey, Func<string, bool> check) =>
+        checks[analyticsKey] = check;
+
     public void UnregisterInterstitialRestriction(string analyticsKey) => checks.Remove(analyticsKey);
 
     /// <summary>
@@ -64,6 +67,30 @@ public sealed partial class AdsConfigManager
             Logger.Log($"{Tag} No configuration for placement \"{placementId}\" -> False");
             return false;
         }
+
+        var isAllowed = RunChecks(placementId);
+        Logger.Log($"{Tag} Final config result for placement \"{placementId}\" -> {isAllowed}");
+        if (isAllowed) ResetTimerAndCounters();
+        return isAllowed;
+    }
+
+    /// <summary>Formats a time as it appears in ad check events.</summary>
+    public static string FormatTime(DateTime time) =>
+        time.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+
+    /// <summary>Returns how many seconds to wait before retrying a failed ad request.</summary>
+    /// <param name="retryCount">The number of this retry, starting at 1.</param>
+    public float GetRetryRequestTimeout(int retryCount)
+    {
+        if (Config is null) return DefaultRetryTimeout;
+
+        var timeout = Config.RefreshPeriod + Config.RefreshPeriodIncrementValue * (retryCount - 1);
+        return Math.Min(timeout, Config.RefreshPeriodMaxValue);
+    }
+
+    /// <summary>Runs all checks and logs their results. Returns whether all of them have passed.</summary>
+    bool RunChecks(string placementId)
+    {
         Dictionary<string, string?> payload = [];
         var isAllowed = true;
         foreach (var (key, check) in checks)
@@ -73,23 +100,13 @@ public sealed partial class AdsConfigManager
             payload[key] = passed.ToString();
             isAllowed &= passed;
         }
+
         payload["placement_id"] = placementId;
         payload["date_time"] = FormatTime(Time.Utc);
         payload["show_ad"] = isAllowed.ToString();
         SDK.Analytics.LogEvent(AnalyticEvents.AdCheck, payload);
-        Logger.Log($"{Tag} Final config result for placement \"{placementId}\" -> {isAllowed}");
-        if (isAllowed) ResetTimerAndCounters();
         return isAllowed;
     }
-
-    /// <summary>Formats a time as it appears in ad check events.</summary>
-    public static string FormatTime(DateTime time) => time.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
-
-    /// <summary>Returns how many seconds to wait before retrying a failed ad request.</summary>
-    /// <param name="retryCount">The number of this retry, starting at 1.</param>
-    public float GetRetryRequestTimeout(int retryCount) => Config is null
-        ? DefaultRetryTimeout
-        : Math.Min(Config.RefreshPeriod + Config.RefreshPeriodIncrementValue * (retryCount - 1), Config.RefreshPeriodMaxValue);
 
     AdsConfig.Placement? FindPlacement(string id) => Config?.Placements.GetValueOrDefault(id);
 }

@@ -9,6 +9,9 @@ public readonly record struct DateTimeWithPause(DateTime Date, float Pause)
 
     public static DateTimeWithPause UtcNow => new(Time.Utc, TotalPause);
 
-    public float SecondsPassed(bool includePauseTime) =>
-        (float)(Time.Utc - Date).Duration().TotalSeconds - (includePauseTime ? 0 : TotalPause - Pause);
+    public float SecondsPassed(bool includePauseTime)
+    {
+        var seconds = (float)(Time.Utc - Date).Duration().TotalSeconds;
+        return includePauseTime ? seconds : seconds - (TotalPause - Pause);
+    }
 }

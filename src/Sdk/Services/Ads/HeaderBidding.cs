@@ -23,42 +23,61 @@ sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediatio
 
     bool isOn;
     bool hasRequestedInterstitial;
-    int bannerRequest;
+    int lastBannerRequest;
 
     public void Start(bool isTesting)
     {
-        if (Setting("ads_amazon_android_sdk_key", "sdk key", ", please double check that it's properly configured") is not { } key) return;
-        isOn = biddingSdk is not null && Log.Guard(() => biddingSdk.Initialize(key, AdManager.DefaultProvider, isTesting));
+        var key = Setting(
+            "ads_amazon_android_sdk_key", "sdk key", advice: ", please double check that it's properly configured");
+        if (key is null || biddingSdk is null) return;
+
+        isOn = Log.Guard(() => biddingSdk.Initialize(key, AdManager.DefaultProvider, isTesting));
     }
 
     /// <summary>Requests a bid for an interstitial, but only once per launch.</summary>
     public void RequestInterstitial(string adUnit)
     {
-        if (!isOn || hasRequestedInterstitial || Setting("ads_amazon_android_interstitial_id", "interstitial id") is not { } slot) return;
+        if (!isOn || hasRequestedInterstitial) return;
+
+        var slot = Setting("ads_amazon_android_interstitial_id", "interstitial id");
+        if (slot is null) return;
+
         hasRequestedInterstitial = true;
-        var kind = SDK.RemoteConfig.GetStringWithExplicitDefaultValue("ads_amazon_interstitial_request_type", Interstitial);
+        var kind = SDK.RemoteConfig.GetStringWithExplicitDefaultValue(
+            "ads_amazon_interstitial_request_type", Interstitial);
         if (kind is not (Interstitial or Video))
         {
             Logger.LogError($"{Tag} Unknown amazon interstitial request type \"{kind}\". Return \"{Interstitial}\"");
             kind = Interstitial;
         }
-        Request(adUnit, slot, kind, kind == Video ? (320, 480) : (0, 0), static () => true);
+
+        var size = kind == Video ? (320, 480) : (0, 0);
+        Request(adUnit, slot, kind, size, isWanted: static () => true);
     }
 
     /// <summary>Requests a bid for a banner. Responses to earlier banner requests are ignored from then on.</summary>
     public void RequestBanner(string adUnit, BannerType type)
     {
         if (!isOn) return;
-        var request = ++bannerRequest;
-        var (key, title, size) = type == BannerType.Banner
-            ? ("ads_amazon_android_banner_id", "banner id", (320, 50))
-            : ("ads_amazon_android_leaderboard_id", "leaderboard id", (728, 90));
-        if (Setting(key, title) is { } slot) Request(adUnit, slot, Banner, size, () => request == bannerRequest);
+
+        lastBannerRequest++;
+        var request = lastBannerRequest;
+
+        var isLeaderboard = type != BannerType.Banner;
+        var slot = isLeaderboard
+            ? Setting("ads_amazon_android_leaderboard_id", "leaderboard id")
+            : Setting("ads_amazon_android_banner_id", "banner id");
+        if (slot is null) return;
+
+        var size = isLeaderboard ? (728, 90) : (320, 50);
+        Request(adUnit, slot, Banner, size, isWanted: () => request == lastBannerRequest);
     }
 
     void Request(string adUnit, string slot, string kind, (int Width, int Height) size, Func<bool> isWanted)
     {
-        biddingSdk!.Request(slot, kind, size.Width, size.Height, CreateCallback("amazon_ad_response"), CreateCallback("amazon_ad_error"));
+        var answered = CreateCallback("amazon_ad_response");
+        var failed = CreateCallback("amazon_ad_error");
+        biddingSdk!.Request(slot, kind, size.Width, size.Height, answered, failed);
 
         Action<object> CreateCallback(string key) => answer =>
         {

@@ -9,5 +9,6 @@ public interface IInterstitialController
 /// <summary>Applies only the rules of <see cref="AdsConfigManager"/>.</summary>
 public sealed class DefaultInterstitialController(AdsConfigManager rules) : IInterstitialController
 {
-    public bool ShouldShowForPlacement(string placementId) => rules.CheckIfInterstitialAvailableForPlacement(placementId);
+    public bool ShouldShowForPlacement(string placementId) =>
+        rules.CheckIfInterstitialAvailableForPlacement(placementId);
 }

@@ -24,15 +24,17 @@ sealed class InterstitialFlow(AdManager manager) : AdFlow(manager, "Interstitial
     public override void LoadSettings()
     {
         base.LoadSettings();
-        milestones = SDK.RemoteConfig.GetObject<Dictionary<string, List<int>>>("analytics_milestones")?
-            .GetValueOrDefault(AnalyticEvents.AdImpressionInterstitial);
+        var allMilestones = SDK.RemoteConfig.GetObject<Dictionary<string, List<int>>>("analytics_milestones");
+        milestones = allMilestones?.GetValueOrDefault(AnalyticEvents.AdImpressionInterstitial);
     }
 
-    protected override float ReadPrefetchDelay() => SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("ads_interstitial_prefetch_delay", 0);
+    protected override float ReadPrefetchDelay() =>
+        SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("ads_interstitial_prefetch_delay", 0);
 
     protected override void AddRequestDetails(Dictionary<string, object?> payload)
     {
-        if (PriceFloor is >= 0 and var floor) payload["cpm_floor"] = floor;
+        var floor = PriceFloor;
+        if (floor >= 0) payload["cpm_floor"] = floor;
     }
 
     protected override void Load() => Provider!.RequestInterstitialAd(PriceFloor);

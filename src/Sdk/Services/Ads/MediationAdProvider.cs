@@ -8,14 +8,17 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     const string PriceFloorParameter = "jC7Fp";
 
     readonly HeaderBidding bidding = new(bidding, sdk);
+
     string interstitialUnit = "";
     string rewardedUnit = "";
     string bannerUnit = "";
     BannerPosition? bannerPosition;
-    /// <summary>Called when the current ad has ended or could not be displayed.</summary>
-    Action? interstitialEnded, rewardedVideoEnded;
     bool isReady;
     bool isRewardEarned;
+
+    // Called when the current ad has ended or could not be displayed.
+    Action? interstitialEnded;
+    Action? rewardedVideoEnded;
 
     public override bool Initialized => isReady;
     public override string Name => AdManager.DefaultProvider;
@@ -36,12 +39,12 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     {
         get
         {
-            if (InterstitialAdUnitOverride?.Invoke() is { Length: > 0 } other) return other;
-            if (Manager.InterstitialRequestCount <= 1 && AdUnitNamed("ads_max_android_express_interstitial_id") is { Length: > 0 } express)
-            {
-                return express;
-            }
-            return AdUnitNamed("ads_max_android_interstitial_id");
+            var overridingUnit = InterstitialAdUnitOverride?.Invoke();
+            if (!string.IsNullOrEmpty(overridingUnit)) return overridingUnit;
+
+            var isFirstRequest = Manager.InterstitialRequestCount <= 1;
+            var expressUnit = isFirstRequest ? AdUnitNamed("ads_max_android_express_interstitial_id") : "";
+            return expressUnit.Length > 0 ? expressUnit : AdUnitNamed("ads_max_android_interstitial_id");
         }
     }
 
@@ -53,6 +56,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         base.Initialize(adManager);
         await adManager.SetFacebookATEFlag();
         IDFAHelper.ForceRefreshed += () => adManager.SetFacebookATEFlag();
+
         sdk.AdEventRaised += OnAdEvent;
         bidding.Start(adManager.DebugLogsEnabled);
         sdk.SetVerboseLogging(adManager.DebugLogsEnabled);
@@ -67,9 +71,14 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     {
         var unit = InterstitialAdUnit;
         if (!isReady || unit.Length == 0) return;
+
         InterstitialAdIsLoading = true;
         interstitialUnit = unit;
-        if (cpmFloor >= 0) sdk.SetExtraParameter(unit, PriceFloorParameter, cpmFloor.ToString(CultureInfo.InvariantCulture));
+        if (cpmFloor >= 0)
+        {
+            var floor = cpmFloor.ToString(CultureInfo.InvariantCulture);
+            sdk.SetExtraParameter(unit, PriceFloorParameter, floor);
+        }
         sdk.Load(AdFormat.Interstitial, unit);
         bidding.RequestInterstitial(unit);
     }
@@ -80,12 +89,14 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     /// </summary>
     public override void ShowInterstitialAd(Action callback)
     {
-        var isImmediate = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_interstitial_immediate_callback", false);
+        var isImmediate =
+            SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_interstitial_immediate_callback", false);
         interstitialEnded = () =>
         {
             Manager.RequestInterstitial();
             if (!isImmediate) callback();
         };
+
         SetLoaded(AdFormat.Interstitial, false);
         sdk.Show(AdFormat.Interstitial, interstitialUnit);
         if (isImmediate) callback();
@@ -93,13 +104,15 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
 
     public override void CheckIfInterstitialAdExpired()
     {
-        if (InterstitialAdIsLoaded && !sdk.IsReady(AdFormat.Interstitial, interstitialUnit)) Report(AdFormat.Interstitial, AdEvent.Expired);
+        var hasExpired = InterstitialAdIsLoaded && !sdk.IsReady(AdFormat.Interstitial, interstitialUnit);
+        if (hasExpired) Report(AdFormat.Interstitial, AdEvent.Expired);
     }
 
     public override void RequestRewardedVideo()
     {
         var unit = RewardedVideoAdUnit;
         if (!isReady || unit.Length == 0) return;
+
         RewardedVideoIsLoading = true;
         rewardedUnit = unit;
         sdk.Load(AdFormat.Rewarded, unit);
@@ -114,19 +127,22 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
             Manager.RequestRewardedVideo();
             callback(isEarned);
         };
+
         SetLoaded(AdFormat.Rewarded, false);
         sdk.Show(AdFormat.Rewarded, rewardedUnit);
     }
 
     public override void CheckIfRewardedVideoExpired()
     {
-        if (RewardedVideoIsLoaded && !sdk.IsReady(AdFormat.Rewarded, rewardedUnit)) Report(AdFormat.Rewarded, AdEvent.Expired);
+        var hasExpired = RewardedVideoIsLoaded && !sdk.IsReady(AdFormat.Rewarded, rewardedUnit);
+        if (hasExpired) Report(AdFormat.Rewarded, AdEvent.Expired);
     }
 
     public override void ShowBanner(BannerPosition position)
     {
         var unit = AdUnitNamed("ads_max_android_banner_id");
         if (!isReady || unit.Length == 0) return;
+
         if (bannerPosition != position || bannerUnit != unit)
         {
             if (bannerPosition is not null) sdk.DestroyBanner(bannerUnit);
@@ -150,10 +166,10 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     {
         if (adEvent == AdEvent.RewardEarned) isRewardEarned = true;
         Report(format, adEvent, $"code: {code}");
-        if (adEvent is AdEvent.Hidden or AdEvent.FailedToDisplay)
-        {
-            EndShow(ref (format == AdFormat.Interstitial ? ref interstitialEnded : ref rewardedVideoEnded));
-        }
+        if (adEvent is not (AdEvent.Hidden or AdEvent.FailedToDisplay)) return;
+
+        if (format == AdFormat.Interstitial) EndShow(ref interstitialEnded);
+        else EndShow(ref rewardedVideoEnded);
     }
 
     static void EndShow(ref Action? pending)
@@ -163,6 +179,11 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         ended.SafeInvoke();
     }
 
-    AdInfo InfoOf(string unit) =>
-        unit.Length > 0 && sdk.InfoOf(unit) is { } info ? info : new(unit.Length > 0 ? unit : "null", "null", "null", 0);
+    AdInfo InfoOf(string unit)
+    {
+        if (unit.Length == 0) return CreateUnknown("null");
+        return sdk.InfoOf(unit) ?? CreateUnknown(unit);
+
+        static AdInfo CreateUnknown(string unit) => new(unit, NetworkName: "null", CreativeId: "null", Revenue: 0);
+    }
 }

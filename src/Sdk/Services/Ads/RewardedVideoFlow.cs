@@ -18,6 +18,7 @@ sealed class RewardedVideoFlow(AdManager manager) : AdFlow(manager, "Rewarded")
 
     protected override float ReadPrefetchDelay() =>
         SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("ads_rewarded_video_prefetch_delay", 10);
+
     protected override void Load() => Provider!.RequestRewardedVideo();
     protected override void RequestNext() => Manager.RequestRewardedVideo();
     protected override void CheckExpiry() => Provider!.CheckIfRewardedVideoExpired();

@@ -19,7 +19,7 @@ public class AssetBundleManager
     readonly AssetBundleLoader loader = new();
     readonly List<string> priorityBundles = [];
     HashSet<string> persistentBundles = [];
-    CancellationTokenSource? downloadDelay;
+    CancellationTokenSource? runningDelay;
 
     /// <summary>Whether to download all bundles automatically, instead of only on request.</summary>
     public bool AutoDownload { get; set; } = true;
@@ -27,8 +27,10 @@ public class AssetBundleManager
     public virtual void Init()
     {
         persistentBundles = SimpleStorage.Instance.Load<HashSet<string>>(PersistentKey, null) ?? [];
-        foreach (var (id, item) in SimpleStorage.Instance.Load<Dictionary<string, AssetBundleConfigItem>>(ConfigKey, null) ?? [])
-            config[id] = item;
+
+        var savedConfig = SimpleStorage.Instance.Load<Dictionary<string, AssetBundleConfigItem>>(ConfigKey, null) ?? [];
+        foreach (var (id, item) in savedConfig) config[id] = item;
+
         SDK.GameServer.InitCallCompleted -= HandleInitCall;
         SDK.GameServer.InitCallCompleted += HandleInitCall;
     }
@@ -56,7 +58,8 @@ public class AssetBundleManager
     public float BundleProgress(string id) => TryFindUrl(id, out var url) ? loader.BundleProgress(url) : 0;
 
     /// <summary>Returns the average progress of the bundles, from 0 to 1.</summary>
-    public float GetAssetsLoadingProgress(IReadOnlyList<string> ids) => ids.Count == 0 ? 0 : ids.Average(BundleProgress);
+    public float GetAssetsLoadingProgress(IReadOnlyList<string> ids) =>
+        ids.Count == 0 ? 0 : ids.Average(BundleProgress);
 
     /// <summary>
     /// Moves the bundle to the front of the download queue, now and whenever <see cref="DownloadAllAssetBundles"/>
@@ -65,6 +68,7 @@ public class AssetBundleManager
     public void SetBundleLoadHighPriority(string id)
     {
         if (!TryFindUrl(id, out var url)) return;
+
         if (!priorityBundles.Contains(id)) priorityBundles.Add(id);
         loader.SetHighPriority(url);
     }
@@ -80,6 +84,7 @@ public class AssetBundleManager
     public async Task<Bundle?> LoadAssetBundle(string id)
     {
         if (!IsCorrectAssetBundleId(id)) return null;
+
         await DownloadBundle(id);
         return LoadCachedAssetBundle(id);
     }
@@ -102,14 +107,16 @@ public class AssetBundleManager
     /// </param>
     public async Task DownloadAllAssetBundles(int downloadDelay)
     {
-        if (!AutoDownload || !await Delay(downloadDelay)) return;
+        if (!AutoDownload) return;
+        if (!await Delay(downloadDelay)) return;
+
         var droppedBundles = loader.ClearQueue();
         foreach (var id in config.Keys) _ = DownloadBundle(id);
         foreach (var id in priorityBundles.Where(config.ContainsKey)) SetBundleLoadHighPriority(id);
         loader.Release(droppedBundles);
     }
 
-    public void CancelDownloadAllAssetBundlesDelay() => downloadDelay?.Cancel();
+    public void CancelDownloadAllAssetBundlesDelay() => runningDelay?.Cancel();
 
     /// <summary>Keeps a bundle even if the server stops listing it.</summary>
     public void AddPersistentBundle(string id)
@@ -128,6 +135,7 @@ public class AssetBundleManager
     {
         Logger.Log($"{Tag} Deleting asset bundle \"{id}\"");
         if (!TryFindUrl(id, out var url)) return;
+
         config.Remove(id);
         loader.DeleteBundle(url);
     }
@@ -142,12 +150,20 @@ public class AssetBundleManager
             Logger.LogError($"{Tag} Invalid list of bundles from the server: {bundleList.Type}");
             return;
         }
-        foreach (var id in config.Keys.Where(id => !bundles.ContainsKey(id) && !persistentBundles.Contains(id)).ToArray()) DeleteBundle(id);
+
+        var unlistedIds = config.Keys.Where(id => !bundles.ContainsKey(id) && !persistentBundles.Contains(id));
+        foreach (var id in unlistedIds.ToArray()) DeleteBundle(id);
+
         foreach (var (id, item) in bundles)
         {
             if (id != "" && item is JObject && item["url"] is JValue { Value: string { Length: > 0 } url })
+            {
                 config[id] = new() { Url = url };
-            else Logger.LogError($"{Tag} Skipped bundle \"{id}\" from the server: missing id or URL");
+            }
+            else
+            {
+                Logger.LogError($"{Tag} Skipped bundle \"{id}\" from the server: missing id or URL");
+            }
         }
         SaveConfig();
     }
@@ -159,12 +175,21 @@ public class AssetBundleManager
     async Task<bool> Delay(int seconds)
     {
         if (seconds == 0) return true;
-        if (downloadDelay is not null) return false;
-        using var delay = downloadDelay = new();
+        if (runningDelay is not null) return false;
+
+        using var delay = new CancellationTokenSource();
+        runningDelay = delay;
         if (seconds < 0) delay.Cancel();
-        try { await Time.Delay((int)Math.Min(seconds * 1000L, int.MaxValue), delay.Token); }
-        catch (OperationCanceledException) { Logger.Log($"{Tag} Skip delay. Start download all asset bundles now"); }
-        downloadDelay = null;
+        try
+        {
+            var milliseconds = (int)Math.Min(seconds * 1000L, int.MaxValue);
+            await Time.Delay(milliseconds, delay.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            Logger.Log($"{Tag} Skip delay. Start download all asset bundles now");
+        }
+        runningDelay = null;
         return true;
     }
 
@@ -176,6 +201,7 @@ public class AssetBundleManager
             Logger.LogError($"{Tag} Bundle id \"{id}\" is not present in config");
             return false;
         }
+
         url = item.Url ?? "";
         return true;
     }

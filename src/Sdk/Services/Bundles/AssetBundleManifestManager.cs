@@ -15,6 +15,7 @@ public static partial class AssetBundleManifestManager
         [property: JsonProperty("Hash")] string Hash);
 
     public const string StorageKey = "asset_bundle_manifest_cache";
+
     const string CrcMark = "CRC:";
     const string HashMark = "Hash:";
     const int CrcLine = 1;
@@ -33,15 +34,24 @@ public static partial class AssetBundleManifestManager
     public static async Task<ManifestData?> GetManifest(string url)
     {
         if (GetManifestCached(url) is { } known) return known;
+
         using var request = new WebRequest("GET", url + ".manifest");
         await request.Send();
-        if (request.Result != WebResult.Success || Parse(url, request.Text) is not { } manifest) return null;
+        if (request.Result != WebResult.Success) return null;
+
+        var manifest = Parse(url, request.Text);
+        if (manifest is null) return null;
+
         Cache[url] = manifest;
         Save();
         return manifest;
     }
 
-    public static ManifestData? GetManifestCached(string url) => Cache.GetValueOrDefault(url) is { Hash: not null } known ? known : null;
+    public static ManifestData? GetManifestCached(string url)
+    {
+        var manifest = Cache.GetValueOrDefault(url);
+        return manifest?.Hash is null ? null : manifest;
+    }
 
     public static void ClearManifestData(string url)
     {
@@ -53,15 +63,36 @@ public static partial class AssetBundleManifestManager
     static ManifestData? Parse(string url, string text)
     {
         var lines = text.Split('\n');
-        if (lines.Length > HashLine && lines[CrcLine].StartsWith(CrcMark, StringComparison.Ordinal)
-            && uint.TryParse(lines[CrcLine].AsSpan(CrcMark.Length), CultureInfo.InvariantCulture, out var crc)
-            && lines[HashLine].Trim() is var line && line.StartsWith(HashMark, StringComparison.Ordinal)
-            && line[HashMark.Length..].Trim() is var hash && Hash().IsMatch(hash)) return new(crc, hash.ToLowerInvariant());
+        if (lines.Length > HashLine)
+        {
+            var crc = ParseCrc(lines[CrcLine]);
+            var hash = ParseHash(lines[HashLine]);
+            if (crc is not null && hash is not null) return new(crc.Value, hash);
+        }
+
         Log.Error(
-            $"Invalid manifest for bundle '{url}': no valid checksum in line {CrcLine + 1} or no valid hash in line {HashLine + 1}");
+            $"Invalid manifest for bundle '{url}': "
+            + $"no valid checksum in line {CrcLine + 1} or no valid hash in line {HashLine + 1}");
         return null;
     }
 
+    static uint? ParseCrc(string line)
+    {
+        if (!line.StartsWith(CrcMark, StringComparison.Ordinal)) return null;
+
+        var digits = line.AsSpan(CrcMark.Length);
+        return uint.TryParse(digits, CultureInfo.InvariantCulture, out var crc) ? crc : null;
+    }
+
+    static string? ParseHash(string line)
+    {
+        line = line.Trim();
+        if (!line.StartsWith(HashMark, StringComparison.Ordinal)) return null;
+
+        var hash = line[HashMark.Length..].Trim();
+        return HashPattern().IsMatch(hash) ? hash.ToLowerInvariant() : null;
+    }
+
     [GeneratedRegex(@"\A[0-9a-fA-F]{32}\z")]
-    private static partial Regex Hash();
+    private static partial Regex HashPattern();
 }

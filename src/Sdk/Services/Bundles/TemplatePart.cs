@@ -6,7 +6,23 @@ namespace Zorvane.BundleObject;
 /// </summary>
 public sealed class TemplatePart
 {
-    public enum PartKind { Column, Row, Card, Tray, Picture, Title, Text, Note, Badge, MainButton, QuietButton, CloseButton, Progress }
+    public enum PartKind
+    {
+        Column,
+        Row,
+        Card,
+        Tray,
+        Picture,
+        Title,
+        Text,
+        Note,
+        Badge,
+        MainButton,
+        QuietButton,
+        CloseButton,
+        Progress,
+    }
+
     public enum TypeSize { Normal, Small, Medium, Large, Huge }
 
     public PartKind Kind { get; init; }
@@ -31,22 +47,32 @@ public sealed class TemplatePart
     public int Around { get; init; }
     public TemplatePart[] Parts { get; init; } = [];
 
+    float Points => Size switch
+    {
+        TypeSize.Small => Look.Small,
+        TypeSize.Medium => Look.Medium,
+        TypeSize.Large => Look.Large,
+        TypeSize.Huge => Look.Huge,
+        _ => Look.Normal,
+    };
+
     /// <param name="applyRole">
     /// Adds a role's behaviour to an object, once all of the object's child parts have been built.
     /// </param>
     public SceneObject Build(Action<string, SceneObject> applyRole)
     {
-        var o = Make();
-        if (Name.Length > 0) o.Name = Name;
-        if (Width > 0) o.Width(Width);
-        if (Height > 0) o.Height(Height);
-        if (Grow) o.Grow();
-        if (Term.Length > 0) o.Term(Term);
-        if (Color.A > 0) o.Tinted(Color);
-        if (Crossed) o.With(Line());
-        foreach (var part in Parts) o.With(part.Build(applyRole));
-        if (Role.Length > 0) applyRole(Role, o);
-        return o;
+        var root = Make();
+        if (Name.Length > 0) root.Name = Name;
+        if (Width > 0) root.Width(Width);
+        if (Height > 0) root.Height(Height);
+        if (Grow) root.Grow();
+        if (Term.Length > 0) root.Term(Term);
+        if (Color.A > 0) root.Tinted(Color);
+
+        if (Crossed) root.With(Line());
+        foreach (var part in Parts) root.With(part.Build(applyRole));
+        if (Role.Length > 0) applyRole(Role, root);
+        return root;
     }
 
     SceneObject Make() => Kind switch
@@ -55,7 +81,8 @@ public sealed class TemplatePart
         PartKind.Row => Look.Row().AsRow(Spacing, Around),
         PartKind.Card => Look.Card().AsColumn(Spacing, Around),
         PartKind.Tray => Look.Tray().AsColumn(Spacing, Around),
-        PartKind.Picture => Look.Art(Picture ?? throw new InvalidDataException($"The picture '{Name}' has no file name")),
+        PartKind.Picture => Look.Art(
+            Picture ?? throw new InvalidDataException($"The picture '{Name}' has no file name")),
         PartKind.Title => Look.Title(Text, Points),
         PartKind.Text => Look.Text(Text, Points),
         PartKind.Note => Look.Note(Text, Points),
@@ -69,7 +96,11 @@ public sealed class TemplatePart
     /// <summary>Hides the label of a button that has parts but no text, so that the parts can use its space.</summary>
     SceneObject HideEmptyLabel(SceneObject button)
     {
-        if (Parts.Length > 0) button.GetInChildren<TextLabel>()!.Object.SetActive(Text.Length + Term.Length > 0);
+        if (Parts.Length > 0)
+        {
+            var hasText = Text.Length > 0 || Term.Length > 0;
+            button.GetInChildren<TextLabel>()!.Object.SetActive(hasText);
+        }
         return button;
     }
 
@@ -80,13 +111,4 @@ public sealed class TemplatePart
         image.TakesHits = false;
         return line;
     }
-
-    float Points => Size switch
-    {
-        TypeSize.Small => Look.Small,
-        TypeSize.Medium => Look.Medium,
-        TypeSize.Large => Look.Large,
-        TypeSize.Huge => Look.Huge,
-        _ => Look.Normal,
-    };
 }

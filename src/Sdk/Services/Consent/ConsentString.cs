@@ -10,8 +10,8 @@ static class ConsentString
 {
     const int Version = 2;
     const int VersionBits = 6;
-    const int PurposesAt = 152;
-    const int Purposes = 24;
+    const int PurposesStartBit = 152;
+    const int PurposeCount = 24;
 
     /// <summary>
     /// Returns the number of purposes that the player has consented to, or null if the text is not a consent string of
@@ -20,10 +20,21 @@ static class ConsentString
     public static int? CountPurposeConsents(string? text)
     {
         var core = (text ?? "").AsSpan();
-        if (core.IndexOf('.') is var end and >= 0) core = core[..end];
+        var end = core.IndexOf('.');
+        if (end >= 0) core = core[..end];
         if (!Base64Url.IsValid(core)) return null;
+
         var bytes = Base64Url.DecodeFromChars(core);
-        if (bytes.Length * 8 < PurposesAt + Purposes || bytes[0] >> (8 - VersionBits) != Version) return null;
-        return bytes.AsSpan(PurposesAt / 8, Purposes / 8).ToArray().Sum(static b => BitOperations.PopCount(b));
+        if (bytes.Length * 8 < PurposesStartBit + PurposeCount) return null;
+
+        var version = bytes[0] >> (8 - VersionBits);
+        if (version != Version) return null;
+
+        var consents = 0;
+        foreach (var purposes in bytes.AsSpan(PurposesStartBit / 8, PurposeCount / 8))
+        {
+            consents += BitOperations.PopCount(purposes);
+        }
+        return consents;
     }
 }

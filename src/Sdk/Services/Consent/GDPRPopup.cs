@@ -26,6 +26,7 @@ public class GDPRPopup : Popup
     public override bool ShouldShow(TriggerCondition condition)
     {
         if (!base.ShouldShow(condition)) return false;
+
         var hasStatus = SDK.DataRegulations.HasGDPRConsentStatus;
         PopupManager.LogMessage($"> AppliesForGDPR: {AppliesForGDPR} HasGDPRConsentStatus: {hasStatus}");
         return AppliesForGDPR && !hasStatus;

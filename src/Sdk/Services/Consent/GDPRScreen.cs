@@ -11,19 +11,30 @@ public sealed class GDPRScreen : UIScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var root = Popup("GDPRScreen").Add(out GDPRScreen screen).With(
-            Title("Your data").Wrapped().Width(700).Term("GDPR/Title"),
-            Paragraph("We’d like to know how Zorvane is played.").Width(700).Term("GDPR/Message"),
-            Paragraph("Learn more in the privacy policy.").Width(700).WithLinks().Add(out screen.text).Term("GDPR/Links"),
-            MainButton("I agree").Grow().Term("GDPR/Accept").Named("Accept").OnClick(screen, static s => s.OnAcceptButton()));
+        var root = Popup("GDPRScreen").Add(out GDPRScreen screen);
         screen.Transparent = true;
-        return root;
+
+        var title = Title("Your data").Wrapped().Width(700).Term("GDPR/Title");
+        var message = Paragraph("We’d like to know how Zorvane is played.").Width(700).Term("GDPR/Message");
+        var links = Paragraph("Learn more in the privacy policy.")
+            .Width(700)
+            .WithLinks()
+            .Add(out screen.text)
+            .Term("GDPR/Links");
+        var acceptButton = MainButton("I agree")
+            .Grow()
+            .Term("GDPR/Accept")
+            .Named("Accept")
+            .OnClick(screen, static s => s.OnAcceptButton());
+
+        return root.With(title, message, links, acceptButton);
     }
 
     public override void OnScreenLoading()
     {
         var pages = SupportConfig.Instance;
-        (text["PRIVACY"], text["TERMS"]) = (pages.PrivacyPolicyUrl, pages.TermsAndConditionsUrl);
+        text["PRIVACY"] = pages.PrivacyPolicyUrl;
+        text["TERMS"] = pages.TermsAndConditionsUrl;
         text.Object.SetActive(pages.PrivacyPolicyUrl != "" && pages.TermsAndConditionsUrl != "");
     }
 

@@ -12,6 +12,7 @@ public sealed class GoogleCMPPopup : Popup
     public override bool ShouldShow(TriggerCondition condition)
     {
         if (!base.ShouldShow(condition)) return false;
+
         var required = GoogleCMP.ConsentRequired();
         PopupManager.LogMessage($"> ConsentRequired: {required}");
         return required;
@@ -22,14 +23,15 @@ public sealed class GoogleCMPPopup : Popup
         var payload = new Dictionary<string, string?> { ["type"] = "google_cmp_popup" };
         PopupManager.LogMessage($"GoogleCMPPopup.Show({source})");
         SDK.Analytics.LogEvent(AnalyticEvents.GDPRView, payload);
+
         await GoogleCMP.ShowPopup();
         var consent = GoogleCMP.TCStringHasConsent;
         PopupManager.LogMessage($"GoogleCMPPopup.Show({source}) Consent: {consent}");
         SDK.DataRegulations.GDPRConsentStatus = consent;
         if (consent)
         {
-            SDK.Analytics.LogEvent(
-                AnalyticEvents.GDPRConsent, new Dictionary<string, string?>(payload) { ["tcstring"] = GoogleCMP.TCString });
+            var consentPayload = new Dictionary<string, string?>(payload) { ["tcstring"] = GoogleCMP.TCString };
+            SDK.Analytics.LogEvent(AnalyticEvents.GDPRConsent, consentPayload);
         }
     }
 }

@@ -12,6 +12,7 @@ public sealed class IDFAPopup : Popup
     public override bool ShouldShow(TriggerCondition condition)
     {
         if (!base.ShouldShow(condition)) return false;
+
         PopupManager.LogMessage($"> AuthorizationStatus: {IDFAPlugin.AuthorizationStatus} == NotDetermined");
         return IDFAPlugin.AuthorizationStatus == IDFAPlugin.Status.NotDetermined;
     }

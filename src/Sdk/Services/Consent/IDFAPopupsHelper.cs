@@ -33,14 +33,20 @@ public static class IDFAPopupsHelper
     {
         var countsAsConsent = ExplainerAcceptsGDPR;
         if (countsAsConsent) SDK.Analytics.LogEvent(AnalyticEvents.GDPRView, explainerPayload);
-        var accepted = await ShowPopup(source, Explainer, Text("title"), Text("body"), Text("button"), noText: null);
-        if (!accepted || !countsAsConsent) return accepted;
-        SDK.DataRegulations.GDPRConsentStatus = true;
-        SDK.Analytics.LogEvent(AnalyticEvents.GDPRConsent, explainerPayload);
-        return true;
 
-        static string Text(string part) =>
-            GetLocalizedString($"Native/explainer_{part}_1", $"ios_idfa_explainer_{part}_translation_key", useDeviceLanguage: false);
+        var accepted = await ShowPopup(source, Explainer, Text("title"), Text("body"), Text("button"), noText: null);
+        if (accepted && countsAsConsent)
+        {
+            SDK.DataRegulations.GDPRConsentStatus = true;
+            SDK.Analytics.LogEvent(AnalyticEvents.GDPRConsent, explainerPayload);
+        }
+        return accepted;
+
+        static string Text(string part)
+        {
+            var remoteKey = $"ios_idfa_explainer_{part}_translation_key";
+            return GetLocalizedString($"Native/explainer_{part}_1", remoteKey, useDeviceLanguage: false);
+        }
     }
 
     /// <summary>
@@ -51,7 +57,8 @@ public static class IDFAPopupsHelper
     {
         return ShowPopup(source, PreEmptive, Text("_title"), Text(""), Text("_yes"), Text("_no"));
 
-        static string Text(string part) => GetLocalizedString(PromptKey + part, remoteKey: null, useDeviceLanguage: true);
+        static string Text(string part) =>
+            GetLocalizedString(PromptKey + part, remoteKey: null, useDeviceLanguage: true);
     }
 
     /// <summary>Requests permission from the system, which may show its own prompt.</summary>
@@ -60,6 +67,7 @@ public static class IDFAPopupsHelper
         var answer = new TaskCompletionSource<IDFAPlugin.Status>();
         IDFAPlugin.RequestAuthorization(status => answer.TrySetResult(status));
         LogShown(source, Native);
+
         var accepted = await answer.Task == IDFAPlugin.Status.Authorized;
         LogAnswered(Native, accepted);
         if (accepted) await IDFAHelper.ForceRefresh();
@@ -67,7 +75,8 @@ public static class IDFAPopupsHelper
     }
 
     /// <param name="noText">Null if the message can only be accepted.</param>
-    public static async Task<bool> ShowPopup(string source, string type, string title, string message, string yesText, string? noText)
+    public static async Task<bool> ShowPopup(
+        string source, string type, string title, string message, string yesText, string? noText)
     {
         LogShown(source, type);
         var accepted = await NativePopups.ShowPopup(title, message, yesText, noText);
@@ -85,7 +94,8 @@ public static class IDFAPopupsHelper
         var remoteTerm = remoteKey is null ? null : SDK.RemoteConfig.GetString(remoteKey);
         foreach (var term in new[] { remoteTerm, defaultKey })
         {
-            if (Localization.Translate(term, language: language) is not "" and var text) return text;
+            var text = Localization.Translate(term, language: language);
+            if (text != "") return text;
         }
         return Localization.Translate(defaultKey);
     }
@@ -99,9 +109,16 @@ public static class IDFAPopupsHelper
     static bool IsOn(string key) => SDK.RemoteConfig.GetBool(key);
 
     static void LogShown(string source, string type) => SDK.Analytics.LogScreenShown(
-        Analytics.ScreenNames.IDFA, "type", type, new Dictionary<string, string?> { ["source"] = source });
+        Analytics.ScreenNames.IDFA,
+        "type",
+        type,
+        new Dictionary<string, string?> { ["source"] = source });
 
     static void LogAnswered(string type, bool accepted) => SDK.Analytics.LogEvent(
-        AnalyticEvents.ScreenInteraction, "screen_element", accepted ? "accept" : "decline", gameType: null, Analytics.ScreenNames.IDFA,
+        AnalyticEvents.ScreenInteraction,
+        "screen_element",
+        accepted ? "accept" : "decline",
+        gameType: null,
+        Analytics.ScreenNames.IDFA,
         new Dictionary<string, string?> { ["type"] = type });
 }

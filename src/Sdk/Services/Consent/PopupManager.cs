@@ -11,7 +11,8 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
     const string IdfaName = "IDFA";
 
     readonly Dictionary<string, Popup> registeredPopups = [];
-    readonly Dictionary<string, int> appStartCountPerPopup = PrefsEx.GetObject<Dictionary<string, int>>(AppStartCountKey, null) ?? [];
+    readonly Dictionary<string, int> appStartCountPerPopup =
+        PrefsEx.GetObject<Dictionary<string, int>>(AppStartCountKey, null) ?? [];
     bool appStartIncremented;
     int gameStartCount;
 
@@ -22,12 +23,20 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
     public void IncrementAppStartCount()
     {
         if (appStartIncremented) return;
+
         appStartIncremented = true;
         foreach (var (name, popup) in registeredPopups)
         {
             var count = appStartCountPerPopup.GetValueOrDefault(name);
-            if (popup.IncrementAppStartCount()) popup.LogAppStartIncremented(++count);
-            else if (popup.ResetAppStartCount()) count = 0;
+            if (popup.IncrementAppStartCount())
+            {
+                count++;
+                popup.LogAppStartIncremented(count);
+            }
+            else if (popup.ResetAppStartCount())
+            {
+                count = 0;
+            }
             appStartCountPerPopup[name] = count;
         }
         SaveAppStartCount();
@@ -44,6 +53,7 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
         LogMessage($"ShowPopups(\"{source}\")");
         LogMessage($"Registered popups: {string.Join(", ", registeredPopups.Keys)}");
         LogMessage($"Popup order: {string.Join(", ", order)}");
+
         foreach (var name in order)
         {
             if (!registeredPopups.TryGetValue(name, out var popup))
@@ -51,8 +61,10 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
                 LogMessage($"Popup \"{name}\" not registered");
                 continue;
             }
+
             LogMessage($"ShouldShow \"{name}\"");
-            var shouldShow = popup.ShouldShow(new(appStartCountPerPopup.GetValueOrDefault(name), gameStartCount));
+            var condition = new TriggerCondition(appStartCountPerPopup.GetValueOrDefault(name), gameStartCount);
+            var shouldShow = popup.ShouldShow(condition);
             LogMessage($"> Result: {shouldShow}");
             if (shouldShow) await popup.Show(source);
         }

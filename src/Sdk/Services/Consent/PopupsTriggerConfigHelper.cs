@@ -39,7 +39,8 @@ public static class PopupsTriggerConfigHelper
         internal bool Matches(TriggerCondition counts)
         {
             PopupManager.LogMessage(
-                $"> AppStart: {counts.AppStart} in [{List(AppStarts)}], GameStart: {counts.GameStart} in [{List(GameStarts)}]");
+                $"> AppStart: {counts.AppStart} in [{List(AppStarts)}], "
+                + $"GameStart: {counts.GameStart} in [{List(GameStarts)}]");
             return AppStarts?.Contains(counts.AppStart) == true && GameStarts?.Contains(counts.GameStart) == true;
         }
 
@@ -52,8 +53,11 @@ public static class PopupsTriggerConfigHelper
     public static IReadOnlyList<string> PopupOrder() => GetRemoteConfig()?.Order ?? [];
 
     /// <summary>Returns whether remote config lists the popup both in the order and in the triggers.</summary>
-    public static bool IsConfigured(string popupName) =>
-        GetRemoteConfig() is { Order: { } order, Triggers: { } triggers } && order.Contains(popupName) && triggers.ContainsKey(popupName);
+    public static bool IsConfigured(string popupName)
+    {
+        var config = GetRemoteConfig();
+        return config?.Order?.Contains(popupName) == true && config.Triggers?.ContainsKey(popupName) == true;
+    }
 
     /// <summary>
     /// Returns whether the rules allow the popup to be shown. Returns false if the popup has no rules.

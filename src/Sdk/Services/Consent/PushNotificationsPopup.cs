@@ -10,6 +10,7 @@ public sealed class PushNotificationsPopup : Popup
     public override bool ShouldShow(TriggerCondition condition)
     {
         if (!base.ShouldShow(condition)) return false;
+
         var status = SDK.PushNotifications.PermissionStatus;
         PopupManager.LogMessage($"> PermissionStatus: {status} == NotDetermined");
         return status == PermissionStatus.NotDetermined;

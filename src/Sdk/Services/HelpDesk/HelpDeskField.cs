@@ -14,14 +14,24 @@ public sealed record HelpDeskField(string Name, long Id)
     {
         if (Resources.Text(File) is not { } text)
         {
-            Logger.LogWarning($"{HelpDeskManager.Tag} The file {File} is missing, so support messages will have no custom fields");
+            Logger.LogWarning(
+                $"{HelpDeskManager.Tag} The file {File} is missing, so support messages will have no custom fields");
             yield break;
         }
+
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
-            if (line.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var name, var number, ..]
-                && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) yield return new(name, id);
+            if (Parse(line) is { } field) yield return field;
             else Logger.LogWarning($"{HelpDeskManager.Tag} Skipped line \"{line}\": expected a field name and its id");
         }
+    }
+
+    static HelpDeskField? Parse(string line)
+    {
+        var parts = line.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length < 2) return null;
+
+        var isId = long.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out var id);
+        return isId ? new(parts[0], id) : null;
     }
 }

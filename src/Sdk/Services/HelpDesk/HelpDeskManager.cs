@@ -18,11 +18,23 @@ public static class HelpDeskManager
     });
 
     /// <summary>Ticket fields that are not filled with details of the player or the device.</summary>
-    public static IReadOnlySet<string> IgnoredFields { get; } =
-        new HashSet<string> { "Subject", "Description", "Status", "Type", "Priority", "Group", "Assignee", "Title", "Category" };
+    public static IReadOnlySet<string> IgnoredFields { get; } = new HashSet<string>
+    {
+        "Subject",
+        "Description",
+        "Status",
+        "Type",
+        "Priority",
+        "Group",
+        "Assignee",
+        "Title",
+        "Category",
+    };
 
     public static IHelpDeskDataProvider HelpDeskDataProvider { get; set; } = new BaseHelpDeskDataProvider();
-    public static IHelpDeskAnalyticsDelegate HelpDeskAnalyticsDelegate { get; set; } = new HelpDeskDefaultAnalyticsDelegate();
+
+    public static IHelpDeskAnalyticsDelegate HelpDeskAnalyticsDelegate { get; set; } =
+        new HelpDeskDefaultAnalyticsDelegate();
 
     /// <summary>Whether the help centre or the support form is open.</summary>
     public static bool IsHelpDeskOpen { get; private set; }
@@ -50,8 +62,16 @@ public static class HelpDeskManager
         foreach (var (name, id) in HelpDeskField.All)
         {
             if (IgnoredFields.Contains(name)) continue;
-            else if (fields.TryGetValue(name, out var value)) customFields[id] = value;
-            else Logger.LogWarning($"{Tag} Can't find field '{name}' in customFields dictionary'. Please check field name!");
+
+            if (fields.TryGetValue(name, out var value))
+            {
+                customFields[id] = value;
+            }
+            else
+            {
+                Logger.LogWarning(
+                    $"{Tag} Can't find field '{name}' in customFields dictionary'. Please check field name!");
+            }
         }
         return customFields;
     }
@@ -59,26 +79,31 @@ public static class HelpDeskManager
     static SupportPanel Open()
     {
         if (panel.Alive()) panel.Close();
-        var opened = panel = NavigationScreen.Main.Push<SupportPanel>(animated: true);
+
+        var opened = NavigationScreen.Main.Push<SupportPanel>(animated: true);
+        panel = opened;
         IsHelpDeskOpen = true;
+
         opened.RequestFormOpened += () => FillInPlayerDetails(opened);
         opened.CloseTask.AppendCallback(() =>
         {
-            if (opened == panel)
-            {
-                panel = null;
-                IsHelpDeskOpen = false;
-            }
+            if (panel != opened) return;
+
+            panel = null;
+            IsHelpDeskOpen = false;
         });
         return opened;
     }
 
     static void FillInPlayerDetails(SupportPanel form)
     {
-        if (!form.IsEmailKnown && HelpDeskDataProvider.GetUserCredentials() is { UserName: not "", UserEmail: not "" } user)
+        if (!form.IsEmailKnown)
         {
-            form.SetCredentials(user);
+            var user = HelpDeskDataProvider.GetUserCredentials();
+            if (user.UserName != "" && user.UserEmail != "") form.SetCredentials(user);
         }
-        form.SetTicketFields(ParseCustomFields(HelpDeskDataProvider.GetFields()));
+
+        var fields = HelpDeskDataProvider.GetFields();
+        form.SetTicketFields(ParseCustomFields(fields));
     }
 }

@@ -15,6 +15,6 @@ public sealed class HelpDeskDefaultAnalyticsDelegate : IHelpDeskAnalyticsDelegat
     public void LogOpenSupport() => LogEvent("support", Analytics.ScreenNames.Settings);
     public void LogSendMessageToSupport() => LogEvent("support_send", "ZenDesk");
 
-    static void LogEvent(string element, string screen) =>
-        SDK.Analytics.LogEvent(AnalyticEvents.ScreenInteraction, "screen_element", element, gameType: null, screen, payload: null);
+    static void LogEvent(string element, string screen) => SDK.Analytics.LogEvent(
+        AnalyticEvents.ScreenInteraction, "screen_element", element, gameType: null, screen, payload: null);
 }

@@ -6,13 +6,13 @@ namespace Corvantis.Notifications;
 /// Schedules notifications with <see cref="NotificationCenter"/>, which stands in for a phone's notification service.
 /// </summary>
 /// <param name="localCategories">The notification categories, each of which gets its own channel.</param>
-public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData> localCategories) : INotificationRegistrar
+public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData> localCategories)
+    : INotificationRegistrar
 {
     const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
-    /// <summary>
-    /// How long to wait for a click on a new notification, and how often to check for it, in seconds.
-    /// </summary>
+    /// <summary>How long to wait for a click on a new notification, in seconds.</summary>
     const float AndroidPushVisibleTime = 7;
+    /// <summary>How often to check for the click, in seconds.</summary>
     const float ClickCheckInterval = 0.1f;
 
     readonly NotificationCenter center = NotificationCenter.Instance;
@@ -50,11 +50,17 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         if (center.Permission != PermissionToPost.Allowed) return null;
         if (!channelsChecked) CheckChannels();
         if (time.TimesToShowCount == 0) return [Send(data, time.FireDate, time.RepeatInterval)];
-        return [.. Enumerable.Range(0, time.TimesToShowCount)
-            .Select(i => Send(data, time.FireDate + i * time.RepeatInterval, repeatInterval: default))];
+
+        var ids = new string[time.TimesToShowCount];
+        for (var i = 0; i < ids.Length; i++)
+        {
+            ids[i] = Send(data, time.FireDate + i * time.RepeatInterval, repeatInterval: default);
+        }
+        return ids;
     }
 
-    public void CancelNotification(string id, string category) => Cancel(int.Parse(id, CultureInfo.InvariantCulture), category);
+    public void CancelNotification(string id, string category) =>
+        Cancel(int.Parse(id, CultureInfo.InvariantCulture), category);
 
     public void CancelAllNotifications()
     {
@@ -64,7 +70,8 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
 
     public void ResetCategory(string category)
     {
-        foreach (var notification in storage.GetChannelNotifications(category).ToArray()) Cancel(notification.id, category);
+        var notifications = storage.GetChannelNotifications(category).ToArray();
+        foreach (var notification in notifications) Cancel(notification.id, category);
     }
 
     /// <summary>Always returns true, because <see cref="IPushNotifications"/> requests the permission.</summary>
@@ -73,16 +80,19 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     public void OnApplicationFocused(bool focused, string? categoryToCheck)
     {
         if (!focused) return;
+
         CheckAppLaunchFromPush();
         if (categoryToCheck is not null) CheckAppLaunchDelivered(categoryToCheck);
     }
 
-    public void CheckAppLaunchDelivered(string category) => AppLaunchDeliveredDetected.SafeInvoke(category,
-    [
-        .. from notification in storage.GetChannelNotifications(category)
-           where center.IsDelivered(notification.id)
-           select new NotificationCallbackData(Text(notification.id), notification.channelId, notification.data),
-    ]);
+    public void CheckAppLaunchDelivered(string category)
+    {
+        var delivered =
+            from notification in storage.GetChannelNotifications(category)
+            where center.IsDelivered(notification.id)
+            select new NotificationCallbackData(Text(notification.id), notification.channelId, notification.data);
+        AppLaunchDeliveredDetected.SafeInvoke(category, [.. delivered]);
+    }
 
     void Cancel(int id, string category)
     {
@@ -107,19 +117,25 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     {
         channelsChecked = true;
         if (localCategories is []) return;
+
         var categoryIds = localCategories.Select(static category => category.CategoryIdentifier!).ToArray();
-        var previousIds = PrefsEx.GetObject<string[]>(CategoriesKey, null) is { Length: > 0 } savedIds
+        var savedIds = PrefsEx.GetObject<string[]>(CategoriesKey, null);
+        var previousIds = savedIds is { Length: > 0 }
             ? savedIds
             : center.Channels.Select(static channel => channel.Id);
-        foreach (var removedId in previousIds.Except(categoryIds).ToArray()) center.DeleteChannel(removedId);
+        var removedIds = previousIds.Except(categoryIds).ToArray();
+        foreach (var id in removedIds) center.DeleteChannel(id);
+
         foreach (var category in localCategories)
         {
-            if (center.Channels.All(channel => channel.Id != category.CategoryIdentifier))
-            {
-                center.RegisterChannel(
-                    new(category.CategoryIdentifier!, category.ChannelName, category.ChannelDescription, category.ShowInForeground));
-            }
+            var id = category.CategoryIdentifier!;
+            var hasChannel = center.Channels.Any(channel => channel.Id == id);
+            if (hasChannel) continue;
+
+            center.RegisterChannel(
+                new(id, category.ChannelName, category.ChannelDescription, category.ShowInForeground));
         }
+
         PrefsEx.SetObject(CategoriesKey, categoryIds);
         Prefs.SaveSoon();
     }
@@ -127,8 +143,10 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     void CheckAppLaunchFromPush()
     {
         if (center.LastOpened is not { } opened) return;
+
         watchedId = null;
         if (lastReported?.Id == opened.Id) return;
+
         lastReported = opened;
         AppLaunchFromPushDetected.SafeInvoke(Describe(opened));
         if (opened.Every == default) Cancel(opened.Id, opened.Channel);
@@ -141,19 +159,30 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         if (watchedId is null) TaskExtensions.RunTask(() => DetectClick(notification.Id));
     }
 
+    /// <summary>
+    /// Waits for a click on a new notification, until the time is up or <see cref="watchedId"/> changes.
+    /// </summary>
     async Task DetectClick(int id)
     {
         watchedId = id;
-        for (var left = AndroidPushVisibleTime; watchedId == id; left -= ClickCheckInterval)
+        var timeLeft = AndroidPushVisibleTime;
+        while (watchedId == id)
         {
             if (center.LastOpened is { } opened && opened.Id == id)
             {
                 watchedId = null;
                 lastReported = opened;
                 RuntimePushClickDetected.SafeInvoke(Describe(opened));
+                return;
             }
-            else if (left <= 0) watchedId = null;
-            else await Time.DelaySeconds(ClickCheckInterval);
+            if (timeLeft <= 0)
+            {
+                watchedId = null;
+                return;
+            }
+
+            await Time.DelaySeconds(ClickCheckInterval);
+            timeLeft -= ClickCheckInterval;
         }
     }
 

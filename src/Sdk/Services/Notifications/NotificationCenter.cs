@@ -90,7 +90,9 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
     void Open(string id)
     {
         if (!int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return;
-        if ((Find(number) ?? lastReceived) is { } notification && notification.Id == number) LastOpened = notification;
+
+        var notification = Find(number) ?? lastReceived;
+        if (notification?.Id == number) LastOpened = notification;
         else Log.Warning($"There is no notification {number} to open; see {file} for all notifications");
     }
 
@@ -110,10 +112,17 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
             while (state.Notifications.Count > 0)
             {
                 await Time.Delay(CheckMilliseconds);
-                foreach (var notification in GetNewlyDue()) Received.SafeInvoke(lastReceived = notification);
+                foreach (var notification in GetNewlyDue())
+                {
+                    lastReceived = notification;
+                    Received.SafeInvoke(notification);
+                }
             }
         }
-        finally { isChecking = false; }
+        finally
+        {
+            isChecking = false;
+        }
     }
 
     List<PostedNotification> GetNewlyDue()
@@ -121,8 +130,13 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         var from = checkedUntil;
         var to = Time.Local;
         checkedUntil = to;
+
         var due = state.Notifications.FindAll(notification => notification.IsDueBetween(from, to));
-        foreach (var (id, content, _, _) in due) Log.Info($"Notification {id} received: {content.Title} {content.Subtitle} {content.Body}");
+        foreach (var notification in due)
+        {
+            var content = notification.Content;
+            Log.Info($"Notification {notification.Id} received: {content.Title} {content.Subtitle} {content.Body}");
+        }
         return due;
     }
 

@@ -7,10 +7,12 @@ public sealed class NotificationDataAsset : Asset
     public string defaultTitle = "";
     public string defaultSubtitle = "";
     public string defaultBody = "";
-    /// <summary>The translation keys of the texts. If a key is empty, the default text is used.</summary>
+
+    // The translation keys of the texts. If a key is empty, the default text is used.
     public string titleLocalizationKey = "";
     public string subtitleLocalizationKey = "";
     public string bodyLocalizationKey = "";
+
     public string categoryIdentifier = "";
     public string channelName = "";
     public string channelDescription = "";
@@ -27,10 +29,16 @@ public sealed class NotificationDataAsset : Asset
         Title = GetText(titleLocalizationKey, defaultTitle),
         Subtitle = GetText(subtitleLocalizationKey, defaultSubtitle),
         Body = GetText(bodyLocalizationKey, defaultBody),
-        CategoryIdentifier = categoryIdentifier, ChannelName = channelName, ChannelDescription = channelDescription,
-        LargeIconId = largeIconId, SmallIconId = smallIconId, IntentData = intentData,
-        ShowBadge = showBadge, ShowInForeground = showInForeground,
+        CategoryIdentifier = categoryIdentifier,
+        ChannelName = channelName,
+        ChannelDescription = channelDescription,
+        LargeIconId = largeIconId,
+        SmallIconId = smallIconId,
+        IntentData = intentData,
+        ShowBadge = showBadge,
+        ShowInForeground = showInForeground,
     };
 
-    static string GetText(string term, string defaultText) => string.IsNullOrWhiteSpace(term) ? defaultText : Localization.Translate(term);
+    static string GetText(string term, string defaultText) =>
+        string.IsNullOrWhiteSpace(term) ? defaultText : Localization.Translate(term);
 }

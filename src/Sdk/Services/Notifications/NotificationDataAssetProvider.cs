@@ -7,7 +7,8 @@ public sealed class NotificationDataAssetProvider(IReadOnlyList<NotificationData
     public IReadOnlyList<NotificationData> LocalCategoriesInfo { get; private set; } = [];
 
     /// <summary>Reads the assets. Must be called again when the language changes.</summary>
-    public void Initialize() => LocalCategoriesInfo = [.. localCategories.Select(static category => category.GetInfo())];
+    public void Initialize() =>
+        LocalCategoriesInfo = [.. localCategories.Select(static category => category.GetInfo())];
 
     /// <summary>Returns the first entry of this category, or an empty one if there is none.</summary>
     public NotificationData GetNotificationData(string category)
@@ -16,6 +17,7 @@ public sealed class NotificationDataAssetProvider(IReadOnlyList<NotificationData
         {
             if (entry.CategoryIdentifier == category) return entry;
         }
+
         Log.Warning($"Trying to find category: {category} that doesn't exist in config");
         return default;
     }

@@ -13,13 +13,15 @@ public sealed class NotificationDataValidator : INotificationDataValidator
 
     public void AddRule(INotificationDataValidator rule) => rules.Add(rule);
 
-    public bool IsValid(NotificationData data, NotificationTimeData time) => rules.TrueForAll(rule => rule.IsValid(data, time));
+    public bool IsValid(NotificationData data, NotificationTimeData time) =>
+        rules.TrueForAll(rule => rule.IsValid(data, time));
 }
 
 /// <summary>Requires a category, because every notification is shown in the channel of its category.</summary>
 public sealed class CategoryNotificationDataValidator : INotificationDataValidator
 {
-    public bool IsValid(NotificationData data, NotificationTimeData time) => !string.IsNullOrEmpty(data.CategoryIdentifier);
+    public bool IsValid(NotificationData data, NotificationTimeData time) =>
+        !string.IsNullOrEmpty(data.CategoryIdentifier);
 }
 
 /// <summary>Requires a delivery time that is not in the past.</summary>

@@ -16,8 +16,8 @@ public sealed class NotificationScheduler
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
 
-    public INotificationRegistrar NotificationRegistrar =>
-        registrar ?? throw new InvalidOperationException("The notification scheduler has not been initialised, call Init first");
+    public INotificationRegistrar NotificationRegistrar => registrar
+        ?? throw new InvalidOperationException("The notification scheduler has not been initialised, call Init first");
 
     /// <param name="categories">The categories, each of which gets its own channel in the system's settings.</param>
     /// <param name="cancelAllNotificationsOnFocus">
@@ -28,12 +28,16 @@ public sealed class NotificationScheduler
         registrar = new AndroidNotificationRegistrar(categories);
         this.cancelAllNotificationsOnFocus = cancelAllNotificationsOnFocus;
         SDK.LifecycleHelper!.OnApplicationFocusEvent += OnApplicationFocus;
+
         registrar.AppLaunchFromPushDetected += notification => AppLaunchFromPushDetected.SafeInvoke(notification);
-        registrar.AppLaunchDeliveredDetected += (category, shown) => AppLaunchDeliveredDetected?.Invoke(category, shown);
+        registrar.AppLaunchDeliveredDetected +=
+            (category, shown) => AppLaunchDeliveredDetected?.Invoke(category, shown);
         registrar.RuntimePushClickDetected += notification => RuntimePushClickDetected.SafeInvoke(notification);
         registrar.RuntimePushDetected += notification => RuntimePushDetected.SafeInvoke(notification);
+
         dataValidator.AddRule(new CategoryNotificationDataValidator());
         dataValidator.AddRule(new FireTimeNotificationDataValidator());
+
         registrar.Initialize();
         OnApplicationFocus(true);
     }
@@ -45,7 +49,9 @@ public sealed class NotificationScheduler
     public IReadOnlyList<string>? ScheduleNotification(NotificationData data, NotificationTimeData time) =>
         dataValidator.IsValid(data, time) ? NotificationRegistrar.RegisterNotification(data, time) : null;
 
-    public void CancelNotification(string id, string category) => NotificationRegistrar.CancelNotification(id, category);
+    public void CancelNotification(string id, string category) =>
+        NotificationRegistrar.CancelNotification(id, category);
+
     public void CancelNotificationsByCategory(string category) => NotificationRegistrar.ResetCategory(category);
     public Task<bool> RequestAuthorization() => NotificationRegistrar.RequestAuthorization();
 

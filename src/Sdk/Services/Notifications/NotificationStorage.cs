@@ -17,7 +17,13 @@ public sealed class NotificationStorage
 
     public void AddNotification(int id, string channel, string? data)
     {
-        if (Find(channel) is not { } stored) storedChannelsData.Add(stored = new(channel, []));
+        var stored = Find(channel);
+        if (stored is null)
+        {
+            stored = new(channel, []);
+            storedChannelsData.Add(stored);
+        }
+
         stored.notifications.Add(new(id, channel, data));
         Save();
     }
@@ -40,7 +46,8 @@ public sealed class NotificationStorage
         Save();
     }
 
-    public IReadOnlyList<StoredNotificationData> GetChannelNotifications(string channel) => Find(channel)?.notifications ?? [];
+    public IReadOnlyList<StoredNotificationData> GetChannelNotifications(string channel) =>
+        Find(channel)?.notifications ?? [];
 
     public void Save()
     {
@@ -48,7 +55,8 @@ public sealed class NotificationStorage
         Prefs.SaveSoon();
     }
 
-    StoredNotificationChannelData? Find(string channel) => storedChannelsData.Find(stored => stored.channelId == channel);
+    StoredNotificationChannelData? Find(string channel) =>
+        storedChannelsData.Find(stored => stored.channelId == channel);
 }
 
 /// <summary>The notifications of one channel.</summary>

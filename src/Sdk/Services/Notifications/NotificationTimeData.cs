@@ -6,8 +6,12 @@ public readonly record struct NotificationTimeData
     /// <summary>
     /// For a notification that is shown a fixed number of times. Each time is scheduled as a separate notification.
     /// </summary>
-    public NotificationTimeData(DateTime fireDate, int timesToShowCount = 1, TimeSpan repeatInterval = default) =>
-        (FireDate, TimesToShowCount, RepeatInterval) = (fireDate, Math.Max(1, timesToShowCount), repeatInterval);
+    public NotificationTimeData(DateTime fireDate, int timesToShowCount = 1, TimeSpan repeatInterval = default)
+    {
+        FireDate = fireDate;
+        TimesToShowCount = Math.Max(1, timesToShowCount);
+        RepeatInterval = repeatInterval;
+    }
 
     /// <summary>
     /// For a notification that the system repeats at the given interval, or shows only once if the interval is zero.

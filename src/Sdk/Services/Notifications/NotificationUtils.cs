@@ -11,8 +11,12 @@ public static class NotificationUtils
     {
         var hash = 0;
         foreach (var letter in Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture))
+        {
             hash = unchecked(hash * 31 + letter);
+        }
+
         // Do not use Math.Abs, which throws for int.MinValue.
-        return unchecked((hash < 0 ? -hash : hash) + GlobalRandom.Range(0, Spread));
+        if (hash < 0) hash = unchecked(-hash);
+        return unchecked(hash + GlobalRandom.Range(0, Spread));
     }
 }

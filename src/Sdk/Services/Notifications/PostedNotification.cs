@@ -14,7 +14,14 @@ public sealed record PostedNotification(int Id, NotificationData Content, DateTi
     /// </summary>
     internal bool IsDueBetween(DateTime from, DateTime to) => CountShownUntil(to) > CountShownUntil(from);
 
-    long CountShownUntil(DateTime time) => time < At ? 0 : Every <= default(TimeSpan) ? 1 : 1 + (time - At).Ticks / Every.Ticks;
+    long CountShownUntil(DateTime time)
+    {
+        if (time < At) return 0;
+        if (Every <= TimeSpan.Zero) return 1;
+
+        var repetitions = (time - At).Ticks / Every.Ticks;
+        return 1 + repetitions;
+    }
 }
 
 /// <summary>A group of notifications. On a phone, the player can disable each group separately.</summary>
@@ -23,4 +30,12 @@ public sealed record NotificationChannel(string Id, string? Name, string? Descri
 
 /// <summary>The system's permission for this app to post notifications.</summary>
 [JsonConverter(typeof(LenientEnumConverter))]
-public enum PermissionToPost { NotRequested, Allowed, Denied, DeniedDontAskAgain, RequestPending, NotificationsBlockedForApp }
+public enum PermissionToPost
+{
+    NotRequested,
+    Allowed,
+    Denied,
+    DeniedDontAskAgain,
+    RequestPending,
+    NotificationsBlockedForApp,
+}

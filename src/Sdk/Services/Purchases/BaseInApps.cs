@@ -11,6 +11,10 @@ public abstract class BaseInApps
 
     public IInAppsAnalyticsDelegate AnalyticsDelegate { get; set; } = new InAppsAnalyticsDelegate();
 
+    /// <summary>The game server API version that purchases require.</summary>
+    public virtual int RequiredApiLevel => 4;
+    public virtual bool IsAvailable => false;
+
     public event Action? CatalogUpdated;
     public event Action<StoreProduct>? SuccessfulPurchase;
     /// <summary>
@@ -25,9 +29,6 @@ public abstract class BaseInApps
     public event Action<StoreProduct>? DelayedPurchase;
 
     public abstract void Init();
-    /// <summary>The game server API version that purchases require.</summary>
-    public virtual int RequiredApiLevel => 4;
-    public virtual bool IsAvailable => false;
     public abstract bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds);
     public abstract Task FetchCatalog();
 
@@ -54,5 +55,7 @@ public abstract class BaseInApps
     protected void OnCatalogUpdated() => CatalogUpdated.SafeInvoke();
     protected void OnPurchaseSucceeded(StoreProduct product) => SuccessfulPurchase.SafeInvoke(product);
     protected void OnPurchaseDelayed(StoreProduct product) => DelayedPurchase.SafeInvoke(product);
-    protected void OnPurchaseFailed(StoreProduct? product, PurchaseFailureReason reason) => FailedPurchase.SafeInvoke(product, reason);
+
+    protected void OnPurchaseFailed(StoreProduct? product, PurchaseFailureReason reason) =>
+        FailedPurchase.SafeInvoke(product, reason);
 }

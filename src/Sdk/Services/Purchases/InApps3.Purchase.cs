@@ -1,4 +1,5 @@
 using System.Globalization;
+using Corvantis.Network;
 
 namespace Corvantis.IAP;
 
@@ -14,10 +15,14 @@ public partial class InApps3
     public override void MakePurchase(Product product, string storeProductId) =>
         Start(product, storeProductId, "/payments/intent", new IntentRequest());
 
-    public override void MakePurchase(Product product, string storeProductId, string intentToken, string? configRef) => Start(
-        product, storeProductId, "/payments/signed_intent", new SignedIntentRequest { IntentToken = intentToken, ConfigRef = configRef });
+    public override void MakePurchase(Product product, string storeProductId, string intentToken, string? configRef)
+    {
+        var intent = new SignedIntentRequest { IntentToken = intentToken, ConfigRef = configRef };
+        Start(product, storeProductId, "/payments/signed_intent", intent);
+    }
 
-    void Start<TIntent>(Product product, string storeProductId, string endpoint, TIntent intent) where TIntent : IntentRequest
+    void Start<TIntent>(Product product, string storeProductId, string endpoint, TIntent intent)
+        where TIntent : IntentRequest
     {
         var count = ++MakePurchaseCount;
         Logger.Log($"{Tag} Starting purchase {count} for product \"{product.Id}\" with store id \"{storeProductId}\"");
@@ -27,14 +32,17 @@ public partial class InApps3
             ["store_product_id"] = storeProductId,
             ["count"] = count.ToString(CultureInfo.InvariantCulture),
         });
+
         if (!int.TryParse(product.Id, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
         {
             Logger.LogError($"{Tag} Cannot purchase product \"{product.Id}\": its id is not a number");
             FailPurchase(null, PurchaseFailureReason.ProductUnavailable);
             return;
         }
+
         CurrentProductId = id;
         Log.Guard(() => AnalyticsDelegate.PurchaseStarted(product));
+
         intent.ProductId = id;
         intent.StoreProductId = storeProductId;
         TaskExtensions.RunTask(() => Purchase(endpoint, intent));
@@ -43,19 +51,13 @@ public partial class InApps3
     async Task Purchase<TIntent>(string endpoint, TIntent intent) where TIntent : IntentRequest
     {
         var pendingAnswer = GameServer.GameServer.LoggedCall<TIntent, GameServerEmptyResponse>(endpoint, intent);
-        if (await Task.WhenAny(pendingAnswer, Time.Delay(ServerTimeoutMilliseconds)) != pendingAnswer)
+        var firstCompleted = await Task.WhenAny(pendingAnswer, Time.Delay(ServerTimeoutMilliseconds));
+        if (firstCompleted != pendingAnswer)
         {
-            Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server did not respond");
-            var count = MakePurchaseCount;
-            FailPurchase(null, PurchaseFailureReason.Unknown);
-            // The player was told that the purchase failed. If the server approves it late, revoke it, unless a new
-            // purchase has started.
-            if ((await pendingAnswer).IsSuccessful && count == MakePurchaseCount)
-            {
-                await RevokeIntent(intent.ProductId, intent.StoreProductId);
-            }
+            await GiveUp(pendingAnswer, intent);
             return;
         }
+
         var answer = await pendingAnswer;
         if (answer.IsSuccessful)
         {
@@ -65,6 +67,7 @@ public partial class InApps3
                 store!.InitiatePurchase(intent.StoreProductId);
                 return;
             }
+
             Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the store is unavailable");
             await RevokeIntent(intent.ProductId, intent.StoreProductId);
         }
@@ -76,11 +79,30 @@ public partial class InApps3
         FailPurchase(null, PurchaseFailureReason.Unknown);
     }
 
+    /// <summary>Reports a purchase as failed, because the game server has not responded in time.</summary>
+    async Task GiveUp(
+        Task<ResponseMessage<GameServerEmptyResponse, GameServerErrorResponse>> pendingAnswer, IntentRequest intent)
+    {
+        Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server did not respond");
+        var count = MakePurchaseCount;
+        FailPurchase(null, PurchaseFailureReason.Unknown);
+
+        // The player was told that the purchase failed. If the server approves it late, revoke it, unless a new
+        // purchase has started.
+        var answer = await pendingAnswer;
+        if (answer.IsSuccessful && count == MakePurchaseCount)
+        {
+            await RevokeIntent(intent.ProductId, intent.StoreProductId);
+        }
+    }
+
     /// <summary>Revokes an announced purchase, so that the product can be bought again.</summary>
-    static Task RevokeIntent(long productId, string storeProductId) => Task.WhenAny(
-        GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
-            "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId }),
-        Time.Delay(RevocationTimeoutMilliseconds));
+    static Task RevokeIntent(long productId, string storeProductId)
+    {
+        var revocation = GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
+            "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId });
+        return Task.WhenAny(revocation, Time.Delay(RevocationTimeoutMilliseconds));
+    }
 
     void FailPurchase(StoreProduct? product, PurchaseFailureReason reason)
     {

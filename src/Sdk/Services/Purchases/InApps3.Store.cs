@@ -14,8 +14,10 @@ public partial class InApps3 : IStoreListener
         SDK.Analytics.LogEvent(AnalyticEvents.IAPInitSuccess);
         Logger.Log($"{Tag} The store has been initialised");
         this.store = store;
-        Catalog = new() { Name = fullCatalog.Name, Products = fullCatalog.Products.FindAll(IsProductAvailableForPurchase) };
-        foreach (var missing in fullCatalog.Products.Except(Catalog.Products))
+
+        var availableProducts = fullCatalog.Products.FindAll(IsProductAvailableForPurchase);
+        Catalog = new() { Name = fullCatalog.Name, Products = availableProducts };
+        foreach (var missing in fullCatalog.Products.Except(availableProducts))
         {
             Logger.Log($"{Tag} Store product \"{missing.StoreId}\" is not available for purchase");
         }
@@ -24,8 +26,11 @@ public partial class InApps3 : IStoreListener
 
     void IStoreListener.OnInitializeFailed(InitializationFailureReason reason, string? message)
     {
-        SDK.Analytics.LogEvent(
-            AnalyticEvents.IAPInitFailed, new Dictionary<string, object?> { ["error"] = $"{reason}", ["message"] = message });
+        SDK.Analytics.LogEvent(AnalyticEvents.IAPInitFailed, new Dictionary<string, object?>
+        {
+            ["error"] = $"{reason}",
+            ["message"] = message,
+        });
         Logger.LogError($"{Tag} Failed to initialise the store: {reason}. {message}");
         initialization?.TrySetResult(false);
     }
@@ -42,28 +47,38 @@ public partial class InApps3 : IStoreListener
         TaskExtensions.RunTask(() => VerifyPurchaseOnServer(product));
     }
 
-    void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) => TaskExtensions.RunTask(async () =>
-    {
-        SDK.Analytics.LogEvent(AnalyticEvents.IAPPurchaseFailed, new Dictionary<string, object?>
+    void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) =>
+        TaskExtensions.RunTask(async () =>
         {
-            ["store_product_id"] = product.Id,
-            ["reason"] = $"{reason}",
+            SDK.Analytics.LogEvent(AnalyticEvents.IAPPurchaseFailed, new Dictionary<string, object?>
+            {
+                ["store_product_id"] = product.Id,
+                ["reason"] = $"{reason}",
+            });
+            Logger.Log($"{Tag} OnPurchaseFailed(\"{product.Id}\", {reason})");
+
+            await RevokeIntent(CurrentProductId, product.Id);
+            FailPurchase(product, reason);
         });
-        Logger.Log($"{Tag} OnPurchaseFailed(\"{product.Id}\", {reason})");
-        await RevokeIntent(CurrentProductId, product.Id);
-        FailPurchase(product, reason);
-    });
 
     async Task VerifyPurchaseOnServer(StoreProduct product)
     {
         var verification = VerifyReceipt(product);
-        if (await Task.WhenAny(verification, Time.Delay(ServerTimeoutMilliseconds)) != verification) OnPurchaseDelayed(product);
+        var firstCompleted = await Task.WhenAny(verification, Time.Delay(ServerTimeoutMilliseconds));
+        if (firstCompleted != verification) OnPurchaseDelayed(product);
         await verification;
+
         Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
         IsTransactionInProgress = false;
+
         // The store forgets a purchase once it is confirmed, so first make sure that what the player bought is saved on
         // disk.
-        for (var refusals = 1; !await DiskQueue.FlushAsync(); refusals++) await SDK.RetryCooldown(refusals, MaxRetryDelay);
+        var refusals = 0;
+        while (!await DiskQueue.FlushAsync())
+        {
+            refusals++;
+            await SDK.RetryCooldown(refusals, MaxRetryDelay);
+        }
         store!.ConfirmPendingPurchase(product);
     }
 
@@ -80,14 +95,17 @@ public partial class InApps3 : IStoreListener
                 ProcessSuccessfulPurchase(product, answer.Data!);
                 return;
             }
-            if (answer.HttpStatusCode == RefusalStatusCode && answer.ErrorData is not { RefusesToken: true })
+
+            var error = answer.ErrorData;
+            var isReceiptRefused = answer.HttpStatusCode == RefusalStatusCode && error is not { RefusesToken: true };
+            if (isReceiptRefused)
             {
-                Logger.LogError(
-                    $"{Tag} /api/payments/verify failed. Code {answer.ErrorData?.ErrorCode} \"{answer.ErrorData?.Message}\"");
+                Logger.LogError($"{Tag} /api/payments/verify failed. Code {error?.ErrorCode} \"{error?.Message}\"");
                 await RevokeIntent(CurrentProductId, product.Id);
                 FailPurchase(product, PurchaseFailureReason.Unknown);
                 return;
             }
+
             await SDK.RetryCooldown(attempt, MaxRetryDelay);
         }
     }
@@ -99,9 +117,13 @@ public partial class InApps3 : IStoreListener
             reward.TransactionId = product.TransactionId;
             SDK.Rewards.AddReward(reward);
         }
+
         OnPurchaseSucceeded(product);
         Log.Guard(() => AnalyticsDelegate.PurchaseSuccess(CurrentProduct(product), product.TransactionId));
-        if (!response.Sandbox) SDK.Attribution.SendPurchaseEvent(product.Metadata.IsoCurrencyCode, product.Metadata.LocalizedPrice, null);
+        if (response.Sandbox) return;
+
+        var metadata = product.Metadata;
+        SDK.Attribution.SendPurchaseEvent(metadata.IsoCurrencyCode, metadata.LocalizedPrice, null);
     }
 
     static string Describe(StoreProduct product) => $"\"{product.Id}\", \"{product.TransactionId}\"";

@@ -11,12 +11,13 @@ public sealed class InAppsAnalyticsDelegate : IInAppsAnalyticsDelegate
     public void PurchaseFailure(Product product, PurchaseFailureReason reason) =>
         LogEvent(AnalyticEvents.StoreProductPurchaseFailure, product, new() { ["reason"] = $"{reason}" });
 
-    static void LogEvent(string name, Product product, Dictionary<string, object?> payload) => SDK.Analytics.LogEvent(new Event
-    {
-        Name = name,
-        ScreenName = Analytics.ScreenNames.IAPStore,
-        ArgumentType = "product_id",
-        ArgumentValue = product.Id,
-        Payload = payload,
-    });
+    static void LogEvent(string name, Product product, Dictionary<string, object?> payload) =>
+        SDK.Analytics.LogEvent(new Event
+        {
+            Name = name,
+            ScreenName = Analytics.ScreenNames.IAPStore,
+            ArgumentType = "product_id",
+            ArgumentValue = product.Id,
+            Payload = payload,
+        });
 }

@@ -40,6 +40,7 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
     void RaiseIfChanged(PermissionStatus status)
     {
         if ((int)status == Prefs.GetInt(StatusKey)) return;
+
         Prefs.SetInt(StatusKey, (int)status);
         Prefs.SaveSoon();
         PermissionStatusChanged.SafeInvoke(status);

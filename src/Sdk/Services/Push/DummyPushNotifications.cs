@@ -22,7 +22,8 @@ public class DummyPushNotifications : IPushNotifications
     public void SetTag(string name, string value) { }
     public void DeleteTag(string name) { }
     public void DeleteAllTags() { }
+    public IReadOnlyDictionary<string, object?>? PopPendingPushNotificationPayload() => null;
+
     public async Task<bool> AskForPermissionsAsync() =>
         permissions is not null && await permissions.RequestPermission() == PermissionStatus.Authorized;
-    public IReadOnlyDictionary<string, object?>? PopPendingPushNotificationPayload() => null;
 }

@@ -14,10 +14,14 @@ public sealed class PushServiceAnalyticsDelegate : IPushNotificationsAnalyticsDe
 {
     const string Template = "template_id";
 
-    public void LogPermissionAuthorized() => SDK.Analytics.LogEvent(AnalyticEvents.PushNotificationPermissionAuthorized);
+    public void LogPermissionAuthorized() =>
+        SDK.Analytics.LogEvent(AnalyticEvents.PushNotificationPermissionAuthorized);
+
     public void LogPermissionDenied() => SDK.Analytics.LogEvent(AnalyticEvents.PushNotificationPermissionDenied);
+
     public void LogNotificationReceived(IReadOnlyDictionary<string, object?> payload) =>
         LogEvent(AnalyticEvents.PushNotificationReceived, payload);
+
     public void LogNotificationOpened(IReadOnlyDictionary<string, object?> payload) =>
         LogEvent(AnalyticEvents.PushNotificationOpened, payload);
 

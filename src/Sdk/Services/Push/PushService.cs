@@ -65,10 +65,16 @@ public sealed class PushService
     void Receive(string message)
     {
         if (!message.StartsWith('{')) return;
-        var payload = JSON.DeserializeWithExplicitDefaultValue<JObject>(message, null)?.Properties().ToDictionary(
-            static member => member.Name, static member => (object?)member.Value.ToString());
+
+        var json = JSON.DeserializeWithExplicitDefaultValue<JObject>(message, null);
+        if (json is null) return;
+
+        Dictionary<string, object?> payload = [];
+        foreach (var member in json.Properties()) payload.Add(member.Name, member.Value.ToString());
+
         // While the game is in the foreground, WillShow can hide the message. The player cannot open it then.
-        if (payload is not null && (!App.HasFocus || WillShow?.Invoke(payload) != false)) Opened?.Invoke(payload);
+        var isHidden = App.HasFocus && WillShow?.Invoke(payload) == false;
+        if (!isHidden) Opened?.Invoke(payload);
     }
 
     Task Save()

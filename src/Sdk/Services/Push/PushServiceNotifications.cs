@@ -35,13 +35,16 @@ public sealed class PushServiceNotifications : IPushNotifications
         permissions = PushNotificationsPermissionsFactory.Create();
         permissions.PermissionStatusChanged += ReportPermission;
         permissions.Init();
+
         if (Resources.Load<PushServiceConfig>("OneSignalConfig") is not { } asset)
         {
             Logger.LogError($"{Tag} Failed to load OneSignalConfig");
             return;
         }
+
         config = asset;
         if (config.askPermissionOnStart) TaskExtensions.RunTask(AskForPermissionAfterDelay);
+
         Logger.Log($"{Tag} Permission status is {PermissionStatus}");
         if (PermissionStatus == PermissionStatus.Authorized) TaskExtensions.RunTask(StartInNextFrame);
         else permissions.PermissionStatusChanged += StartWhenAuthorized;
@@ -55,9 +58,11 @@ public sealed class PushServiceNotifications : IPushNotifications
 
     public string? GetTag(string name) => customTags.GetValueOrDefault(name);
 
-    public void SetTag(string name, string value) => ChangeTags(() => customTags[name] = value, () => service.SendTag(name, value));
+    public void SetTag(string name, string value) =>
+        ChangeTags(change: () => customTags[name] = value, send: () => service.SendTag(name, value));
 
-    public void DeleteTag(string name) => ChangeTags(() => customTags.Remove(name), () => service.DeleteTag(name));
+    public void DeleteTag(string name) =>
+        ChangeTags(change: () => customTags.Remove(name), send: () => service.DeleteTag(name));
 
     public void DeleteAllTags() => TaskExtensions.RunTask(async () =>
     {
@@ -111,17 +116,22 @@ public sealed class PushServiceNotifications : IPushNotifications
     async Task Start()
     {
         if (isStarting) return;
+
         isStarting = true;
         if (!await IsEnabledByServer()) return;
+
         Logger.Log($"{Tag} Initialize OneSignal SDK");
         var isFirst = !Prefs.Has(TagsKey);
         customTags = PrefsEx.GetObject<Dictionary<string, string>>(TagsKey, null) ?? [];
+
         service.Opened += OnOpened;
         service.WillShow = OnWillShow;
         service.Start(config.appId, SDK.GameServer.ExternalId);
+
         isStarted = true;
         foreach (var callback in onFinish) Log.Guard(callback);
         onFinish.Clear();
+
         await SyncTags(import: isFirst);
         tagsSynced.SetResult();
         await SyncGameServerTags();
@@ -133,6 +143,7 @@ public sealed class PushServiceNotifications : IPushNotifications
     static async Task<bool> IsEnabledByServer()
     {
         if (PrefsEx.GetBool(EnabledKey, false)) return true;
+
         await SDK.RemoteConfig.FetchingTask;
         var isEnabled = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("remote_push_notifications", true);
         PrefsEx.SetBool(EnabledKey, isEnabled);
@@ -156,6 +167,7 @@ public sealed class PushServiceNotifications : IPushNotifications
             foreach (var (name, value) in serviceTags) customTags[name] = value;
             SaveTags();
         }
+
         foreach (var name in serviceTags.Keys.Except(customTags.Keys)) await service.DeleteTag(name);
         foreach (var (name, value) in customTags.ToArray())
         {
@@ -168,8 +180,10 @@ public sealed class PushServiceNotifications : IPushNotifications
     {
         await SDK.RemoteConfig.FetchingTask;
         var tags = SDK.RemoteConfig.GetObjectsArray<PushServiceTag>("one_signal_tags") ?? [];
-        foreach (var tag in PrefsEx.GetObject<PushServiceTag[]>(ServerTagsKey, null) ?? []) DeleteTag(tag.Key);
+        var previousTags = PrefsEx.GetObject<PushServiceTag[]>(ServerTagsKey, null) ?? [];
+        foreach (var tag in previousTags) DeleteTag(tag.Key);
         foreach (var tag in tags) SetTag(tag.Key, $"{tag.Value}");
+
         PrefsEx.SetObject(ServerTagsKey, tags);
         Prefs.SaveSoon();
     }

@@ -5,10 +5,9 @@ public abstract class BaseValueNotificationDisplayer : BaseObservationalNotifica
 {
     /// <summary>A label that animates changes of the number. If set, the plain text labels are not used.</summary>
     public CorvantisValueLabel? valueLabel;
-    /// <summary>
-    /// Labels that show the number as plain text. <see cref="valueText"/> defaults to the label on this object.
-    /// </summary>
+    /// <summary>Shows the number as plain text. Defaults to the label on this object.</summary>
     public TextLabel? valueText;
+    /// <summary>Another label that shows the number as plain text.</summary>
     public TextLabel? additionalValueText;
 
     [MemberNotNullWhen(true, nameof(valueLabel))]
@@ -35,8 +34,6 @@ public abstract class BaseValueNotificationDisplayer : BaseObservationalNotifica
 
     protected override void UpdateValue() => UpdateDisplayedValue(animate: true);
 
-    void RefreshText() => UpdateDisplayedValue(animate: false);
-
     protected abstract int Getter();
 
     public int GetValue() => Getter();
@@ -51,8 +48,11 @@ public abstract class BaseValueNotificationDisplayer : BaseObservationalNotifica
             valueLabel.SetValue(value, animate);
             return;
         }
+
         var text = GetValueFormatted(value);
         if (valueText.Alive()) valueText.Text = text;
         if (additionalValueText.Alive()) additionalValueText.Text = text;
     }
+
+    void RefreshText() => UpdateDisplayedValue(animate: false);
 }

@@ -39,7 +39,10 @@ public sealed class UIActionOnCondition : Component
         foreach (var group in uiConditionalGroups)
         {
             again |= group.frequency != Frequency.Once;
-            if (group.IsDue() && group.Run()) break;
+            if (!group.IsDue()) continue;
+
+            var holds = group.Run();
+            if (holds) break;
         }
         return again;
     }
@@ -64,18 +67,25 @@ public sealed class UIActionOnCondition : Component
             _ => true,
         };
 
+        /// <summary>
+        /// Applies the actions if the conditions hold, and reverts them otherwise. Returns whether the conditions hold.
+        /// </summary>
         internal bool Run()
         {
             HasRunOnce = true;
             previousTime = Time.Now;
+
             var holds = comparison switch
             {
-                GroupComparison.And => uiConditions.Count > 0 && uiConditions.TrueForAll(static c => c.Holds()),
-                GroupComparison.Or => uiConditions.Exists(static c => c.Holds()),
-                _ => uiConditions.Count == 0 || !uiConditions.TrueForAll(static c => c.Holds()),
+                GroupComparison.And => AllHold(),
+                GroupComparison.Or => uiConditions.Exists(static condition => condition.Holds()),
+                _ => !AllHold(),
             };
             foreach (var action in uiActions) action.Apply(holds);
             return holds;
         }
+
+        /// <summary>Returns whether all conditions hold. Returns false if there are none.</summary>
+        bool AllHold() => uiConditions.Count > 0 && uiConditions.TrueForAll(static condition => condition.Holds());
     }
 }

@@ -19,18 +19,32 @@ public sealed class UIConditionalActions
 
     public UIActionSelect uiAction;
     public SceneObject? uiSceneObject;
-    /// <summary>Offsets that are added to the original position and size if the conditions hold.</summary>
+    /// <summary>An offset that is added to the original position if the conditions hold.</summary>
     public Vector2 newPosition;
+    /// <summary>An offset that is added to the original size if the conditions hold.</summary>
     public Vector2 newSize;
 
     internal void Apply(bool holds)
     {
         if (!uiSceneObject.Alive() || uiAction == UIActionSelect.None) return;
-        var rectangle = uiSceneObject.Rectangle;
+
         var initial = initValues.GetValue(
             uiSceneObject, static o => new(o.ActiveSelf, o.Rectangle.AnchoredPosition, o.Rectangle.SizeDelta));
-        if (uiAction.HasFlag(UIActionSelect.Activate)) uiSceneObject.SetActive(initial.InitActiveState ^ holds);
-        if (uiAction.HasFlag(UIActionSelect.Position)) rectangle.AnchoredPosition = initial.InitPosition + (holds ? newPosition : default);
-        if (uiAction.HasFlag(UIActionSelect.Resize)) rectangle.SizeDelta = initial.InitSize + (holds ? newSize : default);
+        if (uiAction.HasFlag(UIActionSelect.Activate))
+        {
+            uiSceneObject.SetActive(holds ? !initial.InitActiveState : initial.InitActiveState);
+        }
+
+        var rectangle = uiSceneObject.Rectangle;
+        if (uiAction.HasFlag(UIActionSelect.Position))
+        {
+            var offset = holds ? newPosition : default;
+            rectangle.AnchoredPosition = initial.InitPosition + offset;
+        }
+        if (uiAction.HasFlag(UIActionSelect.Resize))
+        {
+            var offset = holds ? newSize : default;
+            rectangle.SizeDelta = initial.InitSize + offset;
+        }
     }
 }

@@ -16,9 +16,12 @@ public sealed class UIConditionalComponents
     internal bool Holds()
     {
         if (!HasInit) return false;
+
         foreach (var element in uiObjects)
         {
-            if (Passes(element) != allShouldBeTrue) return !allShouldBeTrue;
+            var passes = Passes(element);
+            if (allShouldBeTrue && !passes) return false;
+            if (!allShouldBeTrue && passes) return true;
         }
         return allShouldBeTrue;
     }

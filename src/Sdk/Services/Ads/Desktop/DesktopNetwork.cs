@@ -30,29 +30,35 @@ public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTes
     public void Load(AdFormat format, string adUnit) => TaskExtensions.RunTask(async () =>
     {
         await Time.Delay(LoadMilliseconds);
-        if (isTest && Device.Network == Zorvane.Engine.Network.None) AdEventRaised?.Invoke(format, AdEvent.FailedToLoad, NoConnection);
-        else if (!Has(format)) AdEventRaised?.Invoke(format, AdEvent.FailedToLoad, NothingToShow);
-        else
+
+        var isOffline = isTest && Device.Network == Zorvane.Engine.Network.None;
+        if (isOffline || !Has(format))
         {
-            // Build the template now, so that the ad opens without a delay.
-            if (format != AdFormat.Banner) Templates.Find(NextTemplateFor(format));
-            loaded.Add(adUnit);
-            AdEventRaised?.Invoke(format, AdEvent.Loaded, 0);
+            AdEventRaised?.Invoke(format, AdEvent.FailedToLoad, isOffline ? NoConnection : NothingToShow);
+            return;
         }
+
+        // Build the template now, so that the ad opens without a delay.
+        if (format != AdFormat.Banner) Templates.Find(NextTemplateFor(format));
+        loaded.Add(adUnit);
+        AdEventRaised?.Invoke(format, AdEvent.Loaded, 0);
     });
 
     public bool IsReady(AdFormat format, string adUnit) => loaded.Contains(adUnit);
 
     public void Show(AdFormat format, string adUnit)
     {
-        if (!loaded.Remove(adUnit) || AdBlocker.Instance is not { } stage)
+        var wasLoaded = loaded.Remove(adUnit);
+        if (!wasLoaded || AdBlocker.Instance is not { } stage)
         {
             AdEventRaised?.Invoke(format, AdEvent.FailedToDisplay, CannotDisplay);
             return;
         }
+
         var template = Templates.Find(NextTemplateFor(format))!;
         nextAdIndex++;
-        template.Instantiate(stage.Object).Get<FullScreenAdvert>()!.Play(isSeen =>
+        var advert = template.Instantiate(stage.Object).Get<FullScreenAdvert>()!;
+        advert.Play(isSeen =>
         {
             if (isSeen && format == AdFormat.Rewarded) AdEventRaised?.Invoke(format, AdEvent.RewardEarned, 0);
             AdEventRaised?.Invoke(format, AdEvent.Hidden, 0);
@@ -60,11 +66,13 @@ public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTes
         AdEventRaised?.Invoke(format, AdEvent.Shown, 0);
     }
 
-    public AdInfo? InfoOf(string adUnit) => new AdInfo(adUnit, isTest ? "Test" : "House", isTest ? "sign" : "film", 0);
+    public AdInfo? InfoOf(string adUnit) =>
+        isTest ? new AdInfo(adUnit, "Test", "sign", Revenue: 0) : new AdInfo(adUnit, "House", "film", Revenue: 0);
 
     public void CreateBanner(string adUnit, BannerPosition position)
     {
         if (AdBlocker.Instance is not { } stage) return;
+
         banner = TestAdvert.Banner(position).Instantiate(stage.Object);
         AdEventRaised?.Invoke(AdFormat.Banner, AdEvent.Loaded, 0);
     }
@@ -79,7 +87,8 @@ public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTes
 
     bool Has(AdFormat format) => isTest || (format == AdFormat.Rewarded && adTemplates.Count > 0);
 
-    string NextTemplateFor(AdFormat format) => isTest ? TestAdvert.NameOf(format) : adTemplates[nextAdIndex % adTemplates.Count];
+    string NextTemplateFor(AdFormat format) =>
+        isTest ? TestAdvert.NameOf(format) : adTemplates[nextAdIndex % adTemplates.Count];
 
     void SetBanner(bool on)
     {

@@ -25,6 +25,7 @@ public sealed class FullScreenAdvert : Component
     public void OnClickContinue()
     {
         if (ended is not { } listener) return;
+
         ended = null;
         listener(IsWatched);
         Get<Animator>()!.Trigger("Close");
@@ -44,6 +45,7 @@ public sealed class FullScreenAdvert : Component
             if (Keys.Down(Key.Escape)) OnClickContinue();
             return;
         }
+
         shownFor += Time.Delta;
         ShowCountdown();
     }
@@ -53,6 +55,7 @@ public sealed class FullScreenAdvert : Component
         ring.Progress = Math.Min(1, shownFor / Length);
         seconds.Text = IsWatched ? "" : $"{MathF.Ceiling(Length - shownFor)}";
         if (check.ActiveSelf == IsWatched) return;
+
         check.SetActive(IsWatched);
         continueButton.SetActive(IsWatched);
         leaveButton?.SetActive(!IsWatched);

@@ -19,14 +19,20 @@ static class TestAdvert
 
     static SceneObject Build(AdFormat format)
     {
+        var isRewarded = format == AdFormat.Rewarded;
         var page = AdvertTemplates.Countdown(Page(NameOf(format)), Seconds, out var advert);
-        return page.With(
-            Column(
-                Note("Test network").Named("Network"),
-                Title(format == AdFormat.Rewarded ? "Rewarded video" : "Interstitial").Named("Kind"))
-                .AsColumn(spacing: 24).Pin(Align.Center, 0, 120),
-            QuietButton(format == AdFormat.Rewarded ? "Leave without the reward" : "Leave early").Named("Leave").Pin(Align.Center, 0, -120)
-                .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveButton));
+
+        var network = Note("Test network").Named("Network");
+        var kind = Title(isRewarded ? "Rewarded video" : "Interstitial").Named("Kind");
+        var sign = Column(network, kind).AsColumn(spacing: 24).Pin(Align.Center, 0, 120);
+
+        var leaveButton = QuietButton(isRewarded ? "Leave without the reward" : "Leave early")
+            .Named("Leave")
+            .Pin(Align.Center, 0, -120)
+            .OnClick(advert, static a => a.OnClickContinue())
+            .Get(out advert.leaveButton);
+
+        return page.With(sign, leaveButton);
     }
 
     /// <summary>
@@ -35,6 +41,8 @@ static class TestAdvert
     public static SceneObject Banner(BannerPosition position)
     {
         var sign = Tray("TestBanner").With(Note("Test banner").Pin(Align.Center));
-        return position == BannerPosition.Top ? sign.Size(640, 84).Pin(Align.Top, 0, 6) : sign.Size(640, 36).Pin(Align.Bottom);
+        return position == BannerPosition.Top
+            ? sign.Size(640, 84).Pin(Align.Top, 0, 6)
+            : sign.Size(640, 36).Pin(Align.Bottom);
     }
 }

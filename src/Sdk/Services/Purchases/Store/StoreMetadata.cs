@@ -4,8 +4,11 @@ namespace Corvantis.IAP;
 
 /// <summary>The store's localised description and price of a product.</summary>
 public sealed record StoreMetadata(
-    string LocalizedPriceString, decimal LocalizedPrice, string IsoCurrencyCode,
-    string LocalizedTitle = "", string LocalizedDescription = "")
+    string LocalizedPriceString,
+    decimal LocalizedPrice,
+    string IsoCurrencyCode,
+    string LocalizedTitle = "",
+    string LocalizedDescription = "")
 {
     /// <summary>The currency code reserved for testing, used by the simulated store.</summary>
     public const string ToyMoney = "XTS";
@@ -14,7 +17,11 @@ public sealed record StoreMetadata(
     /// Returns the store's price text, or the currency code and the price if the game's font may not contain the
     /// currency symbol.
     /// </summary>
-    public string GetLocalizedPriceOrIsoCode() => LocalizedPriceString.Any(static c => char.IsSymbol(c) && !"$€¥£".Contains(c))
-        ? string.Create(CultureInfo.InvariantCulture, $"{IsoCurrencyCode} {LocalizedPrice}")
-        : LocalizedPriceString;
+    public string GetLocalizedPriceOrIsoCode()
+    {
+        var hasRareSymbol = LocalizedPriceString.Any(static c => char.IsSymbol(c) && !"$€¥£".Contains(c));
+        return hasRareSymbol
+            ? string.Create(CultureInfo.InvariantCulture, $"{IsoCurrencyCode} {LocalizedPrice}")
+            : LocalizedPriceString;
+    }
 }

@@ -15,8 +15,11 @@ public sealed partial class StoreSheet : UIScreen<StoreProduct>
     PurchaseFailureReason? refusal = PurchaseFailureReason.UserCancelled;
 
     /// <summary>Shows the prompt. Returns null if the player has paid, otherwise the reason for the failure.</summary>
-    public static async Task<PurchaseFailureReason?> Ask(StoreProduct product) =>
-        (await NativePopups.Show<StoreSheet, StoreProduct>(product)).refusal;
+    public static async Task<PurchaseFailureReason?> Ask(StoreProduct product)
+    {
+        var sheet = await NativePopups.Show<StoreSheet, StoreProduct>(product);
+        return sheet.refusal;
+    }
 
     public override void OnScreenLoading()
     {
