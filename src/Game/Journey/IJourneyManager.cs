@@ -83,7 +83,10 @@ public interface IJourneyManager
     /// does nothing if the conditions for the trigger are not met.
     /// </summary>
     IJob CreateJobProgressionEventPopupsJob(
-        IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow);
+        IScreenData startScreen,
+        JourneySurfacingTriggerType triggerType,
+        string? analyticsSourceScreen,
+        Func<bool> ignorePopupShow);
     /// <summary>Marks the active event as announced, so that its announcement popup is not shown.</summary>
     void SeeSurfacingPopupForActiveEvent();
 

@@ -17,44 +17,55 @@ public sealed partial class ProgressionEventManager
 
     public ProgressionEvent? FindPendingEvent()
     {
-        var regular = LoadRegularEvents();
-        var candidates = LoadActivationEvents();
-        if ((candidates.Find(RestoreTimesAndCheckUnfinished) ?? candidates.LastOrDefault()) is not { } chosen) eventsList = regular;
-        else if (chosen.IsLastActivationEvent && activation.HasActivationDate(chosen))
-        {
-            activation.ActivateLastEvent(chosen, regular);
-            eventsList = [chosen, .. regular];
-        }
-        else eventsList = [chosen];
-
+        eventsList = FindEventsToOffer();
         pendingProgressionEventData = CandidateEvents.FindAvailableEventData(eventsList, out var next);
         NextProgressionEventData = next is null ? null : new(next);
         SaveNewTimes();
-        Log($"Set {pendingProgressionEventData?.Id} as pending, activation: {pendingProgressionEventData?.IsEventActivation()}, "
+
+        Log($"Set {pendingProgressionEventData?.Id} as pending, "
+            + $"activation: {pendingProgressionEventData?.IsEventActivation()}, "
             + $"last in list: {pendingProgressionEventData?.IsLastActivationEvent}");
         foreach (var bundle in PendingEventAssets()) SDK.AssetBundles.SetBundleLoadHighPriority(bundle);
         PendingEventChanged?.Invoke();
         return pendingProgressionEventData;
     }
 
+    /// <summary>
+    /// Returns the activation event to play, followed by the regular events if it is the last one and has started. If
+    /// there are no activation events, returns the regular events.
+    /// </summary>
+    List<ProgressionEvent> FindEventsToOffer()
+    {
+        var regular = LoadRegularEvents();
+        var candidates = LoadActivationEvents();
+        var chosen = candidates.Find(RestoreTimesAndCheckUnfinished) ?? candidates.LastOrDefault();
+        if (chosen is null) return regular;
+
+        var isLastAndStarted = chosen.IsLastActivationEvent && activation.HasActivationDate(chosen);
+        if (!isLastAndStarted) return [chosen];
+
+        activation.ActivateLastEvent(chosen, regular);
+        return [chosen, .. regular];
+    }
+
     public void TrySetNewActiveEvent()
     {
-        if (!EventFeatureIsAvailableByConditions()) return;
-        // The active event can have a start time in the future, for example if it was started while the device clock
-        // was wrong. In that case, select an event again.
-        if (ActiveProgressionEventData?.EventData is { } last && last.StartTime <= Time.Local && !last.IsEndedByTimeOrCompleted()) return;
+        if (!EventFeatureIsAvailableByConditions() || IsActiveEventInProgress()) return;
         if (FindPendingEvent() is not { } candidate) return;
+
         foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))
         {
             journey.SocialValidationDataProvider = new();
             journey.SocialValidationDataProvider.TryLoadCachedData();
         }
+
         if (candidate.IsEventActivation())
         {
             if (candidate.IsLastActivationEvent) activation.ActivateLastEvent(candidate, LoadRegularEvents());
             else activation.ActivateEvent(candidate);
             FindPendingEvent();
         }
+
         // Compare by reference instead of ID: the same event from a newer file may have different times, which must be
         // saved.
         if (ActiveProgressionEventData?.EventData == candidate) return;
@@ -64,8 +75,18 @@ public sealed partial class ProgressionEventManager
         saves.SaveActiveEventData(ActiveProgressionEventData);
         saves.CollectRewardsOfOtherEvents(candidate.Id);
         ActiveJourneyUpdated?.Invoke(ActiveProgressionEventData);
-        Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
+        Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, "
+            + $"next id: {NextProgressionEventData?.EventData.Id}");
     }
+
+    /// <summary>
+    /// Whether the active event has started and is neither over nor completed. Its start time can be in the future, for
+    /// example if it was started while the device clock was wrong. In that case, an event is selected again.
+    /// </summary>
+    bool IsActiveEventInProgress() =>
+        ActiveProgressionEventData?.EventData is { } active
+        && active.StartTime <= Time.Local
+        && !active.IsEndedByTimeOrCompleted();
 
     /// <summary>
     /// Saves the active event again if its end time has changed, for example because a reset device clock was
@@ -73,8 +94,10 @@ public sealed partial class ProgressionEventManager
     /// </summary>
     void SaveNewTimes()
     {
-        if (!TimeUtils.IsClockReset && ActiveProgressionEventData is { EventData: var journey } active
-            && saves.GetEventSaveData(journey.Id)?.EndTime != journey.EndTime) saves.SaveActiveEventData(active);
+        if (TimeUtils.IsClockReset || ActiveProgressionEventData is not { EventData: var journey } active) return;
+
+        var hasNewEndTime = saves.GetEventSaveData(journey.Id)?.EndTime != journey.EndTime;
+        if (hasNewEndTime) saves.SaveActiveEventData(active);
     }
 
     public List<string> PendingEventAssets() => pendingProgressionEventData?.GetEventAssetIds() ?? [];
@@ -85,15 +108,16 @@ public sealed partial class ProgressionEventManager
     public List<ProgressionEvent> LoadActivationEvents()
     {
         if (DebugOptions.DisableActivationEvents) return [];
+
         Log($"Can Play Baked In Activation Events: {saves.CanPlayBakedActivationJourney}.");
         var downloaded = activationEvents.LoadCachedData()?.Events ?? [];
         foreach (var journey in downloaded) journey.IsFlexibleActivationEvent = journey == downloaded[^1];
-        // An event from the server replaces the shipped event with the same ID.
+
+        var shipped = saves.CanPlayBakedActivationJourney ? bakedInEvents.LoadBakedInActivationEvents() : [];
         List<ProgressionEvent> all =
         [
-            .. saves.CanPlayBakedActivationJourney
-                ? bakedInEvents.LoadBakedInActivationEvents().Where(journey => !downloaded.Exists(other => other.Id == journey.Id))
-                : [],
+            // An event from the server replaces the shipped event with the same ID.
+            .. shipped.Where(journey => !downloaded.Exists(other => other.Id == journey.Id)),
             .. downloaded.Where(AllowedByCohortRule),
         ];
         foreach (var journey in all) journey.IsLastActivationEvent = journey == all[^1];
@@ -117,14 +141,16 @@ public sealed partial class ProgressionEventManager
     bool AllowedByCohortRule(ProgressionEvent journey)
     {
         if (activation.HasActivationDate(journey)) return true;
+
         var installed = Time.ToLocal(stats.InstallDate);
-        return (!TimeUtils.IsClockReset || TimeUtils.IsFromResetClock(installed))
-            && (Time.Local.Date - installed.Date).Days <= journey.CohortDayActivationRule;
+        var isComparable = !TimeUtils.IsClockReset || TimeUtils.IsFromResetClock(installed);
+        return isComparable && (Time.Local.Date - installed.Date).Days <= journey.CohortDayActivationRule;
     }
 
     bool RestoreTimesAndCheckUnfinished(ProgressionEvent activationEvent)
     {
         if (!activation.HasActivationDate(activationEvent)) return true;
+
         activation.ActivateEvent(activationEvent);
         return !activationEvent.IsEndedByTimeOrCompleted();
     }

@@ -17,7 +17,9 @@ public sealed partial class ProgressionEventManager
     {
         try
         {
-            await Task.WhenAll(Fetch(activationEvents, "activation_events"), Fetch(regularEvents, "progression_events"));
+            await Task.WhenAll(
+                Fetch(activationEvents, "activation_events"),
+                Fetch(regularEvents, "progression_events"));
             OfferBakedInEvents();
             FindPendingEvent();
             DownloadSocialValidationConfigs();
@@ -34,7 +36,9 @@ public sealed partial class ProgressionEventManager
     /// </summary>
     void OfferBakedInEvents()
     {
-        if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;
+        if (saves.EventsSaves.Count > 0) return;
+
+        saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;
     }
 
     /// <summary>
@@ -44,7 +48,8 @@ public sealed partial class ProgressionEventManager
     {
         foreach (var journey in eventsList.Union(LoadRegularEvents()))
         {
-            (journey.SocialValidationDataProvider ??= new()).DownloadData(journey.Config.SocialValidation);
+            journey.SocialValidationDataProvider ??= new();
+            journey.SocialValidationDataProvider.DownloadData(journey.Config.SocialValidation);
         }
     }
 }

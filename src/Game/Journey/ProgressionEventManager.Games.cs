@@ -8,14 +8,18 @@ public sealed partial class ProgressionEventManager
     public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement)
     {
         TrySetNewActiveEvent();
-        if (ActiveProgressionEventData is not { EventData: var journey } || !IsEventDataAvailable()
-            || journey.IsEndedByTime() || journey.IsEventCompleted())
+        if (ActiveProgressionEventData is not { EventData: var journey }
+            || !IsEventDataAvailable()
+            || journey.IsEndedByTime()
+            || journey.IsEventCompleted())
         {
             navigation.Value!.SwitchToProgressionScreen(new(), animated: false);
             return;
         }
+
         var game = GetGameLevelIntent(GetNextLevelNumber(clampLevels: true), screenName);
         if (cancelIfBlockingOfflineMatch && offlineGames.Value!.NeedShowBlockingOfflinePlayPopup(game)) return;
+
         if (!journey.Config.IsBakedIn) saves.IsActivationJourneyPlayedFromServer = true;
         Open(game, placement);
     }
@@ -23,6 +27,7 @@ public sealed partial class ProgressionEventManager
     public IEnumerator PreloadMapAndNextLevel()
     {
         if (!IsEventActive()) yield break;
+
         var next = ActiveProgressionEventData!.GetLevelInfo(GetNextLevelNumber(clampLevels: true));
         if (next?.Config is NewGameLogicProvider rules)
         {
@@ -31,11 +36,13 @@ public sealed partial class ProgressionEventManager
             if (GameScreen.FindVariant(rules.GetModeVariant()) is { } screen) ComponentTypes.WarmUp(screen);
             yield return null;
         }
+
         var save = GetActiveEventSaveData();
         configs.GetMainConfig(save?.AssetBundle);
         yield return null;
         configs.GetAwardsConfig(save?.AssetBundleRewards);
         yield return null;
+
         ComponentTypes.WarmUp(Templates.Find(typeof(ProgressionEventNavigationScreen))!);
         yield return null;
         ComponentTypes.WarmUp(Templates.Find(typeof(ProgressionEventsMapScreen))!);
@@ -50,19 +57,21 @@ public sealed partial class ProgressionEventManager
         var active = ActiveProgressionEventData!;
         var journey = active.EventData;
         var level = active.GetLevelInfo(levelNumber)
-            ?? throw new ArgumentOutOfRangeException(nameof(levelNumber), levelNumber, $"No such level in event {journey.Id}");
+            ?? throw new ArgumentOutOfRangeException(
+                nameof(levelNumber), levelNumber, $"No such level in event {journey.Id}");
+
         var rules = (NewGameLogicProvider)level.Config!;
         rules.Initialize($"journey_{journey.Id}_{levelNumber}", GameLogic.GameMode.Journey, level.LevelConfigId);
         if (rules.FiguresSetsArray is not { Length: > 0 }) rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
         saves.SaveEventState(journey.Id, (ref state) => state.LastPlayedLevel = levelNumber);
 
-        var info = new LevelInfo(journey.Id, journey.LevelBankId, level);
-        var state = CreateGameState(info);
+        var levelInfo = new LevelInfo(journey.Id, journey.LevelBankId, level);
+        var state = CreateGameState(levelInfo);
+        var gameInfo = new GameInfo(rules, rules.GetModeVariant(), bestLevels) { LevelInfo = levelInfo };
         return new()
         {
             State = state,
-            Info = new GameInfo(rules, rules.GetModeVariant(), bestLevels) { LevelInfo = info }
-                .AddGameEndResultCommands(new ProgressionEventWinProcessor(info)),
+            Info = gameInfo.AddGameEndResultCommands(new ProgressionEventWinProcessor(levelInfo)),
             ScreenName = screenName,
             NewGame = !state.Value!.HasGameStarted,
             SpecialLevelConfig = rules.GetSpecialLevelConfigByAvailability(journey.Config.SpecialLevel),
@@ -82,10 +91,8 @@ public sealed partial class ProgressionEventManager
     {
         foreach (var record in saves.EventsSaves)
         {
-            if (record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.FromDays(-1))
-            {
-                SimpleStorage.Instance.DeleteSoon(GetBoardKey(record.Id, "*"));
-            }
+            var endedADayAgo = record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.FromDays(-1);
+            if (endedADayAgo) SimpleStorage.Instance.DeleteSoon(GetBoardKey(record.Id, "*"));
         }
     }
 
@@ -95,6 +102,7 @@ public sealed partial class ProgressionEventManager
     {
         // Only the first win of a level counts.
         if (saves.GetEventSaveData(levelInfo.Id)?.LevelCompleted >= levelInfo.Number) return;
+
         saves.SaveLevelCompleted(levelInfo);
         DeleteOldBoards();
         if (saves.IsCompleted(levelInfo.Id))
@@ -102,6 +110,7 @@ public sealed partial class ProgressionEventManager
             analytics.LoggingJourneyEvent(ZorvaneAnalytics.EventComplete, $"{levelInfo.Id}", $"{levelInfo.BankId}");
             return;
         }
+
         if (HasNonShowedAwards()) RateUsManager.ConditionsForRateUsTrigger.JourneyRewardWasAwarded = true;
         else RateUsManager.ConditionsForRateUsTrigger.ResetConditions();
     }
@@ -111,5 +120,6 @@ public sealed partial class ProgressionEventManager
 
     /// <summary>Returns the gem config from the event's gem bundle, or else the one from its main bundle.</summary>
     GemsConfig? FindGems(ProgressionEventSaveData? save) =>
-        configs.GetGemsConfig(save?.AssetBundleGems)?.gemsConfig ?? configs.GetMainConfig(save?.AssetBundle)?.gemsConfig;
+        configs.GetGemsConfig(save?.AssetBundleGems)?.gemsConfig
+        ?? configs.GetMainConfig(save?.AssetBundle)?.gemsConfig;
 }

@@ -14,20 +14,20 @@ public sealed partial class ProgressionEventManager
     public void ScheduleNotifications()
     {
         if (eventsList.Count == 0) LogAboutNotifications("No events in eventList!");
+
         var allowed = GetEventsAllowedForPushNotifications(eventsList);
-        var activationEvent = allowed.Find(static journey => journey.IsLastActivationEvent);
+        var lastActivationEvent = allowed.Find(static journey => journey.IsLastActivationEvent);
         foreach (var journey in allowed)
         {
-            if (activationEvent is null || journey.IsEventActivation())
+            if (lastActivationEvent is null || journey.IsEventActivation())
             {
                 SchedulePush(EventStart, journey);
                 SchedulePush(TimeBeforeEnd, journey);
             }
-            else ScheduleAfterActivationEvent(activationEvent, journey);
-            if (journey.IsEventActivation() && journey.IsEventActivated() && !journey.IsLastActivationEvent)
-            {
-                ScheduleNextActivationEvent(journey);
-            }
+            else ScheduleAfterActivationEvent(lastActivationEvent, journey);
+
+            var isStartedActivationEvent = journey.IsEventActivation() && journey.IsEventActivated();
+            if (isStartedActivationEvent && !journey.IsLastActivationEvent) ScheduleNextActivationEvent(journey);
         }
     }
 
@@ -37,23 +37,24 @@ public sealed partial class ProgressionEventManager
     void ScheduleAfterActivationEvent(ProgressionEvent activationEvent, ProgressionEvent journey)
     {
         var latest = journey.EndTime - SilentTimeDuration;
-        if (activationEvent.EndTime < latest)
-        {
-            SchedulePush(EventStart, journey, overrideFireTime: activationEvent.EndTime);
-            SchedulePush(TimeBeforeEnd, journey, minAllowedTime: activationEvent.EndTime);
-        }
-        else
+        if (activationEvent.EndTime >= latest)
         {
             LogAboutNotifications(
-                $"Event id: {journey.Id}, is skipped; lastAj id: {activationEvent.Id} EndTime: {activationEvent.EndTime:O} > "
+                $"Event id: {journey.Id}, is skipped; "
+                + $"lastAj id: {activationEvent.Id} EndTime: {activationEvent.EndTime:O} > "
                 + $"this event EndTime: {latest:O}");
+            return;
         }
+
+        SchedulePush(EventStart, journey, overrideFireTime: activationEvent.EndTime);
+        SchedulePush(TimeBeforeEnd, journey, minAllowedTime: activationEvent.EndTime);
     }
 
     void ScheduleNextActivationEvent(ProgressionEvent current)
     {
         var allActivationEvents = LoadActivationEvents();
-        var next = allActivationEvents.ElementAtOrDefault(allActivationEvents.FindIndex(journey => journey.Id == current.Id) + 1);
+        var currentIndex = allActivationEvents.FindIndex(journey => journey.Id == current.Id);
+        var next = allActivationEvents.ElementAtOrDefault(currentIndex + 1);
         if (next is not null && next.Id != current.Id && next.AllAssetsCached(bundleProvider))
         {
             SchedulePush(EventStart, next, overrideFireTime: current.EndTime);
@@ -67,54 +68,71 @@ public sealed partial class ProgressionEventManager
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {
-        var isActivationWaiting = list.Exists(static journey => journey.IsLastActivationEvent && !journey.IsEventActivated());
-        return
-        [
-            .. list.Where(journey => !IsOver(journey) && !journey.IsEventCompleted() && journey.AvailableByVersion()
-                    && !list.Exists(other =>
-                        other.StartTime == journey.StartTime && other.EndTime == journey.EndTime && other.Priority > journey.Priority))
-                .TakeWhile(journey => journey.AllAssetsCached(bundleProvider) && (!isActivationWaiting || journey.IsEventActivation())),
-        ];
+        var isActivationWaiting = list.Exists(static journey =>
+            journey.IsLastActivationEvent && !journey.IsEventActivated());
+        return [.. list.Where(IsCandidate).TakeWhile(IsReady)];
+
+        bool IsCandidate(ProgressionEvent journey) =>
+            !IsOver(journey) && !journey.IsEventCompleted() && journey.AvailableByVersion() && !IsOutranked(journey);
+
+        bool IsOutranked(ProgressionEvent journey) => list.Exists(other =>
+            other.StartTime == journey.StartTime
+            && other.EndTime == journey.EndTime
+            && other.Priority > journey.Priority);
+
+        bool IsReady(ProgressionEvent journey) =>
+            journey.AllAssetsCached(bundleProvider) && (!isActivationWaiting || journey.IsEventActivation());
     }
 
     /// <summary>
     /// Whether the event is over. An activation event that has not started yet has no end time, so it is not over.
     /// </summary>
-    static bool IsOver(ProgressionEvent journey) => journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
+    static bool IsOver(ProgressionEvent journey) =>
+        journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
 
     /// <param name="overrideFireTime">
     /// The earliest time to send a notification. Notifications due earlier are postponed until then.
     /// </param>
     /// <param name="minAllowedTime">A notification due at or before this time is dropped.</param>
-    void SchedulePush(string pushType, ProgressionEvent targetEvent, DateTime? overrideFireTime = null, DateTime? minAllowedTime = null)
+    void SchedulePush(
+        string pushType,
+        ProgressionEvent targetEvent,
+        DateTime? overrideFireTime = null,
+        DateTime? minAllowedTime = null)
     {
         var unlockTime = DateTime.MinValue;
         if (!EventFeatureIsAvailableByConditions())
         {
             // The journey is still locked. If daily challenge wins unlock it, the time of the unlock is unknown.
-            if (configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins || pushType == TimeBeforeEnd) return;
+            var isUnlockTimeUnknown = configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins;
+            if (isUnlockTimeUnknown || pushType == TimeBeforeEnd) return;
+
             unlockTime = GetTimeTargetForJourneyUnlock();
         }
+
         if (pushType == TimeBeforeEnd)
         {
             if (!targetEvent.IsEventEndTimeSet()) return;
+
             // Do not send the reminder before the event has started, which could happen if the event is short.
             minAllowedTime = Latest(targetEvent.StartTime, minAllowedTime ?? DateTime.MinValue);
         }
+
         foreach (var push in targetEvent.Config.PushSettings.Where(push => push.Type == pushType))
         {
             var due = pushType == EventStart ? targetEvent.StartTime : targetEvent.EndTime.AddSeconds(-push.X);
             var fireTime = Latest(due, overrideFireTime ?? DateTime.MinValue, unlockTime);
-            if (pushType == EventStart && !targetEvent.IsEventActivation() && !IsWorthAnnouncing(targetEvent, fireTime, unlockTime)) return;
-            if (fireTime <= Time.Local || fireTime <= minAllowedTime)
-            {
-                var reason = fireTime <= minAllowedTime
-                    ? $"less than minAllowedTime: {minAllowedTime:O}" : $"less than now: {Time.Local:O}";
-                LogAboutNotifications(
-                    $"Event id: {targetEvent.Id} is not scheduled, pushType: {pushType}, calculatedFireTime: {fireTime:O} is {reason}");
-            }
+            var announcesRegularEvent = pushType == EventStart && !targetEvent.IsEventActivation();
+            if (announcesRegularEvent && !IsWorthAnnouncing(targetEvent, fireTime, unlockTime)) return;
+
+            if (fireTime <= minAllowedTime) LogSkipped(fireTime, $"less than minAllowedTime: {minAllowedTime:O}");
+            else if (fireTime <= Time.Local) LogSkipped(fireTime, $"less than now: {Time.Local:O}");
             else Schedule(push, targetEvent, fireTime);
         }
+
+        void LogSkipped(DateTime fireTime, string reason) => LogAboutNotifications(
+            $"Event id: {targetEvent.Id} is not scheduled, pushType: {pushType}, "
+            + $"calculatedFireTime: {fireTime:O} is {reason}");
     }
 
     static bool IsWorthAnnouncing(ProgressionEvent journey, DateTime fireTime, DateTime unlockTime)
@@ -124,38 +142,48 @@ public sealed partial class ProgressionEventManager
             LogAboutNotifications(
                 $"Event id: {journey.Id}, EndTime less than timeToJourneyUnlock. "
                 + $"timeToJourneyUnlock: {unlockTime:O}, endTime: {journey.EndTime:O}");
+            return false;
         }
-        else if (fireTime + minRemainingTimeForNotification > journey.EndTime)
+        if (fireTime + minRemainingTimeForNotification > journey.EndTime)
         {
             LogAboutNotifications(
                 $"Event id: {journey.Id}, event_start schedule time is within 12 hours time before event end, "
-                + $"timeToJourneyUnlock: {unlockTime:O}, startTime: {journey.StartTime:O}, endTime: {journey.EndTime:O}");
+                + $"timeToJourneyUnlock: {unlockTime:O}, startTime: {journey.StartTime:O}, "
+                + $"endTime: {journey.EndTime:O}");
+            return false;
         }
-        else return true;
-        return false;
+        return true;
     }
 
-    static void Schedule(ProgressionEventConfig.PushSettingsConfig push, ProgressionEvent journey, DateTime fireTime) =>
+    static void Schedule(ProgressionEventConfig.PushSettingsConfig push, ProgressionEvent journey, DateTime fireTime)
+    {
+        var intentData = new Dictionary<string, string>
+        {
+            ["action"] = nameof(ApplicationActionsManager.Action.EventJourneyMap),
+            ["notification_type"] = push.Type == EventStart ? "pe_start" : "pe_end_soon",
+            ["progression_event_id"] = journey.Id.ToString(CultureInfo.InvariantCulture),
+            ["progression_event_type"] = journey.IsEventActivation() ? "activation" : "regular",
+        };
         SingleInstance<ZorvaneNotificationManager>.Instance!.CheckAndScheduleNotification(
             ZorvaneNotificationManager.NotificationGroup.Journey,
             new()
             {
-                Title = Localization.Translate(push.TranslationKeyTitle), Subtitle = Localization.Translate(push.TranslationKeySubtitle),
+                Title = Localization.Translate(push.TranslationKeyTitle),
+                Subtitle = Localization.Translate(push.TranslationKeySubtitle),
                 Body = Localization.Translate(push.TranslationKey),
             },
-            new Dictionary<string, string>
-            {
-                ["action"] = nameof(ApplicationActionsManager.Action.EventJourneyMap),
-                ["notification_type"] = push.Type == EventStart ? "pe_start" : "pe_end_soon",
-                ["progression_event_id"] = journey.Id.ToString(CultureInfo.InvariantCulture),
-                ["progression_event_type"] = journey.IsEventActivation() ? "activation" : "regular",
-            },
-            new(fireTime), $"{push.Type}_{journey.Id}");
+            intentData,
+            new(fireTime),
+            fingerprintId: $"{push.Type}_{journey.Id}");
+    }
 
     static DateTime Latest(params ReadOnlySpan<DateTime> times)
     {
         var latest = times[0];
-        foreach (var time in times) latest = time > latest ? time : latest;
+        foreach (var time in times)
+        {
+            if (time > latest) latest = time;
+        }
         return latest;
     }
 

@@ -10,11 +10,15 @@ public sealed partial class ProgressionEventManager
     static readonly TimeSpan minRemainingTimeForPopup = TimeSpan.FromHours(1);
 
     public IJob CreateJobProgressionEventPopupsJob(
-        IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow)
+        IScreenData startScreen,
+        JourneySurfacingTriggerType triggerType,
+        string? analyticsSourceScreen,
+        Func<bool> ignorePopupShow)
     {
         // If the active event has ended, it counts as the previous one, because the first job may replace it.
         var previous = ActiveProgressionEventData?.EventData is { } last && last.IsEndedByTime()
-            ? saves.GetEventSaveData(last.Id) : GetPreviousEventSaveData();
+            ? saves.GetEventSaveData(last.Id)
+            : GetPreviousEventSaveData();
         JobsSequenceOnScreen popups = new(startScreen,
         [
             new SimpleJob(() =>
@@ -22,7 +26,8 @@ public sealed partial class ProgressionEventManager
                 TrySetNewActiveEvent();
                 return Task.CompletedTask;
             }),
-            ShowEndPopupJob.CreateJob(navigation.Value!, previous, triggerType, analyticsSourceScreen, configs, bundleProvider),
+            ShowEndPopupJob.CreateJob(
+                navigation.Value!, previous, triggerType, analyticsSourceScreen, configs, bundleProvider),
             CreatePopupJob<PopupProgressionEventsSurfacing>(PopupType.Surfacing),
             CreatePopupJob<PopupProgressionEventsNotLongLeft>(PopupType.NotLongLeft),
         ]);
@@ -30,14 +35,18 @@ public sealed partial class ProgressionEventManager
 
         IJob CreatePopupJob<TPopup>(PopupType type) where TPopup : PopupProgressionEventsBase =>
             ShowPopupJob.CreateJob<TPopup, EventIntent>(
-                navigation.Value!, () => PopupIntent(triggerType, analyticsSourceScreen), () => PopupNeedShow(type));
+                navigation.Value!,
+                () => PopupIntent(triggerType, analyticsSourceScreen),
+                () => PopupNeedShow(type));
     }
 
     public void SeeSurfacingPopupForActiveEvent()
     {
         if (ActiveProgressionEventData is not { EventData: var journey }) return;
+
         saves.SaveEventState(journey.Id, static (ref state) => state.PopupShown = true);
-        CheckEconomyActivation(journey);   // normally done by the popup, but needed now: the first level may already award coins
+        // Normally done by the popup, but needed now: the first level may already award coins.
+        CheckEconomyActivation(journey);
     }
 
     /// <summary>Whether the popup is due and the event's main bundle is available.</summary>
@@ -55,23 +64,32 @@ public sealed partial class ProgressionEventManager
     /// <summary>
     /// Whether to announce the active event: it can be played, has not been announced yet, and enough time is left.
     /// </summary>
-    public bool NeedShowSurfacingPopup() =>
-        GetActiveEventSaveData() is { EventState.WasPopupShown: false } save && CanBeShown(save)
-        && (save.ActivationType
-            ? save.GetRemainingTime() > TimeSpan.Zero
-            : save.GetRemainingTime() >= minRemainingTimeForPopup && Time.Local >= save.StartTime);
+    public bool NeedShowSurfacingPopup()
+    {
+        if (GetActiveEventSaveData() is not { EventState.WasPopupShown: false } save || !CanBeShown(save)) return false;
+        if (save.ActivationType) return save.GetRemainingTime() > TimeSpan.Zero;
+
+        return save.GetRemainingTime() >= minRemainingTimeForPopup && Time.Local >= save.StartTime;
+    }
 
     /// <summary>
     /// Whether to remind the player that the event ends soon. Not needed if they have opened its map since launch.
     /// </summary>
-    public bool NeedShowEventNotLongLeftPopup() =>
-        GetActiveEventSaveData() is { EventState: { WasPopupNotLongLeftShown: false } state } save && CanBeShown(save)
-        && Time.Local - state.PopupShownDate >= SilentTimeDuration
-        && Time.Local >= save.NotLongLeftTime && save.GetRemainingTime() >= SilentTimeDuration
-        && !ProgressionEventsMapScreen.OpenedMapForEvent(save.Id) && !save.IsCompleted();
+    public bool NeedShowEventNotLongLeftPopup()
+    {
+        var save = GetActiveEventSaveData();
+        if (save is not { EventState: { WasPopupNotLongLeftShown: false } state } || !CanBeShown(save)) return false;
+
+        var wasJustAnnounced = Time.Local - state.PopupShownDate < SilentTimeDuration;
+        var isTimeForReminder = Time.Local >= save.NotLongLeftTime && save.GetRemainingTime() >= SilentTimeDuration;
+        if (wasJustAnnounced || !isTimeForReminder) return false;
+
+        return !ProgressionEventsMapScreen.OpenedMapForEvent(save.Id) && !save.IsCompleted();
+    }
 
     bool CanBeShown(ProgressionEventSaveData save) =>
-        ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion) && save.AllAssetsCached(bundleProvider);
+        ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion)
+        && save.AllAssetsCached(bundleProvider);
 
     EventIntent PopupIntent(JourneySurfacingTriggerType trigger, string? analyticsSourceScreen)
     {
@@ -88,7 +106,10 @@ public sealed partial class ProgressionEventManager
         public async Task Execute()
         {
             if (ignorePopupShow()) Log("ProgressionEventPopup ignored by ignore func");
-            else if (JourneySurfacingManager.PopupShowConditionsForScreenReached(triggerType)) await popups.Execute(delayOneFrame: false);
+            else if (JourneySurfacingManager.PopupShowConditionsForScreenReached(triggerType))
+            {
+                await popups.Execute(delayOneFrame: false);
+            }
         }
     }
 }

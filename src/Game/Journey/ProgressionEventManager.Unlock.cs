@@ -3,17 +3,25 @@ namespace Zorvane.Scripts.Managers;
 // The rules for unlocking the journey for new players.
 public sealed partial class ProgressionEventManager
 {
-    public bool EventFeatureIsAvailableByConditions() => DebugOptions.EventForceUnblocked || configs.GetUnlockJourneyType() switch
+    public bool EventFeatureIsAvailableByConditions()
     {
-        UnlockJourneyType.WithXDailyChallengeWins => GetChallengesLeftForJourneyUnlock() <= 0,
-        UnlockJourneyType.XHoursAfterInstall or UnlockJourneyType.XCalendarDaysAfterInstall =>
-            GetTimeTargetForJourneyUnlock() <= Time.Local,
-        _ => true,
-    };
+        if (DebugOptions.EventForceUnblocked) return true;
 
-    public int GetChallengesLeftForJourneyUnlock() => configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins
-        ? configs.GetXForUnlockJourney() - ZorvaneDailyChallengeManager.Instance.NumberOfChallengesCompleted()
-        : 0;
+        return configs.GetUnlockJourneyType() switch
+        {
+            UnlockJourneyType.WithXDailyChallengeWins => GetChallengesLeftForJourneyUnlock() <= 0,
+            UnlockJourneyType.XHoursAfterInstall or UnlockJourneyType.XCalendarDaysAfterInstall =>
+                GetTimeTargetForJourneyUnlock() <= Time.Local,
+            _ => true,
+        };
+    }
+
+    public int GetChallengesLeftForJourneyUnlock()
+    {
+        if (configs.GetUnlockJourneyType() != UnlockJourneyType.WithXDailyChallengeWins) return 0;
+
+        return configs.GetXForUnlockJourney() - ZorvaneDailyChallengeManager.Instance.NumberOfChallengesCompleted();
+    }
 
     public DateTime GetTimeTargetForJourneyUnlock()
     {

@@ -31,9 +31,15 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     readonly LazyInject<BlockingOfflinePlayHelper> offlineGames;
 
     public ProgressionEventManager(
-        IGameStateSaveFactory gameStates, ISdkStats stats, IAssetBundleProvider bundleProvider, IJourneySaveManager saves,
-        IJourneyConfigManager configs, IBestLevelDataProvider bestLevels, IAnalytics analytics,
-        LazyInject<IEconomyInitializeHelper> economy, LazyInject<IZorvaneNavigation> navigation,
+        IGameStateSaveFactory gameStates,
+        ISdkStats stats,
+        IAssetBundleProvider bundleProvider,
+        IJourneySaveManager saves,
+        IJourneyConfigManager configs,
+        IBestLevelDataProvider bestLevels,
+        IAnalytics analytics,
+        LazyInject<IEconomyInitializeHelper> economy,
+        LazyInject<IZorvaneNavigation> navigation,
         LazyInject<BlockingOfflinePlayHelper> offlineGames)
     {
         this.gameStates = gameStates;
@@ -56,7 +62,8 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         OfferBakedInEvents();
         CheckSave();
-        ZorvanePushNotificationManager.RemoveTags(saves.EventsSaves.Select(static record => $"Event_{record.Id}_Status"));
+        var statusTags = saves.EventsSaves.Select(static record => $"Event_{record.Id}_Status");
+        ZorvanePushNotificationManager.RemoveTags(statusTags);
         SingleInstance<ZorvaneNotificationManager>.Instance?.OnPushNotificationSchedule += ScheduleNotifications;
         SDK.GameServer.RegisterInitCallHandler(response => TaskExtensions.RunTask(() => Fetch(response)));
     }
@@ -65,13 +72,17 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public int EventId => ActiveProgressionEventData!.EventData.Id;
     public int GetCurrentLevelNumber() => GetActiveEventSaveData()!.LevelCompleted;
-    public int GetNextLevelNumber(bool clampLevels) => ActiveProgressionEventData!.GetNextLevelNumber(GetCurrentLevelNumber(), clampLevels);
+    public int GetNextLevelNumber(bool clampLevels) =>
+        ActiveProgressionEventData!.GetNextLevelNumber(GetCurrentLevelNumber(), clampLevels);
 
-    public bool IsEventDataAvailable() => ActiveProgressionEventData is not null && EventFeatureIsAvailableByConditions();
+    public bool IsEventDataAvailable() =>
+        ActiveProgressionEventData is not null && EventFeatureIsAvailableByConditions();
 
-    public ProgressionEventSaveData? GetActiveEventSaveData() => IsEventDataAvailable() ? saves.GetEventSaveData(EventId) : null;
+    public ProgressionEventSaveData? GetActiveEventSaveData() =>
+        IsEventDataAvailable() ? saves.GetEventSaveData(EventId) : null;
 
-    public ProgressionEventSaveData? GetPreviousEventSaveData() => saves.GetPreviousEventSaveData(ActiveProgressionEventData?.EventData.Id);
+    public ProgressionEventSaveData? GetPreviousEventSaveData() =>
+        saves.GetPreviousEventSaveData(ActiveProgressionEventData?.EventData.Id);
 
     /// <summary>
     /// Whether this is an activation event (an event for new players). False if the event has never been active.
@@ -84,6 +95,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     public bool IsEventActive(out bool isCompleted)
     {
         if (!IsEventPlayableByConditions(out isCompleted) || !IsEventAssetsCached()) return false;
+
         saves.CheckEventStart(EventId);
         return true;
     }
@@ -94,6 +106,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         isCompleted = false;
         if (!IsEventDataAvailable()) return false;
+
         isCompleted = saves.IsCompleted(EventId);
         var journey = ActiveProgressionEventData!.EventData;
         return journey.IsAvailableByTime() && journey.AvailableByVersion();
@@ -106,8 +119,9 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
         if (IsEventActive()) return EventStates.Active;
         if (!EventFeatureIsAvailableByConditions()) return EventStates.Locked;
         if (pendingProgressionEventData is not { } pending) return EventStates.None;
-        if (pending.IsAvailableByTime()) return pending.AvailableByVersion() ? EventStates.NoAssets : EventStates.WaitForUpdate;
-        return pending.IsInCountDownTime() ? EventStates.Countdown : EventStates.None;
+
+        if (!pending.IsAvailableByTime()) return pending.IsInCountDownTime() ? EventStates.Countdown : EventStates.None;
+        return pending.AvailableByVersion() ? EventStates.NoAssets : EventStates.WaitForUpdate;
     }
 
     public IEnumerable<Level<IGameLogicComponentsProvider>> GetUncompletedLevels() =>
@@ -116,21 +130,28 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     public bool HasNonShowedAwards()
     {
         if (!IsEventAssetsCached() || GetActiveEventSaveData() is not { } save) return false;
+
         var first = saves.GetEventState(save.Id).LastAnimatedLevel;
-        return ActiveProgressionEventData!.EventData.Levels.Exists(
-            level => level.Number >= first && level.Number <= save.LevelCompleted && level.Rewards is { Length: > 0 });
+        return ActiveProgressionEventData!.EventData.Levels.Exists(level =>
+            level.Number >= first
+            && level.Number <= save.LevelCompleted
+            && level.Rewards is { Length: > 0 });
     }
 
     public bool CheckTabToGlow()
     {
         const int MinRemainingHours = 1;
         if (!EventFeatureIsAvailableByConditions()) return false;
+
         // The lobby may call this every second, so reuse the pending event while it is running.
         var pending = pendingProgressionEventData.IsAvailableByTime() ? pendingProgressionEventData : null;
-        if ((ActiveProgressionEventData?.EventData ?? pending ?? FindPendingEvent()) is not { } journey) return false;
-        if (!journey.AllAssetsCached(bundleProvider) || !journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;
-        return saves.GetEventSaveData(journey.Id) is not { } save
-            || save.LevelCompleted == 0 && (journey.IsEventActivation() || save.GetRemainingTime().TotalHours >= MinRemainingHours);
+        var journey = ActiveProgressionEventData?.EventData ?? pending ?? FindPendingEvent();
+        if (journey is null || !journey.AllAssetsCached(bundleProvider)) return false;
+        if (!journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;
+
+        if (saves.GetEventSaveData(journey.Id) is not { } save) return true;
+        if (save.LevelCompleted != 0) return false;
+        return journey.IsEventActivation() || save.GetRemainingTime().TotalHours >= MinRemainingHours;
     }
 
     public void CheckEconomyActivation(ProgressionEvent eventData)
@@ -143,10 +164,10 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     /// </summary>
     public SceneObject? CreateAward(int levelNumber, SceneObject? parent)
     {
-        var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?
-            .FirstOrDefault(static reward => reward.Type == LevelReward.Medallion);
-        return medallion?.GetAwardTemplate(GetActiveEventSaveData()?.AssetBundleRewards)?.Instantiate(parent)
-            .Named("Element_ProgressionEvent_Award");
+        var rewards = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards;
+        var medallion = rewards?.FirstOrDefault(static reward => reward.Type == LevelReward.Medallion);
+        var template = medallion?.GetAwardTemplate(GetActiveEventSaveData()?.AssetBundleRewards);
+        return template?.Instantiate(parent).Named("Element_ProgressionEvent_Award");
     }
 
     /// <summary>Unloads event bundles that the active event does not need.</summary>

@@ -11,7 +11,14 @@ public interface IMinigameAnalytics
 public sealed class MinigameAnalytics(IAnalytics analytics) : IMinigameAnalytics
 {
     public void LogNotificationBadgeDisplayedFirstTime(string screenName) =>
-        analytics.LogEvent(ZorvaneAnalyticEvents.GameEvent, "tooltip", "settings_notification", null, screenName, null);
+        analytics.LogEvent(
+            ZorvaneAnalyticEvents.GameEvent,
+            "tooltip",
+            "settings_notification",
+            gameType: null,
+            screenName,
+            payload: null);
 
-    public void LogPlayMinigameButtonPressed() => analytics.LogScreenInteraction("minigame", ScreenNames.SettingsScreen, null);
+    public void LogPlayMinigameButtonPressed() =>
+        analytics.LogScreenInteraction("minigame", ScreenNames.SettingsScreen, gameType: null);
 }

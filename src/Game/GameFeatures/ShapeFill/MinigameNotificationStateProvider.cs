@@ -12,5 +12,7 @@ public sealed class MinigameNotificationStateProvider(IRemoteConfig remoteConfig
     : INotificationStateProvider
 {
     public bool ShouldNotificationBeDisplayed() =>
-        remoteConfig.GetBool("display_notification_bubble") && remoteConfig.GetBool("enable_minigames") && data.Value!.MinigameEntries <= 0;
+        remoteConfig.GetBool("display_notification_bubble")
+        && remoteConfig.GetBool("enable_minigames")
+        && data.Value!.MinigameEntries <= 0;
 }

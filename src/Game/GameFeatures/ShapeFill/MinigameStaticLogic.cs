@@ -2,14 +2,17 @@ namespace Zorvane.Scripts.Managers.Minigames;
 
 /// <summary>The rules of a minigame, which are injected from its container and never change.</summary>
 public sealed class MinigameStaticLogic(
-    IReadOnlyList<AbstractNewGameProcessor> newGameRules, IReadOnlyList<AbstractWinProcessor> winRules,
-    IReadOnlyList<AbstractFiguresProcessor> figureRules, IReadOnlyList<AbstractMergeTilesProcessor> mergeRules)
+    IReadOnlyList<AbstractNewGameProcessor> newGameRules,
+    IReadOnlyList<AbstractWinProcessor> winRules,
+    IReadOnlyList<AbstractFiguresProcessor> figureRules,
+    IReadOnlyList<AbstractMergeTilesProcessor> mergeRules)
     : IGameLogicComponentsProvider
 {
     readonly PlayOnPowerUp playOn = new(available: false);
     string levelId = "";
 
     public void Initialize(string levelId, GameLogic.GameMode gameMode) => this.levelId = levelId;
+
     public List<AbstractFiguresProcessor> CreateFigureRules() => [.. figureRules];
     public List<AbstractWinProcessor> CreateWinProcessors() => [.. winRules];
     public List<AbstractMergeTilesProcessor> CreateMergeTilesProcessors() => [.. mergeRules];

@@ -25,7 +25,8 @@ public interface IMinigameProvider
 }
 
 /// <inheritdoc cref="IMinigamesManager"/>
-public sealed class MinigamesManager(LazyInject<IMinigameProvider> provider, ISavedValue<MinigameData> data) : IMinigamesManager
+public sealed class MinigamesManager(LazyInject<IMinigameProvider> provider, ISavedValue<MinigameData> data)
+    : IMinigamesManager
 {
     public void OpenNext()
     {
@@ -35,8 +36,8 @@ public sealed class MinigamesManager(LazyInject<IMinigameProvider> provider, ISa
 }
 
 /// <summary>Opens the picture puzzle. An unfinished game is resumed.</summary>
-public sealed class MinigameProvider(IGameLogicComponentsProvider rules, IGameStateSaveFactory saves, IZorvaneNavigation navigation)
-    : IMinigameProvider
+public sealed class MinigameProvider(
+    IGameLogicComponentsProvider rules, IGameStateSaveFactory saves, IZorvaneNavigation navigation) : IMinigameProvider
 {
     const string Name = "minigame";
 

@@ -16,10 +16,14 @@ public sealed class ShapeFillFigureItemProvider : IFigureItemProvider
 
     readonly IList<FigureItem> figures;
 
-    public ShapeFillFigureItemProvider(IEnumerable<ShapeFillFigure> figures, Random random) =>
-        this.figures = figures.Select(static figure => new FigureItem(figure.Value, figure.Coord)).ToList().Shuffle(random);
+    public ShapeFillFigureItemProvider(IEnumerable<ShapeFillFigure> figures, Random random)
+    {
+        var items = figures.Select(static figure => new FigureItem(figure.Value, figure.Coord)).ToList();
+        this.figures = items.Shuffle(random);
+    }
 
     public IFigureGenerationHandlerProvider FigureGenerationHandlerProvider { get; } = new NoHandlers();
 
-    public IReadOnlyList<FigureItem> GetFigureItems(int bankNumber) => [.. figures.Skip(bankNumber * FiguresInBank).Take(FiguresInBank)];
+    public IReadOnlyList<FigureItem> GetFigureItems(int bankNumber) =>
+        [.. figures.Skip(bankNumber * FiguresInBank).Take(FiguresInBank)];
 }

@@ -18,7 +18,10 @@ public sealed class ShapeFillGameData
     /// ignored.
     /// </summary>
     public IEnumerable<Coord> BoardStart =>
-        (boardStart ?? []).Chunk(2).Where(static pair => pair.Length == 2).Select(static pair => new Coord(pair[0], pair[1]));
+        (boardStart ?? [])
+            .Chunk(2)
+            .Where(static pair => pair.Length == 2)
+            .Select(static pair => new Coord(pair[0], pair[1]));
 }
 
 /// <summary>The figures of a picture and their positions.</summary>
@@ -36,12 +39,13 @@ public sealed class ShapeFillFigureSet
         get
         {
             if (shapes is null || coords is null) return [];
-            if (coords.Length >= 2 * shapes.Length)
+
+            if (coords.Length < 2 * shapes.Length)
             {
-                return shapes.Select((shape, i) => new ShapeFillFigure(shape, new(coords[2 * i], coords[2 * i + 1])));
+                ZorvaneLogger.LogError("Shape fill figure set is missing coordinates");
+                return [];
             }
-            ZorvaneLogger.LogError("Shape fill figure set is missing coordinates");
-            return [];
+            return shapes.Select((shape, i) => new ShapeFillFigure(shape, new(coords[2 * i], coords[2 * i + 1])));
         }
     }
 }

@@ -5,7 +5,9 @@ public sealed class ShapeFillWinProcessor(IShapeFillDataProvider data) : Abstrac
 {
     public override bool IsWinRequirementsMet(GameStateVexo state)
     {
-        if (state.Moves < data.Get().FigureSetWithCoords.FiguresAmount || state.FieldData is not { } field) return false;
+        if (state.Moves < data.Get().FigureSetWithCoords.FiguresAmount) return false;
+        if (state.FieldData is not { } field) return false;
+
         for (var x = 0; x < field.Size.X; x++)
         {
             for (var y = 0; y < field.Size.Y; y++)

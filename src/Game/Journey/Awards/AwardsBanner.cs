@@ -8,6 +8,7 @@ public sealed class AwardsBanner : Component
     const int awardsAmount = 10;
     const int Columns = 5;
     const float Width = 740;
+    const int Padding = 24;
     const float MaxSide = 200;
     const float Spacing = 12;
 
@@ -19,7 +20,12 @@ public sealed class AwardsBanner : Component
 
     public static SceneObject Build()
     {
-        var banner = Tray("Awards").Width(Width).AsColumn(around: 24).Add(out AwardsBanner awards).Get(out awards.outline!);
+        var banner = Tray("Awards")
+            .Width(Width)
+            .AsColumn(around: Padding)
+            .Add(out AwardsBanner awards)
+            .Get(out awards.outline!);
+
         awards.awardHolders = [.. Enumerable.Range(1, awardsAmount).Select(BuildHolder)];
         foreach (var holder in awards.awardHolders) banner.With(holder.Object.Hidden());
         return banner;
@@ -29,6 +35,7 @@ public sealed class AwardsBanner : Component
     {
         outline.Color = outlineColor;
         foreach (var holder in awardHolders) holder.Object.SetActive(false);
+
         awardHolder = awardHolders[Math.Clamp(item.AwardsCount, 1, awardsAmount) - 1];
         awardHolder.Object.SetActive(true);
         awardHolder.SetModel(0, item);
@@ -40,7 +47,9 @@ public sealed class AwardsBanner : Component
     static AwardsHolder BuildHolder(int count)
     {
         var columns = count <= Columns ? count : (count + 1) / 2;
-        var side = Math.Min(MaxSide, (Width - 48 - (columns - 1) * Spacing) / columns);
+        var widthOfPlaces = Width - 2 * Padding - (columns - 1) * Spacing;
+        var side = Math.Min(MaxSide, widthOfPlaces / columns);
+
         var holder = Box($"For{count}").AsGrid(columns, side, side, Spacing).Add<AwardsHolder>();
         holder.awardPlaces = MedallionsCell.BuildPlaces(count, side);
         holder.Object.With(holder.awardPlaces);

@@ -20,18 +20,27 @@ public sealed class AwardsCollectionCell : MedallionsCell
 
     public static AwardsCollectionCell Build()
     {
+        var card = Card("Journey")
+            .Width(984)
+            .AsColumn(spacing: 30)
+            .Padded(left: 48, right: 48, top: 36, bottom: 36)
+            .Add(out AwardsCollectionCell cell)
+            .Add(out ProgressionEventAwardShineAnimationSequence shine);
+
+        var name = Title("").Fitted().Width(TitleWidth).Aligned(Align.Left).Term("")
+            .Get(out cell.eventLabelLocalize!);
+        var dates = Note("").Term("").Add(out cell.dates).Get(out cell.dateLabelLocalize!);
+        var nameAndDates = Column(name, dates).AsColumn(spacing: 0, align: Align.Left);
+        var badge = BuildBadge().Get(out cell.bestLevelLevelBadge!);
+        var header = Row(nameAndDates, Box("Between").Grow(), badge).Grow();
+
         SceneObject[] places = BuildPlaces(Places + 1, Side);
-        Card("Journey").Width(984).AsColumn(spacing: 30).Padded(48, 48, 36, 36).Add(out AwardsCollectionCell cell)
-            .Add(out ProgressionEventAwardShineAnimationSequence shine).With(
-                Row(
-                    Column(
-                        Title("").Fitted().Width(TitleWidth).Aligned(Align.Left).Term("").Get(out cell.eventLabelLocalize!),
-                        Note("").Term("").Add(out cell.dates).Get(out cell.dateLabelLocalize!)).AsColumn(spacing: 0, align: Align.Left),
-                    Box("Between").Grow(),
-                    BuildBadge().Get(out cell.bestLevelLevelBadge!)).Grow(),
-                Tray("Medallions").AsGrid(Columns, Side, Side, spacing: 12, around: 12).With(places));
-        (cell.awardPlaces, cell.extraAwardPlace) = (places[..Places], places[Places].Hidden());
+        cell.awardPlaces = places[..Places];
+        cell.extraAwardPlace = places[Places].Hidden();
         shine.awardAnimations = [.. places.Select(BuildShine)];
+        var medallions = Tray("Medallions").AsGrid(Columns, Side, Side, spacing: 12, around: 12).With(places);
+
+        card.With(header, medallions);
         return cell;
     }
 
@@ -43,8 +52,10 @@ public sealed class AwardsCollectionCell : MedallionsCell
         UpdateDates();
         dateLabelLocalize.SetTermOrText(journey.AwardsDateTranslationKey, journey.AwardsDateTranslationText);
         Show(journey.CollectibleAwards.SelectMany(static awards => awards));
-        var isLevelShown = SDK.RemoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnAwards: true };
-        bestLevelLevelBadge.RefreshState(new(journey.LevelCompleted, isLevelShown ? BestLevelBadgeState.Awards : BestLevelBadgeState.None));
+
+        var badges = SDK.RemoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config");
+        var badgeState = badges is { ShowOnAwards: true } ? BestLevelBadgeState.Awards : BestLevelBadgeState.None;
+        bestLevelLevelBadge.RefreshState(new(journey.LevelCompleted, badgeState));
     }
 
     protected override void OnCreated() => Localization.Changed += UpdateDates;
@@ -56,6 +67,7 @@ public sealed class AwardsCollectionCell : MedallionsCell
     void UpdateDates()
     {
         if (Model is not { EventSaveData: var journey }) return;
+
         var culture = Localization.Current.Culture;
         dates["BEGIN"] = journey.StartTime.ToString("M", culture);
         dates["END"] = journey.EndTime.AddDays(-1).ToString("M", culture);
@@ -64,10 +76,10 @@ public sealed class AwardsCollectionCell : MedallionsCell
     static SceneObject BuildBadge()
     {
         var pill = Pill(Icons.Flag, "", "Level").Term("Journey/Awards/Level").Get(out TextLabel text).Hidden();
-        var badge = Box("BestLevel").AsRow().With(pill).Add(out BestLevelBadge best);
-        best.levelParamsTexts = [text.Object.Add<TextParameters>()];
-        best.bestLevelBadgeState = new() { { BestLevelBadgeState.None }, { BestLevelBadgeState.Awards, pill } };
-        return badge;
+        var whole = Box("BestLevel").AsRow().With(pill).Add(out BestLevelBadge badge);
+        badge.levelParamsTexts = [text.Object.Add<TextParameters>()];
+        badge.bestLevelBadgeState = new() { { BestLevelBadgeState.None }, { BestLevelBadgeState.Awards, pill } };
+        return whole;
     }
 
     /// <summary>
@@ -77,10 +89,13 @@ public sealed class AwardsCollectionCell : MedallionsCell
     {
         const float Reach = 190;
         const float Step = 0.07f;
+
+        var stripe = Art(Icons.Minus).Tinted(Bright with { A = 0.75f }).Size(Shine, Shine).Pin(Align.Center);
+        stripe.Rectangle.RotationZ = 60;
+
         place.Add(out ProgressionEventAwardShineAnimation shine);
         shine.sparkleTemplate = Glow(140).Pin(Align.Center, 40, 44);
-        shine.shineTemplate = Art(Icons.Minus).Tinted(Bright with { A = 0.75f }).Size(Shine, Shine).Pin(Align.Center);
-        shine.shineTemplate.Rectangle.RotationZ = 60;
+        shine.shineTemplate = stripe;
         shine.shineStartPos = new(-Reach, 0);
         shine.shineEndPos = new(Reach, 0);
         shine.shineDelay = Step * index;

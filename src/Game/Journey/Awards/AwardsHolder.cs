@@ -5,8 +5,9 @@ public sealed class AwardsHolder : MedallionsCell
 {
     const int AwardCountToDisplay = 10;
 
-    /// <summary>The delay between two medallions and the duration of each medallion's animation, in seconds.</summary>
+    /// <summary>The delay between two medallions, in seconds.</summary>
     public float interval = 0.15f;
+    /// <summary>The duration of each medallion's animation, in seconds.</summary>
     public float clipLength = 0.5f;
     /// <summary>The angle from which each medallion swings into place, in degrees.</summary>
     public float startAngle = -50;
@@ -14,7 +15,8 @@ public sealed class AwardsHolder : MedallionsCell
     public override void ModelUpdated()
     {
         base.ModelUpdated();
-        Show(Model.EventSaveData.CollectibleAwards.SelectMany(static awards => awards).TakeLast(AwardCountToDisplay));
+        var medallions = Model.EventSaveData.CollectibleAwards.SelectMany(static awards => awards);
+        Show(medallions.TakeLast(AwardCountToDisplay));
         UIHelpers.RebuildLayout(Rectangle);
         PlayAnimationSequence();
     }
@@ -26,13 +28,17 @@ public sealed class AwardsHolder : MedallionsCell
         {
             var place = awardPlaces[i].Rectangle;
             var group = awardPlaces[i].Get<CanvasGroup>() ?? awardPlaces[i].Add<CanvasGroup>();
+
             var goal = place.AnchoredPosition;
             place.AnchoredPosition = goal with { Y = goal.Y + place.Size.Y / 2 };
             place.RotationZ = startAngle;
             group.Alpha = 0;
-            sequence.Insert(interval * i, Tweens.MoveAnchored(place, goal, clipLength))
-                .Insert(interval * i, Tweens.Rotate(place, 0, clipLength))
-                .Insert(interval * i, Tweens.Fade(group, 1, clipLength / 2));
+
+            var start = interval * i;
+            sequence
+                .Insert(start, Tweens.MoveAnchored(place, goal, clipLength))
+                .Insert(start, Tweens.Rotate(place, 0, clipLength))
+                .Insert(start, Tweens.Fade(group, 1, clipLength / 2));
         }
     }
 }

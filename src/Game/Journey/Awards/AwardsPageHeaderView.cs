@@ -19,11 +19,14 @@ public sealed class AwardsPageHeaderView : Component
     int monthsOnPage;
     DateTime firstDateOnPage;
 
-    public static SceneObject Build() => Title("").Named("Months").Add(out AwardsPageHeaderView view).Get(out view.headerLabel!);
+    public static SceneObject Build() =>
+        Title("").Named("Months").Add(out AwardsPageHeaderView view).Get(out view.headerLabel!);
 
     public void Initialize(int monthsOnPage, DateTime firstDateOnPage)
     {
-        if (this.monthsOnPage == 0) Localization.Changed += OnLocalize;
+        var isFirstCall = this.monthsOnPage == 0;
+        if (isFirstCall) Localization.Changed += OnLocalize;
+
         this.monthsOnPage = monthsOnPage;
         this.firstDateOnPage = firstDateOnPage;
     }
@@ -47,18 +50,28 @@ public sealed class AwardsPageHeaderView : Component
         var text = new StringBuilder();
         for (var i = 0; i < pattern.Length; i++)
         {
-            if (pattern[i] is not ('d' or 'M' or 'y')) text.Append(pattern[i]);
-            else if (i == 0 || pattern[i - 1] != pattern[i])
+            var letter = pattern[i];
+            if (letter is not ('d' or 'M' or 'y'))
             {
-                text.Append(pattern[i] switch
-                {
-                    'M' => $"{GetShortMonthName(firstDateOnPage.Month)} - {GetShortMonthName(firstDateOnPage.Month + monthsOnPage - 1)}",
-                    'y' => firstDateOnPage.Year.ToString(CultureInfo.InvariantCulture),
-                    _ => "",
-                });
+                text.Append(letter);
+                continue;
             }
+
+            var isRepeated = i > 0 && pattern[i - 1] == letter;
+            if (isRepeated) continue;
+
+            if (letter == 'M') text.Append(GetMonths());
+            else if (letter == 'y') text.Append(firstDateOnPage.Year.ToString(CultureInfo.InvariantCulture));
         }
         return text.ToString();
+    }
+
+    /// <summary>Returns the first and the last month on the page.</summary>
+    string GetMonths()
+    {
+        var first = firstDateOnPage.Month;
+        var last = first + monthsOnPage - 1;
+        return $"{GetShortMonthName(first)} - {GetShortMonthName(last)}";
     }
 
     string GetShortMonthName(int month)

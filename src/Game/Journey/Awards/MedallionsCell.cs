@@ -11,9 +11,11 @@ public abstract class MedallionsCell : CollectionCell<AwardsCollectionItem>
         foreach (var award in awards)
         {
             if (GetAwardParent() is not { } place) return;
+
             place.SetActive(true);
             place.Parent!.SetActive(true);
             if (award.GetAwardTemplate(Model.EventSaveData.AssetBundleRewards) is not { } template) continue;
+
             var medallion = template.Instantiate(place).Fill();
             medallion.Get<ProgressionEventAward>()?.SetState(ProgressionEventNodeController.State.Completed);
             place.Get<ProgressionEventAwardShineAnimation>()?.Configure(medallion);

@@ -28,17 +28,21 @@ public sealed partial class ProgressionEventsAwardsScreen
     bool logScrollOnce;
     bool logPageChangeOnce = true;
 
-    public override Event ScreenShownEvent() => new()
+    public override Event ScreenShownEvent()
     {
-        GameType = ZorvaneAnalytics.GameTypeJourney,
-        ScreenName = ScreenName(),
-        PayloadString = new Dictionary<string, string?>
+        var awardsCount = collectionItems.Sum(static item => item.AwardsCount);
+        var isOpenedFromLink = OpenSource == ScreenNames.DeepLink;
+        return new()
         {
-            ["source"] = OpenSource,
-            ["details"] = OpenSource == ScreenNames.DeepLink ? App.LastLink
-                : collectionItems.Sum(static item => item.AwardsCount).ToString(CultureInfo.InvariantCulture),
-        },
-    };
+            GameType = ZorvaneAnalytics.GameTypeJourney,
+            ScreenName = ScreenName(),
+            PayloadString = new Dictionary<string, string?>
+            {
+                ["source"] = OpenSource,
+                ["details"] = isOpenedFromLink ? App.LastLink : awardsCount.ToString(CultureInfo.InvariantCulture),
+            },
+        };
+    }
 
     public void OnClickNextPageButton() => TurnPage(monthsOnPage);
     public void OnCLickPreviousPageButton() => TurnPage(-monthsOnPage);
@@ -48,19 +52,32 @@ public sealed partial class ProgressionEventsAwardsScreen
     {
         base.SetItems();
         available = collectionItems.Count > 0;
-        string[] kept = [.. collectionItems.Select(static item => item.EventSaveData).Append(Journey.GetActiveEventSaveData())
-            .Select(static save => save?.AssetBundleRewards).OfType<string>()];
-        foreach (var bundle in loadedBundles.Except(kept)) ZorvaneAssetBundleManager.UnloadBundle(bundle);
-        loadedBundles = kept;
+
+        var neededJourneys = collectionItems
+            .Select(static item => item.EventSaveData)
+            .Append(Journey.GetActiveEventSaveData());
+        string[] neededBundles = [.. neededJourneys.Select(static save => save?.AssetBundleRewards).OfType<string>()];
+        foreach (var bundle in loadedBundles.Except(neededBundles)) ZorvaneAssetBundleManager.UnloadBundle(bundle);
+        loadedBundles = neededBundles;
     }
 
     /// <summary>Returns the journeys on the current page. A journey that spans two pages appears on both.</summary>
-    protected override IReadOnlyList<AwardsCollectionItem> GetItems() => [.. collectionItems.Where(item =>
-        item.EventSaveData.EndTime >= currentPageFirstDate && item.EventSaveData.StartTime < currentPageFirstDate.AddMonths(monthsOnPage))];
+    protected override IReadOnlyList<AwardsCollectionItem> GetItems()
+    {
+        var nextPageFirstDate = currentPageFirstDate.AddMonths(monthsOnPage);
+        var itemsOnPage = collectionItems.Where(item =>
+            item.EventSaveData.EndTime >= currentPageFirstDate
+            && item.EventSaveData.StartTime < nextPageFirstDate);
+        return [.. itemsOnPage];
+    }
 
     public void OnScroll(Vector2 position)
     {
-        if (!logScrollOnce || position.Y > ScrollThreshold || content.Size.Y < scrollRect.Viewport!.Size.Y) return;
+        if (!logScrollOnce || position.Y > ScrollThreshold) return;
+
+        var fitsIntoView = content.Size.Y < scrollRect.Viewport!.Size.Y;
+        if (fitsIntoView) return;
+
         logScrollOnce = false;
         LogInteraction("scroll");
     }
@@ -68,43 +85,57 @@ public sealed partial class ProgressionEventsAwardsScreen
     /// <summary>Reloads the journeys, and jumps to the newest page if more levels have been won in them.</summary>
     void ShowNewAwards()
     {
-        collectionItems =
-        [
-            .. Intent!.SaveManager.EventsSaves
-                .Where(save => save.MedallionsCollected > 0 && save.RewardsAssetsCached(assetBundleProvider))
-                .OrderByDescending(static save => save.EventState?.StartedAtTime).ThenByDescending(static save => save.StartTime)
-                .Select(static save => new AwardsCollectionItem(save)),
-        ];
+        var journeys = Intent!.SaveManager.EventsSaves
+            .Where(save => save.MedallionsCollected > 0 && save.RewardsAssetsCached(assetBundleProvider))
+            .OrderByDescending(static save => save.EventState?.StartedAtTime)
+            .ThenByDescending(static save => save.StartTime);
+        collectionItems = [.. journeys.Select(static save => new AwardsCollectionItem(save))];
+
         var levels = collectionItems.Sum(static item => item.EventSaveData.LevelCompleted);
         if (levels <= levelsWon) return;
+
         levelsWon = levels;
-        var first = ConvertDateToPageFirstDate(Earlier(collectionItems[0].EventSaveData.EndTime, Time.Local.Date));
-        headerView.Initialize(monthsOnPage, first);
-        ChangePage(first);
+        var newestDate = Earlier(collectionItems[0].EventSaveData.EndTime, Time.Local.Date);
+        var firstDate = ConvertDateToPageFirstDate(newestDate);
+        headerView.Initialize(monthsOnPage, firstDate);
+        ChangePage(firstDate);
     }
 
     void TurnPage(int months)
     {
         ChangePage(currentPageFirstDate.AddMonths(months));
         if (!logPageChangeOnce) return;
+
         logPageChangeOnce = false;
         LogInteraction("page_change");
     }
 
-    void ChangePage(DateTime first)
+    void ChangePage(DateTime firstDate)
     {
-        currentPageFirstDate = first;
-        headerView.UpdateHeaderLabel(first);
+        currentPageFirstDate = firstDate;
+        headerView.UpdateHeaderLabel(firstDate);
         SetItems();
-        nextPageButton.SetActive(Earlier(Time.Local, collectionItems[0].EventSaveData.EndTime) >= first.AddMonths(monthsOnPage));
-        previousPageButton.SetActive(collectionItems[^1].EventSaveData.StartTime < first);
+
+        var newestDate = Earlier(Time.Local, collectionItems[0].EventSaveData.EndTime);
+        var oldestDate = collectionItems[^1].EventSaveData.StartTime;
+        nextPageButton.SetActive(newestDate >= firstDate.AddMonths(monthsOnPage));
+        previousPageButton.SetActive(oldestDate < firstDate);
         scrollRect.NormalizedPosition = new(0, 1);
     }
 
     static void LogInteraction(string element) => SDK.Analytics.LogEvent(
-        AnalyticEvents.ScreenInteraction, "screen_element", element, ZorvaneAnalytics.GameTypeJourney, ScreenNames.JourneyAwardsScreen,
+        AnalyticEvents.ScreenInteraction,
+        "screen_element",
+        element,
+        ZorvaneAnalytics.GameTypeJourney,
+        ScreenNames.JourneyAwardsScreen,
         payload: null);
 
-    static DateTime ConvertDateToPageFirstDate(DateTime date) => new(date.Year, (date.Month - 1) / monthsOnPage * monthsOnPage + 1, 1);
+    static DateTime ConvertDateToPageFirstDate(DateTime date)
+    {
+        var pageOfYear = (date.Month - 1) / monthsOnPage;
+        return new(date.Year, pageOfYear * monthsOnPage + 1, 1);
+    }
+
     static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
 }

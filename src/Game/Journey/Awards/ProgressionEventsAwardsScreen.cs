@@ -27,6 +27,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     IBasicScreenJobProvider basicScreenJobProvider = null!;
     ILiveOpsCreativeManager liveOpsCreativeManager = null!;
     IJourneyConfigManager journeyConfigManager = null!;
+
     JobsSequenceOnScreen? screenSequenceJob;
 
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
@@ -35,8 +36,10 @@ public sealed partial class ProgressionEventsAwardsScreen
 
     [Inject]
     void Construct(
-        IAssetBundleProvider assetBundleProvider, IBasicScreenJobProvider basicScreenJobProvider,
-        ILiveOpsCreativeManager liveOpsCreativeManager, IJourneyConfigManager journeyConfigManager)
+        IAssetBundleProvider assetBundleProvider,
+        IBasicScreenJobProvider basicScreenJobProvider,
+        ILiveOpsCreativeManager liveOpsCreativeManager,
+        IJourneyConfigManager journeyConfigManager)
     {
         this.assetBundleProvider = assetBundleProvider;
         this.basicScreenJobProvider = basicScreenJobProvider;
@@ -62,8 +65,13 @@ public sealed partial class ProgressionEventsAwardsScreen
         playButtonView.Refresh();   // the button must be visible to pick up the journey's colour
         SetUpTimer();
         MakeRoomForFooter();
+
         awardsState.SetState(available);
-        if (!available) upcomingAwards.Show(Journey.ActiveProgressionEventData, Journey.GetActiveEventSaveData()?.AssetBundleRewards);
+        if (!available)
+        {
+            var rewardsBundleId = Journey.GetActiveEventSaveData()?.AssetBundleRewards;
+            upcomingAwards.Show(Journey.ActiveProgressionEventData, rewardsBundleId);
+        }
     }
 
     public override Task SkipOpenAnimation()
@@ -86,6 +94,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     void StartNewJourney()
     {
         if (!NavigationZorvane.InputEnabled) return;
+
         Journey.TrySetNewActiveEvent();
         OnResume();
     }
@@ -95,22 +104,32 @@ public sealed partial class ProgressionEventsAwardsScreen
         var journey = Journey.ActiveProgressionEventData?.EventData;
         switch (Intent!.GetEventState())
         {
-            case EventStates.Locked when journeyConfigManager.GetUnlockJourneyType() != UnlockJourneyType.WithXDailyChallengeWins:
-                timerState.SetState(TimerState.Locked);
+            case EventStates.Locked:
+                var isUnlockedByWins =
+                    journeyConfigManager.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins;
+                if (!isUnlockedByWins) timerState.SetState(TimerState.Locked);
                 break;
             case EventStates.Active when journey is not null:
-                if (!journey.IsEventEndTimeSet()) StartTimer(journey.EndTime, TimerState.Completed);
-                else if (!journey.IsEventCompleted()) StartTimer(journey.EndTime, TimerState.Active, StartNewJourney);
-                else if (Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
-                {
-                    StartTimer(start, TimerState.Countdown, StartNewJourney);
-                }
-                else StartTimer(journey.EndTime, TimerState.Completed);
+                SetUpTimerOfActiveJourney(journey);
                 break;
             case EventStates.Countdown when journey is not null:
                 StartTimer(journey.StartTime, TimerState.Countdown, StartNewJourney);
                 break;
         }
+    }
+
+    void SetUpTimerOfActiveJourney(ProgressionEvent journey)
+    {
+        var hasEnd = journey.IsEventEndTimeSet();
+        if (hasEnd && !journey.IsEventCompleted())
+        {
+            StartTimer(journey.EndTime, TimerState.Active, StartNewJourney);
+        }
+        else if (hasEnd && Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
+        {
+            StartTimer(start, TimerState.Countdown, StartNewJourney);
+        }
+        else StartTimer(journey.EndTime, TimerState.Completed);
     }
 
     void StartTimer(DateTime target, TimerState state, Action? onTimeEnd = null)
@@ -127,11 +146,14 @@ public sealed partial class ProgressionEventsAwardsScreen
             SimpleJob.Prepare(() => basicScreenJobProvider.BasicScreensSequenceJob),
             new SimpleJob(PlayAnimationOnAwards),
             SimpleJob.Prepare(() => Journey.CreateJobProgressionEventPopupsJob(
-                source, JourneySurfacingTriggerType.AwardsOpen, ScreenName(),
-                () => journeyConfigManager.GetNewJourneyPopupDelay() > MaxPopupDelaySeconds)),
+                source,
+                JourneySurfacingTriggerType.AwardsOpen,
+                ScreenName(),
+                ignorePopupShow: () => journeyConfigManager.GetNewJourneyPopupDelay() > MaxPopupDelaySeconds)),
             SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
             SimpleJob.Prepare(() => liveOpsCreativeManager.GetShowCreativeJob()),
-            SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for rewards that have arrived in the meantime
+            // For rewards that have arrived in the meantime.
+            SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
         ]);
         return screenSequenceJob.Execute();
     }
@@ -143,12 +165,18 @@ public sealed partial class ProgressionEventsAwardsScreen
     async Task PlayAnimationOnAwards()
     {
         if (!Intent!.IsEventFinished) return;
+
         Intent.IsEventFinished = false;
         if (list?.Cells.FirstOrDefault() is not { } newest) return;
+
         var start = Time.NowExact;
         var shineFinished = new TaskCompletionSource();
         newest.Get<ProgressionEventAwardShineAnimationSequence>()!.Play(shineFinished.SetResult);
         await shineFinished.Task;
-        while (this.Alive() && !Time.HasPassed(start, journeyConfigManager.GetNewJourneyPopupDelay())) await Time.NextFrame();
+
+        while (this.Alive() && !Time.HasPassed(start, journeyConfigManager.GetNewJourneyPopupDelay()))
+        {
+            await Time.NextFrame();
+        }
     }
 }

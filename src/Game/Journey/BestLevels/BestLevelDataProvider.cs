@@ -14,20 +14,25 @@ public interface IBestLevelDataProvider
 /// Provides a badge for the last level won in the previous journey. Once the player has passed it, provides one for
 /// their best level ever.
 /// </summary>
-public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey)
-    : IBestLevelDataProvider
+public sealed class BestLevelDataProvider(
+    IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey) : IBestLevelDataProvider
 {
     int? ActiveId => journey.Value!.ActiveProgressionEventData?.EventData.Id;
     bool IsShown => remoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnMap: true };
     IEnumerable<ProgressionEventSaveData> OtherJourneys =>
         saves.EventsSaves.Where(record => record.Id != ActiveId && record.LevelCompleted > 0);
 
-    public BestLevelBadgeData GetBestLevelBadgeDataMap() =>
-        IsShown && journey.Value!.GetActiveEventSaveData() is { } save ? CreateDataForLevel(save.LevelCompleted) : default;
+    public BestLevelBadgeData GetBestLevelBadgeDataMap()
+    {
+        if (!IsShown || journey.Value!.GetActiveEventSaveData() is not { } save) return default;
+
+        return CreateDataForLevel(save.LevelCompleted);
+    }
 
     public BestLevelBadgeData GetBestLevelBadgeDataGame(int level)
     {
         if (!IsShown) return default;
+
         var passed = CreateDataForLevel(level - 1);
         return CreateDataForLevel(level).State == passed.State ? default : passed;
     }
@@ -36,11 +41,16 @@ public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySa
     BestLevelBadgeData CreateDataForLevel(int completed)
     {
         if (ActiveId is null || !OtherJourneys.Any()) return default;
+
         var best = OtherJourneys.Max(static record => record.LevelCompleted);
         if (best < completed) return default;
-        var previous = OtherJourneys.Where(static record => record.EventState is not null)
-            .MaxBy(static record => record.EventState!.Value.StartedAtTime)?.LevelCompleted ?? 0;
+
+        var previousJourney = OtherJourneys
+            .Where(static record => record.EventState is not null)
+            .MaxBy(static record => record.EventState!.Value.StartedAtTime);
+        var previous = previousJourney?.LevelCompleted ?? 0;
         return previous == best || previous < completed
-            ? new(best, BestLevelBadgeState.BestEver) : new(previous, BestLevelBadgeState.PreviousBest);
+            ? new(best, BestLevelBadgeState.BestEver)
+            : new(previous, BestLevelBadgeState.PreviousBest);
     }
 }

@@ -15,22 +15,36 @@ public interface IBonusLevelsJobsProvider
 
 /// <inheritdoc/>
 public sealed class BonusLevelsJobsProvider(
-    IBonusLevelsManager bonusLevels, IJourneyManager journey, ISavedValue<BonusLevelsSavedData> saved, TutorialTargetsManager targets,
+    IBonusLevelsManager bonusLevels,
+    IJourneyManager journey,
+    ISavedValue<BonusLevelsSavedData> saved,
+    TutorialTargetsManager targets,
     IZorvaneNavigation navigation) : IBonusLevelsJobsProvider
 {
     /// <summary>The key that identifies the bonus levels button as a tutorial target.</summary>
     public const string FtueKey = "bonus_levels_ftue_onboarding_tutorial_seen";
 
     /// <summary>Places the arrow below the button, which is near the top of the screen.</summary>
-    public IJob GetShowFtuePopupJob() => ShowPopupJob.CreateJob<BonusLevelsFtuePopup, OnboardingTutorialScreenIntent>(
-        navigation, () => new(targets.GetTargetByKey(FtueKey)?.Rectangle, FtueKey, BottomArrow: false), IsFtueDue);
+    public IJob GetShowFtuePopupJob() =>
+        ShowPopupJob.CreateJob<BonusLevelsFtuePopup, OnboardingTutorialScreenIntent>(
+            navigation,
+            () => new(targets.GetTargetByKey(FtueKey)?.Rectangle, FtueKey, BottomArrow: false),
+            IsFtuePopupDue);
 
-    public IJob GetShowBonusLevelsPopupJob() => ShowPopupJob.CreateJob<BonusLevelsPopup>(navigation, () =>
-        bonusLevels.AreBonusLevelsConfigured() && bonusLevels.AreBonusLevelsUnlocked()
-        && !saved.Value!.WasBonusLevelsPopupShown && bonusLevels.IsCheckingOutBonusLevelPopupRequested);
+    public IJob GetShowBonusLevelsPopupJob() =>
+        ShowPopupJob.CreateJob<BonusLevelsPopup>(navigation, IsBonusLevelsPopupDue);
 
-    bool IsFtueDue() =>
-        journey.GetActiveEventSaveData() is { } save && !saved.Value!.WasFtuePopupShown
-        && bonusLevels.AreBonusLevelsConfigured() && !bonusLevels.AreBonusLevelsUnlocked()
-        && targets.HasTutorialTarget(FtueKey) && ProgressionEventsMapScreen.OpenedMapForEvent(save.Id);
+    bool IsFtuePopupDue() =>
+        journey.GetActiveEventSaveData() is { } save
+        && !saved.Value!.WasFtuePopupShown
+        && bonusLevels.AreBonusLevelsConfigured()
+        && !bonusLevels.AreBonusLevelsUnlocked()
+        && targets.HasTutorialTarget(FtueKey)
+        && ProgressionEventsMapScreen.OpenedMapForEvent(save.Id);
+
+    bool IsBonusLevelsPopupDue() =>
+        bonusLevels.AreBonusLevelsConfigured()
+        && bonusLevels.AreBonusLevelsUnlocked()
+        && !saved.Value!.WasBonusLevelsPopupShown
+        && bonusLevels.IsCheckingOutBonusLevelPopupRequested;
 }

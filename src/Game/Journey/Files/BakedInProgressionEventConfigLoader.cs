@@ -14,6 +14,7 @@ public sealed class BakedInProgressionEventConfigLoader(
             Log("The list of baked in events is null or doesn't contains any Activation Events.");
             return [];
         }
+
         LevelBanksConfigLoader.Complete(events);
         List<ProgressionEvent> allowed = [];
         foreach (var journey in events)
@@ -25,6 +26,7 @@ public sealed class BakedInProgressionEventConfigLoader(
             }
             else Log($"Baked event {journey.Id} is not allowed by cohort day activation rule.");
         }
+
         Log(allowed.Count == 0
             ? "No baked activation events are allowed by cohort day activation rule."
             : $"Loaded {allowed.Count} baked in Activation Events.");

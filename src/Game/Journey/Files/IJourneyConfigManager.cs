@@ -26,4 +26,10 @@ public interface IJourneyConfigManager
 }
 
 /// <summary>How the journey is unlocked for a new player.</summary>
-public enum UnlockJourneyType { None = 0, WithXDailyChallengeWins = 1, XHoursAfterInstall = 2, XCalendarDaysAfterInstall = 3 }
+public enum UnlockJourneyType
+{
+    None = 0,
+    WithXDailyChallengeWins = 1,
+    XHoursAfterInstall = 2,
+    XCalendarDaysAfterInstall = 3,
+}

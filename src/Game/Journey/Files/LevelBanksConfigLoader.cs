@@ -20,11 +20,14 @@ public class LevelBanksConfigLoader(string fileKey) : ConfigLoadJob<ZorvaneProgr
     }
 
     internal static void Complete(
-        NewGameLogicProvider rules, ZorvaneConfig.FiguresSetByLevel[]? figureSets,
+        NewGameLogicProvider rules,
+        ZorvaneConfig.FiguresSetByLevel[]? figureSets,
         Dictionary<string, ProgressionEventConfig.DynamicLevelConfig>? dynamicSets)
     {
         if (rules.FiguresSetsArray is not { Length: > 0 }) rules.FiguresSetsArray = figureSets;
         if (rules.DynamicLevelConfig?.Id is { } id && dynamicSets?.TryGetValue(id, out var sets) == true)
+        {
             rules.EventDynamicLevelConfig = sets.FigureSets;
+        }
     }
 }

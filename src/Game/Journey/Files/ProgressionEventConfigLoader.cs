@@ -13,6 +13,7 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
     protected override void OnDataLoaded(ZorvaneProgressionEvent? data)
     {
         if (data is null) return;
+
         base.OnDataLoaded(data);
         data.Events = [.. data.Events.Where(IsPlayable).OrderByDescending(static journey => journey.Priority)];
         while (RemoveOverlapping(data.Events)) { }
@@ -20,7 +21,9 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 
     bool IsPlayable(ProgressionEvent journey)
     {
-        if (journey.Levels is not [] && journey.Levels.TrueForAll(static level => level.Config is not null)) return true;
+        var isMissingConfig = journey.Levels.Exists(static level => level.Config is null);
+        if (journey.Levels is not [] && !isMissingConfig) return true;
+
         ZorvaneLogger.LogError(
             $"Skipped event {journey.Id} of \"{Key}\": it has no levels, or a level without a config",
             ZorvaneLogger.Context.ProgressionEvents);

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Reads the journeys' assets from their asset bundles, and the settings from remote config.</summary>
-public sealed class ProgressionEventConfigManager(IAssetBundleProvider bundleProvider, IRemoteConfig remoteConfig) : IJourneyConfigManager
+public sealed class ProgressionEventConfigManager(IAssetBundleProvider bundleProvider, IRemoteConfig remoteConfig)
+    : IJourneyConfigManager
 {
     readonly Dictionary<string, AssetBundleWrapper<ProgressionEventsConfig>> mainBundles = [];
     readonly Dictionary<string, AssetBundleWrapper<GemsConfigAssetsHolder>> gemBundles = [];
@@ -16,7 +17,9 @@ public sealed class ProgressionEventConfigManager(IAssetBundleProvider bundlePro
     public ProgressionEventPopupsConfig? GetPopupsConfig(string? assetBundleId) => Find(popupsBundles, assetBundleId);
 
     public Sprite? GetLevelNodeAwardShape(LevelReward reward, string? assetBundleId) =>
-        reward.Type == LevelReward.Medallion ? GetAwardsConfig(assetBundleId)?.GetLevelNodeAwardShape(reward.Value) : null;
+        reward.Type == LevelReward.Medallion
+            ? GetAwardsConfig(assetBundleId)?.GetLevelNodeAwardShape(reward.Value)
+            : null;
 
     public UnlockJourneyType GetUnlockJourneyType() => remoteConfig.GetString("unlock_journey") switch
     {
@@ -32,7 +35,12 @@ public sealed class ProgressionEventConfigManager(IAssetBundleProvider bundlePro
     T? Find<T>(Dictionary<string, AssetBundleWrapper<T>> bundles, string? id) where T : EngineObject
     {
         if (string.IsNullOrEmpty(id)) return null;
-        if (!bundles.TryGetValue(id, out var bundle)) bundles[id] = bundle = new(bundleProvider, id);
+
+        if (!bundles.TryGetValue(id, out var bundle))
+        {
+            bundle = new(bundleProvider, id);
+            bundles[id] = bundle;
+        }
         return bundle.BundleObject;
     }
 }

@@ -10,29 +10,44 @@ public sealed partial class MapGround
 
     public static SceneObject Build()
     {
-        var whole = Box("Ground").Fill().Add(out MapGround ground).With(
-            Art(Lawn(Color.White), "Lawn").Pin(Align.Bottom).Get(out Image picture));
+        var whole = Box("Ground").Fill().Add(out MapGround ground);
+        var lawn = Art(Lawn(Color.White), "Lawn").Pin(Align.Bottom).Get(out Image picture);
         picture.RepeatsInMargins = true;
         ground.pictures = [picture];
-        return whole;
+        return whole.With(lawn);
     }
 
     /// <summary>
     /// Draws the lawn in its final colour. Without a graphics card, tinting a white sprite would require a second copy
     /// of its pixels.
     /// </summary>
-    static Sprite Lawn(Color color) =>
-        Brush.Shared("Lawn", () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color.ToSkia())), (int)(uint)color.ToSkia());
+    static Sprite Lawn(Color color)
+    {
+        var paint = color.ToSkia();
+        return Brush.Shared(
+            "Lawn",
+            () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, paint)),
+            variant: (int)(uint)paint);
+    }
 
     /// <summary>Draws the lawn so that it can be tiled without visible seams.</summary>
     static void DrawLawn(SKCanvas canvas, SKColor color)
     {
-        canvas.RoundRect(new(0, 0, Width, Height), 0, color);
-        foreach (var (x, y, length, lean) in (ReadOnlySpan<(float, float, float, float)>)
-            [(150, 180, 520, 24), (930, 420, 620, -18), (300, 760, 560, 14), (860, 1010, 480, -30), (120, 1130, 420, 40)])
+        canvas.RoundRect(new(0, 0, Width, Height), corner: 0, color);
+
+        ReadOnlySpan<(float X, float Y, float Length, float Lean)> patches =
+        [
+            (150, 180, 520, 24),
+            (930, 420, 620, -18),
+            (300, 760, 560, 14),
+            (860, 1010, 480, -30),
+            (120, 1130, 420, 40),
+        ];
+        foreach (var (x, y, length, lean) in patches)
         {
             DrawWrapped(canvas, x, y, reach: 0.6f * length, c => DrawPatch(c, length, lean));
         }
+
         for (var i = 0; i < 64; i++)
         {
             // Distribute the tufts evenly, but without a visible pattern.
@@ -62,7 +77,8 @@ public sealed partial class MapGround
     {
         canvas.RotateDegrees(lean);
         canvas.Scale(length / 100);
-        canvas.Fill("M-50 4C-46 -22 -16 -26 6 -22C34 -18 54 -8 50 8C46 24 14 26 -10 24C-34 22 -54 22 -50 4Z",
+        canvas.Fill(
+            "M-50 4C-46 -22 -16 -26 6 -22C34 -18 54 -8 50 8C46 24 14 26 -10 24C-34 22 -54 22 -50 4Z",
             Opaque(0x204030).WithAlpha(9));
     }
 

@@ -24,9 +24,14 @@ public sealed partial class MapGround : Component
         // One image more than the height requires, because the lower edge may cut through an image.
         var needed = 1 + (int)MathF.Ceiling((BelowView + viewHeight) / height);
         while (pictures.Length < needed) pictures = [.. pictures, pictures[0].Instantiate(Object)];
-        var first = (int)MathF.Floor((scrollOffset - BelowView) / height);
-        if (!Replace(ref placedPictures, (first, pictures.Length))) return;
-        for (var i = first; i < first + pictures.Length; i++)
-            pictures[(i + pictures.Length) % pictures.Length].Rectangle.AnchoredPosition = new(0, i * height);
+
+        var lowest = (int)MathF.Floor((scrollOffset - BelowView) / height);   // -1 at the bottom of the map
+        if (!Replace(ref placedPictures, (lowest, pictures.Length))) return;
+
+        for (var i = lowest; i < lowest + pictures.Length; i++)
+        {
+            var picture = pictures[(i + pictures.Length) % pictures.Length];
+            picture.Rectangle.AnchoredPosition = new(0, i * height);
+        }
     }
 }

@@ -9,20 +9,27 @@ public interface IMapScreenJobSequenceProvider
 
 /// <inheritdoc/>
 public sealed class MapScreenJobSequenceProvider(
-    LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<IJourneyManager> journey, LazyInject<ILiveOpsCreativeManager> creatives,
-    LazyInject<IBonusLevelsJobsProvider> bonusLevels, LazyInject<IMissionsJobsProvider> missions) : IMapScreenJobSequenceProvider
+    LazyInject<IBasicScreenJobProvider> basicJobs,
+    LazyInject<IJourneyManager> journey,
+    LazyInject<ILiveOpsCreativeManager> creatives,
+    LazyInject<IBonusLevelsJobsProvider> bonusLevels,
+    LazyInject<IMissionsJobsProvider> missions) : IMapScreenJobSequenceProvider
 {
     public IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob) =>
     [
         SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob),
         SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
-            sourceScreen, JourneySurfacingTriggerType.MapOpen, ScreenNames.ProgressionEventMap, static () => false)),
+            sourceScreen,
+            JourneySurfacingTriggerType.MapOpen,
+            ScreenNames.ProgressionEventMap,
+            ignorePopupShow: static () => false)),
         playMapAnimationJob,
         SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
         SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob()),
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowFtuePopupJob()),
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowBonusLevelsPopupJob()),
         SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob()),
-        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for rewards that have arrived in the meantime
+        // For rewards that have arrived in the meantime.
+        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
     ];
 }

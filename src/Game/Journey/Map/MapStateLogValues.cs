@@ -1,3 +1,5 @@
+using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The analytics names of the map's states.</summary>
@@ -11,14 +13,14 @@ public static class MapStateLogValues
     public const string Incompatible = "incompatible";
     public const string Locked = "locked";
 
-    public static string GetCurrentMapState(ProgressionEventManager.EventStates state) => state switch
+    public static string GetCurrentMapState(EventStates state) => state switch
     {
-        ProgressionEventManager.EventStates.Active => EventIsActive,
-        ProgressionEventManager.EventStates.NoAssets => Device.Network == Network.None ? Offline : Downloading,
-        ProgressionEventManager.EventStates.Countdown => ComingSoon,
-        ProgressionEventManager.EventStates.None => Inactive,
-        ProgressionEventManager.EventStates.WaitForUpdate => Incompatible,
-        ProgressionEventManager.EventStates.Locked => Locked,
+        EventStates.Active => EventIsActive,
+        EventStates.NoAssets => Device.Network == Network.None ? Offline : Downloading,
+        EventStates.Countdown => ComingSoon,
+        EventStates.None => Inactive,
+        EventStates.WaitForUpdate => Incompatible,
+        EventStates.Locked => Locked,
         _ => "",
     };
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using AwardPopupData = Zorvane.Scripts.Screens.ProgressionEventAwardPopup.ProgressionEventAwardPopupData;
 using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.State;
 
 namespace Zorvane.Scripts.Screens;
@@ -11,15 +12,17 @@ public sealed partial class MapViewAnimationController
     {
         showedAwardPopup = true;
         var hasChest = false;
-        if (saves.GetEventSaveData(map.InitializedWithEventId) is { } save
-            && save.LevelPendingIds.TryGetValue(element.LevelNumber, out var pendingId) && economy.HasReward(pendingId))
+        if (TryGetPendingReward(element.LevelNumber, out var pendingId))
         {
             yield return Wait.Seconds(delay);
             delay = 0;
             yield return Wait.Until(IsMapOnTop);
-            hasChest = economy.HasReward(pendingId);   // already collected if the next journey has started in the meantime
+
+            // The reward has already been collected if the next journey has started in the meantime.
+            hasChest = economy.HasReward(pendingId);
             if (hasChest) yield return PushChestRewardPopup(element, pendingId, nodeState);
         }
+
         if (element.HasMedallionReward)
         {
             yield return Wait.Seconds(delay);
@@ -28,11 +31,21 @@ public sealed partial class MapViewAnimationController
         }
     }
 
+    bool TryGetPendingReward(int levelNumber, out uint pendingId)
+    {
+        pendingId = 0;
+        return saves.GetEventSaveData(map.InitializedWithEventId) is { } save
+            && save.LevelPendingIds.TryGetValue(levelNumber, out pendingId)
+            && economy.HasReward(pendingId);
+    }
+
     /// <summary>
     /// Whether the map is the top visible screen. Reward popups wait for this, so that they do not cover another
     /// screen.
     /// </summary>
-    bool IsMapOnTop() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
+    bool IsMapOnTop() =>
+        Navigation.Stack is [.., var top]
+        && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
     /// <summary>
     /// Whether the map shows the active journey. The medallion popup can only show medallions of that journey.
@@ -50,9 +63,9 @@ public sealed partial class MapViewAnimationController
 
     IEnumerator PushMedallionRewardPopup(MapElementController element, bool followsCoins)
     {
-        var popup = Navigation.Push<ProgressionEventAwardPopup, ProgressionEventAwardPopup.ProgressionEventAwardPopupData>(
-            new(element.LevelNumber, element.NodeElement!, journey.ActiveProgressionEventData!.EventData.Config, followsCoins),
-            animated: true);
+        var eventConfig = journey.ActiveProgressionEventData!.EventData.Config;
+        var popup = Navigation.Push<ProgressionEventAwardPopup, AwardPopupData>(
+            new(element.LevelNumber, element.NodeElement!, eventConfig, followsCoins), animated: true);
         element.NodeElement!.HideMedallion();
         yield return Wait.Until(() => !popup.Alive());
     }

@@ -13,16 +13,17 @@ public sealed partial class MapViewAnimationController
     const float SecondsBeforeSharing = 1;
     const float SecondsAfterSharing = 2;
 
-    readonly Queue<MapElementController> nonProcessedMapElements = [];
     ProgressionEventMapController map = null!;
     MapProgressElementsController line = null!;
     IMapElementsLayoutHelper layout = null!;
     IJourneyManager journey = null!;
     IJourneySaveManager saves = null!;
     EconomyManager economy = null!;
+
+    readonly Queue<MapElementController> nonProcessedMapElements = [];
     int startAnimationLevel;
     bool showedAwardPopup;
-    bool mapAnimationCanceled;
+    bool hasReachedNextLevel;
     PopupEmpty? emptyScreen;
 
     /// <summary>The level that the animation has reached, or 0 if no animation is running.</summary>
@@ -32,8 +33,12 @@ public sealed partial class MapViewAnimationController
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     public void Initialize(
-        ProgressionEventMapController map, MapProgressElementsController line, IMapElementsLayoutHelper layout, IJourneyManager journey,
-        IJourneySaveManager saves, EconomyManager economy)
+        ProgressionEventMapController map,
+        MapProgressElementsController line,
+        IMapElementsLayoutHelper layout,
+        IJourneyManager journey,
+        IJourneySaveManager saves,
+        EconomyManager economy)
     {
         this.map = map;
         this.line = line;
@@ -50,19 +55,23 @@ public sealed partial class MapViewAnimationController
     {
         SetupController(out var nextLevelNumber);
         yield return Wait.Seconds(PauseSeconds);
+
         foreach (var element in map.ActiveMapElements.Values.OrderBy(static element => element.LevelNumber))
         {
             AddMapElementToProcessingQueue(element);
         }
-        while (!mapAnimationCanceled)
+
+        while (!hasReachedNextLevel)
         {
             if (!nonProcessedMapElements.TryDequeue(out var element)) yield return null;
             else if (ShouldProcessMapElement(element, startAnimationLevel, nextLevelNumber))
             {
                 var lineMoveDuration = map.ScrollMapToLevel(element.LevelNumber, skipAnimation: false);
-                yield return ProcessMapElementAnimation(element, nextLevelNumber, progressLineAwardPopupDelay, lineMoveDuration);
+                yield return ProcessMapElementAnimation(
+                    element, nextLevelNumber, progressLineAwardPopupDelay, lineMoveDuration);
             }
         }
+
         if (showedAwardPopup)
         {
             yield return Wait.Seconds(PauseSeconds);
@@ -86,6 +95,7 @@ public sealed partial class MapViewAnimationController
     {
         var place = layout.GetMapElementPosition(levelNumber);
         place.Y += layout.GetMapElementSize(levelNumber).Y;
+
         var move = line.AnimateProgressTowardsRectTransform(place, lineMoveDuration).Ease(Ease.Linear);
         if (lineMoveDuration <= 0) move.Complete();
     }
@@ -97,17 +107,20 @@ public sealed partial class MapViewAnimationController
     void SetupController(out int nextLevelNumber)
     {
         ResetController();
-        startAnimationLevel = LastAnimatedLevelWhileAnimationIsInProgress = map.MapViewInfoProvider.LastAnimatedLevel;
+        startAnimationLevel = map.MapViewInfoProvider.LastAnimatedLevel;
+        LastAnimatedLevelWhileAnimationIsInProgress = startAnimationLevel;
+
+        var eventId = map.InitializedWithEventId;
         nextLevelNumber = journey.GetNextLevelNumber(clampLevels: false);
         var animatedLevel = nextLevelNumber;
-        if (saves.IsCompleted(map.InitializedWithEventId))
+        if (saves.IsCompleted(eventId))
         {
             animatedLevel++;
             emptyScreen = Navigation.Push<PopupEmpty>(animated: true);
         }
+
         map.SetScrollBlocker(true);
-        saves.SaveEventState(
-            map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { LastAnimatedLevel = animatedLevel });
+        saves.SaveEventState(eventId, saves.GetEventState(eventId) with { LastAnimatedLevel = animatedLevel });
         map.NewMapElementActiveOnScreenEvent += AddMapElementToProcessingQueue;
     }
 
@@ -115,8 +128,10 @@ public sealed partial class MapViewAnimationController
     {
         map.NewMapElementActiveOnScreenEvent -= AddMapElementToProcessingQueue;
         map.SetScrollBlocker(false);
-        showedAwardPopup = mapAnimationCanceled = false;
-        startAnimationLevel = LastAnimatedLevelWhileAnimationIsInProgress = 0;
+        showedAwardPopup = false;
+        hasReachedNextLevel = false;
+        startAnimationLevel = 0;
+        LastAnimatedLevelWhileAnimationIsInProgress = 0;
         nonProcessedMapElements.Clear();
         emptyScreen = null;
     }
@@ -126,22 +141,25 @@ public sealed partial class MapViewAnimationController
     static bool ShouldProcessMapElement(MapElementController element, int from, int till) =>
         element.LevelNumber >= from && element.LevelNumber <= till;
 
-    IEnumerator ProcessMapElementAnimation(MapElementController element, int nextLevelNumber, float delay, float lineMoveDuration)
+    IEnumerator ProcessMapElementAnimation(
+        MapElementController element, int nextLevelNumber, float delay, float lineMoveDuration)
     {
         var state = map.GetNodeState(element.LevelNumber, nextLevelNumber);
-        yield return ProcessMapElementAnimation(element, state, delay, lineMoveDuration);
-        mapAnimationCanceled = state == State.Available;
+        yield return AnimateMapElement(element, state, delay, lineMoveDuration);
+        hasReachedNextLevel = state == State.Available;
         LastAnimatedLevelWhileAnimationIsInProgress = element.LevelNumber;
     }
 
-    IEnumerator ProcessMapElementAnimation(MapElementController element, State nodeState, float delay, float lineMoveDuration)
+    IEnumerator AnimateMapElement(MapElementController element, State nodeState, float delay, float lineMoveDuration)
     {
         var isFirst = element.LevelNumber == startAnimationLevel;
         if (!isFirst) DoMapLineProgress(element.LevelNumber, lineMoveDuration);
+
         if (element.HasReward && nodeState == State.Completed)
         {
             yield return PlayAwardsPopupAnimation(element, nodeState, isFirst ? 0 : delay);
         }
+
         yield return element.SetState(nodeState, lineMoveDuration);
         if (element.IsBannerNode) yield return PlayBannerNodeAnimation();
     }
@@ -150,8 +168,10 @@ public sealed partial class MapViewAnimationController
     {
         MarkAsCelebrated();
         yield return Wait.Seconds(SecondsBeforeSharing);
+
         map.ShareButtonContainer?.SetEnabledState(true);
         yield return Wait.Seconds(SecondsAfterSharing);
+
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         Intent.IsEventFinished = true;
         SDK.Analytics.SetScreenSource("event_complete");
@@ -159,7 +179,8 @@ public sealed partial class MapViewAnimationController
         TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }
 
-    void MarkAsCelebrated() => saves.SaveEventState(map.InitializedWithEventId, static (ref state) => state.CompletedAnimated = true);
+    void MarkAsCelebrated() =>
+        saves.SaveEventState(map.InitializedWithEventId, static (ref state) => state.CompletedAnimated = true);
 
     static IEnumerator ShowRateUs()
     {

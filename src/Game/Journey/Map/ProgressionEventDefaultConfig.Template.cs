@@ -13,7 +13,11 @@ public sealed partial class ProgressionEventDefaultConfig
         mapConfig = ProgressionEventDefaultLook.Colors,
         progressLineElement = ProgressionEventDefaultLook.ProgressLine,
         firstElement = MapElementController.Build("FirstLevel", 1, FirstHeight),
-        mapElements = [.. Enumerable.Range(1, Period).Select(static level => MapElementController.Build($"Level{level}", level))],
+        mapElements =
+        [
+            .. Enumerable.Range(1, Period)
+                .Select(static level => MapElementController.Build($"Level{level}", level)),
+        ],
         lastElement = MapElementController.Build("LastLevel", 1),
         mapCongrats = MapElementController.BuildEnd(),
         mapPipeStart = MapPipeElementController.Build("WayStart", Points(1, FirstHeight, from: -2.5f, to: 0)),
@@ -23,6 +27,9 @@ public sealed partial class ProgressionEventDefaultConfig
             .. new[] { Period, Period / 2 }.Select(static level =>
                 MapPipeElementController.Build($"Way{level}", Points(level, LevelHeight, from: -0.75f, to: 1))),
         ],
-        mapPipeEnd = MapPipeElementController.Build("WayEnd", new(0, LevelHeight), new(0, LevelHeight + MapElementController.DoorHeight)),
+        mapPipeEnd = MapPipeElementController.Build(
+            "WayEnd",
+            new(0, LevelHeight),
+            new(0, LevelHeight + MapElementController.DoorHeight)),
     };
 }

@@ -12,7 +12,10 @@ public sealed partial class ProgressionEventMapController
         // Show the level that the running animation has reached, and all above it, as not yet won, with their rewards
         // still in place.
         if (IsMapAnimationInProgress && levelNumber >= config.MapView.LastAnimatedLevelWhileAnimationIsInProgress)
+        {
             level = level with { State = State.Off };
+        }
+
         config.MapView.SetupMapElementPosition(element);
         ProcessMapElementAwards(element, level);
         ProcessMapElementImage(element);
@@ -20,6 +23,7 @@ public sealed partial class ProgressionEventMapController
         element.SetInitialState(level.State);
         element.RefreshNodeState();
         TryInitializeShareButton(element);
+
         ActiveMapElements[levelNumber] = element;
         PlaceBehindLowerLevels(element);
         NewMapElementActiveOnScreenEvent?.Invoke(element);
@@ -33,6 +37,7 @@ public sealed partial class ProgressionEventMapController
         {
             foreach (var award in node.PlacedAwards) awards.ReleaseItem(award);
         }
+
         ActiveMapElements.Remove(element.LevelNumber);
         elements.ReleaseItem(element);
     }
@@ -40,13 +45,15 @@ public sealed partial class ProgressionEventMapController
     void ProcessMapElementAwards(MapElementController element, in MapNodeConfig level)
     {
         if (element.NodeElement is not { } node) return;
+
         foreach (var reward in level.Rewards)
         {
-            if (awards.GetItem(reward) is { } award && !node.PlaceAward(reward, award, level.AssetBundleRewards, level.State))
-            {
-                awards.ReleaseItem(award);
-            }
+            if (awards.GetItem(reward) is not { } award) continue;
+
+            var isPlaced = node.PlaceAward(reward, award, level.AssetBundleRewards, level.State);
+            if (!isPlaced) awards.ReleaseItem(award);
         }
+
         // Apply the colours after placing the awards, because levels with a medallion have a different colour.
         if (level.MapConfig is { } look) node.Customize(look);
     }
@@ -62,6 +69,7 @@ public sealed partial class ProgressionEventMapController
     void TrySpawnMapPipe(MapElementController element)
     {
         if (element.IsBannerNode || pipes.GetItem(element.LevelNumber) is not { } pipe) return;
+
         ActiveMapPipes[element.LevelNumber] = pipe;
         ProgressionEventMapView.SetupMapPipePositionByMapElement(pipe, element);
     }
@@ -69,12 +77,14 @@ public sealed partial class ProgressionEventMapController
     /// <summary>Draws lower levels in front of higher ones, because they are closer to the viewer.</summary>
     void PlaceBehindLowerLevels(MapElementController element)
     {
-        MapElementController? above = null;
+        MapElementController? nextAbove = null;
         foreach (var (level, other) in ActiveMapElements)
         {
-            if (level > element.LevelNumber && (above is null || level < above.LevelNumber)) above = other;
+            if (level <= element.LevelNumber) continue;
+            if (nextAbove is null || level < nextAbove.LevelNumber) nextAbove = other;
         }
-        if (above is null) element.Object.MoveFirst();
-        else element.Object.SiblingIndex = above.Object.SiblingIndex;
+
+        if (nextAbove is null) element.Object.MoveFirst();
+        else element.Object.SiblingIndex = nextAbove.Object.SiblingIndex;
     }
 }

@@ -15,14 +15,16 @@ public sealed partial class ProgressionEventMapController
     {
         var sharing = config.ShareButtonContainerConfig;
         if (!element.IsBannerNode || !sharing.ShareEnabled) return;
+
         if (ShareButtonContainer is null)
         {
             ShareButtonContainer = Scene.Container.Instantiate(sharing.Template);
-            ShareButtonContainer.Initialize(element.Object, sharing.ShareEvent, sharing.Position, sharing.LocalizedMessage);
+            ShareButtonContainer.Initialize(
+                element.Object, sharing.ShareEvent, sharing.Position, sharing.LocalizedMessage);
         }
-        if (!IsMapAnimationInProgress && MapViewInfoProvider.LastAnimatedLevel >= element.LevelNumber)
-        {
-            ShareButtonContainer.SetEnabledState(true);
-        }
+
+        var hasReachedEnd =
+            !IsMapAnimationInProgress && MapViewInfoProvider.LastAnimatedLevel >= element.LevelNumber;
+        if (hasReachedEnd) ShareButtonContainer.SetEnabledState(true);
     }
 }

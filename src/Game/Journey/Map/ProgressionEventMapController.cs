@@ -34,20 +34,28 @@ public sealed partial class ProgressionEventMapController
         config = configProvider;
         var view = config.MapView;
         view.Initialize(new(
-            this, config.MapViewAnimationController, config.MapElementsLayoutHelper, config.MapPipeTemplateProvider,
-            config.MapProgressElementsController, MinLevelNumber, MaxLevelNumber));
+            this,
+            config.MapViewAnimationController,
+            config.MapElementsLayoutHelper,
+            config.MapPipeTemplateProvider,
+            config.MapProgressElementsController,
+            MinLevelNumber,
+            MaxLevelNumber));
         view.OnScrolling += _ => UpdateView();
+
         images = new(config.MapImagesTemplateProvider, view.mapImagesStorage);
         awards = new(view.mapAwardsStorage, config.AwardTemplateProvider);
         elements = new(view.mapElementsContainer, config.JourneyMapNodeTemplateProvider, config.MapNodeConfigProvider);
         pipes = new(view.mapPipesContainer, config.MapPipeTemplateProvider);
+
         InitializedWithEventId = config.EventId;
         enableImages = config.RemoteConfig.GetBool("journey_map_images_enabled");
         initialized = true;
     }
 
     public void CreateMapLine(ProgressionEventMapConfig? mapConfig) => config.MapView.CreateProgressLine(mapConfig);
-    public float ScrollMapToLevel(int levelNumber, bool skipAnimation) => config.MapView.ScrollMapTo(levelNumber, skipAnimation);
+    public float ScrollMapToLevel(int levelNumber, bool skipAnimation) =>
+        config.MapView.ScrollMapTo(levelNumber, skipAnimation);
     public void SetScrollBlocker(bool enabled) => config.MapView.SetScrollBlocker(enabled);
 
     public void StopMapAnimation()
@@ -61,6 +69,7 @@ public sealed partial class ProgressionEventMapController
     public void UpdateView()
     {
         if (!Initialized) return;
+
         ReleaseOutOfScreenObjects();
         PopulateMapElements();
     }
@@ -69,7 +78,10 @@ public sealed partial class ProgressionEventMapController
     {
         for (var level = MinLevelNumber; level <= MaxLevelNumberIncludeBanner; level++)
         {
-            if (!ActiveMapElements.ContainsKey(level) && config.MapView.IsMapElementVisibleOnViewPort(level)) CreateNewMapElement(level);
+            if (!ActiveMapElements.ContainsKey(level) && config.MapView.IsMapElementVisibleOnViewPort(level))
+            {
+                CreateNewMapElement(level);
+            }
         }
     }
 

@@ -39,15 +39,17 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public ChallengesLeftView.UnlockData GetUnlockMapData()
     {
         if (unlockStateData is { } forced) return forced;
+
         var left = JourneyManager.GetChallengesLeftForJourneyUnlock();
-        return new(left, left switch
+        var type = left switch
         {
             <= 0 => ChallengesLeftView.ChallengesLeftType.No,
             1 when Scene.Container.Resolve<IDailyChallengeManager>().DailyChallangeAvailableToday() =>
                 ChallengesLeftView.ChallengesLeftType.Today,
             1 => ChallengesLeftView.ChallengesLeftType.Tomorrow,
             _ => ChallengesLeftView.ChallengesLeftType.Number,
-        });
+        };
+        return new(left, type);
     }
 
     /// <summary>Makes the pages show the given state instead of the real one, for testing.</summary>

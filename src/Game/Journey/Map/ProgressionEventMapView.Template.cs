@@ -12,25 +12,40 @@ public sealed partial class ProgressionEventMapView
     /// </summary>
     public static SceneObject Build()
     {
-        var whole = Box("Map").Fill().Add(out Image area).Add(out ScrollView scroll).Add(out SwipeComponent _)
-            .Add(out ProgressionEventMapView view).With(
-            Box("View").Fill().Get(out scroll.Viewport).With(
-                Box("Content").Height(1920).Pin(Align.Bottom).FillWidth().Get(out scroll.Content).With(
-                    MapGround.Build().Get(out view.ground),
-                    Layer("Way").Get(out view.mapProgressLineParent),
-                    Layer("Pipes").Get(out view.mapPipesContainer),
-                    Layer("Levels").Get(out view.mapElementsContainer),
-                    Layer("Front").Get(out view.frontLayer),
-                    Layer("Awards").Hidden().Get(out view.mapAwardsStorage),
-                    Layer("Images").Hidden().Get(out view.mapImagesStorage))),
-            EdgeFade(Color.White, 510).Pin(Align.Top, 0, -AboveView).FillWidth().Get(out view.topMist),
-            EdgeFade(Color.White, 300, rises: true).Get(out view.bottomMist),
-            Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
-        area.Color = blocker.Color = Color.Clear;
+        var whole = Box("Map")
+            .Fill()
+            .Add(out Image area)
+            .Add(out ScrollView scroll)
+            .Add(out SwipeComponent _)
+            .Add(out ProgressionEventMapView view);
+        area.Color = Color.Clear;
         view.scrollRect = scroll;
         scroll.Changed.Wire(view, static (v, _) => v.OnScrollRectChanged());
-        return whole;
+
+        var content = BuildContent(view).Get(out scroll.Content);
+        var viewport = Box("View").Fill().Get(out scroll.Viewport).With(content);
+
+        var topMist = EdgeFade(Color.White, height: 510)
+            .Pin(Align.Top, 0, -AboveView)
+            .FillWidth()
+            .Get(out view.topMist);
+        var bottomMist = EdgeFade(Color.White, height: 300, rises: true).Get(out view.bottomMist);
+
+        var blocker = Box("Blocker").Fill().Hidden().Add(out Image blockerArea).Get(out view.scrollBlocker);
+        blockerArea.Color = Color.Clear;
+
+        return whole.With(viewport, topMist, bottomMist, blocker);
     }
+
+    static SceneObject BuildContent(ProgressionEventMapView view) =>
+        Box("Content").Height(1920).Pin(Align.Bottom).FillWidth().With(
+            MapGround.Build().Get(out view.ground),
+            Layer("Way").Get(out view.mapProgressLineParent),
+            Layer("Pipes").Get(out view.mapPipesContainer),
+            Layer("Levels").Get(out view.mapElementsContainer),
+            Layer("Front").Get(out view.frontLayer),
+            Layer("Awards").Hidden().Get(out view.mapAwardsStorage),
+            Layer("Images").Hidden().Get(out view.mapImagesStorage));
 
     /// <summary>Builds a layer whose origin is the centre of its bottom edge, like that of the path.</summary>
     static SceneObject Layer(string name)

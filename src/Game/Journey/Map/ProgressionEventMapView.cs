@@ -9,17 +9,20 @@ public sealed partial class ProgressionEventMapView : Component
 
     /// <summary>The dependencies of the map view, and the range of its levels.</summary>
     public sealed record MapViewConfigProvider(
-        ProgressionEventMapController MapController, MapViewAnimationController MapViewAnimationController,
-        IMapElementsLayoutHelper MapElementsLayoutHelper, IMapPipeTemplateProvider MapPipeTemplateProvider,
-        MapProgressElementsController MapProgressElementsController, int MinLevelNumber, int MaxLevelNumber);
+        ProgressionEventMapController MapController,
+        MapViewAnimationController MapViewAnimationController,
+        IMapElementsLayoutHelper MapElementsLayoutHelper,
+        IMapPipeTemplateProvider MapPipeTemplateProvider,
+        MapProgressElementsController MapProgressElementsController,
+        int MinLevelNumber,
+        int MaxLevelNumber);
 
     public ScrollView scrollRect = null!;
     /// <summary>Covers the map and blocks touches on it while active.</summary>
     public SceneObject scrollBlocker = null!;
-    /// <summary>
-    /// The duration of scrolling to a level, and the delay before the level's reward popups, in seconds.
-    /// </summary>
+    /// <summary>The duration of scrolling to a level, in seconds.</summary>
     public float scrollDuration = 0.65f;
+    /// <summary>The delay before the reward popups of a level, in seconds.</summary>
     public float progressLineAwardPopupDelay = 0.9f;
     /// <summary>How far outside the view a map element still counts as visible.</summary>
     public float extraViewPortPadding = 200;
@@ -31,8 +34,9 @@ public sealed partial class ProgressionEventMapView : Component
     /// <summary>The layer in front of everything along the path.</summary>
     public SceneObject frontLayer = null!;
     public MapGround ground = null!;
-    /// <summary>The mist at the top and bottom of the view, behind the heading and the play button.</summary>
+    /// <summary>The mist at the top of the view, behind the heading.</summary>
     public Image topMist = null!;
+    /// <summary>The mist at the bottom of the view, behind the play button.</summary>
     public Image bottomMist = null!;
 
     MapViewConfigProvider config = null!;
@@ -46,16 +50,22 @@ public sealed partial class ProgressionEventMapView : Component
 
     public bool Initialized { get; private set; }
     public bool IsMapAnimationInProgress => activeMapAnimation is not null;
-    public int LastAnimatedLevelWhileAnimationIsInProgress => config.MapViewAnimationController.LastAnimatedLevelWhileAnimationIsInProgress;
+    public int LastAnimatedLevelWhileAnimationIsInProgress =>
+        config.MapViewAnimationController.LastAnimatedLevelWhileAnimationIsInProgress;
 
     public RectScrollDirection ScrollDirection =>
-        autoScrollDirection != RectScrollDirection.None ? autoScrollDirection
-        : (RectScrollDirection)MathF.Sign(scrollRect.Velocity.Y);
+        autoScrollDirection != RectScrollDirection.None
+            ? autoScrollDirection
+            : (RectScrollDirection)MathF.Sign(scrollRect.Velocity.Y);
 
     public void Initialize(MapViewConfigProvider configProvider)
     {
         config = configProvider;
-        lineLayout = new(config.MapElementsLayoutHelper, config.MapPipeTemplateProvider, config.MinLevelNumber, config.MaxLevelNumber);
+        lineLayout = new(
+            config.MapElementsLayoutHelper,
+            config.MapPipeTemplateProvider,
+            config.MinLevelNumber,
+            config.MaxLevelNumber);
         SetupScrollContainerSize();
         Initialized = true;
     }
@@ -64,9 +74,13 @@ public sealed partial class ProgressionEventMapView : Component
     /// Sets the height of the scrollable area. In tall windows, the lawn extends past the path, so that the next level
     /// appears at the same height throughout the journey.
     /// </summary>
-    void SetupScrollContainerSize() => scrollRect.Content!.SetSize(Axis.Vertical, Math.Max(
-        config.MapElementsLayoutHelper.MapElementsRectHeightSum,
-        scrollRect.Viewport!.Size.Y + config.MaxLevelNumber * GardenPath.LevelHeight));
+    void SetupScrollContainerSize()
+    {
+        var heightOfElements = config.MapElementsLayoutHelper.MapElementsRectHeightSum;
+        var scrollDistance = config.MaxLevelNumber * GardenPath.LevelHeight;
+        var height = Math.Max(heightOfElements, scrollRect.Viewport!.Size.Y + scrollDistance);
+        scrollRect.Content!.SetSize(Axis.Vertical, height);
+    }
 
     protected override void OnRectangleChanged()
     {
@@ -79,23 +93,31 @@ public sealed partial class ProgressionEventMapView : Component
         config.MapProgressElementsController.SetControlPoints(lineLayout.MapLineCoords);
         config.MapProgressElementsController.head.SetParent(frontLayer);
         if (mapConfig is null) return;
+
         config.MapProgressElementsController.Customize(mapConfig);
         ground.Customize(mapConfig);
-        topMist.Sprite = bottomMist.Sprite = Look.EdgeFadeSprite(mapConfig.GroundColor);
+        var mist = Look.EdgeFadeSprite(mapConfig.GroundColor);
+        bottomMist.Sprite = mist;
+        topMist.Sprite = mist;
     }
 
-    public void SetupMapElementPosition(MapElementController mapElement) =>
-        mapElement.Rectangle.AnchoredPosition = new(0, config.MapElementsLayoutHelper.GetMapElementPosition(mapElement.LevelNumber).Y);
+    public void SetupMapElementPosition(MapElementController mapElement)
+    {
+        var bottom = config.MapElementsLayoutHelper.GetMapElementPosition(mapElement.LevelNumber).Y;
+        mapElement.Rectangle.AnchoredPosition = new(0, bottom);
+    }
 
-    public static void SetupMapPipePositionByMapElement(MapPipeElementController mapPipe, MapElementController mapElement) =>
+    public static void SetupMapPipePositionByMapElement(
+        MapPipeElementController mapPipe, MapElementController mapElement) =>
         mapPipe.Rectangle.AnchoredPosition = mapElement.Rectangle.AnchoredPosition;
 
     public bool IsMapElementVisibleOnViewPort(int levelNumber)
     {
-        var scrolled = MathF.Abs(scrollRect.Content!.AnchoredPosition.Y);
-        var from = config.MapElementsLayoutHelper.GetMapElementPosition(levelNumber).Y;
-        return scrolled - extraViewPortPadding < from + config.MapElementsLayoutHelper.GetMapElementSize(levelNumber).Y
-            && from < scrolled + scrollRect.Viewport!.Size.Y + extraViewPortPadding;
+        var viewBottom = MathF.Abs(scrollRect.Content!.AnchoredPosition.Y);
+        var viewTop = viewBottom + scrollRect.Viewport!.Size.Y;
+        var bottom = config.MapElementsLayoutHelper.GetMapElementPosition(levelNumber).Y;
+        var top = bottom + config.MapElementsLayoutHelper.GetMapElementSize(levelNumber).Y;
+        return viewBottom - extraViewPortPadding < top && bottom < viewTop + extraViewPortPadding;
     }
 
     /// <returns>
@@ -106,18 +128,26 @@ public sealed partial class ProgressionEventMapView : Component
     {
         if (scrollTween is not null)
         {
-            ZorvaneLogger.Log("Can't call ScrollMapTo, cause ScrollMapTo already in progress!", ZorvaneLogger.Context.ProgressionEventsMap);
+            ZorvaneLogger.Log(
+                "Can't call ScrollMapTo, cause ScrollMapTo already in progress!",
+                ZorvaneLogger.Context.ProgressionEventsMap);
             return 0;
         }
-        var target = Math.Min((levelNumber - 1f) / config.MaxLevelNumber, 1);   // the end of the path counts as one more level
-        scrollTween = UIHelpers.VerticalScrollTo(scrollRect, target, scrollDuration, out var direction).Ease(Ease.Linear).OnComplete(() =>
-        {
-            scrollTween = null;
-            autoScrollDirection = RectScrollDirection.None;
-        });
+
+        // The end of the path counts as one more level.
+        var target = Math.Min((levelNumber - 1f) / config.MaxLevelNumber, 1);
+        scrollTween = UIHelpers.VerticalScrollTo(scrollRect, target, scrollDuration, out var direction)
+            .Ease(Ease.Linear)
+            .OnComplete(OnScrolledToLevel);
         autoScrollDirection = (RectScrollDirection)direction;
         if (skipAnimation) scrollTween.Complete();
         return scrollTween?.Duration ?? 0;
+    }
+
+    void OnScrolledToLevel()
+    {
+        scrollTween = null;
+        autoScrollDirection = RectScrollDirection.None;
     }
 
     public void SetScrollBlocker(bool enabled) => scrollBlocker.SetActive(enabled);
@@ -137,7 +167,8 @@ public sealed partial class ProgressionEventMapView : Component
     {
         if (IsMapAnimationInProgress)
         {
-            ZorvaneLogger.LogError("Can't start map animation cause it's already running!", ZorvaneLogger.Context.ProgressionEventsMap);
+            ZorvaneLogger.LogError(
+                "Can't start map animation cause it's already running!", ZorvaneLogger.Context.ProgressionEventsMap);
         }
         else activeMapAnimation = Run(PlayMapAnimation());
     }
@@ -154,7 +185,8 @@ public sealed partial class ProgressionEventMapView : Component
         if (Initialized) CoverGround();
     }
 
-    void CoverGround() => ground.CoverView(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y), scrollRect.Viewport!.Size.Y);
+    void CoverGround() =>
+        ground.CoverView(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y), scrollRect.Viewport!.Size.Y);
 
     IEnumerator PlayMapAnimation()
     {

@@ -8,17 +8,27 @@ public sealed partial class ProgressionEventsMapScreen
     void DebugPlayLevel(int levelNumber)
     {
         ZorvaneLogger.Log(
-            "Using cheat tap any node, resetting pe progress and auto collecting rewards for all previous levels till level: "
-            + levelNumber.ToString(CultureInfo.InvariantCulture), ZorvaneLogger.Context.ProgressionEvents, ZorvaneLogger.Context.Debug);
-        if (ActiveEventData is not { } journey || Journey.GetActiveEventSaveData() is not { } save) return;
+            "Using cheat tap any node, resetting pe progress and auto collecting rewards "
+            + "for all previous levels till level: "
+            + levelNumber.ToString(CultureInfo.InvariantCulture),
+            ZorvaneLogger.Context.ProgressionEvents,
+            ZorvaneLogger.Context.Debug);
+        if (ActiveEventData is not { EventData: var journey }) return;
+        if (Journey.GetActiveEventSaveData() is not { } save) return;
+
         save.CollectibleAwards.Clear();
         save.SetLevelCompleted(0, []);
-        foreach (var level in journey.EventData.Levels.Where(level => level.Number < levelNumber))
+        foreach (var level in journey.Levels.Where(level => level.Number < levelNumber))
         {
-            Journey.ProgressionEventLevelCompleted(new(journey.EventData.Id, journey.EventData.LevelBankId, level));
+            Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
         }
-        Saves.SaveEventState(journey.EventData.Id, Saves.GetEventState(journey.EventData.Id) with { LastAnimatedLevel = levelNumber });
-        foreach (var pendingId in save.LevelPendingIds.Values.Where(economy.HasReward)) economy.CollectAllReward(pendingId);
+
+        Saves.SaveEventState(journey.Id, Saves.GetEventState(journey.Id) with { LastAnimatedLevel = levelNumber });
+        foreach (var pendingId in save.LevelPendingIds.Values.Where(economy.HasReward))
+        {
+            economy.CollectAllReward(pendingId);
+        }
+
         NavigationZorvane.SwitchToProgressionScreen(new(), animated: false);
         Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }

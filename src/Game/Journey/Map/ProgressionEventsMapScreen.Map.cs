@@ -24,15 +24,18 @@ public sealed partial class ProgressionEventsMapScreen
 
     void SetUpMap()
     {
-        if (MapInitialized || Intent!.GetEventState() != ProgressionEventManager.EventStates.Active || ActiveEventData is not { } journey)
-        {
-            return;
-        }
+        if (MapInitialized || Intent!.GetEventState() != ProgressionEventManager.EventStates.Active) return;
+        if (ActiveEventData is not { } journey) return;
+
         mapOpenedEventIds.Add(journey.EventData.Id);
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
         // Journeys without assets, such as the built-in one, have no popup to announce them, so they are marked as
         // announced here.
-        if (eventConfig is null && !Saves.GetEventState(journey.EventData.Id).WasPopupShown) Journey.SeeSurfacingPopupForActiveEvent();
+        if (eventConfig is null && !Saves.GetEventState(journey.EventData.Id).WasPopupShown)
+        {
+            Journey.SeeSurfacingPopupForActiveEvent();
+        }
+
         SetupMapController(journey, eventConfig);
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
         journeyName.SetTermOrText(journey.EventData.TitleTranslationKey, journey.EventData.TitleTranslationText);
@@ -50,12 +53,15 @@ public sealed partial class ProgressionEventsMapScreen
         var levels = journey.GetLevelsIndexes();
         var first = levels[0];
         var last = levels[^1];
-        var save = Saves.GetEventSaveData(journey.EventData.Id)!;
-        var line = (eventConfig?.LineController ?? buildInConfig.progressLineElement).Instantiate(mapView.mapProgressLineParent.Object);
-        JourneyMapNodeTemplateProvider templates = new(Journey, Intent!.ConfigManager, buildInConfig, levels.Count);
-        MapElementsLayoutHelper layout = new();
+        var rewardsBundleId = Saves.GetEventSaveData(journey.EventData.Id)!.AssetBundleRewards;
+
+        var lineTemplate = eventConfig?.LineController ?? buildInConfig.progressLineElement;
+        var line = lineTemplate.Instantiate(mapView.mapProgressLineParent.Object);
+        var templates = new JourneyMapNodeTemplateProvider(Journey, Intent!.ConfigManager, buildInConfig, levels.Count);
+        var layout = new MapElementsLayoutHelper();
         layout.Initialize(templates, first, last + 1);
-        MapViewAnimationController animation = new();
+
+        var animation = new MapViewAnimationController();
         mapController = new();
         mapController.Initialize(new()
         {
@@ -74,16 +80,19 @@ public sealed partial class ProgressionEventsMapScreen
                 MapViewInfoProvider = this,
                 LevelsCount = levels.Count,
                 MapConfig = eventConfig?.mapConfig ?? buildInConfig.mapConfig,
-                AssetBundleRewards = save.AssetBundleRewards,
+                AssetBundleRewards = rewardsBundleId,
                 LevelCompleteSoundEffect = levelCompleteSoundEffect,
                 EventCompleteSoundEffect = bannerCompleteSoundEffect,
                 Economy = economyInitializer,
             }),
-            AwardTemplateProvider = new AwardTemplateProvider(save.AssetBundleRewards, buildInConfig),
+            AwardTemplateProvider = new AwardTemplateProvider(rewardsBundleId, buildInConfig),
             MapImagesTemplateProvider = new MapImagesTemplateProvider(eventConfig),
             MapPipeTemplateProvider = new MapPipeTemplateProvider(buildInConfig, first, last),
             ShareButtonContainerConfig = new(
-                CanShare(journey), shareButtonContainerTemplate, Intent.JourneyAnalytics.GetLogShareEvent(), shareButtonContainerPosition,
+                CanShare(journey),
+                shareButtonContainerTemplate,
+                Intent.JourneyAnalytics.GetLogShareEvent(),
+                shareButtonContainerPosition,
                 static () => Localization.Translate("Share/CompleteJourney")),
             RemoteConfig = remoteConfig,
         });
@@ -101,6 +110,7 @@ public sealed partial class ProgressionEventsMapScreen
     {
         yield return Wait.Seconds(CollectDelaySeconds);
         if (Saves.GetEventSaveData(MapInitializedId) is not { } save) yield break;
+
         foreach (var (level, pendingId) in save.LevelPendingIds)
         {
             if (level < lastAnimatedLevel && economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
@@ -111,15 +121,28 @@ public sealed partial class ProgressionEventsMapScreen
     async Task PlayMapAnimationTask()
     {
         if (!MapInitialized || !mapView.Object.ActiveInHierarchy) return;
+
         if (!mapController.IsMapAnimationInProgress)
         {
-            if (LastAnimatedLevel < Journey.GetNextLevelNumber(clampLevels: false)) mapView.StartPlayMapAnimationRoutine();
-            else if (LastAnimatedLevel > mapController.MaxLevelNumber) mapController.ShareButtonContainer?.SetEnabledState(true);
+            if (LastAnimatedLevel < Journey.GetNextLevelNumber(clampLevels: false))
+            {
+                mapView.StartPlayMapAnimationRoutine();
+            }
+            else if (LastAnimatedLevel > mapController.MaxLevelNumber)
+            {
+                mapController.ShareButtonContainer?.SetEnabledState(true);
+            }
         }
+
         while (this.Alive() && mapController.IsMapAnimationInProgress) await Time.NextFrame();
-        if (this.Alive() && Intent!.ProgressionEventNavigationScreen.Map == this && IsJourneyOver) OnTimeUp();
+        if (!this.Alive()) return;
+
+        var isCurrentMap = Intent!.ProgressionEventNavigationScreen.Map == this;
+        if (isCurrentMap && IsJourneyOver) OnTimeUp();
     }
 
     bool IsMapAnimationInProgress => MapInitialized && mapController.IsMapAnimationInProgress;
-    bool IsJourneyOver => ActiveEventData is { EventData: var journey } && (journey.Id != MapInitializedId || journey.IsEndedByTime());
+    bool IsJourneyOver =>
+        ActiveEventData is { EventData: var journey }
+        && (journey.Id != MapInitializedId || journey.IsEndedByTime());
 }

@@ -11,6 +11,7 @@ public sealed partial class ProgressionEventsMapScreen
     async Task ShowState(bool isNew)
     {
         if (!Object.ActiveInHierarchy) return;
+
         var eventState = Intent!.GetEventState();
         eventStates.SetState(eventState);
         playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
@@ -19,11 +20,13 @@ public sealed partial class ProgressionEventsMapScreen
         if (!IsMapAnimationInProgress) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
         SetUpMap();
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
-        IScreenData source = Intent.ProgressionEventNavigationScreen;
+
         // Log the page before its popups.
         if (isNew) TryLogScreenShown(eventState);
+
         // Keep the popup queue for the lifetime of the page, so that returning to it does not restart popups in
         // progress.
+        IScreenData source = Intent.ProgressionEventNavigationScreen;
         popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));
         await popups.Execute();
         if (this.Alive()) TryLogScreenShown(eventState);
@@ -36,14 +39,8 @@ public sealed partial class ProgressionEventsMapScreen
             case EventStates.Countdown when ActiveEventData?.EventData.StartTime is { } start:
                 StartTimer(start, TimerState.Countdown, Begin);
                 break;
-            case EventStates.Active when ActiveEventData!.EventData is var journey:
-                var hasEnd = journey.IsEventEndTimeSet();
-                if (hasEnd && !journey.IsEventCompleted()) StartTimer(journey.EndTime, TimerState.Active, OnTimeUp);
-                else if (hasEnd && Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
-                {
-                    StartTimer(start, TimerState.Countdown, OnTimeUp);
-                }
-                else StartTimer(journey.EndTime, TimerState.Completed);
+            case EventStates.Active:
+                SetTimersOfActiveJourney(ActiveEventData!.EventData);
                 break;
             case EventStates.Locked:
                 challengesLeftView.SetUnlockData(Intent!.GetUnlockMapData());
@@ -53,6 +50,20 @@ public sealed partial class ProgressionEventsMapScreen
                 }
                 break;
         }
+    }
+
+    void SetTimersOfActiveJourney(ProgressionEvent journey)
+    {
+        var hasEnd = journey.IsEventEndTimeSet();
+        if (hasEnd && !journey.IsEventCompleted())
+        {
+            StartTimer(journey.EndTime, TimerState.Active, OnTimeUp);
+        }
+        else if (hasEnd && Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
+        {
+            StartTimer(start, TimerState.Countdown, OnTimeUp);
+        }
+        else StartTimer(journey.EndTime, TimerState.Completed);
     }
 
     /// <param name="onTimeEnd">
@@ -70,9 +81,14 @@ public sealed partial class ProgressionEventsMapScreen
     /// <summary>
     /// Returns the analytics event for the map's current state, or null if it does not need to be logged again.
     /// </summary>
-    public override Event? ScreenShownEvent() => UpdateLoggedState(Intent!.GetEventState()) is { } stateName
-        ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), stateName, MapInitialized, MapInitializedId, OpenSource)
-        : null;
+    public override Event? ScreenShownEvent()
+    {
+        var state = Intent!.GetEventState();
+        if (UpdateLoggedState(state) is not { } stateName) return null;
+
+        return Intent.JourneyAnalytics.GetScreenShownEvent(
+            state, stateName, MapInitialized, MapInitializedId, OpenSource);
+    }
 
     /// <summary>Logs that the player returned to the map from a screen that covered it.</summary>
     public void LogOpenedFrom(string source)
@@ -84,15 +100,21 @@ public sealed partial class ProgressionEventsMapScreen
 
     void TryLogScreenShown(EventStates state)
     {
-        if ((state != EventStates.Active || MapInitialized) && UpdateLoggedState(state) is { } stateName)
-        {
-            Intent!.JourneyAnalytics.LogScreenShown(state, stateName, MapInitialized, MapInitializedId, OpenSource);
-        }
+        var isMapMissing = state == EventStates.Active && !MapInitialized;
+        if (isMapMissing || UpdateLoggedState(state) is not { } stateName) return;
+
+        Intent!.JourneyAnalytics.LogScreenShown(state, stateName, MapInitialized, MapInitializedId, OpenSource);
     }
 
+    /// <summary>
+    /// Returns the name under which to log the state, or null if that was the last one logged.
+    /// </summary>
     string? UpdateLoggedState(EventStates state)
     {
         var stateName = MapStateLogValues.GetCurrentMapState(state);
-        return stateName == lastLoggedMapState ? null : lastLoggedMapState = stateName;
+        if (stateName == lastLoggedMapState) return null;
+
+        lastLoggedMapState = stateName;
+        return stateName;
     }
 }

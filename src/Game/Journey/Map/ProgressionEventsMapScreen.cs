@@ -41,6 +41,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     IRemoteConfig remoteConfig = null!;
     IEconomyInitializeHelper economyInitializer = null!;
     EconomyManager economy = null!;
+
     JobsSequenceOnScreen? popups;
     string? lastLoggedMapState;
     bool isTryOpenNextGameClicked;
@@ -56,7 +57,10 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     [Inject]
     void Construct(
-        IUpdateManager updates, IBestLevelDataProvider bestLevels, IRemoteConfig remoteConfig, IEconomyInitializeHelper economyInitializer,
+        IUpdateManager updates,
+        IBestLevelDataProvider bestLevels,
+        IRemoteConfig remoteConfig,
+        IEconomyInitializeHelper economyInitializer,
         EconomyManager economy)
     {
         this.updates = updates;
@@ -123,6 +127,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public void OnClickPlayLevelButton() => TaskExtensions.RunTask(async () =>
     {
         if (isTryOpenNextGameClicked) return;
+
         TryOpenNextGame();
         isTryOpenNextGameClicked = true;
         await Time.Delay(PlayCooldownMilliseconds);
@@ -141,7 +146,9 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     void TryOpenNextGame()
     {
-        if (CheckNewEventReInit() || !Journey.IsEventActive() || Saves.IsCompleted(ActiveEventData!.EventData.Id)) return;
+        var isReopened = CheckNewEventReInit();
+        if (isReopened || !Journey.IsEventActive() || Saves.IsCompleted(ActiveEventData!.EventData.Id)) return;
+
         StopMapAnimations();
         Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
@@ -152,8 +159,10 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     bool CheckNewEventReInit()
     {
         if (!MapInitialized || IsMapAnimationInProgress) return false;
+
         Journey.TrySetNewActiveEvent();
         if (MapInitializedId == ActiveEventData?.EventData.Id) return false;
+
         NavigationZorvane.SwitchToProgressionScreen(new(), animated: false);
         return true;
     }
@@ -169,7 +178,10 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     /// </summary>
     void RefreshState()
     {
-        if (!(IsMapAnimationInProgress && IsJourneyOver) && !CheckNewEventReInit()) SetMapScreenState(isNew: false);
+        if (IsMapAnimationInProgress && IsJourneyOver) return;
+
+        var isReopened = CheckNewEventReInit();
+        if (!isReopened) SetMapScreenState(isNew: false);
     }
 
     void OnNewEventDownloaded()

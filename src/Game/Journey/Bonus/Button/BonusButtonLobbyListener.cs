@@ -7,10 +7,9 @@ public sealed class BonusButtonLobbyListener(IBonusLevelsManager bonusLevels, IS
 {
     public void HandleLobbyShown(LobbyScreenShownSignal shown)
     {
-        if (shown.LobbyScreen.LobbyType == LobbyScreen.ProgressionEvent
-            && !saved.Value!.WasButtonEverShown && bonusLevels.AreBonusLevelsConfigured())
-        {
-            saved.ChangeValue(static data => data.WasButtonEverShown = true);
-        }
+        if (shown.LobbyScreen.LobbyType != LobbyScreen.ProgressionEvent) return;
+        if (saved.Value!.WasButtonEverShown || !bonusLevels.AreBonusLevelsConfigured()) return;
+
+        saved.ChangeValue(static data => data.WasButtonEverShown = true);
     }
 }

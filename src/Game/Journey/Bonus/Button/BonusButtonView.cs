@@ -20,25 +20,45 @@ public sealed class BonusButtonView : Component, IBonusButtonView
 
     public static SceneObject Build()
     {
-        var place = Box("BonusLevels").Size(96, 96 + ButtonStyle.Lip)
-            .Add(out BonusButtonView view).Add(out BonusLevelButtonController controller)
-            .Add(out TutorialTarget target).With(
-                RoundButton(Icons.Star, "OpenBonusLevels").Fill().Hidden().Get(out SceneObject button)
-                    .OnClick(view, static v => v.OnBonusButtonClick()),
-                Token(Icons.Lock, 52).Pin(Align.BottomRight, -12, -6).Hidden().Get(out SceneObject padlock),
-                Tooltip(above: false).AsColumn(around: 30).Width(560)
-                    .Pin(Align.TopLeft, 0, 130).WithFadeIn().Hidden().Get(out SceneObject hint)
-                    .With(Paragraph("").Width(500).Term("Bonus/Locked").Add(out TextParameters text)
-                        .Add(out TextProviderOfJourneyLevelToUnlockBonusLevels level)),
-                BonusLevelsTooltip.Build());
-        hint.FindChildRecursively("Tail")!.Pin(Align.TopLeft, 18, 2);
-        level.text = text;
-        view.bonusButtonState =
-            new() { { BonusButtonState.Off }, { BonusButtonState.Active, button }, { BonusButtonState.Locked, button, padlock } };
-        view.tooltipState = new() { { Bool.False }, { Bool.True, hint } };
+        var place = Box("BonusLevels")
+            .Size(96, 96 + ButtonStyle.Lip)
+            .Add(out BonusButtonView view)
+            .Add(out BonusLevelButtonController controller)
+            .Add(out TutorialTarget target);
         controller.isNewNavigationButton = true;
         target.key = BonusLevelsJobsProvider.FtueKey;
-        return place;
+
+        var button = RoundButton(Icons.Star, "OpenBonusLevels")
+            .Fill()
+            .OnClick(view, static v => v.OnBonusButtonClick())
+            .Hidden();
+        var padlock = Token(Icons.Lock, size: 52).Pin(Align.BottomRight, -12, -6).Hidden();
+        view.bonusButtonState = new()
+        {
+            { BonusButtonState.Off },
+            { BonusButtonState.Active, button },
+            { BonusButtonState.Locked, button, padlock },
+        };
+
+        var hint = BuildHint();
+        view.tooltipState = new() { { Bool.False }, { Bool.True, hint } };
+
+        return place.With(button, padlock, hint, BonusLevelsTooltip.Build());
+    }
+
+    /// <summary>Builds the tooltip that explains how to unlock the levels.</summary>
+    static SceneObject BuildHint()
+    {
+        var text = Paragraph("")
+            .Width(500)
+            .Term("Bonus/Locked")
+            .Add(out TextParameters parameters)
+            .Add(out TextProviderOfJourneyLevelToUnlockBonusLevels level);
+        level.text = parameters;
+
+        var hint = Tooltip(above: false).AsColumn(around: 30).Width(560).Pin(Align.TopLeft, 0, 130).WithFadeIn();
+        hint.FindChildRecursively("Tail")!.Pin(Align.TopLeft, 18, 2);
+        return hint.With(text).Hidden();
     }
 
     public void SetState(BonusButtonState state)

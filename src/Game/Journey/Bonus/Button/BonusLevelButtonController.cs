@@ -16,14 +16,19 @@ public sealed class BonusLevelButtonController : Component
     IRemoteConfig remoteConfig = null!;
     IAnalytics analytics = null!;
     SignalBus signals = null!;
+
     IBonusButtonView? view;
     bool isOnSupportedScreen;
     bool isListening;
 
     [Inject]
     void Construct(
-        IBonusLevelsManager bonusLevels, IJourneyManager journey, LazyInject<IBonusLevelsPopupController> popup, IRemoteConfig remoteConfig,
-        IAnalytics analytics, SignalBus signals)
+        IBonusLevelsManager bonusLevels,
+        IJourneyManager journey,
+        LazyInject<IBonusLevelsPopupController> popup,
+        IRemoteConfig remoteConfig,
+        IAnalytics analytics,
+        SignalBus signals)
     {
         this.bonusLevels = bonusLevels;
         this.journey = journey;
@@ -38,6 +43,7 @@ public sealed class BonusLevelButtonController : Component
         view = Get<IBonusButtonView>();
         isOnSupportedScreen = GetInParents<ProgressionEventNavigationScreen>() is not null
             || GetInParents<BonusLevelsFtuePopup>() is not null;
+
         isListening = true;
         remoteConfig.Updated += Refresh;
         view?.OnBonusButtonClickCallback += HandleClick;
@@ -49,17 +55,21 @@ public sealed class BonusLevelButtonController : Component
     protected override void OnDestroyed()
     {
         if (!isListening) return;
+
         remoteConfig.Updated -= Refresh;
         view?.OnBonusButtonClickCallback -= HandleClick;
         journey.ActiveJourneyUpdated -= OnJourneyUpdated;
         signals.Unsubscribe<LobbyScreenShownSignal>(OnLobbyShown);
     }
 
-    BonusButtonState GetButtonViewState() =>
-        ZorvaneConfig.NewNavigationEnabled && !isNewNavigationButton || !isOnSupportedScreen || !bonusLevels.AreBonusLevelsConfigured()
-            ? BonusButtonState.Off
-        : bonusLevels.AreBonusLevelsUnlocked() ? BonusButtonState.Active
-        : BonusButtonState.Locked;
+    BonusButtonState GetButtonViewState()
+    {
+        var isForOldNavigation = ZorvaneConfig.NewNavigationEnabled && !isNewNavigationButton;
+        if (isForOldNavigation || !isOnSupportedScreen) return BonusButtonState.Off;
+        if (!bonusLevels.AreBonusLevelsConfigured()) return BonusButtonState.Off;
+
+        return bonusLevels.AreBonusLevelsUnlocked() ? BonusButtonState.Active : BonusButtonState.Locked;
+    }
 
     void OnJourneyUpdated(ZorvaneProgressionEventData journey) => Refresh();
     void OnLobbyShown(LobbyScreenShownSignal shown) => Refresh();

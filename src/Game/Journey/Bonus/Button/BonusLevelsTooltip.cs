@@ -22,10 +22,10 @@ public sealed class BonusLevelsTooltip : Component
     /// <summary>Builds the badge for the corner of the button.</summary>
     public static SceneObject Build()
     {
-        var place = Box("New").Size(0, 0).Floating().Pin(Align.TopRight, 12, 12).Add(out BonusLevelsTooltip tooltip)
-            .With(Badge("!").Pin(Align.Center).Hidden().Get(out SceneObject badge));
+        var place = Box("New").Size(0, 0).Floating().Pin(Align.TopRight, 12, 12).Add(out BonusLevelsTooltip tooltip);
+        var badge = Badge("!").Pin(Align.Center).Hidden();
         tooltip.enabledState = new() { { Bool.False }, { Bool.True, badge } };
-        return place;
+        return place.With(badge);
     }
 
     protected override void OnFirstFrame()
@@ -36,6 +36,9 @@ public sealed class BonusLevelsTooltip : Component
 
     protected override void OnDestroyed() => bonusLevelsSavedData?.OnChangeObserved -= Refresh;
 
-    void Refresh() =>
-        enabledState.SetState(!bonusLevelsSavedData.Value!.WasBonusLevelsPopupShown && bonusLevelsManager.AreBonusLevelsUnlocked());
+    void Refresh()
+    {
+        var wasListOpened = bonusLevelsSavedData.Value!.WasBonusLevelsPopupShown;
+        enabledState.SetState(!wasListOpened && bonusLevelsManager.AreBonusLevelsUnlocked());
+    }
 }

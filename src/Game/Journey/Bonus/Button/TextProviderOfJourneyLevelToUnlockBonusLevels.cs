@@ -11,8 +11,12 @@ public sealed class TextProviderOfJourneyLevelToUnlockBonusLevels : Component
     IBonusLevelsConfigLoader bonusLevelsConfigLoader = null!;
 
     [Inject]
-    void Construct(IBonusLevelsConfigLoader bonusLevelsConfigLoader) => this.bonusLevelsConfigLoader = bonusLevelsConfigLoader;
+    void Construct(IBonusLevelsConfigLoader bonusLevelsConfigLoader) =>
+        this.bonusLevelsConfigLoader = bonusLevelsConfigLoader;
 
-    protected override void OnFirstFrame() => text[parameterName] =
-        bonusLevelsConfigLoader.GetAvailabilityConfig()?.UnlockCriterias?.JourneyLevel.ToString(CultureInfo.InvariantCulture);
+    protected override void OnFirstFrame()
+    {
+        var rule = bonusLevelsConfigLoader.GetAvailabilityConfig()?.UnlockCriterias;
+        text[parameterName] = rule?.JourneyLevel.ToString(CultureInfo.InvariantCulture);
+    }
 }

@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Configs;
 /// Loads the bonus levels from the URL provided by the server. The levels saved last time are used until then.
 /// </summary>
 public sealed class BonusLevelsConfigLoader(
-    ISavedValue<BonusLevelsResponse> savedBank, ISavedValue<BonusLevelsAvailabilityConfig> availability, IRemoteConfig remoteConfig)
+    ISavedValue<BonusLevelsResponse> savedBank,
+    ISavedValue<BonusLevelsAvailabilityConfig> availability,
+    IRemoteConfig remoteConfig)
     : IBonusLevelsConfigLoader, IDebugBonusLevelsConfigLoader, IGameServerInitCallHandler
 {
     const string FileKey = "bonus_levels";
@@ -23,7 +25,8 @@ public sealed class BonusLevelsConfigLoader(
 
     public BonusLevelsAvailabilityConfig? GetAvailabilityConfig() => availability.Value;
 
-    public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(() => Load(response.ConfigUrl(BankName)));
+    public void InitCallCompleted(InitCallResponse response) =>
+        TaskExtensions.RunTask(() => Load(response.ConfigUrl(BankName)));
 
     public void CreateDebugLocalBonusLevelsConfig() =>
         savedBank.SetValue(DebugLocalBonusLevelsCreator.GenerateLocalBonusLevels(DebugLevels));
@@ -31,6 +34,7 @@ public sealed class BonusLevelsConfigLoader(
     async Task Load(string? url)
     {
         availability.SetValue(remoteConfig.GetObject<BonusLevelsAvailabilityConfig>(AvailabilityKey));
+
         var hasUrl = !string.IsNullOrEmpty(url);
         if (hasUrl) await banks.FetchData(url);
         TrySetNewBonusLevels(hasUrl);
@@ -40,16 +44,19 @@ public sealed class BonusLevelsConfigLoader(
     {
         if (DebugOptions.LocalBonusLevelsEnabled) current = new(LoadSavedLevels(savedBank));
         else if (!hasUrl) current = new((ZorvaneBonusLevelsData?)null);
-        else if (banks.LoadCachedData() is { } bank && !(current.IsValueCreated && current.Value?.Data == bank))
+        else if (banks.LoadCachedData() is { } bank && !IsCurrent(bank))
         {
             savedBank.SetValue(bank);
             current = new(new ZorvaneBonusLevelsData(bank));
         }
     }
 
+    bool IsCurrent(BonusLevelsResponse bank) => current.IsValueCreated && current.Value?.Data == bank;
+
     static ZorvaneBonusLevelsData? LoadSavedLevels(ISavedValue<BonusLevelsResponse> saved)
     {
         if (saved.Value is not { } bank) return null;
+
         BonusLevelsBanksConfigLoader.Complete(bank);
         return new(bank);
     }

@@ -8,7 +8,8 @@ public sealed class ZorvaneBonusLevelsData(BonusLevelsResponse data)
 
 public static class ZorvaneBonusLevelsDataExtensions
 {
-    public static Level<IGameLogicComponentsProvider>? GetLevelInfo(this ZorvaneBonusLevelsData levels, int levelNumber) =>
+    public static Level<IGameLogicComponentsProvider>? GetLevelInfo(
+        this ZorvaneBonusLevelsData levels, int levelNumber) =>
         Array.Find(levels.Data.Levels, level => level.Number == levelNumber);
 
     /// <summary>
@@ -19,7 +20,10 @@ public static class ZorvaneBonusLevelsDataExtensions
     {
         next = -1;
         if (levels.Data.Levels is not [.., var last]) return false;
-        next = after >= last.Number ? last.Number + 1 : levels.Data.Levels.First(level => level.Number > after).Number;
+
+        next = after >= last.Number
+            ? last.Number + 1
+            : levels.Data.Levels.First(level => level.Number > after).Number;
         return true;
     }
 }

@@ -9,17 +9,20 @@ public sealed class BonusLevelsFtuePopup : BackwardScreen<OnboardingTutorialScre
 
     public static SceneObject Build()
     {
-        var root = DimmedScreen("BonusLevelsFtuePopup").Add(out BonusLevelsFtuePopup popup).Add(out ClosePopupOnTapBehaviour _).With(
-            OnboardingTutorialView.Build(),
-            Card("Words").AsColumn(spacing: 18, around: 48).Width(860).Pin(Align.Center).With(
-                Title("There is more to find").Term("Bonus/Intro/Title"),
-                Paragraph("").Width(740).Term("Bonus/Intro/Message").Aligned(Align.Top)));
+        var root = DimmedScreen("BonusLevelsFtuePopup")
+            .Add(out BonusLevelsFtuePopup popup)
+            .Add(out ClosePopupOnTapBehaviour _);
         popup.Transparent = true;
-        return root;
+
+        var title = Title("There is more to find").Term("Bonus/Intro/Title");
+        var message = Paragraph("").Width(740).Term("Bonus/Intro/Message").Aligned(Align.Top);
+        var card = Card("Words").AsColumn(spacing: 18, around: 48).Width(860).Pin(Align.Center).With(title, message);
+        return root.With(OnboardingTutorialView.Build(), card);
     }
 
     [Inject]
-    void Construct(ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData) => this.bonusLevelsSavedData = bonusLevelsSavedData;
+    void Construct(ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData) =>
+        this.bonusLevelsSavedData = bonusLevelsSavedData;
 
     public override string ScreenName() => ScreenNames.BonusLevelsIntroPopup;
     public override Event ScreenShownEvent() => new() { ScreenName = ScreenName() };

@@ -7,14 +7,16 @@ public interface IBonusLevelsNodeConfigProvider
 }
 
 /// <inheritdoc/>
-public sealed class BonusLevelsNodeConfigProvider(IBonusLevelsManager bonusLevelsManager) : IBonusLevelsNodeConfigProvider
+public sealed class BonusLevelsNodeConfigProvider(IBonusLevelsManager bonusLevelsManager)
+    : IBonusLevelsNodeConfigProvider
 {
     public BonusLevelsNodeConfig GetConfig(int levelNumber)
     {
         bonusLevelsManager.TryGetNextBonusLevelNumber(out var next);
-        return new(levelNumber, bonusLevelsManager,
+        var state =
             levelNumber < next ? BonusLevelsNodeController.State.Completed
             : levelNumber == next ? BonusLevelsNodeController.State.Available
-            : BonusLevelsNodeController.State.Off);
+            : BonusLevelsNodeController.State.Off;
+        return new(levelNumber, bonusLevelsManager, state);
     }
 }

@@ -28,7 +28,10 @@ public sealed class BonusLevelsNodeController : Component
 
     public void OnClick()
     {
-        if (DebugOptions.TapAnyBonusLevelNodeToPlay) bonusLevelsManager.OpenGame(LevelNumber, ScreenNames.BonusLevelsPopup, placement: "");
+        if (DebugOptions.TapAnyBonusLevelNodeToPlay)
+        {
+            bonusLevelsManager.OpenGame(LevelNumber, ScreenNames.BonusLevelsPopup, placement: "");
+        }
         else if (state == State.Available)
         {
             Sounds.Button.Play();

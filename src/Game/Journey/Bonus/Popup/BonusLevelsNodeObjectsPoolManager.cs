@@ -7,7 +7,8 @@ public interface IBonusLevelsNodeTemplateProvider
 }
 
 /// <inheritdoc/>
-public sealed class BonusLevelsNodeTemplateProvider(BonusLevelsNodeController nodeTemplate) : IBonusLevelsNodeTemplateProvider
+public sealed class BonusLevelsNodeTemplateProvider(BonusLevelsNodeController nodeTemplate)
+    : IBonusLevelsNodeTemplateProvider
 {
     public BonusLevelsNodeController GetTemplate() => nodeTemplate;
 }

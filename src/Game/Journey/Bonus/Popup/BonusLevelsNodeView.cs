@@ -15,9 +15,15 @@ public sealed class BonusLevelsNodeView : Component
     static readonly Clip completed = Pose(nameof(State.Completed), "Won");
 
     static readonly AnimatorGraph graph = new AnimatorGraph("Start")
-        .Bool(nameof(State.Off)).Bool(nameof(State.Available)).Bool(nameof(State.Completed))
-        .State("Start", off).State("IsOff", off).State("IsAvailable", available).State("IsCompleted", completed)
-        .Go("Start", "IsAvailable", When.Is(nameof(State.Available))).Go("Start", "IsCompleted", When.Is(nameof(State.Completed)))
+        .Bool(nameof(State.Off))
+        .Bool(nameof(State.Available))
+        .Bool(nameof(State.Completed))
+        .State("Start", off)
+        .State("IsOff", off)
+        .State("IsAvailable", available)
+        .State("IsCompleted", completed)
+        .Go("Start", "IsAvailable", When.Is(nameof(State.Available)))
+        .Go("Start", "IsCompleted", When.Is(nameof(State.Completed)))
         .Go("Start", "IsOff", When.Is(nameof(State.Off)));
 
     public TextLabel[] levelNumberTexts = [];
@@ -27,15 +33,24 @@ public sealed class BonusLevelsNodeView : Component
 
     public static BonusLevelsNodeController Build()
     {
-        Box("BonusLevel").Size(Side, Side).Add(out BonusLevelsNodeController node).Add(out node.view!).Add(out node.view.animator!)
-            .Add(out Button button).Add(out Image area).With(
-                Stone("Later", 0xF4EEDF, 0xE6DCC5, QuietInk, out var later),
-                Stone("Next", 0x2E9C89, 0x1B7466, Bright, out var next),
-                Stone("Won", 0xFFDC86, 0xF5B43C, Ink, out var won).With(Mark(out _).Size(44, 44).Pin(Align.BottomRight, -2, -2)));
+        var whole = Box("BonusLevel")
+            .Size(Side, Side)
+            .Add(out BonusLevelsNodeController node)
+            .Add(out node.view!)
+            .Add(out node.view.animator!)
+            .Add(out Button button)
+            .Add(out Image area);
         button.Clicked.Wire(node, static node => node.OnClick());
         area.Color = Color.Clear;
+
+        var later = Stone("Later", top: 0xF4EEDF, bottom: 0xE6DCC5, QuietInk, out var laterNumber);
+        var next = Stone("Next", top: 0x2E9C89, bottom: 0x1B7466, Bright, out var nextNumber);
+        var won = Stone("Won", top: 0xFFDC86, bottom: 0xF5B43C, Ink, out var wonNumber);
+        won.With(Mark(out _).Size(44, 44).Pin(Align.BottomRight, -2, -2));
+
+        whole.With(later, next, won);
         node.view.animator.Graph = graph;
-        node.view.levelNumberTexts = [later, next, won];
+        node.view.levelNumberTexts = [laterNumber, nextNumber, wonNumber];
         return node;
     }
 
@@ -43,19 +58,27 @@ public sealed class BonusLevelsNodeView : Component
     public void Initialize(BonusLevelsNodeConfig config)
     {
         if (IsInitialized) return;
+
         foreach (var text in levelNumberTexts) text.Text = config.LevelNumber.ToString(CultureInfo.InvariantCulture);
         animator.Set(config.State.ToString(), true);
         IsInitialized = true;
     }
 
-    static SceneObject Stone(string name, uint top, uint bottom, Color ink, out TextLabel number) =>
-        Art(Brush.Shared($"Bonus{name}", () => Sprite.Draw(Side, Side, canvas =>
+    static SceneObject Stone(string name, uint top, uint bottom, Color ink, out TextLabel number)
+    {
+        var sprite = Brush.Shared($"Bonus{name}", () => Sprite.Draw(Side, Side, Draw, bleed: 20));
+        var label = Title("0", Medium).Tinted(ink).Pin(Align.Center).Get(out number!);
+        return Art(sprite, name).With(label);
+
+        void Draw(SKCanvas canvas)
         {
             var box = new SKRect(0, 0, Side, Side);
-            canvas.Shadow(box, Side / 2, 3, 4, 0.2f);
-            canvas.RoundRect(box, Side / 2, Opaque(top), Opaque(bottom));
-            canvas.Rim(box, Side / 2, 4, SKColors.White.WithAlpha(190), SKColors.White.WithAlpha(0));
-        }, bleed: 20)), name).With(Title("0", Medium).Tinted(ink).Pin(Align.Center).Get(out number!));
+            const float Corner = Side / 2;
+            canvas.Shadow(box, Corner, below: 3, blur: 4, strength: 0.2f);
+            canvas.RoundRect(box, Corner, Opaque(top), Opaque(bottom));
+            canvas.Rim(box, Corner, width: 4, SKColors.White.WithAlpha(190), SKColors.White.WithAlpha(0));
+        }
+    }
 
     static Clip Pose(string name, string shown)
     {

@@ -17,25 +17,33 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var root = Popup("BonusLevelsPopup").Add(out BonusLevelsPopup popup).With(
-            CloseButton().OnClick(popup, static p => p.OnBackButton()),
-            Title("Bonus levels").Term("Bonus/Title"),
-            BonusLevelsPopupView.Build().Get(out popup.bonusLevelsPopupView),
-            Box("Below").AsColumn().Width(740).With(
-                AnswerButtons(MainButton("Play").Named("PlayBonusLevel").Term("Journey/PlayLevel").Get(out TextLabel play)
-                    .OnClick(popup, static p => p.OpenNextGame())).Get(out SceneObject next),
-                Paragraph("").Width(740).Term("Bonus/AllWon").Aligned(Align.Top).Hidden().Get(out SceneObject allWon)));
-        var view = popup.bonusLevelsPopupView;
-        view.playButtonText = play.Object.Add<TextParameters>();
-        view.lowerContainerStateBasedOnBonusLevelsCompletion = new() { { Bool.False, next }, { Bool.True, allWon } };
-        popup.nodeTemplate = BonusLevelsNodeView.Build();
+        var root = Popup("BonusLevelsPopup").Add(out BonusLevelsPopup popup);
         popup.Transparent = true;
-        return root;
+        popup.nodeTemplate = BonusLevelsNodeView.Build();
+
+        var closeButton = CloseButton().OnClick(popup, static p => p.OnBackButton());
+        var title = Title("Bonus levels").Term("Bonus/Title");
+        var levels = BonusLevelsPopupView.Build().Get(out popup.bonusLevelsPopupView);
+
+        var playButton = MainButton("Play")
+            .Named("PlayBonusLevel")
+            .Term("Journey/PlayLevel")
+            .Get(out TextLabel playText)
+            .OnClick(popup, static p => p.OpenNextGame());
+        var next = AnswerButtons(playButton);
+        var allWon = Paragraph("").Width(740).Term("Bonus/AllWon").Aligned(Align.Top).Hidden();
+
+        var view = popup.bonusLevelsPopupView;
+        view.playButtonText = playText.Object.Add<TextParameters>();
+        view.lowerContainerStateBasedOnBonusLevelsCompletion = new() { { Bool.False, next }, { Bool.True, allWon } };
+
+        return root.With(closeButton, title, levels, Box("Below").AsColumn().Width(740).With(next, allWon));
     }
 
     [Inject]
     void Construct(
-        IBonusLevelsManager bonusLevelsManager, IBonusLevelsNodeConfigProvider bonusLevelsNodeConfigProvider,
+        IBonusLevelsManager bonusLevelsManager,
+        IBonusLevelsNodeConfigProvider bonusLevelsNodeConfigProvider,
         ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData)
     {
         this.bonusLevelsManager = bonusLevelsManager;
@@ -60,12 +68,17 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
     void SetUp()
     {
         if (!Object.ActiveInHierarchy || IsInitialized) return;
+
         bonusLevelsSavedData.ChangeValue(static data => data.WasBonusLevelsPopupShown = true);
+
         var levelsCount = bonusLevelsManager.CurrentBonusLevelsData?.Data.Levels.Length ?? 0;
         bonusLevelsManager.TryGetNextBonusLevelNumber(out var next);
+        var templates = new BonusLevelsNodeTemplateProvider(nodeTemplate);
         controller = new();
         controller.Initialize(
-            new(new BonusLevelsNodeTemplateProvider(nodeTemplate), bonusLevelsNodeConfigProvider, bonusLevelsPopupView),
-            levelsCount, next, bonusLevelsManager.AreBonusLevelsCompleted());
+            new(templates, bonusLevelsNodeConfigProvider, bonusLevelsPopupView),
+            levelsCount,
+            next,
+            bonusLevelsManager.AreBonusLevelsCompleted());
     }
 }

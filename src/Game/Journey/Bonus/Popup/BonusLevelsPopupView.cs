@@ -18,11 +18,16 @@ public sealed class BonusLevelsPopupView : Component
 
     public static SceneObject Build()
     {
-        var list = FittedScroll.Build().Padded(0, 0, 6, 18).Add(out BonusLevelsPopupView view)
-            .Add(out view.targetedAutoScroller!).Get(out ScrollView scroll);
-        scroll.Content!.Object.With(
-            Box("Levels").AsGrid(Columns, BonusLevelsNodeView.Side, BonusLevelsNodeView.Side, spacing: 18)
-                .Get(out view.elementsContainer!));
+        var list = FittedScroll.Build()
+            .Padded(left: 0, right: 0, top: 6, bottom: 18)
+            .Add(out BonusLevelsPopupView view)
+            .Add(out view.targetedAutoScroller!)
+            .Get(out ScrollView scroll);
+
+        var levels = Box("Levels")
+            .AsGrid(Columns, BonusLevelsNodeView.Side, BonusLevelsNodeView.Side, spacing: 18)
+            .Get(out view.elementsContainer!);
+        scroll.Content!.Object.With(levels);
         return list;
     }
 
@@ -31,6 +36,7 @@ public sealed class BonusLevelsPopupView : Component
     {
         if (nextNode is null) targetedAutoScroller.ScrollToBottom();
         else targetedAutoScroller.ScrollTo(nextNode.Rectangle);
+
         playButtonText["NUM"] = (nextNode?.LevelNumber ?? -1).ToString(CultureInfo.InvariantCulture);
         lowerContainerStateBasedOnBonusLevelsCompletion.SetState(areLevelsCompleted);
         IsInitialized = true;

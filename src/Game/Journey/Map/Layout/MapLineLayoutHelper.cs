@@ -6,19 +6,20 @@ namespace Zorvane.Scripts.Screens;
 public sealed class MapLineLayoutHelper(
     IMapElementsLayoutHelper layout, IMapPipeTemplateProvider pipes, int minLevelNumber, int maxLevelNumber)
 {
-    public IReadOnlyList<Vector2> MapLineCoords { get; } = [.. GetControlPointsPositions(layout, pipes, minLevelNumber, maxLevelNumber)];
+    public IReadOnlyList<Vector2> MapLineCoords { get; } =
+        [.. GetControlPointsPositions(layout, pipes, minLevelNumber, maxLevelNumber)];
 
     static IEnumerable<Vector2> GetControlPointsPositions(
         IMapElementsLayoutHelper layout, IMapPipeTemplateProvider pipes, int minLevelNumber, int maxLevelNumber)
     {
         for (var level = minLevelNumber; level <= maxLevelNumber; level++)
         {
-            if (pipes.GetTemplate(level) is { } pipe)
+            if (pipes.GetTemplate(level) is not { } pipe) continue;
+
+            var bottom = layout.GetMapElementPosition(level).Y;
+            foreach (var point in pipe.ControlPoints)
             {
-                foreach (var point in pipe.ControlPoints)
-                {
-                    yield return new(point.LocalPosition.X, layout.GetMapElementPosition(level).Y + point.LocalPosition.Y);
-                }
+                yield return new(point.LocalPosition.X, bottom + point.LocalPosition.Y);
             }
         }
     }

@@ -13,9 +13,16 @@ static class Glasshouse
     const string Walls = "M60 300H800V610H60Z";
     const string Door = "M360 640V410C360 330 500 330 500 410V640Z";
 
-    public static Sprite House => Brush.Shared("Glasshouse", static () => Sprite.Draw(Width, Height, static canvas =>
+    public static Sprite House =>
+        Brush.Shared("Glasshouse", static () => Sprite.Draw(Width, Height, DrawHouse, bleed: 60));
+
+    /// <summary>The overlay that makes the house light up.</summary>
+    public static Sprite Light =>
+        Brush.Shared("GlasshouseLight", static () => Sprite.Draw(Width, Height, DrawLight));
+
+    static void DrawHouse(SKCanvas canvas)
     {
-        canvas.Shadow(new(40, 560, 820, 640), 30, 18, 16, 0.35f);
+        canvas.Shadow(new(40, 560, 820, 640), corner: 30, below: 18, blur: 16, strength: 0.35f);
         canvas.Fill(Walls, Opaque(0xDDF3EA), Opaque(0xA9D8C6));
         canvas.Fill(Roof, Opaque(0xF2FCF8), Opaque(0xC3E7D9));
         DrawPlants(canvas);
@@ -23,33 +30,46 @@ static class Glasshouse
         DrawWall(canvas);
         DrawDoor(canvas);
         canvas.Fill("M430 6C456 22 458 46 430 62C402 46 404 22 430 6Z", Opaque(0x45BFA5), Opaque(0x1F7F70));
-    }, bleed: 60));
+    }
 
-    /// <summary>The overlay that makes the house light up.</summary>
-    public static Sprite Light => Brush.Shared("GlasshouseLight", static () => Sprite.Draw(Width, Height, static canvas =>
+    static void DrawLight(SKCanvas canvas)
     {
-        using var light = SKShader.CreateRadialGradient(new(430, 400), 480,
+        using var light = SKShader.CreateRadialGradient(
+            center: new(430, 400),
+            radius: 480,
             [Opaque(0xFFF0BE).WithAlpha(235), Opaque(0xFFD36B).WithAlpha(150), Opaque(0xFFD36B).WithAlpha(40)],
-            [0, 0.5f, 1], SKShaderTileMode.Clamp);
+            [0, 0.5f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = light };
         foreach (var part in (ReadOnlySpan<string>)[Roof, "M60 300H800V540H60Z"])
         {
             using var shape = PathData.Read(part);
             canvas.DrawPath(shape, paint);
         }
+
         DrawFrame(canvas);
         DrawDoor(canvas);
         canvas.Fill("M378 636V414C378 352 482 352 482 414V636Z", Opaque(0xFFF6DC), Opaque(0xFFD36B));
-    }));
+    }
 
     static void DrawPlants(SKCanvas canvas)
     {
         canvas.Save();
         using var inside = PathData.Read(Walls);
         canvas.ClipPath(inside, antialias: true);
-        foreach (var (x, length, lean, color) in (ReadOnlySpan<(float, float, float, uint)>)
-            [(110, 210, -14, 0x5BAA90), (150, 260, 8, 0x43937A), (215, 180, 22, 0x5BAA90), (290, 240, -8, 0x4F9F85),
-             (570, 250, 10, 0x4F9F85), (650, 190, -20, 0x5BAA90), (712, 270, -4, 0x43937A), (760, 200, 16, 0x5BAA90)])
+
+        ReadOnlySpan<(float X, float Length, float Lean, uint Color)> leaves =
+        [
+            (110, 210, -14, 0x5BAA90),
+            (150, 260, 8, 0x43937A),
+            (215, 180, 22, 0x5BAA90),
+            (290, 240, -8, 0x4F9F85),
+            (570, 250, 10, 0x4F9F85),
+            (650, 190, -20, 0x5BAA90),
+            (712, 270, -4, 0x43937A),
+            (760, 200, 16, 0x5BAA90),
+        ];
+        foreach (var (x, length, lean, color) in leaves)
         {
             canvas.Save();
             canvas.Translate(x, 600);
@@ -63,9 +83,11 @@ static class Glasshouse
 
     static void DrawFrame(SKCanvas canvas)
     {
-        canvas.Line("M430 60V300M430 60C300 96 210 180 176 300M430 60C560 96 650 180 684 300" +
-            "M430 60C360 110 316 190 300 300M430 60C500 110 544 190 560 300",
-            7, SKColors.White);
+        canvas.Line(
+            "M430 60V300M430 60C300 96 210 180 176 300M430 60C560 96 650 180 684 300"
+            + "M430 60C360 110 316 190 300 300M430 60C500 110 544 190 560 300",
+            7,
+            SKColors.White);
         canvas.Line("M104 214Q430 130 756 214", 6, SKColors.White);
         canvas.Line("M176 300V540M300 300V540M560 300V540M684 300V540M60 420H360M500 420H800", 7, SKColors.White);
         canvas.Line(Roof, 13, Opaque(0xFFFEFA));
@@ -78,13 +100,15 @@ static class Glasshouse
         canvas.RoundRect(new(44, 540, 816, 640), 16, Opaque(0xC9BC9E));
         var front = new SKRect(44, 536, 816, 628);
         canvas.RoundRect(front, 16, Opaque(0xFBF7EC), Opaque(0xE6DCC5));
+
         canvas.Save();
         canvas.ClipRect(front);
         for (var row = 0; row < 2; row++)
         {
             for (var brick = 0; brick < 10; brick++)
             {
-                canvas.RoundRect(SKRect.Create(64 + brick * 84 - row * 42, 552 + row * 36, 66, 26), 8, Opaque(0xDDD0B2).WithAlpha(130));
+                var place = SKRect.Create(64 + brick * 84 - row * 42, 552 + row * 36, 66, 26);
+                canvas.RoundRect(place, 8, Opaque(0xDDD0B2).WithAlpha(130));
             }
         }
         canvas.Restore();

@@ -8,8 +8,12 @@ public interface IAwardTemplateProvider
 }
 
 /// <summary>Prefers the journey's own templates to the built-in ones.</summary>
-public sealed class AwardTemplateProvider(string? assetBundleRewards, ProgressionEventDefaultConfig builtIn) : IAwardTemplateProvider
+public sealed class AwardTemplateProvider(string? assetBundleRewards, ProgressionEventDefaultConfig builtIn)
+    : IAwardTemplateProvider
 {
-    public ProgressionEventAward? GetTemplate(LevelReward reward) =>
-        (reward.GetAwardTemplate(assetBundleRewards) ?? builtIn.awardsConfig.GetAwardTemplate(reward))?.Get<ProgressionEventAward>();
+    public ProgressionEventAward? GetTemplate(LevelReward reward)
+    {
+        var template = reward.GetAwardTemplate(assetBundleRewards) ?? builtIn.awardsConfig.GetAwardTemplate(reward);
+        return template?.Get<ProgressionEventAward>();
+    }
 }

@@ -21,7 +21,8 @@ public sealed class JourneyMapNodeTemplateProvider(
     public MapElementController GetDefaultMapNodeTemplate(int levelNumber) =>
         levelNumber > levelsCount ? builtIn.mapCongrats : GetElementTemplate(levelNumber - 1, levelsCount);
 
-    public SceneObject? GetMapCongratsTemplate() => configs.GetMainConfig(journey.GetActiveEventSaveData()?.AssetBundle)?.congratsElement;
+    public SceneObject? GetMapCongratsTemplate() =>
+        configs.GetMainConfig(journey.GetActiveEventSaveData()?.AssetBundle)?.congratsElement;
 
     public MapElementController GetElementTemplate(int index, int totalCount) =>
         index == 0 ? builtIn.firstElement

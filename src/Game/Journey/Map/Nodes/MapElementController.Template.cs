@@ -14,11 +14,16 @@ public sealed partial class MapElementController
         // Up to the next level, the path stays in one half of the map. Place awards towards the other half.
         var x = GardenPath.X(levelNumber);
         var awardSide = -MathF.Sign(GardenPath.X(levelNumber + 0.5f));
-        var whole = CreateElement(name, height, out var element).With(
-            Box("Images").Size(1080, 2 * GardenPath.LevelHeight)
-                .Pin(Align.Top, 0, -GardenPath.LevelHeight).Get(out element.themeImageContainerParent),
-            PinToPath(ProgressionEventNodeController.Build(awardSide), x).Get(out element.elementLevel));
-        return whole.Get<MapElementController>()!;
+
+        var whole = CreateElement(name, height, out var element);
+        var images = Box("Images")
+            .Size(1080, 2 * GardenPath.LevelHeight)
+            .Pin(Align.Top, 0, -GardenPath.LevelHeight)
+            .Get(out element.themeImageContainerParent);
+        var node = PinToPath(ProgressionEventNodeController.Build(awardSide), x).Get(out element.elementLevel);
+
+        whole.With(images, node);
+        return element;
     }
 
     static SceneObject CreateElement(string name, float height, out MapElementController element) =>

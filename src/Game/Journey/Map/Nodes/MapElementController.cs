@@ -29,7 +29,8 @@ public sealed partial class MapElementController : Component
     public void InitNode(MapNodeConfig config)
     {
         InitializeSelf(config);
-        (Get<Button>() ?? Object.Add<Button>()).Clicked.Wire(this, static element => element.OnClickLevel());
+        var button = Get<Button>() ?? Object.Add<Button>();
+        button.Clicked.Wire(this, static element => element.OnClickLevel());
         Initialized = true;
     }
 
@@ -43,6 +44,7 @@ public sealed partial class MapElementController : Component
         IsBannerNode = config.IsBannerNode;
         rewards = config.Rewards;
         if (elementLevel is null) return;
+
         elementLevel.InitNode(config);
         if (config.MapConfig is { } mapConfig) elementLevel.Customize(mapConfig);
     }
@@ -55,6 +57,7 @@ public sealed partial class MapElementController : Component
     public IEnumerator SetState(ProgressionEventNodeController.State state, float animationDuration)
     {
         if (elementLevel is null) yield break;
+
         if (Object.ActiveInHierarchy) Run(elementLevel.SetState(state));
         yield return Wait.Seconds(animationDuration);
     }

@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>
 /// Reads the data from the active journey. Newly won levels do not appear as won until the map animates the progress.
 /// </summary>
-public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigProviderConfig config) : IMapNodeConfigProvider
+public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigProviderConfig config)
+    : IMapNodeConfigProvider
 {
     public sealed record MapNodeConfigProviderConfig
     {
@@ -38,12 +39,20 @@ public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigPro
     }
 
     public State GetNodeState(int level, int compareToLevel) =>
-        level < compareToLevel ? State.Completed : level == compareToLevel ? State.Available : State.Off;
+        level < compareToLevel ? State.Completed
+        : level == compareToLevel ? State.Available
+        : State.Off;
 
-    public SpecialLevelConfig.StyleVariant GetStyleVariantForNode(int levelNumber) =>
-        FindLevel(levelNumber)?.Config is NewGameLogicProvider rules
-            ? rules.GetSpecialLevelConfigByAvailability(config.EventManager.ActiveProgressionEventData!.EventData.Config.SpecialLevel).Map
-            : SpecialLevelConfig.StyleVariant.None;
+    public SpecialLevelConfig.StyleVariant GetStyleVariantForNode(int levelNumber)
+    {
+        if (FindLevel(levelNumber)?.Config is not NewGameLogicProvider rules)
+        {
+            return SpecialLevelConfig.StyleVariant.None;
+        }
+
+        var eventConfig = config.EventManager.ActiveProgressionEventData!.EventData.Config;
+        return rules.GetSpecialLevelConfigByAvailability(eventConfig.SpecialLevel).Map;
+    }
 
     Level<IGameLogicComponentsProvider>? FindLevel(int levelNumber) =>
         config.EventManager.ActiveProgressionEventData?.GetLevelInfo(levelNumber);

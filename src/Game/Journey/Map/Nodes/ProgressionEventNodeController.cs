@@ -29,10 +29,9 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public ParticleSystem? glowVfxParticleSystem;
     public List<AwardPlace> medallionPlaces = [];
     public SceneObject? chestContainer;
-    /// <summary>
-    /// The position of the chest: on the side with more room, or on the other side if a medallion is already there.
-    /// </summary>
+    /// <summary>The position of the chest, on the side with more room.</summary>
     public Vector2 chestPosition;
+    /// <summary>The position of the chest if a medallion is already on the side with more room.</summary>
     public Vector2 chestPositionBesideMedallion;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
@@ -52,6 +51,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         styleVariant = config.StyleVariant;
         completeSoundEffect = config.CompleteSoundEffect;
         economy = config.Economy;
+
         var number = config.LevelNumber.ToString(CultureInfo.InvariantCulture);
         foreach (var label in levelNumberTexts) label.Text = number;
     }
@@ -60,7 +60,8 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public void Reset()
     {
         foreach (var state in stateHashes) animation.ResetTrigger(state);
-        awardObject = chestObject = null;
+        awardObject = null;
+        chestObject = null;
         animation.Trigger(ResetAnimatorTriggerHash);
     }
 
@@ -68,8 +69,13 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
         if (glowImage is null) return;
-        glowImage.Color = HasMedallionAward ? mapConfig.RewardLevelNodeGlowColor : mapConfig.NonRewardLevelNodeGlowColor;
-        if (!HasMedallionAward && mapConfig.NonRewardLevelNodeShape.Alive()) glowImage.Sprite = mapConfig.NonRewardLevelNodeShape;
+
+        if (HasMedallionAward) glowImage.Color = mapConfig.RewardLevelNodeGlowColor;
+        else
+        {
+            glowImage.Color = mapConfig.NonRewardLevelNodeGlowColor;
+            if (mapConfig.NonRewardLevelNodeShape.Alive()) glowImage.Sprite = mapConfig.NonRewardLevelNodeShape;
+        }
         glowVfxParticleSystem?.StartColor = glowImage.Color;
     }
 
@@ -89,17 +95,22 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         {
             awardObject = award;
             MoveAwardToStatePlace(state);
-            if (glowImage is not null && reward.GetLevelNodeAwardShape(assetBundleRewards) is { } shape) glowImage.Sprite = shape;
+            if (glowImage is not null && reward.GetLevelNodeAwardShape(assetBundleRewards) is { } shape)
+            {
+                glowImage.Sprite = shape;
+            }
         }
-        else if (chestContainer is null || chestObject.Alive()) return false;
         else
         {
+            if (chestContainer is null || chestObject.Alive()) return false;
+
             chestObject = award;
             Put(award, chestContainer);
             award.SetState(state);
             ChangeChestsEnabledState(false);
             economy?.RegisterEconomyActivatedHandler(EnableChestsSceneObjects);
         }
+
         PlacedAwards.Add(award);
         return true;
     }
@@ -110,6 +121,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public void MoveAwardToStatePlace(State state)
     {
         if (medallionPlaces.Count == 0 || !awardObject.Alive()) return;
+
         var shown = state == State.Available ? State.Off : state;
         var place = medallionPlaces.First(place => place.State == shown);
         Put(awardObject, place.AwardParent);
@@ -156,7 +168,8 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
 
     protected override void OnDestroyed() => economy?.UnRegisterEconomyActivatedHandler(EnableChestsSceneObjects);
 
-    Rectangle FlyTargetRectangle => awardObject is { Object.ActiveSelf: false } hiddenAward ? hiddenAward.Rectangle : Rectangle;
+    Rectangle FlyTargetRectangle =>
+        awardObject is { Object.ActiveSelf: false } hiddenAward ? hiddenAward.Rectangle : Rectangle;
 
     void ChangeChestsEnabledState(bool enabled)
     {

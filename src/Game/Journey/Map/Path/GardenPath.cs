@@ -8,8 +8,9 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 static class GardenPath
 {
-    /// <summary>The vertical distance between levels, and the maximum distance of the path from the centre.</summary>
+    /// <summary>The vertical distance between levels.</summary>
     public const float LevelHeight = 270;
+    /// <summary>The maximum distance of the path from the centre.</summary>
     public const float Amplitude = 285;
 
     /// <summary>The number of levels after which the path repeats.</summary>
@@ -28,7 +29,11 @@ static class GardenPath
     /// <param name="height">The height of the map element. The level is at its upper edge.</param>
     /// <param name="from">The start of the section, as an offset in levels from <paramref name="levelNumber"/>.</param>
     /// <param name="to">The end of the section, as an offset in levels from <paramref name="levelNumber"/>.</param>
-    public static IEnumerable<Vector2> Points(int levelNumber, float height, float from, float to) =>
-        Enumerable.Range(0, (int)MathF.Round((to - from) * PointsPerLevel) + 1).Select(i => from + (float)i / PointsPerLevel)
+    public static IEnumerable<Vector2> Points(int levelNumber, float height, float from, float to)
+    {
+        var steps = (int)MathF.Round((to - from) * PointsPerLevel);
+        return Enumerable.Range(0, steps + 1)
+            .Select(i => from + (float)i / PointsPerLevel)
             .Select(offset => new Vector2(X(levelNumber + offset), height + LevelHeight * offset));
+    }
 }

@@ -8,8 +8,8 @@ public interface IMapPipeTemplateProvider
 }
 
 /// <inheritdoc/>
-public sealed class MapPipeTemplateProvider(ProgressionEventDefaultConfig builtIn, int minLevelNumber, int maxLevelNumber)
-    : IMapPipeTemplateProvider
+public sealed class MapPipeTemplateProvider(
+    ProgressionEventDefaultConfig builtIn, int minLevelNumber, int maxLevelNumber) : IMapPipeTemplateProvider
 {
     public MapPipeElementController? GetTemplate(int levelNumber) =>
         levelNumber == minLevelNumber ? builtIn.mapPipeStart

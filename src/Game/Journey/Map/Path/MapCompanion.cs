@@ -6,19 +6,23 @@ namespace Zorvane.Scripts.UI.BundleObject;
 /// <summary>The animal that marks the player's position on the path, such as a butterfly.</summary>
 public sealed class MapCompanion : Component
 {
-    /// <summary>
-    /// The delay before the first flutter, the range of later intervals, and the duration of a wingbeat, in seconds.
-    /// </summary>
+    /// <summary>The delay before the first flutter, in seconds.</summary>
     const float FirstFlutterDelay = 4;
+    /// <summary>The minimum time from one flutter to the next, in seconds.</summary>
     const float MinRest = 60;
+    /// <summary>The maximum time from one flutter to the next, in seconds.</summary>
     const float MaxRest = 90;
+    /// <summary>The duration of a wingbeat, in seconds.</summary>
     const float Beat = 0.12f;
     const int Beats = 4;
 
     static readonly Clip flutter = new Clip("Flutter", Beats * Beat)
         .Y("Body", new(0, 0), new(1.5f * Beat, 22), new(Beats * Beat, 0, Ease.InOutQuad))
-        .Float<MapCompanion>("", static c => c.rightWing.LocalScale.X, static (c, open) => c.OpenWings(open),
-            [.. Enumerable.Range(0, 2 * Beats + 1).Select(static i => new ClipKey(i * Beat / 2, i % 2 == 0 ? 1 : 0.3f, Ease.InOutQuad))]);
+        .Float<MapCompanion>(
+            "",
+            static companion => companion.rightWing.LocalScale.X,
+            static (companion, open) => companion.OpenWings(open),
+            [.. Enumerable.Range(0, 2 * Beats + 1).Select(CreateWingKey)]);
 
     public Rectangle leftWing = null!;
     public Rectangle rightWing = null!;
@@ -27,12 +31,18 @@ public sealed class MapCompanion : Component
     /// <param name="wing">The right wing; the left one is its mirror image.</param>
     public static SceneObject Build(Sprite body, Sprite wing)
     {
-        var whole = Box("Companion").Size(0, 0).Pin(Align.Center, 0, 136).Add(out MapCompanion companion).Add(out companion.player).With(
-            Box("Body").Size(0, 0).With(
-                Wing().Get(out companion.leftWing), Wing().Get(out companion.rightWing), Art(body)));
+        var whole = Box("Companion")
+            .Size(0, 0)
+            .Pin(Align.Center, 0, 136)
+            .Add(out MapCompanion companion)
+            .Add(out companion.player);
         companion.player.Clips.Add(flutter);
+
+        var leftWing = Wing().Get(out companion.leftWing);
+        var rightWing = Wing().Get(out companion.rightWing);
         companion.OpenWings(1);
-        return whole;
+
+        return whole.With(Box("Body").Size(0, 0).With(leftWing, rightWing, Art(body)));
 
         SceneObject Wing()
         {
@@ -40,6 +50,13 @@ public sealed class MapCompanion : Component
             art.Rectangle.Pivot = new(0, 0.5f);
             return art;
         }
+    }
+
+    /// <summary>Creates a key of the wing animation. The wings are open at every other key.</summary>
+    static ClipKey CreateWingKey(int index)
+    {
+        var open = index % 2 == 0 ? 1 : 0.3f;
+        return new(index * Beat / 2, open, Ease.InOutQuad);
     }
 
     protected override void OnEnabled() => Run(FlutterNowAndThen());

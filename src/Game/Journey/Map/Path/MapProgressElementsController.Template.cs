@@ -13,20 +13,21 @@ public sealed partial class MapProgressElementsController
     /// <param name="companion">The object at the head of the progress line.</param>
     public static MapProgressElementsController Build(Sprite crossSection, SceneObject companion)
     {
-        var whole = Box("Way").Fill().Add(out MapProgressElementsController controller).With(
-            Line(Hex(0x5B4A2A) with { A = 0.18f }, GroundWidth, CorvantisUILine.Body, out var shadow),
-            Line(Color.White, GroundWidth, crossSection.Texture, out var ground),
-            CorvantisUILine.BuildFilled(Color.White, LineWidth).Get(out controller.progressLine),
-            Box("Trail").Size(0, 0).Get(out SceneObject trail).With(Glow(260).Get(out controller.vfxImage)),
-            Box("Head").Size(0, 0).Get(out controller.head).With(companion));
-        controller.ground = [shadow, ground];
-        foreach (var follower in (ReadOnlySpan<SceneObject>)[trail, controller.head])
-        {
-            whole.Add(out ProgressionEventsUIFollow follow);
-            follow.UILine = controller.progressLine;
-            follow.TargetRectTransform = follower.Rectangle;
-        }
-        foreach (var line in (ReadOnlySpan<CorvantisUILine>)[shadow, ground, controller.progressLine])
+        var whole = Box("Way").Fill().Add(out MapProgressElementsController controller);
+
+        var shadowColor = Hex(0x5B4A2A) with { A = 0.18f };
+        var shadow = Line(shadowColor, GroundWidth, CorvantisUILine.Body, out var shadowLine);
+        var ground = Line(Color.White, GroundWidth, crossSection.Texture, out var groundLine);
+        var progress = CorvantisUILine.BuildFilled(Color.White, LineWidth).Get(out controller.progressLine);
+        controller.ground = [shadowLine, groundLine];
+
+        var trail = Box("Trail").Size(0, 0).With(Glow(260).Get(out controller.vfxImage));
+        var head = Box("Head").Size(0, 0).With(companion).Get(out controller.head);
+        whole.With(shadow, ground, progress, trail, head);
+
+        FollowLine(trail, controller);
+        FollowLine(head, controller);
+        foreach (var line in (ReadOnlySpan<CorvantisUILine>)[shadowLine, groundLine, controller.progressLine])
         {
             // Positions on the path are relative to the centre of the map's bottom edge.
             line.Object.Fill();
@@ -35,6 +36,14 @@ public sealed partial class MapProgressElementsController
         }
         shadow.Rectangle.AnchoredPosition = new(0, -9);
         return controller;
+    }
+
+    /// <summary>Keeps an object at the head of the progress line.</summary>
+    static void FollowLine(SceneObject follower, MapProgressElementsController controller)
+    {
+        var follow = controller.Object.Add<ProgressionEventsUIFollow>();
+        follow.UILine = controller.progressLine;
+        follow.TargetRectTransform = follower.Rectangle;
     }
 
     static SceneObject Line(Color color, float thickness, Texture texture, out CorvantisUILine line)

@@ -38,10 +38,11 @@ public sealed partial class MapProgressElementsController : Component
     public Tween AnimateProgressTowardsRectTransform(Vector2 target, float duration)
     {
         tween?.Kill(complete: true);
-        return tween = Tweens.Value(
-                progressLine, () => progressLine.HeadOffset, offset => progressLine.HeadOffset = float.IsNaN(offset) ? 0 : offset,
-                GetTargetOffset(target), duration)
-            .OnStart(() => SetVFXState(true)).OnComplete(() => SetVFXState(false));
+        tween = Tweens
+            .Value(progressLine, () => progressLine.HeadOffset, SetHeadOffset, GetTargetOffset(target), duration)
+            .OnStart(() => SetVFXState(true))
+            .OnComplete(() => SetVFXState(false));
+        return tween;
     }
 
     /// <summary>Applies the journey's colours.</summary>
@@ -52,4 +53,6 @@ public sealed partial class MapProgressElementsController : Component
     }
 
     public void SetVFXState(bool on) => vfxImage?.Enabled = on;
+
+    void SetHeadOffset(float offset) => progressLine.HeadOffset = float.IsNaN(offset) ? 0 : offset;
 }

@@ -22,18 +22,20 @@ public sealed class MapElementObjectsPoolManager(
     public void DecorateBannerMapElement(MapElementController element)
     {
         if (templates.GetMapCongratsTemplate() is not { } congrats) return;
+
         if (congrats.GetInChildren<UILineRenderer>(withInactive: true) is { } garland
             && element.Object.GetInChildren<UILineRenderer>(withInactive: true) is { } line)
         {
             line.SetTexture(garland.Texture);
             line.Object.SetActive(true);
         }
+
         if (congrats.GetInChildren<ParticleSystem>(withInactive: true) is { } sparks)
         {
             element.Object.GetInChildren<ParticleSystem>(withInactive: true)?.StartColor = sparks.StartColor;
         }
     }
 
-    protected override ComponentObjectsPool<MapElementController> CreatePoolForItem(MapElementController itemTemplate) =>
-        new MapElementObjectsPool(itemTemplate, Parent);
+    protected override ComponentObjectsPool<MapElementController> CreatePoolForItem(
+        MapElementController itemTemplate) => new MapElementObjectsPool(itemTemplate, Parent);
 }

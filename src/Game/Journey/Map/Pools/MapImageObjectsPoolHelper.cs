@@ -35,7 +35,10 @@ public sealed class MapImageObjectsPoolHelper(IMapImagesTemplateProvider images,
         var index = 0;
         foreach (var picture in container.Children)
         {
-            if (picture.Get<ImageParallax>() is not null) picture.SetActive(index++ == shown);
+            if (picture.Get<ImageParallax>() is null) continue;
+
+            picture.SetActive(index == shown);
+            index++;
         }
     }
 }
