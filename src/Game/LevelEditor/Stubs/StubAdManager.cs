@@ -33,19 +33,25 @@ public sealed class StubAdManager : IAdManager
     }
 
     public AdShowResult ShowInterstitial(
-        string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
+        string placement,
+        Action? completed = null,
+        IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
         AdShowResult.NotShown;
 
     public AdShowResult ShowRewardedVideo(
-        string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
+        string placement,
+        Action<bool>? completed = null,
+        IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
         AdShowResult.NotShown;
 
     public AdShowResultExtended ShowInterstitialWithExtendedResult(
-        string placement, Action<AdShowResultExtended>? completed = null,
+        string placement,
+        Action<AdShowResultExtended>? completed = null,
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
         AdShowResultExtended.NotShown;
 
-    public Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed) =>
+    public Task ShowInterstitialsBeforeGameOpen(
+        GameIntent intent, string? placement, Action<AdShowResultExtended>? completed) =>
         Task.CompletedTask;
 
     public Task<bool> TryToShowRewardedVideo(string placement) => Task.FromResult(false);

@@ -3,5 +3,6 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Returns the default view type, because test games have no collection events.</summary>
 public sealed class StubCollectionEventsViewConfigProvider : ICollectionEventsViewConfigProvider
 {
-    public CollectionEventsViewConfigProvider.ViewType GetViewType() => CollectionEventsViewConfigProvider.ViewType.OnProgress;
+    public CollectionEventsViewConfigProvider.ViewType GetViewType() =>
+        CollectionEventsViewConfigProvider.ViewType.OnProgress;
 }

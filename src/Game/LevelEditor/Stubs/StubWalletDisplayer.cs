@@ -10,7 +10,8 @@ public sealed class StubWalletDisplayer : IWalletDisplayer
     public Task ShowWalletAsync(object caller) => Task.CompletedTask;
     public Task HideWalletAsync(object caller) => Task.CompletedTask;
     public void ChangePlusIconVisibility(bool enable) { }
-    public Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental) =>
+    public Task SetPriceDisplayed(
+        int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental) =>
         Task.CompletedTask;
     public void CollectCoinsAnimation() { }
 }

@@ -13,9 +13,10 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     public TextField lossesBeforeFigureSetDynamicConfigAppliedField = null!;
     public TextField dynamicStepPerLossField = null!;
 
-    List<FigureSetEditorConfig> figureSetConfigs = [];
+    List<FigureSetEditorConfig> figureSets = [];
     /// <summary>The sequences of figure sets that a level can advance through.</summary>
-    List<FigureSetEditorDynamicConfig> figureSetDynamicConfigs = [];
+    List<FigureSetEditorDynamicConfig> sequences = [];
+
     IConfigsService configsService = null!;
 
     [Inject]
@@ -50,8 +51,14 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     /// </summary>
     async Task Complete()
     {
-        try { await InitFieldValuesAsync(); }
-        catch (Exception e) { Log.Exception(e); }
+        try
+        {
+            await InitFieldValuesAsync();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
     }
 
     /// <summary>
@@ -60,25 +67,33 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     async Task InitFieldValuesAsync()
     {
         var level = LogicProvider;
-        List<FigureSetEditorConfig> sets = [];
-        List<FigureSetEditorDynamicConfig> rows = [];
-        await configsService.GetFigureSetConfig(sets);
-        await configsService.GetFigureSetDynamicConfig(rows);
+        List<FigureSetEditorConfig> loadedFigureSets = [];
+        List<FigureSetEditorDynamicConfig> loadedSequences = [];
+        await configsService.GetFigureSetConfig(loadedFigureSets);
+        await configsService.GetFigureSetDynamicConfig(loadedSequences);
         if (level != LogicProvider || !this.Alive()) return;
-        figureSetConfigs = sets;
-        figureSetDynamicConfigs = rows;
 
-        var config = level.DynamicLevelConfig ??= new()
-        {
-            Id = rows is [var first, ..] ? $"{first.Id}" : null, LoseThreshold = UnreachableLossCount, LoseStep = 1,
-        };
+        figureSets = loadedFigureSets;
+        sequences = loadedSequences;
+        var config = level.DynamicLevelConfig ??= CreateConfig();
         lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
         dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
-        SetOptions(figureSetDynamicConfigField, rows.Select(static row => row.Name), rows.FindIndex(row => $"{row.Id}" == config.Id));
+
+        var names = sequences.Select(static sequence => sequence.Name);
+        var selected = sequences.FindIndex(sequence => $"{sequence.Id}" == config.Id);
+        SetOptions(figureSetDynamicConfigField, names, selected);
+
         // If the level's sequence is not available, use the one shown in the field instead.
-        if (rows.Count > 0) config.Id = $"{rows[figureSetDynamicConfigField.Value].Id}";
+        if (sequences.Count > 0) config.Id = $"{sequences[figureSetDynamicConfigField.Value].Id}";
         UpdateStartFigureSets(config);
     }
+
+    DynamicLevelConfig CreateConfig() => new()
+    {
+        Id = sequences.Count > 0 ? $"{sequences[0].Id}" : null,
+        LoseThreshold = UnreachableLossCount,
+        LoseStep = 1,
+    };
 
     /// <summary>
     /// Offers the sets of the selected sequence as starting sets, and applies the one that the field selects.
@@ -87,30 +102,35 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     {
         var ids = GetFigureSets(config);
         LogicProvider.EventDynamicLevelConfig = [.. ids.Select(static id => $"{id}")];
-        var names = ids.Select(id => figureSetConfigs.Find(set => set.Id == id).Name ?? "");
-        SetOptions(startFigureSetField, names, config.StartIndex < ids.Length ? config.StartIndex : -1);
+
+        var names = ids.Select(id => figureSets.Find(set => set.Id == id).Name ?? "");
+        var selected = config.StartIndex < ids.Length ? config.StartIndex : -1;
+        SetOptions(startFigureSetField, names, selected);
         OnStartFigureSetChosen(startFigureSetField.Value);
     }
 
-    int[] GetFigureSets(DynamicLevelConfig config) => figureSetDynamicConfigs.Find(row => $"{row.Id}" == config.Id).FigureSetIds ?? [];
+    /// <summary>Returns the IDs of the figure sets in the level's sequence.</summary>
+    int[] GetFigureSets(DynamicLevelConfig config) =>
+        sequences.Find(sequence => $"{sequence.Id}" == config.Id).FigureSetIds ?? [];
 
-    static void SetOptions(Dropdown dropdown, IEnumerable<string> options, int chosen)
+    static void SetOptions(Dropdown dropdown, IEnumerable<string> options, int selected)
     {
         dropdown.ClearOptions();
         dropdown.AddOptions(options);
-        dropdown.SetSilently(chosen);
+        dropdown.SetSilently(selected);
     }
 
     void OnDynamicConfigChosen(int option)
     {
         if (Config is not { } config) return;
-        config.Id = $"{figureSetDynamicConfigs[option].Id}";
+
+        config.Id = $"{sequences[option].Id}";
         UpdateStartFigureSets(config);
     }
 
     void OnStartFigureSetChosen(int option)
     {
-        if (Config is { } config && GetFigureSets(config) is { Length: > 0 }) config.StartIndex = option;
+        if (Config is { } config && GetFigureSets(config).Length > 0) config.StartIndex = option;
     }
 
     void OnLossesChanged(string text)

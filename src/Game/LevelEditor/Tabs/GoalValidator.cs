@@ -7,15 +7,20 @@ public static class GoalValidator
     public static string? FindProblem(NewGameLogicProvider level)
     {
         var goals = level.WinConditions.Collect ?? [];
-        if (level.WinConditions.ScoreToWin <= 0 && goals.Count == 0) return "Without a goal, the level is won immediately.";
+        var isWonAtStart = level.WinConditions.ScoreToWin <= 0 && goals.Count == 0;
+        if (isWonAtStart) return "Without a goal, the level is won immediately.";
+
         var known = TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds);
         foreach (var (id, count) in goals)
         {
             if (!known.Contains(id)) return $"The game has no tile {id}. Choose another goal.";
-            else if (!AreOnBoard(level.BoardStart, id, count) && FindWhyNotInFigures(level, id) is { } reason)
-            {
-                return $"Not enough tiles ({TileTypeIntCollectionItem.GetLabel(TilesConfig.GetTileById(id)!)}). {reason}";
-            }
+            if (AreOnBoard(level.BoardStart, id, count)) continue;
+
+            var reason = FindWhyNotInFigures(level, id);
+            if (reason is null) continue;
+
+            var label = TileTypeIntCollectionItem.GetLabel(TilesConfig.GetTileById(id)!);
+            return $"Not enough tiles ({label}). {reason}";
         }
         return null;
     }
@@ -26,12 +31,20 @@ public static class GoalValidator
     /// </summary>
     static bool AreOnBoard(BoardStart board, int id, int count)
     {
-        var cells = Enumerable.Range(0, board.Layout.BoardSize).Count(index => board.Layout.GetSocket(index).Has(id));
-        return cells >= (TilesConfig.IsGem(id) ? count : 1);
+        var cellCount = Enumerable.Range(0, board.Layout.BoardSize)
+            .Count(index => board.Layout.GetSocket(index).Has(id));
+        var neededCount = TilesConfig.IsGem(id) ? count : 1;
+        return cellCount >= neededCount;
     }
 
-    static string? FindWhyNotInFigures(NewGameLogicProvider level, int id) =>
-        !level.TileProbabilities.Any(tile => tile.Id == id && tile.Weight > 0) ? "Place more, or add this tile under Tile generation."
-        : level.SpecialTilesChance <= 0 ? "Place more, or raise the special tiles per bank."
-        : null;
+    /// <summary>
+    /// Returns why new figures do not contain a tile, as advice for the designer, or null if they may contain it.
+    /// </summary>
+    static string? FindWhyNotInFigures(NewGameLogicProvider level, int id)
+    {
+        var isGenerated = level.TileProbabilities.Any(tile => tile.Id == id && tile.Weight > 0);
+        if (!isGenerated) return "Place more, or add this tile under Tile generation.";
+        if (level.SpecialTilesChance <= 0) return "Place more, or raise the special tiles per bank.";
+        return null;
+    }
 }

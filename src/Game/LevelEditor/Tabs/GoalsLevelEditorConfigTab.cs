@@ -27,9 +27,10 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
     {
         if (!hasLevel || Time.Real < nextCheckTime) return;
         nextCheckTime = Time.Real + CheckIntervalSeconds;
-        var text = DescribeDuplicateGoal() ?? GoalValidator.FindProblem(LogicProvider) ?? "";
-        problemText.Text = text;
-        problemText.Object.SetActive(text != "");
+
+        var problem = DescribeDuplicateGoal() ?? GoalValidator.FindProblem(LogicProvider) ?? "";
+        problemText.Text = problem;
+        problemText.Object.SetActive(problem != "");
     }
 
     protected override void Subscribe()
@@ -49,10 +50,13 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
         if (int.TryParse(text, out var score)) LogicProvider.WinConditions.ScoreToWin = score;
     }
 
-    string? DescribeDuplicateGoal() =>
-        goalsField.Items.CountBy(static item => item.TileType).FirstOrDefault(static goal => goal.Value > 1) is { Key: { } tile }
-            ? $"{tile} is a goal twice. Only the first counts."
-            : null;
+    string? DescribeDuplicateGoal()
+    {
+        var duplicate = goalsField.Items
+            .CountBy(static item => item.TileType)
+            .FirstOrDefault(static goal => goal.Value > 1);
+        return duplicate.Key is null ? null : $"{duplicate.Key} is a goal twice. Only the first counts.";
+    }
 
     /// <summary>Applies the goals to the level. Ignores tiles without a positive number.</summary>
     void OnGoalsChanged()
@@ -60,10 +64,11 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
         var goals = new Dictionary<int, int>();
         foreach (var item in goalsField.Items)
         {
-            if (item.GetData() is { AuxiliaryValue: > 0 } goal && !goals.TryAdd(goal.TileType, goal.AuxiliaryValue))
-            {
-                ZorvaneLogger.LogError("There are multiple goals with the same collection target!");
-            }
+            var goal = item.GetData();
+            if (goal.AuxiliaryValue <= 0) continue;
+
+            var isNew = goals.TryAdd(goal.TileType, goal.AuxiliaryValue);
+            if (!isNew) ZorvaneLogger.LogError("There are multiple goals with the same collection target!");
         }
         LogicProvider.WinConditions.Collect = goals;
     }

@@ -37,13 +37,14 @@ public sealed class TileGenerationLevelEditorConfigTab : BaseLevelEditorConfigTa
 
     void OnMultiplierChanged(string text)
     {
-        if (FloatInputFieldValueValidator.TryParse(text, out var multiplier)) LogicProvider.SpecialMultiplier = multiplier;
+        if (!FloatInputFieldValueValidator.TryParse(text, out var multiplier)) return;
+        LogicProvider.SpecialMultiplier = multiplier;
     }
 
-    void OnProbabilitiesChanged() => LogicProvider.TileProbabilities =
-    [
-        .. from item in tileProbabilitiesField.Items
-           let tile = item.GetData()
-           select new TileProbability(tile.TileType, tile.AuxiliaryValue),
-    ];
+    void OnProbabilitiesChanged()
+    {
+        var tiles = tileProbabilitiesField.Items.Select(static item => item.GetData());
+        LogicProvider.TileProbabilities =
+            [.. tiles.Select(static tile => new TileProbability(tile.TileType, tile.AuxiliaryValue))];
+    }
 }

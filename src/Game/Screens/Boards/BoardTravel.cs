@@ -8,16 +8,16 @@ public sealed class BoardTravel : Component
     /// <summary>The area to align with the other board. Must be centred in this object.</summary>
     public Rectangle cells = null!;
 
-    Rectangle? from;
-    Vector2 place;
-    Vector2 start;
-    float arrival = 1;
+    Rectangle? otherBoard;
+    Vector2 ownPosition;
+    Vector2 startPosition;
     float startScale;
+    float arrival = 1;
 
-    protected override void OnCreated() => place = Rectangle.AnchoredPosition;
+    protected override void OnCreated() => ownPosition = Rectangle.AnchoredPosition;
 
     /// <summary>Whether there is another board to align with.</summary>
-    public bool HasStart => from is not null;
+    public bool HasStart => otherBoard is not null;
 
     /// <summary>The position between the other board (0) and the board's own place (1).</summary>
     public float Arrival
@@ -26,26 +26,33 @@ public sealed class BoardTravel : Component
         set
         {
             arrival = value;
-            if (from is null) return;
-            if (from.Alive()) UpdateStart(from);
-            Rectangle.AnchoredPosition = Vector2.Lerp(start, place, value);
+            if (otherBoard is null) return;
+
+            if (otherBoard.Alive()) UpdateStart(otherBoard);
+            Rectangle.AnchoredPosition = Vector2.Lerp(startPosition, ownPosition, value);
             Rectangle.LocalScale = new(float.Lerp(startScale, 1, value));
         }
     }
 
     /// <summary>Extends a clip with an animation of <see cref="Arrival"/>, for the board at the given path.</summary>
-    public static Clip AddKeys(Clip clip, string path, params ClipKey[] arrival) =>
-        clip.Float<BoardTravel>(path, static board => board.Arrival, static (board, value) => board.Arrival = value, arrival);
+    public static Clip AddKeys(Clip clip, string path, params ClipKey[] arrival) => clip.Float<BoardTravel>(
+        path,
+        static board => board.Arrival,
+        static (board, value) => board.Arrival = value,
+        arrival);
 
-    public void SetStart(Rectangle? board) => from = board;
+    public void SetStart(Rectangle? board) => otherBoard = board;
 
     /// <summary>Updates the position and size of the other board, which may still be moving.</summary>
     void UpdateStart(Rectangle board)
     {
-        var area = board.WorldArea();
         var parent = Rectangle.Parent!;
-        var middle = parent.ToLocal(board.WorldCenter);
-        start = new(middle.X, middle.Y);
-        startScale = (parent.ToLocal(new(area.X + area.Width, 0, 0)).X - parent.ToLocal(new(area.X, 0, 0)).X) / cells.Size.X;
+        var centre = parent.ToLocal(board.WorldCenter);
+        startPosition = new(centre.X, centre.Y);
+
+        var area = board.WorldArea();
+        var left = parent.ToLocal(new(area.X, 0, 0)).X;
+        var right = parent.ToLocal(new(area.X + area.Width, 0, 0)).X;
+        startScale = (right - left) / cells.Size.X;
     }
 }

@@ -7,7 +7,10 @@ public class CalendarController
 
     /// <param name="onDateClicked">Called when an interactable day is pressed.</param>
     public CalendarController(
-        CalendarModel model, CalendarView view, DailyChallengeWidget? widget, DailyProgressView? progressView,
+        CalendarModel model,
+        CalendarView view,
+        DailyChallengeWidget? widget,
+        DailyProgressView? progressView,
         Action<CalendarItemView>? onDateClicked)
     {
         Model = model;
@@ -15,6 +18,7 @@ public class CalendarController
         CalendarWidget = widget;
         ProgressView = progressView;
         this.onDateClicked = onDateClicked;
+
         model.SetupMonthModel(TodayDate, onDateClicked);
         view.UpdateData(model);
         view.OnNextButtonClicked += OnNextButtonClicked;
@@ -55,6 +59,7 @@ public class CalendarController
     }
 
     public void SetupDateViewWithTodayDate() => SetupDateView(TodayDate);
+
     /// <summary>Refreshes the displayed month.</summary>
     public void SetupDateViewWithRefreshDate() => SetupDateView(SelectedDate);
 }

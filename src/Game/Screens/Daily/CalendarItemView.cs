@@ -26,18 +26,25 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
     public override void ModelUpdated()
     {
         var day = Model!;
-        dateText.Text = completedDateText.Text = day.DayOfMonth.ToString(CultureInfo.InvariantCulture);
+        var number = day.DayOfMonth.ToString(CultureInfo.InvariantCulture);
+        completedDateText.Text = number;
+        dateText.Text = number;
         dateText.FaceColor = day.DayType == DayType.Future ? Look.QuietInk : Look.Ink;
         gem.Sprite = Gems.Of(day.Date.Month);
-        button.Interactable = day is { IsInteractable: true, OnDayItemSelect: not null } && day.DayType != DayType.Hidden;
+
+        var isHidden = day.DayType == DayType.Hidden;
+        button.Interactable = day.IsInteractable && !isHidden && day.OnDayItemSelect is not null;
+
+        var isAvailable = day.DayType == DayType.Available;
         dayState.SetState(day.DayType);
         challengeReplayableState.SetState(day.IsInteractable && !day.IsToday);
         selectedState.SetState(day.IsSelected);
-        todayState.SetState(day is { IsToday: true, DayType: DayType.Available, IsCompleted: false });
+        todayState.SetState(isAvailable && day.IsToday && !day.IsCompleted);
         selectedForDebugState.SetState(day.SelectedForDebug);
         challengeCompleteState.SetState(day.IsCompleted);
+
         // Play the animation only when the calendar shows the win for the first time.
-        if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.ConsumeNewWin(day.Date))
+        if (isAvailable && day.IsCompleted && ZorvaneDailyChallengeManager.Instance.ConsumeNewWin(day.Date))
         {
             motion.PlayAnimationClip(winClip);
         }

@@ -20,8 +20,12 @@ public class CalendarModel : IWidgetDateProvider
     public static int DayOfWeek(DateTime date) => ((int)date.FirstDayOfMonth().DayOfWeek + 6) % DaysInWeek + 1;
 
     /// <summary>Returns the number of weeks that the date's month spans.</summary>
-    public static int WeeksInMonth(DateTime date) =>
-        (DayOfWeek(date) - 1 + DateTime.DaysInMonth(date.Year, date.Month) + DaysInWeek - 1) / DaysInWeek;
+    public static int WeeksInMonth(DateTime date)
+    {
+        var daysBefore = DayOfWeek(date) - 1;
+        var daysToShow = daysBefore + DateTime.DaysInMonth(date.Year, date.Month);
+        return (daysToShow + DaysInWeek - 1) / DaysInWeek;   // rounded up
+    }
 
     public static int NumberOfCellsMonth(DateTime date) => WeeksInMonth(date) * DaysInWeek;
 
@@ -35,14 +39,17 @@ public class CalendarModel : IWidgetDateProvider
     {
         SelectedDate = date;
         Dates.Clear();
+
+        var firstDay = date.FirstDayOfMonth();
         var daysBefore = DayOfWeek(date) - 1;
         for (var i = 0; i < NumberOfCellsMonth(date); i++)
         {
-            var day = date.FirstDayOfMonth().AddDays(i - daysBefore);
+            var dayOfMonth = i - daysBefore + 1;
+            var day = firstDay.AddDays(dayOfMonth - 1);
             Dates.Add(new()
             {
                 Date = day,
-                DayType = GetDayType(i - daysBefore + 1, DaysInMonth, isAvailable: day <= Today),
+                DayType = GetDayType(dayOfMonth, DaysInMonth, isAvailable: day <= Today),
                 IsToday = day == Today,
                 IsSelected = IsDateSelected(day),
                 IsInteractable = IsDateInteractable(day),
@@ -55,15 +62,17 @@ public class CalendarModel : IWidgetDateProvider
     public virtual bool IsDateInteractable(DateTime date) => date == Today;
     public virtual bool IsDateSelected(DateTime date) => date == Today;
 
-    public virtual CalendarItemView.DayType GetDayType(int dayOfMonth, int daysInMonth, bool isAvailable) =>
-        dayOfMonth <= 0 || dayOfMonth > daysInMonth ? CalendarItemView.DayType.Hidden
-        : isAvailable ? CalendarItemView.DayType.Available
-        : CalendarItemView.DayType.Future;
+    public virtual CalendarItemView.DayType GetDayType(int dayOfMonth, int daysInMonth, bool isAvailable)
+    {
+        if (dayOfMonth <= 0 || dayOfMonth > daysInMonth) return CalendarItemView.DayType.Hidden;
+        return isAvailable ? CalendarItemView.DayType.Available : CalendarItemView.DayType.Future;
+    }
 
     /// <summary>
     /// Whether there is an earlier month to show. The calendar starts with the month of the player's first win.
     /// </summary>
-    public virtual bool IsBackButtonIsAvailable() => SelectedDate.AddMonths(-1) >= MonthOldestInfo.Get().FirstDayOfMonth();
+    public virtual bool IsBackButtonIsAvailable() =>
+        SelectedDate.AddMonths(-1) >= MonthOldestInfo.Get().FirstDayOfMonth();
 
     public virtual bool IsNextButtonAvailable() => SelectedDate.FirstDayOfMonth() < Today.FirstDayOfMonth();
 }

@@ -20,8 +20,8 @@ public sealed partial class CalendarView : Component
     public DateTime SelectedDate => model.SelectedDate;
 
     /// <summary>Returns the cell for a date, or null if the date is not in the displayed month.</summary>
-    public CalendarItemView? FindDay(DateTime date) =>
-        days!.Cells.FirstOrDefault(day => day.Model is { DayType: not CalendarItemView.DayType.Hidden } shown && shown.Date == date);
+    public CalendarItemView? FindDay(DateTime date) => days!.Cells.FirstOrDefault(cell =>
+        cell.Model is { DayType: not CalendarItemView.DayType.Hidden } day && day.Date == date);
 
     public void UpdateData(CalendarModel model)
     {
@@ -33,13 +33,18 @@ public sealed partial class CalendarView : Component
     {
         monthText.Init(date);
         days ??= new() { content = grid.Object, cellTemplate = cell };
+
         // Reuse the cells if possible, so that their animations are not interrupted.
-        if (days.Cells.Count == model.Dates.Count) days.RefreshItems(model.Dates);
+        if (days.Cells.Count == model.Dates.Count)
+        {
+            days.RefreshItems(model.Dates);
+        }
         else
         {
             SpreadWeeks(model.Dates.Count / grid.Columns);
             days.SetItems(model.Dates);
         }
+
         prevMonthButton.SetActive(model.IsBackButtonIsAvailable());
         nextMonthButton.SetActive(model.IsNextButtonAvailable());
         VisibleMonthChanged?.Invoke();
@@ -67,6 +72,11 @@ public sealed partial class CalendarView : Component
     /// Returns the displayed month's last day before today that can be pressed and has not been won, or null if there
     /// is none.
     /// </summary>
-    public CalendarItemView? GetLastUncompletedItem() => days!.Cells.LastOrDefault(static day => day.Model is
-        { IsInteractable: true, IsCompleted: false, IsToday: false, DayType: CalendarItemView.DayType.Available });
+    public CalendarItemView? GetLastUncompletedItem() => days!.Cells.LastOrDefault(static cell => cell.Model is
+    {
+        IsInteractable: true,
+        IsCompleted: false,
+        IsToday: false,
+        DayType: CalendarItemView.DayType.Available,
+    });
 }

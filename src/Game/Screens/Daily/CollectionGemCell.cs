@@ -17,22 +17,23 @@ public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
 
     public static CollectionGemCell Build()
     {
-        Tray("Month").Size(740, 208).Add(out CollectionGemCell cell).With(
-            BuildMonth(cell),
-            Row([.. Enum.GetValues<GemType>().Select(static type => Box($"{type}").Size(108, 108))])
-                .AsRow(spacing: 36).Pin(Align.Bottom, 0, 18).Get(out SceneObject places));
-        cell.awardPlaces = [.. places.Children];
+        var tray = Tray("Month").Size(740, 208).Add(out CollectionGemCell cell);
+        cell.awardPlaces = [.. Enum.GetValues<GemType>().Select(static type => Box($"{type}").Size(108, 108))];
+
+        var places = Row(cell.awardPlaces).AsRow(spacing: 36).Pin(Align.Bottom, 0, 18);
+        tray.With(BuildMonth(cell), places);
         return cell;
     }
 
     /// <summary>Creates a cell for a single gem, which is shown larger and in front of light rays.</summary>
     public static CollectionGemCell BuildForSingleGem()
     {
-        Tray("Month").Size(740, 440).Add(out CollectionGemCell cell).Add(out RectMask _).With(
-            Rays(900).Pin(Align.Center, 0, -24),
-            BuildMonth(cell),
-            Box("Gem").Size(250, 250).Pin(Align.Center, 0, -24).Get(out SceneObject place));
+        var tray = Tray("Month").Size(740, 440).Add(out CollectionGemCell cell).Add(out RectMask _);
+        var rays = Rays(900).Pin(Align.Center, 0, -24);
+        var place = Box("Gem").Size(250, 250).Pin(Align.Center, 0, -24);
         cell.awardPlaces = [place];
+
+        tray.With(rays, BuildMonth(cell), place);
         return cell;
     }
 
@@ -47,10 +48,13 @@ public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
     {
         base.ModelUpdated();
         month.Init(Model.Date);
-        for (var i = 0; i < Model.AwardsCount && GetAwardParent() is { } place; i++)
+        for (var i = 0; i < Model.AwardsCount; i++)
         {
+            if (GetAwardParent() is not { } place) return;
+
             place.SetActive(true);
-            ZorvaneDailyChallengeGemsHolder.CreateGemTemplate(Model.Date, (GemType)i, place).ActivateDropShadow(true);
+            var gem = ZorvaneDailyChallengeGemsHolder.CreateGemTemplate(Model.Date, (GemType)i, place);
+            gem.ActivateDropShadow(true);
         }
     }
 }

@@ -8,22 +8,36 @@ public partial class DailyCalendarScreen
 
     public static SceneObject Build() => Build<DailyCalendarScreen>("DailyCalendarScreen", out _);
 
-    protected static SceneObject Build<TScreen>(string name, out TScreen screen) where TScreen : DailyCalendarScreen, new()
+    protected static SceneObject Build<TScreen>(string name, out TScreen screen)
+        where TScreen : DailyCalendarScreen, new()
     {
-        var page = Page(name).Add(out screen).With(
-            Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
-                Box("Gem").Size(220, 220).Pin(Align.Center, 0, 620).Get(out SceneObject gem),
-                CalendarView.Build().Pin(Align.Center, 0, 30).Get(out screen.calendarView),
-                Box("Today").Size(984, 142).Pin(Align.Center, 0, -560).With(
-                    MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center).Get(out SceneObject play)
-                        .OnClick<DailyCalendarScreen>(screen, static s => s.OnClickPlayButton()),
-                    DailyChallengeWidget.BuildDone(out screen.nextChallenge).Pin(Align.Center).Get(out SceneObject done))),
-            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick<DailyCalendarScreen>(screen, static s => s.OnBackButton()));
+        var page = Page(name).Add(out screen);
+        var gem = Box("Gem").Size(220, 220).Pin(Align.Center, 0, 620);
         screen.gemsParents = [gem];
+
+        var calendar = CalendarView.Build().Pin(Align.Center, 0, 30).Get(out screen.calendarView);
+        var today = BuildToday(screen).Pin(Align.Center, 0, -560);
+        var backButton = RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60)
+            .OnClick<DailyCalendarScreen>(screen, static s => s.OnBackButton());
+
+        var content = Box("Content").Fill().ScaledDownBelow(NeededHeight).With(gem, calendar, today);
+        return page.With(content, backButton);
+    }
+
+    /// <summary>
+    /// Creates the play button for today's challenge, and the row that replaces it once the challenge is won.
+    /// </summary>
+    static SceneObject BuildToday(DailyCalendarScreen screen)
+    {
+        var playButton = MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center)
+            .OnClick(screen, static s => s.OnClickPlayButton());
+        var done = DailyChallengeWidget.BuildDone(out screen.nextChallenge).Pin(Align.Center);
         screen.playButtonState = new()
         {
-            CalendarPlayButtonType.Disable, { CalendarPlayButtonType.AvailableToPlay, play }, { CalendarPlayButtonType.Completed, done },
+            { CalendarPlayButtonType.Disable },
+            { CalendarPlayButtonType.AvailableToPlay, playButton },
+            { CalendarPlayButtonType.Completed, done },
         };
-        return page;
+        return Box("Today").Size(984, 142).With(playButton, done);
     }
 }

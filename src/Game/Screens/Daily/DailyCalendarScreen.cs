@@ -34,20 +34,30 @@ public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
         var shown = calendarView.SelectedDate;
         var today = CalendarModel.Today;
         nextChallenge.Init(today.AddDays(1), () => calendarController.SetupDateViewWithTodayDate());
-        playButtonState.SetState(
-            (shown.Year, shown.Month) != (today.Year, today.Month) ? CalendarPlayButtonType.Disable
-            : ZorvaneDailyChallengeManager.GameAvailableToday() ? CalendarPlayButtonType.AvailableToPlay
-            : CalendarPlayButtonType.Completed);
+        playButtonState.SetState(GetPlayButtonType(shown, today));
+    }
+
+    static CalendarPlayButtonType GetPlayButtonType(DateTime shown, DateTime today)
+    {
+        if (shown.FirstDayOfMonth() != today.FirstDayOfMonth()) return CalendarPlayButtonType.Disable;
+        return ZorvaneDailyChallengeManager.GameAvailableToday()
+            ? CalendarPlayButtonType.AvailableToPlay
+            : CalendarPlayButtonType.Completed;
     }
 
     void OnClickPlayButton()
     {
-        if (this.IsActive() && ZorvaneDailyChallengeManager.GameAvailableForSelectedDate(calendarController.WidgetDate))
-        {
-            ZorvaneDailyChallengeManager.Instance.OpenGame(
-                calendarController.WidgetDate, ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false,
-                skipPopups: false);
-        }
+        if (!this.IsActive()) return;
+
+        var date = calendarController.WidgetDate;
+        if (!ZorvaneDailyChallengeManager.GameAvailableForSelectedDate(date)) return;
+
+        ZorvaneDailyChallengeManager.Instance.OpenGame(
+            date,
+            ScreenName(),
+            highScoreWasBeatenInPreviousGame: false,
+            skipBlockOfflineCheck: false,
+            skipPopups: false);
     }
 
     public override Event ScreenShownEvent() => new() { ScreenName = ScreenName(), Subgame = SDK.Analytics.Subgame };

@@ -10,37 +10,54 @@ public sealed partial class DailyChallengeWidget
     /// </summary>
     public static SceneObject BuildCard()
     {
-        var progress = DailyProgressView.Build(888, gemSize: 84, out var days);
-        var card = Card("Daily").Size(984, 318).AsColumn(spacing: 0).Padded(48, 36, 18, 18).Add(out DailyChallengeWidget widget).With(
-            Row(
-                Box("Gem").Size(186, 186).Get(out SceneObject gem),
-                Column(
-                    Title("Daily", Medium).Term("Lobby/Daily"),
-                    days.Grow().Get(out SceneObject month),
-                    Text("").Term("Daily/EveryDay").Wrapped().Grow().Aligned(Align.TopLeft).Get(out SceneObject invitation)
-                ).AsColumn(spacing: 6, align: Align.Left).FillRest(),
-                Row(
-                    RoundButton(Icons.Gem).OnClick(widget, static w => w.OnClickCollectionsButton()).Get(out SceneObject gems),
-                    RoundButton(Icons.Calendar).OnClick(widget, static w => w.OnClickCalendarButton()).Get(out SceneObject calendar),
-                    QuietButton("Play").Named("PlayDaily").Term("Lobby/Play").Height(106).Get(out SceneObject play)
-                        .OnClick(widget, static w => w.OnClickPlayButton()),
-                    Column(
-                        Row(Art(Icons.Check).Tinted(Leaf).Size(44, 44), Text("Next one in").Term("Daily/Next")).AsRow(spacing: 6),
-                        TimerView.Build().Get(out widget.nextChallenge)).AsColumn(spacing: 0, align: Align.Right).Get(out SceneObject done)
-                ).AsRow(spacing: 18)
-            ).AsRow(spacing: 36).Grow().GrowHeight(),
-            progress.Get(out widget.progressView));
+        var card = Card("Daily").Size(984, 318).AsColumn(spacing: 0).Padded(48, 36, 18, 18)
+            .Add(out DailyChallengeWidget widget);
+        var progress = DailyProgressView.Build(888, gemSize: 84, out var days).Get(out widget.progressView);
+        var gem = Box("Gem").Size(186, 186);
         widget.gemParents = [gem];
-        widget.challengeAvailableState = new() { { Bool.False, done }, { Bool.True, play } };
-        widget.gemsState = new() { { Bool.False, gem, invitation }, { Bool.True, progress, month, gems, calendar } };
-        return card;
+
+        var title = Title("Daily", Medium).Term("Lobby/Daily");
+        var invitation = Text("").Term("Daily/EveryDay").Wrapped().Grow().Aligned(Align.TopLeft);
+        var texts = Column(title, days.Grow(), invitation).AsColumn(spacing: 6, align: Align.Left).FillRest();
+
+        var gemsButton = RoundButton(Icons.Gem).OnClick(widget, static w => w.OnClickCollectionsButton());
+        var calendarButton = RoundButton(Icons.Calendar).OnClick(widget, static w => w.OnClickCalendarButton());
+        var playButton = QuietButton("Play").Named("PlayDaily").Term("Lobby/Play").Height(106)
+            .OnClick(widget, static w => w.OnClickPlayButton());
+        var done = BuildSmallDone(out widget.nextChallenge);
+        var buttons = Row(gemsButton, calendarButton, playButton, done).AsRow(spacing: 18);
+
+        widget.challengeAvailableState = new() { { Bool.False, done }, { Bool.True, playButton } };
+        widget.gemsState = new()
+        {
+            { Bool.False, gem, invitation },
+            { Bool.True, progress, days, gemsButton, calendarButton },
+        };
+
+        var content = Row(gem, texts, buttons).AsRow(spacing: 36).Grow().GrowHeight();
+        return card.With(content, progress);
+    }
+
+    /// <summary>
+    /// Creates the version of <see cref="BuildDone"/> for the card, which only shows the time until the next challenge.
+    /// </summary>
+    static SceneObject BuildSmallDone(out TimerView nextChallenge)
+    {
+        var check = Art(Icons.Check).Tinted(Leaf).Size(44, 44);
+        var text = Text("Next one in").Term("Daily/Next");
+        var timer = TimerView.Build().Get(out nextChallenge);
+        return Column(Row(check, text).AsRow(spacing: 6), timer).AsColumn(spacing: 0, align: Align.Right);
     }
 
     /// <summary>Creates the row that replaces the play button once today's challenge is won.</summary>
-    public static SceneObject BuildDone(out TimerView nextChallenge) => Row(
-        Art(Icons.Check).Tinted(Leaf).Size(72, 72),
-        Column(
-            Title("Won today!", Medium).Term("Daily/Done"),
-            Row(Text("Next one in").Term("Daily/Next"), TimerView.Build().Get(out nextChallenge)).AsRow(spacing: 12)
-        ).AsColumn(spacing: 0, align: Align.Left)).Named("Done");
+    public static SceneObject BuildDone(out TimerView nextChallenge)
+    {
+        var check = Art(Icons.Check).Tinted(Leaf).Size(72, 72);
+        var title = Title("Won today!", Medium).Term("Daily/Done");
+        var text = Text("Next one in").Term("Daily/Next");
+        var timer = TimerView.Build().Get(out nextChallenge);
+
+        var texts = Column(title, Row(text, timer).AsRow(spacing: 12)).AsColumn(spacing: 0, align: Align.Left);
+        return Row(check, texts).Named("Done");
+    }
 }

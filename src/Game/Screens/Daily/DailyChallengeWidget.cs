@@ -22,6 +22,7 @@ public sealed partial class DailyChallengeWidget : LobbyScreenWidget
         var date = dateProvider.WidgetDate;
         challengeAvailableState.SetState(ZorvaneDailyChallengeManager.GameAvailableForSelectedDate(date));
         nextChallenge.Init(ZorvaneDailyChallengeManager.TodayDate.AddDays(1));
+
         gemsState.SetState(MonthOldestInfo.IsDailyGemsAvailable());
         foreach (var parent in gemParents) ShowGem(parent, date.Month);
         progressView?.SetInitialView();
@@ -29,21 +30,34 @@ public sealed partial class DailyChallengeWidget : LobbyScreenWidget
 
     public void OnClickPlayButton()
     {
-        if (FindActiveScreen() is not null)
-        {
-            ZorvaneDailyChallengeManager.Instance.OpenGame(
-                dateProvider.WidgetDate, ScreenNames.GetScreenNameByLobbyType(LobbyType), highScoreWasBeatenInPreviousGame: false,
-                skipBlockOfflineCheck: false, skipPopups: false);
-        }
+        if (FindActiveScreen() is null) return;
+
+        ZorvaneDailyChallengeManager.Instance.OpenGame(
+            dateProvider.WidgetDate,
+            ScreenNames.GetScreenNameByLobbyType(LobbyType),
+            highScoreWasBeatenInPreviousGame: false,
+            skipBlockOfflineCheck: false,
+            skipPopups: false);
     }
 
-    public void OnClickCalendarButton() => FindActiveScreen()?.Navigation!.Push<DailyCalendarScreen, CalendarIntent>(new(), animated: true);
+    public void OnClickCalendarButton() =>
+        FindActiveScreen()?.Navigation!.Push<DailyCalendarScreen, CalendarIntent>(new(), animated: true);
 
-    public void OnClickCollectionsButton() =>
-        FindActiveScreen()?.Navigation!.Push<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(
-            new(ZorvaneDailyChallengeManager.GetCollectedGemsItems()), animated: true);
+    public void OnClickCollectionsButton()
+    {
+        if (FindActiveScreen() is not { } screen) return;
 
-    UIScreenWithoutIntent? FindActiveScreen() => GetInParents<UIScreenWithoutIntent>() is var screen && screen.IsActive() ? screen : null;
+        var gems = ZorvaneDailyChallengeManager.GetCollectedGemsItems();
+        screen.Navigation!.Push<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(
+            new(gems), animated: true);
+    }
+
+    /// <summary>Returns the screen that contains the widget, or null if it is not active.</summary>
+    UIScreenWithoutIntent? FindActiveScreen()
+    {
+        var screen = GetInParents<UIScreenWithoutIntent>();
+        return screen.IsActive() ? screen : null;
+    }
 
     internal static void ShowGem(SceneObject parent, int month)
     {

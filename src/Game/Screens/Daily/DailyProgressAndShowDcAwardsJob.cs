@@ -16,7 +16,10 @@ public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyPro
     /// <summary>Repeats the sequence until all earned gems have been collected or another screen is on top.</summary>
     public async Task Execute()
     {
-        do await awardGemSequenceJob.Execute();
+        do
+        {
+            await awardGemSequenceJob.Execute();
+        }
         while (HasGem && awardGemSequenceJob.CanExecute());
     }
 }

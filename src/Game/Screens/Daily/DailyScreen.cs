@@ -40,10 +40,14 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     /// </summary>
     public void ExplainMissedDay()
     {
+        if (!ZorvaneTutorialManager.IsTutorialAvailable(MissedDayKey)) return;
+        if (!ZorvaneDailyChallengeManager.GameAvailableToday()) return;
+
         var yesterday = CalendarModel.Today.AddDays(-1);
-        if (!ZorvaneTutorialManager.IsTutorialAvailable(MissedDayKey) || !ZorvaneDailyChallengeManager.GameAvailableToday()
-            || CalendarModel.IsCompleted(yesterday) || ZorvaneDailyChallengeManager.Instance.NumberOfChallengesCompleted() == 0
-            || calendarView.FindDay(yesterday) is not { } missedDay) return;
+        if (CalendarModel.IsCompleted(yesterday)) return;
+        if (ZorvaneDailyChallengeManager.Instance.NumberOfChallengesCompleted() == 0) return;
+        if (calendarView.FindDay(yesterday) is not { } missedDay) return;
+
         ZorvaneTutorialManager.SeeTutorial(MissedDayKey);
         missedDayHint.ShowTutorial(new DcReplayTooltipTutorialData(missedDay.Rectangle, playButton.Rectangle));
     }

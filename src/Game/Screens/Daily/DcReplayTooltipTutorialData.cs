@@ -4,4 +4,5 @@ namespace Zorvane.Scripts.Screens;
 /// The tutorial shown after a missed day. Points at the missed day, then at the play button for today's challenge.
 /// </summary>
 public sealed class DcReplayTooltipTutorialData(Rectangle missedDay, Rectangle today) : TooltipTutorialData(
-    [missedDay, today], ["Screen_DailyChallenge/Tutorial/Labels/MissedDC1", "Screen_DailyChallenge/Tutorial/Labels/MissedDC2"]);
+    [missedDay, today],
+    ["Screen_DailyChallenge/Tutorial/Labels/MissedDC1", "Screen_DailyChallenge/Tutorial/Labels/MissedDC2"]);

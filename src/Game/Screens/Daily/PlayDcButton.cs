@@ -18,7 +18,11 @@ public sealed class PlayDcButton : Component
     public void OnClickButton()
     {
         ZorvaneDailyChallengeManager.Instance.OpenGame(
-            calendar.WidgetDate, screenName, highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
+            calendar.WidgetDate,
+            screenName,
+            highScoreWasBeatenInPreviousGame: false,
+            skipBlockOfflineCheck: false,
+            skipPopups: false);
         calendar.SetupDateViewWithTodayDate();
     }
 }

@@ -10,20 +10,21 @@ public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
 {
     protected override int GetLimit() => 1;
 
-    public static new SceneObject Build() =>
-        BuildWithGames<PopupCollectionCurrentMonthScreen>(
-            "PopupCollectionCurrentMonthScreen", Title("Gems of the month").Term("Daily/Gems/Month"));
+    public static new SceneObject Build() => BuildWithGames<PopupCollectionCurrentMonthScreen>(
+        "PopupCollectionCurrentMonthScreen", Title("Gems of the month").Term("Daily/Gems/Month"));
 
-    protected static SceneObject BuildWithGames<T>(string name, SceneObject title) where T : PopupCollectionCurrentMonthScreen, new()
+    protected static SceneObject BuildWithGames<T>(string name, SceneObject title)
+        where T : PopupCollectionCurrentMonthScreen, new()
     {
         var popup = Build(name, title, out T screen);
-        popup.With(AnswerButtons(
-            QuietButton("Home").Named("Home").Term("Result/Home").OnClick(screen, static s => s.OnBackButton()),
-            screen.ContinueButton().Get(out SceneObject continueButton),
-            MainButton("New game").Named("NewGame").Term("Settings/NewGame").Get(out SceneObject newGame)
-                .OnClick(screen, static s => s.OpenClassicGame(newGame: true))));
-        screen.activeGameAvailable = new() { { Bool.False, newGame }, { Bool.True, continueButton } };
-        return popup;
+        var homeButton = QuietButton("Home").Named("Home").Term("Result/Home")
+            .OnClick(screen, static s => s.OnBackButton());
+        var continueButton = screen.ContinueButton();
+        var newGameButton = MainButton("New game").Named("NewGame").Term("Settings/NewGame")
+            .OnClick(screen, static s => s.OpenClassicGame(newGame: true));
+
+        screen.activeGameAvailable = new() { { Bool.False, newGameButton }, { Bool.True, continueButton } };
+        return popup.With(AnswerButtons(homeButton, continueButton, newGameButton));
     }
 }
 

@@ -33,36 +33,43 @@ public class PopupCollectionsScreen :
 
     public static SceneObject Build()
     {
-        var popup = Build("PopupCollectionsScreen", Title("Your gems").Term("Daily/Gems"), out PopupCollectionsScreen screen);
-        popup.With(AnswerButtons(screen.ContinueButton()).Get(out SceneObject continueButton));
-        screen.activeGameAvailable = new() { { Bool.False, [] }, { Bool.True, continueButton } };
-        return popup;
+        var title = Title("Your gems").Term("Daily/Gems");
+        var popup = Build("PopupCollectionsScreen", title, out PopupCollectionsScreen screen);
+        var answers = AnswerButtons(screen.ContinueButton());
+        screen.activeGameAvailable = new() { { Bool.False }, { Bool.True, answers } };
+        return popup.With(answers);
     }
 
-    protected static SceneObject Build<T>(string name, SceneObject title, out T screen) where T : PopupCollectionsScreen, new()
+    protected static SceneObject Build<T>(string name, SceneObject title, out T screen)
+        where T : PopupCollectionsScreen, new()
     {
-        var popup = Popup(name).Add(out screen).With(
-            CloseButton().OnClick(screen, static s => s.OnBackButton()),
-            title,
-            Column(
-                Tray("GemsToCome").Size(740, 210).With(Row().AsRow(spacing: 60).Pin(Align.Top, 0, 30).Get(out screen.gemPlaceholders)),
-                Paragraph("").Term("Daily/Gems/None").Width(740)).AsColumn(spacing: 30).Hidden().Get(out SceneObject none),
-            FittedScroll.Build().Get(out SceneObject list).Get(out ScrollView scroll));
+        var popup = Popup(name).Add(out screen);
+        screen.Transparent = true;
+        screen.cell = CollectionGemCell.Build();
+
+        var closeButton = CloseButton().OnClick(screen, static s => s.OnBackButton());
+        var placeholders = Row().AsRow(spacing: 60).Pin(Align.Top, 0, 30).Get(out screen.gemPlaceholders);
+        var gemsToCome = Tray("GemsToCome").Size(740, 210).With(placeholders);
+        var explanation = Paragraph("").Term("Daily/Gems/None").Width(740);
+        var noGems = Column(gemsToCome, explanation).AsColumn(spacing: 30).Hidden();
+
+        var list = FittedScroll.Build().Get(out ScrollView scroll);
         screen.content = scroll.Content!;
         screen.content.Object.AsColumn(spacing: 24);
-        screen.cell = CollectionGemCell.Build();
-        screen.collectionsAvailable = new() { { Bool.False, none }, { Bool.True, list } };
-        screen.Transparent = true;
-        return popup;
+
+        screen.collectionsAvailable = new() { { Bool.False, noGems }, { Bool.True, list } };
+        return popup.With(closeButton, title, noGems, list);
     }
 
-    protected SceneObject ContinueButton() =>
-        MainButton("Keep playing").Named("Continue").Term("Result/PlayOn").OnClick(this, static s => s.OpenClassicGame(newGame: false));
+    protected SceneObject ContinueButton() => MainButton("Keep playing").Named("Continue").Term("Result/PlayOn")
+        .OnClick(this, static s => s.OpenClassicGame(newGame: false));
 
     public override void OnScreenLoaded()
     {
         // Show or hide the button first, because the maximum height of the list depends on it.
-        activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
+        var hasActiveGame = classicGame.Value is { } game && game.IsActiveState();
+        activeGameAvailable.SetState(hasActiveGame);
+
         base.OnScreenLoaded();
         collectionsAvailable.SetState(available);
         if (!available) ShowGemPlaceholders();
@@ -73,9 +80,11 @@ public class PopupCollectionsScreen :
         var targets = ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
         for (var i = 0; i < targets.Length; i++)
         {
-            gemPlaceholders.With(Box("Place").Size(108, 108).Get(out SceneObject place));
-            ZorvaneDailyChallengeGemsHolder.CreateGemSocket(
-                CalendarModel.Today, (ZorvaneDailyChallengeGemsHolder.GemType)i, targets[i], place);
+            var place = Box("Place").Size(108, 108);
+            gemPlaceholders.With(place);
+
+            var gem = (ZorvaneDailyChallengeGemsHolder.GemType)i;
+            ZorvaneDailyChallengeGemsHolder.CreateGemSocket(CalendarModel.Today, gem, targets[i], place);
         }
     }
 

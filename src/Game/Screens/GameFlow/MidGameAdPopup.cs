@@ -12,14 +12,15 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var root = Popup("MidGameAdPopup").Add(out MidGameAdPopup popup).With(
-            Art(Icons.Pause).Tinted(Leaf).Size(144, 144),
-            Title("A short break").Term("Popup/MidGameAd/Title").Wrapped().Width(700),
-            Paragraph("Your game continues right after this.").Term("Popup/MidGameAd/Message").Width(700));
-        // The player cannot close the popup, because it must stay open until the ad has ended.
+        var root = Popup("MidGameAdPopup").Add(out MidGameAdPopup popup);
         popup.Transparent = true;
+        // The player cannot close the popup, because it must stay open until the ad has ended.
         popup.AndroidBackClosesScreen = false;
-        return root;
+
+        var sign = Art(Icons.Pause).Tinted(Leaf).Size(144, 144);
+        var title = Title("A short break").Term("Popup/MidGameAd/Title").Wrapped().Width(700);
+        var message = Paragraph("Your game continues right after this.").Term("Popup/MidGameAd/Message").Width(700);
+        return root.With(sign, title, message);
     }
 
     public override string ScreenName() => "";
@@ -38,7 +39,11 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
     async Task ShowAd()
     {
         await Time.Delay(MillisecondsBeforeAd);
-        try { adManager.ShowInterstitialWithExtendedResult(ZorvaneAdPlacements.MidGame, _ => Close(), null); }
+        try
+        {
+            adManager.ShowInterstitialWithExtendedResult(
+                ZorvaneAdPlacements.MidGame, _ => Close(), customAnalyticsParams: null);
+        }
         catch
         {
             Close();

@@ -17,12 +17,14 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
     public static SceneObject Build()
     {
         var fade = Box("OverlayFadeScreen").Fill().Add(out OverlayFadeScreen screen)
-            .Add(out CanvasGroup _).Add(out Animator animator).With(Light(PageTopColor, PageColor).Get(out Image light));
-        light.TakesHits = true;
+            .Add(out CanvasGroup _).Add(out Animator animator);
+        screen.Transparent = true;
         animator.Graph = motion;
         animator.KeepState = true;
-        screen.Transparent = true;
-        return fade;
+
+        var light = Light(PageTopColor, PageColor).Get(out Image image);
+        image.TakesHits = true;
+        return fade.With(light);
     }
 
     protected override void OnFirstFrame() => TaskExtensions.RunTask(PlayAndDestroy);

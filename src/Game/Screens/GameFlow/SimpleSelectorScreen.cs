@@ -9,12 +9,14 @@ public sealed class SimpleSelectorScreen : AbstractListScreen<SimpleListIntent>
 
     public static SceneObject Build()
     {
-        var root = Popup("SimpleSelectorScreen").Add(out SimpleSelectorScreen screen).With(
-            CloseButton().OnClick(screen, static s => s.OnBackButton()), FittedScroll.Build().Get(out ScrollView rows));
-        rows.Content!.Object.AsColumn(spacing: 0, stretch: true);
-        (screen.list.content, screen.list.cellTemplate) = (rows.Content.Object, SimpleItemCell.Build());
+        var root = Popup("SimpleSelectorScreen").Add(out SimpleSelectorScreen screen);
         screen.Transparent = true;
-        return root;
+
+        var closeButton = CloseButton().OnClick(screen, static s => s.OnBackButton());
+        var rows = FittedScroll.Build().Get(out ScrollView scroll);
+        screen.list.content = scroll.Content!.Object.AsColumn(spacing: 0, stretch: true);
+        screen.list.cellTemplate = SimpleItemCell.Build();
+        return root.With(closeButton, rows);
     }
 
     public override string ScreenName() => "SelectorScreen";

@@ -23,7 +23,9 @@ public sealed class ClassicPopupGameStart : PopupGameStart
         var stats = SavesManager.StatsInfo.Value;
         var target = stats.GetNextTargetScoreInfo(gameState.Score).Type;
         scoreText.Text = stats.GetScoreValueByType(target).ToString(CultureInfo.InvariantCulture);
-        if (Array.Find(scoreTypeColors, look => look.scoreType == target) is { headerText: { } header } look)
+
+        var look = Array.Find(scoreTypeColors, candidate => candidate.scoreType == target);
+        if (look.headerText is { } header)
         {
             scoreTypeImage.Color = look.color;
             header.SetActive(true);

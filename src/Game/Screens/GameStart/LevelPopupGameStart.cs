@@ -15,11 +15,14 @@ public abstract class LevelPopupGameStart : PopupGameStart
 
     public override void OnScreenLoaded()
     {
-        var none = ReadOnlyDictionary<int, int>.Empty;
-        var goals = Intent!.GetWinProcessor<TilesCollectWinProcessor>()?.WinConditions ?? none;
+        var noTiles = ReadOnlyDictionary<int, int>.Empty;
+        var goals = Intent!.GetWinProcessor<TilesCollectWinProcessor>()?.WinConditions ?? noTiles;
         tiles.SetActive(goals.Count > 0);
-        tilesCollectCounter.Initialize(Intent.TileCreator, goals, none, showStartAnimation: false);
-        place.Height(tilesCollectCounter.view.Size.Y * tilesCollectCounter.Rectangle.Parent!.LocalScale.Y);
+        tilesCollectCounter.Initialize(
+            Intent.TileCreator, goals, tilesCollected: noTiles, showStartAnimation: false);
+
+        var scale = tilesCollectCounter.Rectangle.Parent!.LocalScale.Y;
+        place.Height(tilesCollectCounter.view.Size.Y * scale);
         base.OnScreenLoaded();
     }
 

@@ -26,6 +26,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     public override SceneObject? ScreenTemplateOverride(PopupGameStartIntent? intent)
     {
         if (intent is null || screenVariants.Length == 0) return base.ScreenTemplateOverride(intent);
+
         var variants =
             from rule in intent.WinProcessors
             from variant in screenVariants

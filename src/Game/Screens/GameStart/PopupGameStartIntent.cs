@@ -2,7 +2,9 @@ namespace Zorvane.Scripts.Screens;
 
 /// <summary>The goals of a game that is about to start, and the views that show them on the game screen.</summary>
 public sealed class PopupGameStartIntent(
-    IReadOnlyList<AbstractWinProcessor> winProcessors, TileCreator tileCreator, GameGoalsViewController gameGoalsView,
+    IReadOnlyList<AbstractWinProcessor> winProcessors,
+    TileCreator tileCreator,
+    GameGoalsViewController gameGoalsView,
     SpecialLevelConfig.StyleVariant styleVariant)
 {
     public IReadOnlyList<AbstractWinProcessor> WinProcessors => winProcessors;

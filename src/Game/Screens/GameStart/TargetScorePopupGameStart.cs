@@ -12,7 +12,8 @@ public sealed class TargetScorePopupGameStart : LevelPopupGameStart
 
     public override void OnScreenLoaded()
     {
-        targetScoreText.Text = Intent!.GetWinProcessor<TargetScoreWinProcessor>()!.ScoreToWin.ToString(CultureInfo.InvariantCulture);
+        var goal = Intent!.GetWinProcessor<TargetScoreWinProcessor>()!;
+        targetScoreText.Text = goal.ScoreToWin.ToString(CultureInfo.InvariantCulture);
         base.OnScreenLoaded();
     }
 

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Base class for the screens of the lobby, most of which are tabs.</summary>
-public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen where TIntent : LobbyScreenIntent<TIntent>
+public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen
+    where TIntent : LobbyScreenIntent<TIntent>
 {
     /// <summary>
     /// Whether the opening sound has been played since launch. Tracked separately for each intent type.
@@ -42,6 +43,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     protected override async Task PlayVisibleCloseAnimation()
     {
         if (this.Alive()) GetInChildren<ProgressionEventNavigation>()?.PlayLeaveAnimation();
+
         var closing = base.PlayVisibleCloseAnimation();
         while (!closing.IsCompleted && Get<Animator>() is not { Current.Name: "Off" }) await Time.NextFrame();
     }
@@ -52,8 +54,10 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     {
         base.OnScreenLoaded();
         TaskExtensions.RunTask(PlayOpenSound);
+
         foreach (var widget in screenWidgets) widget.LobbyType = LobbyType;
         popups = new(this, GetPopups());
+
         Refresh();
         Log.Guard(static () => SingleInstance<EconomyManager>.Instance?.CollectAllPendingIds());
     }
@@ -66,6 +70,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     async Task PlayOpenSound()
     {
         if (openSoundPlayed) return;
+
         openSoundPlayed = true;
         await OpenAnimationFinished;
         Sounds.Unfold.Play();
@@ -103,12 +108,12 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     async Task ShowPopups()
     {
         await OpenAnimationFinished;
-        while (this.Alive() && Object.Parent!.Children.Any(static other => other.Get<UIScreenWithoutIntent>() is { HasLeftStack: true }))
-        {
-            await Time.NextFrame();
-        }
+        while (this.Alive() && IsAnotherScreenClosing()) await Time.NextFrame();
         if (this.Alive()) await popups!.Execute();
     }
+
+    bool IsAnotherScreenClosing() => Object.Parent!.Children.Any(
+        static other => other.Get<UIScreenWithoutIntent>() is { HasLeftStack: true });
 
     /// <summary>
     /// Returns the screen's template for lobbies that open on the journey, or null to use the default one.
@@ -130,6 +135,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public override Event? ScreenShownEvent()
     {
         if (!ShouldLogScreenShown()) return null;
+
         var payload = new Dictionary<string, string?> { ["source"] = OpenSource };
         if (OpenSource == ScreenNames.DeepLink) payload["details"] = App.LastLink;
         return new() { ScreenName = ScreenName(), Subgame = SDK.Analytics.Subgame, PayloadString = payload };

@@ -8,7 +8,6 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
     public StatsScoreView[] scoresSorted = [];
     /// <summary>Bars that compare the other high scores with the all-time one.</summary>
     public Slider[] shares = [];
-
     public StatPercentilesView percentiles = null!;
 
     LobbyPopups popups = null!;
@@ -34,7 +33,10 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
         // Resets the high scores of periods that have ended.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
         var records = SavesManager.StatsInfo.Value.GetScoresSorted();
-        for (var i = 0; i < Math.Min(records.Count, scoresSorted.Length); i++) scoresSorted[i].Init(records[i]);
+
+        var shownCount = Math.Min(records.Count, scoresSorted.Length);
+        for (var i = 0; i < shownCount; i++) scoresSorted[i].Init(records[i]);
+
         var best = Math.Max(1, records[^1].Score);
         // If all bars have the same length, they are hidden, because they would not show anything useful.
         var scoresDiffer = records.Take(shares.Length).Any(record => record.Score != records[0].Score);
@@ -43,6 +45,7 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
             shares[i].Value = (float)records[i].Score / best;
             shares[i].Object.SetActive(scoresDiffer);
         }
+
         percentiles.Refresh();
     }
 }

@@ -40,11 +40,15 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
 
     public override void Refresh()
     {
-        var game = gameState.Value is { FieldData: not null } saved && saved.IsActiveState() ? saved : null;
-        if (game is not null) board.Show(game.FieldData!);
-        else board.Show(seedling);
+        var saved = gameState.Value;
+        var hasGame = saved is { FieldData: not null } && saved.IsActiveState();
+        var game = hasGame ? saved : null;
+        if (game is null) board.Show(seedling);
+        else board.Show(game.FieldData!);
+
         widgetState.SetState(game is null ? ClassicWidgetState.NewGameOnly : ClassicWidgetState.NewGameAndContinue);
         if (playText.Alive()) playText.Get<Localized>()!.Term = game is null ? "Lobby/Play" : "Lobby/Continue";
+
         gameText.Get<TextParameters>()!["SCORE"] = game?.Score.ToString("N0", Localization.Current.Culture);
         gameText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
     }

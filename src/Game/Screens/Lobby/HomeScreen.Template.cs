@@ -6,29 +6,36 @@ public sealed partial class HomeScreen
 {
     public static SceneObject Build()
     {
-        var page = RootPage("HomeScreen").Add(out HomeScreen screen).With(
-            LobbyContent.Build(Title("Zorvane", Huge)).With(
-                ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
-                JourneyWidget.Build().Hidden().Get(out screen.journey),
-                DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -396).Get(out screen.daily),
-                Row(
-                    BestScoresCard(screen, out var scores, out var invitation).Grow().Get(out SceneObject best),
-                    ClassicWidget.BuildCard(Row(
-                        Art(Icons.Crown).Tinted(Gold).Size(54, 54), BestScore(ScoreInfo.ScoreType.AllTime)).AsRow(spacing: 12)
-                        .Get(out SceneObject record)).Grow().Hidden().Get(out screen.classicCard)
-                ).Named("Cards").AsRow(stretch: true).Size(984, 142).Pin(Align.Center, 0, -660)),
-            RoundButton(Icons.Menu).With(SettingsTooltip.Build())
-                .Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
-            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
-        ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
+        var page = RootPage("HomeScreen").Add(out HomeScreen screen);
+        var classic = ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic);
+        var journey = JourneyWidget.Build().Hidden().Get(out screen.journey);
+        var daily = DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -396).Get(out screen.daily);
+
+        var bestScores = BestScoresCard(screen, out var scores, out var invitation).Grow();
+        var crown = Art(Icons.Crown).Tinted(Gold).Size(54, 54);
+        var record = Row(crown, BestScore(ScoreInfo.ScoreType.AllTime)).AsRow(spacing: 12);
+        var classicCard = ClassicWidget.BuildCard(record).Grow().Hidden().Get(out screen.classicCard);
+        var cards = Row(bestScores, classicCard).Named("Cards").AsRow(stretch: true).Size(984, 142)
+            .Pin(Align.Center, 0, -660);
+
+        var settingsButton = RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60)
+            .OnClick(screen, static s => s.OpenSettings());
+        var coins = CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby)
+            .Pin(Align.TopRight, Edge, 66);
+
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
         screen.hasRecord = new() { { Bool.True, [.. scores, record] }, { Bool.False, invitation } };
         // While a journey is running, its widget replaces that of the classic game, which is then shown as a small
         // card.
         screen.journey.journeyRunningState = new()
         {
-            { Bool.True, screen.journey.Object, screen.classicCard.Object }, { Bool.False, screen.classic.Object, best },
+            { Bool.True, journey, classicCard },
+            { Bool.False, classic, bestScores },
         };
+
+        var content = LobbyContent.Build(Title("Zorvane", Huge)).With(classic, journey, daily, cards);
+        page.With(content, settingsButton, coins);
+        ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         return page;
     }
 
@@ -37,17 +44,18 @@ public sealed partial class HomeScreen
     /// <param name="invitation">Shown otherwise.</param>
     static SceneObject BestScoresCard(HomeScreen screen, out SceneObject[] scores, out SceneObject invitation)
     {
-        var card = Raised(ButtonStyle.Quiet, "Best", corner: 40).OnClick(screen, static s => s.OpenScores()).With(
-            Art(Icons.Crown).Tinted(Gold).Size(90, 90),
-            Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(ScoreInfo.ScoreType.AllTime))
-                .AsColumn(spacing: 0, align: Align.Left).Width(360).Get(out SceneObject best),
-            Column(Text("Today").Term("Lobby/Best/Today"), BestScore(ScoreInfo.ScoreType.Today))
-                .AsColumn(spacing: 0, align: Align.Left).Width(270).Get(out SceneObject today),
-            Title("Set your first record", Medium).Term("Game/Best/First").Wrapped()
-                .Width(648).Aligned(Align.Left).Hidden().Get(out invitation),
-            Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
+        var card = Raised(ButtonStyle.Quiet, "Best", corner: 40).OnClick(screen, static s => s.OpenScores());
+        var crown = Art(Icons.Crown).Tinted(Gold).Size(90, 90);
+        var best = Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(ScoreInfo.ScoreType.AllTime))
+            .AsColumn(spacing: 0, align: Align.Left).Width(360);
+        var today = Column(Text("Today").Term("Lobby/Best/Today"), BestScore(ScoreInfo.ScoreType.Today))
+            .AsColumn(spacing: 0, align: Align.Left).Width(270);
         scores = [best, today];
-        return card;
+
+        invitation = Title("Set your first record", Medium).Term("Game/Best/First")
+            .Wrapped().Width(648).Aligned(Align.Left).Hidden();
+        var arrow = Art(Icons.Forward).Tinted(QuietInk).Size(60, 60);
+        return card.With(crown, best, today, invitation, arrow);
     }
 
     static SceneObject BestScore(ScoreInfo.ScoreType period)

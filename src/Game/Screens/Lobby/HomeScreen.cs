@@ -32,9 +32,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
 
     void OpenScores()
     {
-        if (this.IsActive())
-        {
-            NavigationZorvane.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: false);
-        }
+        if (!this.IsActive()) return;
+        NavigationZorvane.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: false);
     }
 }

@@ -8,14 +8,13 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 static class JourneyLobbyTemplates
 {
-    public static LobbyScreenTemplateProvider CreateProvider() => new()
-    {
-        lobbyScreenTemplates =
-        [
-            .. from tab in (LobbyScreen[])[LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions]
-               select new LobbyScreenTemplateProvider.LobbyScreenType(tab, [new(NewNavigation: true, GetTemplateName(tab))]),
-        ],
-    };
+    static readonly LobbyScreen[] tabs = [LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions];
+
+    public static LobbyScreenTemplateProvider CreateProvider() =>
+        new() { lobbyScreenTemplates = [.. tabs.Select(DescribeVariant)] };
+
+    static LobbyScreenTemplateProvider.LobbyScreenType DescribeVariant(LobbyScreen tab) =>
+        new(tab, [new(NewNavigation: true, GetTemplateName(tab))]);
 
     /// <summary>
     /// Registers a tab's variant. Must be called after the tab's regular template is registered, because the first
@@ -27,10 +26,13 @@ static class JourneyLobbyTemplates
 
     static SceneObject ReplaceSettingsWithBackButton(SceneObject page)
     {
-        var settings = page.FindChildRecursively(nameof(Icons.Menu))!;
-        settings.Parent!.With(RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60)
-            .OnClick(page.Get<BaseLobbyScreen<EmptyLobbyScreenIntent>>()!, static s => s.OnBackButton()));
-        settings.SetActive(false);
+        var screen = page.Get<BaseLobbyScreen<EmptyLobbyScreenIntent>>()!;
+        var backButton = RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60)
+            .OnClick(screen, static s => s.OnBackButton());
+
+        var settingsButton = page.FindChildRecursively(nameof(Icons.Menu))!;
+        settingsButton.Parent!.With(backButton);
+        settingsButton.SetActive(false);
         return page;
     }
 

@@ -12,7 +12,7 @@ public sealed class LobbyContent : Component
     const float TitleY = 655;
     /// <summary>The height reserved for the corner buttons at the top, and for the tab bar at the bottom.</summary>
     const float Bar = 180;
-    /// <summary>The height that the content needs with and without the title.</summary>
+    /// <summary>The height that the content needs with the title.</summary>
     const float FullHeight = 1500;
     const float HeightWithoutTitle = 1310;
 
@@ -23,10 +23,10 @@ public sealed class LobbyContent : Component
 
     public static SceneObject Build(SceneObject title, bool titleStays = false)
     {
-        var place = Box("Content").Fill(0, 0, Bar, Bar).Add(out LobbyContent content).With(title.Pin(Align.Center, 0, TitleY));
+        var place = Box("Content").Fill(0, 0, Bar, Bar).Add(out LobbyContent content);
         content.title = title;
         content.titleStays = titleStays;
-        return place;
+        return place.With(title.Pin(Align.Center, 0, TitleY));
     }
 
     protected override void OnRectangleChanged()
@@ -34,8 +34,13 @@ public sealed class LobbyContent : Component
         var height = Rectangle.Size.Y;
         var hasTitle = titleStays || height > HeightWithoutTitle;
         title.SetActive(hasTitle);
-        var size = Math.Min(1, height / (hasTitle ? FullHeight : HeightWithoutTitle));
-        Rectangle.LocalScale = new(size);
-        Rectangle.AnchoredPosition = new(0, hasTitle ? 0 : (FullHeight - HeightWithoutTitle) / 2 * size);
+
+        var neededHeight = hasTitle ? FullHeight : HeightWithoutTitle;
+        var scale = Math.Min(1, height / neededHeight);
+        Rectangle.LocalScale = new(scale);
+
+        // Without the title, the rest moves up by half the height that this saves.
+        var savedHeight = FullHeight - neededHeight;
+        Rectangle.AnchoredPosition = new(0, savedHeight / 2 * scale);
     }
 }

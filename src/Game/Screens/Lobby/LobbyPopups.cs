@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Screens;
 /// conditions when it runs.
 /// </summary>
 public sealed class LobbyPopups(
-    LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<IMissionsJobsProvider> missions, LazyInject<IJourneyManager> journey,
+    LazyInject<IBasicScreenJobProvider> basicJobs,
+    LazyInject<IMissionsJobsProvider> missions,
+    LazyInject<IJourneyManager> journey,
     LazyInject<ILiveOpsCreativeManager> creatives)
 {
     public IEnumerable<IJob> GetHomeJobs(HomeScreen screen) =>
@@ -13,7 +15,10 @@ public sealed class LobbyPopups(
         .. GetFirstJobs(),
         .. GetDailyJobs(screen, screen.daily.progressView!),
         .. GetJourneyJobs(
-            screen, ScreenNames.LobbyScreen, JourneySurfacingTriggerType.DcWin, JourneySurfacingTriggerType.LobbyStatsViewADay,
+            screen,
+            ScreenNames.LobbyScreen,
+            JourneySurfacingTriggerType.DcWin,
+            JourneySurfacingTriggerType.LobbyStatsViewADay,
             JourneySurfacingTriggerType.ClassicGamesADay),
         .. GetLastJobs(),
     ];
@@ -22,7 +27,10 @@ public sealed class LobbyPopups(
     [
         .. GetFirstJobs(),
         .. GetJourneyJobs(
-            screen, ScreenNames.StatsScreen, JourneySurfacingTriggerType.LobbyStatsViewADay, JourneySurfacingTriggerType.ClassicGamesADay),
+            screen,
+            ScreenNames.StatsScreen,
+            JourneySurfacingTriggerType.LobbyStatsViewADay,
+            JourneySurfacingTriggerType.ClassicGamesADay),
         .. GetLastJobs(),
     ];
 
@@ -32,7 +40,10 @@ public sealed class LobbyPopups(
         .. GetDailyJobs(screen, screen.progressView),
         .. GetJourneyJobs(screen, ScreenNames.DailyScreen, JourneySurfacingTriggerType.DcWin),
         .. GetJourneyJobs(
-            screen, ScreenNames.StatsScreen, JourneySurfacingTriggerType.LobbyStatsViewADay, JourneySurfacingTriggerType.ClassicGamesADay),
+            screen,
+            ScreenNames.StatsScreen,
+            JourneySurfacingTriggerType.LobbyStatsViewADay,
+            JourneySurfacingTriggerType.ClassicGamesADay),
         .. GetLastJobs(),
         new SimpleJob(() =>
         {
@@ -54,14 +65,17 @@ public sealed class LobbyPopups(
     ];
 
     IEnumerable<IJob> GetJourneyJobs(
-        BaseLobbyScreen<EmptyLobbyScreenIntent> screen, string source, params IEnumerable<JourneySurfacingTriggerType> triggers) =>
+        BaseLobbyScreen<EmptyLobbyScreenIntent> screen,
+        string source,
+        params IEnumerable<JourneySurfacingTriggerType> triggers) =>
         triggers.Select(trigger => SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
-            screen, trigger, source, () => screen.Intent is { SkipPopups: true })));
+            screen, trigger, source, ignorePopupShow: () => screen.Intent is { SkipPopups: true })));
 
     IEnumerable<IJob> GetLastJobs() =>
     [
         SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
         SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob()),
-        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // again, for gifts received in the meantime
+        // Again, for gifts received in the meantime.
+        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
     ];
 }

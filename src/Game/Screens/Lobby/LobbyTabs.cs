@@ -5,22 +5,11 @@ public static class LobbyTabs
 {
     readonly record struct Tab(Type Screen, Action<INavigation, bool, bool> Open)
     {
-        public static Tab Of<TScreen, TIntent>() where TScreen : UIScreen<TIntent> where TIntent : LobbyScreenIntent<TIntent>, new() => new(
-            typeof(TScreen), static (navigation, skipPopups, newNavigation) => TaskExtensions.RunTask(async () =>
-            {
-                try
-                {
-                    await navigation.NavigateTo<TScreen, TIntent>(
-                        new() { SkipPopups = skipPopups, NewNavigation = newNavigation },
-                        pushWithOpenAnimation: true, popWithCloseAnimation: true);
-                }
-                catch (Exception e) when (navigation.Stack.Count == 0 && typeof(TScreen) != typeof(HomeScreen))
-                {
-                    // The previous tab is already closed, so open Home instead of leaving the page empty.
-                    Log.Exception(e);
-                    LobbyTabs.Open(LobbyScreen.Home, navigation, skipPopups, newNavigation);
-                }
-            }));
+        public static Tab Of<TScreen, TIntent>()
+            where TScreen : UIScreen<TIntent>
+            where TIntent : LobbyScreenIntent<TIntent>, new() =>
+            new(typeof(TScreen), static (navigation, skipPopups, newNavigation) =>
+                TaskExtensions.RunTask(() => NavigateTo<TScreen, TIntent>(navigation, skipPopups, newNavigation)));
     }
 
     /// <summary>The plant room is omitted on purpose. Its widget opens it and specifies the tab to return to.</summary>
@@ -39,4 +28,22 @@ public static class LobbyTabs
     /// <param name="newNavigation">Whether to use the tab's template for lobbies that open on the journey.</param>
     internal static void Open(LobbyScreen tab, INavigation navigation, bool skipPopups, bool newNavigation) =>
         tabs[tab].Open(navigation, skipPopups, newNavigation);
+
+    static async Task NavigateTo<TScreen, TIntent>(INavigation navigation, bool skipPopups, bool newNavigation)
+        where TScreen : UIScreen<TIntent>
+        where TIntent : LobbyScreenIntent<TIntent>, new()
+    {
+        try
+        {
+            var intent = new TIntent { SkipPopups = skipPopups, NewNavigation = newNavigation };
+            await navigation.NavigateTo<TScreen, TIntent>(
+                intent, pushWithOpenAnimation: true, popWithCloseAnimation: true);
+        }
+        catch (Exception e) when (navigation.Stack.Count == 0 && typeof(TScreen) != typeof(HomeScreen))
+        {
+            // The previous tab is already closed, so open Home instead of leaving the page empty.
+            Log.Exception(e);
+            Open(LobbyScreen.Home, navigation, skipPopups, newNavigation);
+        }
+    }
 }

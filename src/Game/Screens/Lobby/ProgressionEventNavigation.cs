@@ -36,32 +36,50 @@ public sealed class ProgressionEventNavigation : Component
 
     public static SceneObject Build(LobbyScreen current)
     {
-        var bar = TabBar().Add(out ProgressionEventNavigation navigation).Add(out navigation.canvasGroup).Add(out GroupFadeLayer _);
-        navigation.current = current;
-        (navigation.tabs, navigation.buttons) =
-        (
-            [LobbyScreen.Home, LobbyScreen.ProgressionEvent, LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions],
-            [
-                BuildTab(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton()),
-                BuildTab(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
-                    .With(Glow(150).Pin(Align.Top, 0, -11).Hidden().Get(out navigation.glowAvailable)),
-                BuildTab(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton())
-                    .With(CollectionEventTabSign.Build().Pin(Align.Top, 54, 39)),
-                BuildTab(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
-                BuildTab(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton())
-                    .Add(out TutorialTarget missionsTarget)
-                    .With(TaskButtonView.Build().Size(92, 92).Pin(Align.Top, 0, 16), MissionsTooltip.Build().Pin(Align.Top, 54, 12)),
-            ]);
+        var bar = TabBar().Add(out ProgressionEventNavigation navigation)
+            .Add(out navigation.canvasGroup).Add(out GroupFadeLayer _);
+
+        var home = BuildTab(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton());
+        var journey = BuildTab(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
+            .With(Glow(150).Pin(Align.Top, 0, -11).Hidden().Get(out navigation.glowAvailable));
         navigation.glowAvailable.MoveFirst();
-        missionsTarget.key = ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey;
-        navigation.buttons[Array.IndexOf(navigation.tabs, current)].Get<TabFace>()!.IsSelected = true;
+        var classic = BuildTab(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton())
+            .With(CollectionEventTabSign.Build().Pin(Align.Top, 54, 39));
+        var daily = BuildTab(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton());
+        var missions = BuildMissionsTab(navigation);
+
+        navigation.tabs =
+        [
+            LobbyScreen.Home,
+            LobbyScreen.ProgressionEvent,
+            LobbyScreen.Classic,
+            LobbyScreen.Daily,
+            LobbyScreen.Missions,
+        ];
+        navigation.buttons = [home, journey, classic, daily, missions];
+        navigation.current = current;
+        var currentButton = navigation.buttons[Array.IndexOf(navigation.tabs, current)];
+        currentButton.Get<TabFace>()!.IsSelected = true;
         return bar.With(navigation.buttons);
     }
 
-    static SceneObject BuildTab(Sprite icon, string text) => Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}");
+    static SceneObject BuildMissionsTab(ProgressionEventNavigation navigation)
+    {
+        var tab = BuildTab(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton())
+            .Add(out TutorialTarget target);
+        target.key = ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey;
+
+        var taskButton = TaskButtonView.Build().Size(92, 92).Pin(Align.Top, 0, 16);
+        var tooltip = MissionsTooltip.Build().Pin(Align.Top, 54, 12);
+        return tab.With(taskButton, tooltip);
+    }
+
+    static SceneObject BuildTab(Sprite icon, string text) =>
+        Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}");
 
     [Inject]
-    void Construct(IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions)
+    void Construct(
+        IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions)
     {
         this.navigation = navigation;
         this.journey = journey;
@@ -80,10 +98,8 @@ public sealed class ProgressionEventNavigation : Component
     protected override void OnFirstFrame()
     {
         UpdateJourneyGlow();
-        for (var i = 0; i < tabs.Length; i++)
-        {
-            buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
-        }
+        for (var i = 0; i < tabs.Length; i++) buttons[i].SetActive(IsAvailable(tabs[i]));
+
         // Fade in only if the previous screen had no tab bar.
         if (lastVisibleFrame < Time.Frame - 1) Tweens.Fade(canvasGroup, 1, FadeInSeconds).From(0);
     }
@@ -91,14 +107,19 @@ public sealed class ProgressionEventNavigation : Component
     /// <summary>Highlights the next tab's button, or fades out if the next screen has no tab bar.</summary>
     public void PlayLeaveAnimation()
     {
-        var page = ZorvaneNavigation.Instance!.PendingTemplate ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
-        if (page?.GetInChildren<ProgressionEventNavigation>(withInactive: true) is not { } next)
+        var nextPage = ZorvaneNavigation.Instance!.PendingTemplate
+            ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
+        var nextBar = nextPage?.GetInChildren<ProgressionEventNavigation>(withInactive: true);
+        if (nextBar is null)
         {
             Tweens.Fade(canvasGroup, 0, FadeOutSeconds);
+            return;
         }
-        else
+
+        for (var i = 0; i < tabs.Length; i++)
         {
-            for (var i = 0; i < tabs.Length; i++) buttons[i].Get<TabFace>()!.Select(tabs[i] == next.current, HighlightSeconds);
+            var isNext = tabs[i] == nextBar.current;
+            buttons[i].Get<TabFace>()!.Select(isNext, HighlightSeconds);
         }
     }
 
@@ -117,14 +138,25 @@ public sealed class ProgressionEventNavigation : Component
     IEnumerator WatchJourney()
     {
         yield return null;
-        for (UpdateJourneyGlow(); !glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent; UpdateJourneyGlow())
+        UpdateJourneyGlow();
+        while (!glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent)
         {
             yield return Wait.Seconds(1);
+            UpdateJourneyGlow();
         }
     }
 
-    void UpdateJourneyGlow() => glowAvailable.SetActive(
-        current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent) && journey.Value!.CheckTabToGlow());
+    void UpdateJourneyGlow()
+    {
+        var canGlow = current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent);
+        glowAvailable.SetActive(canGlow && journey.Value!.CheckTabToGlow());
+    }
+
+    bool IsAvailable(LobbyScreen tab)
+    {
+        if (!LobbyTabs.Has(tab)) return false;
+        return tab != LobbyScreen.Missions || missions.Value!.MissionsEnabled;
+    }
 
     /// <summary>
     /// Shows the missions tab once missions are available, which may only be the case after the lobby has opened.
@@ -144,8 +176,10 @@ public sealed class ProgressionEventNavigation : Component
     void Open(LobbyScreen tab, bool newNavigation)
     {
         if (tab == current) return;
+
         // The journey's awards can be stacked on top of its map. If they are, both must be closed.
-        if (navigation.Stack.Count > 1) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
+        var isCovered = navigation.Stack.Count > 1;
+        if (isCovered) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
         else LobbyTabs.Open(tab, navigation, skipPopups: false, newNavigation);
     }
 }

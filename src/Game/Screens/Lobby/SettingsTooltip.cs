@@ -19,8 +19,10 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     /// </summary>
     [Inject]
     void Construct(
-        LazyInject<INotificationStateProvider> minigameBadgeState, ISavedValue<MinigameData> minigameData,
-        LazyInject<IMinigameAnalytics> minigameAnalytics, INavigation navigation)
+        LazyInject<INotificationStateProvider> minigameBadgeState,
+        ISavedValue<MinigameData> minigameData,
+        LazyInject<IMinigameAnalytics> minigameAnalytics,
+        INavigation navigation)
     {
         this.minigameBadgeState = minigameBadgeState;
         this.minigameData = minigameData;
@@ -31,11 +33,10 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     /// <summary>Creates the badge at the corner of its button.</summary>
     public static SceneObject Build()
     {
-        var place = Box("New").Size(0, 0).Floating().Pin(Align.TopRight, 12, 12).Add(out SettingsTooltip tooltip)
-            .With(Badge("1").Pin(Align.Center).Get(out SceneObject badge));
+        var place = Box("New").Size(0, 0).Floating().Pin(Align.TopRight, 12, 12).Add(out SettingsTooltip tooltip);
+        var badge = Badge("1").Pin(Align.Center).Hidden();
         tooltip.enabledState = new() { { Bool.False }, { Bool.True, badge } };
-        badge.SetActive(false);
-        return place;
+        return place.With(badge);
     }
 
     protected override IValueObserved GetSubscribingValueObserved() => minigameData;
@@ -67,8 +68,10 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     /// <summary>Logs the first time the badge is actually visible. Done once per install.</summary>
     void TryLogNotificationVisibilityAnalytics()
     {
-        if (minigameData.Value!.WasNotificationBadgeDisplayed || !minigameBadgeState.Value!.ShouldNotificationBeDisplayed()
-            || parentScreenData is null || !parentScreenData.Screen().IsActive()) return;
+        if (minigameData.Value!.WasNotificationBadgeDisplayed) return;
+        if (!minigameBadgeState.Value!.ShouldNotificationBeDisplayed()) return;
+        if (parentScreenData is null || !parentScreenData.Screen().IsActive()) return;
+
         minigameAnalytics.Value!.LogNotificationBadgeDisplayedFirstTime(parentScreenData.ScreenName());
         minigameData.ChangeValue(static data => data.WasNotificationBadgeDisplayed = true);
     }

@@ -9,10 +9,12 @@ public abstract class AbstractListScreen<TIntent> : BackwardScreen<TIntent> wher
     {
         Intent!.OnSelectChanged += OnChangeSelection;
         list.SetItems(Intent.Values);
-        if (list.Cells.FirstOrDefault(static cell => cell.Model!.IsSelected) is { } chosen)
-        {
-            UIHelpers.VerticalScrollTo(chosen.Object, contentToViewportNormalized: 0, speed: 1)?.Complete();
-        }
+
+        var selected = list.Cells.FirstOrDefault(static cell => cell.Model!.IsSelected);
+        if (selected is null) return;
+
+        var scroll = UIHelpers.VerticalScrollTo(selected.Object, contentToViewportNormalized: 0, speed: 1);
+        scroll?.Complete();
     }
 
     /// <summary>Called when an item is pressed.</summary>

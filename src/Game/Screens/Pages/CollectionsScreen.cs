@@ -2,7 +2,8 @@ namespace Zorvane.Scripts.Screens;
 
 /// <summary>Base class for screens that list the awards the player has collected.</summary>
 public abstract class CollectionsScreen<TIntent, TCollectionCell, TCollectionItem> : BackwardScreen<TIntent>
-    where TCollectionCell : CollectionCell<TCollectionItem> where TCollectionItem : CollectionItem
+    where TCollectionCell : CollectionCell<TCollectionItem>
+    where TCollectionItem : CollectionItem
 {
     public sealed class CollectionsList : SimpleListView<TCollectionCell, CollectionItem>;
 
@@ -25,7 +26,9 @@ public abstract class CollectionsScreen<TIntent, TCollectionCell, TCollectionIte
     public virtual void SetItems()
     {
         items = GetItems();
-        if (GetLimit() is > 0 and var limit) items = [.. items.Take(limit)];
+        var limit = GetLimit();
+        if (limit > 0) items = [.. items.Take(limit)];
+
         list = new() { content = content.Object, cellTemplate = cell };
         list.SetItems(items);
         available = list.Cells.Count > 0;

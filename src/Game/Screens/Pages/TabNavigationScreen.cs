@@ -12,8 +12,13 @@ public class TabNavigationScreen : NavigationScreen
     /// <summary>
     /// Opens a page while the previous one is still closing. If the page is already on top, returns it instead.
     /// </summary>
-    public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
-        where TIntent : default =>
-        Task.FromResult(Stack is [.., TScreen shown] ? shown
-            : ReplaceTopScreen<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation));
+    public override Task<TScreen> NavigateTo<TScreen, TIntent>(
+        TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TIntent : default
+    {
+        var screen = Stack is [.., TScreen shown]
+            ? shown
+            : ReplaceTopScreen<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation);
+        return Task.FromResult(screen);
+    }
 }

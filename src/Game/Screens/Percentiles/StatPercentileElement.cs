@@ -20,34 +20,47 @@ public sealed class StatPercentileElement : Component
 
     public static SceneObject Build(ScoreInfo.ScoreType period, StatPercentilesView group)
     {
-        var place = Box("Percentile").Size(184, 50).Add(out StatPercentileElement element).With(
-            Raised(ButtonStyle.Quiet, $"Percentile{period}").Fill().AsRow(spacing: 9)
-                .With(Text("Top", Small).Term("Lobby/Percentile/Top"), Title("", Small).Tinted(Leaf).Get(out element.percentileText!))
-                .Hidden().Get(out SceneObject badge),
-            StatPercentileInfoElement.Build().Get(out element.infoElement!));
+        var place = Box("Percentile").Size(184, 50).Add(out StatPercentileElement element);
         element.scoreType = period;
-        element.state = new() { { Bool.False }, { Bool.True, badge } };
-        badge.Get<Button>()!.Clicked.Wire(element, static e => e.GetInParents<StatPercentilesView>()!.OnElementClicked(e));
         group.elements = [.. group.elements, element];
-        return place;
+
+        var text = Text("Top", Small).Term("Lobby/Percentile/Top");
+        var percentile = Title("", Small).Tinted(Leaf).Get(out element.percentileText!);
+        var badge = Raised(ButtonStyle.Quiet, $"Percentile{period}").Fill().AsRow(spacing: 9)
+            .OnClick(element, static e => e.GetInParents<StatPercentilesView>()!.OnElementClicked(e))
+            .With(text, percentile).Hidden();
+        element.state = new() { { Bool.False }, { Bool.True, badge } };
+
+        var explanation = StatPercentileInfoElement.Build().Get(out element.infoElement!);
+        return place.With(badge, explanation);
     }
 
     /// <summary>Updates the percentile, because the score or the percentile table may have changed.</summary>
     public void Refresh()
     {
-        var percentile = 0f;
-        IsVisible = percentiles.Value is { } known && known.TryGetPercentileForAchievedScore(scoreType, out percentile)
-            && known.Config.ShowInWidget && known.IsPercentileVisible(scoreType);
+        IsVisible = TryGetPercentile(out var percentile);
         state.SetState(IsVisible);
         percentileText.Text = PercentileUtilities.FormatPercentile(percentile);
+    }
+
+    /// <summary>Returns false if the percentile is unknown or should not be shown here.</summary>
+    bool TryGetPercentile(out float percentile)
+    {
+        percentile = 0;
+        if (percentiles.Value is not { } manager) return false;
+        if (!manager.TryGetPercentileForAchievedScore(scoreType, out percentile)) return false;
+        return manager.Config.ShowInWidget && manager.IsPercentileVisible(scoreType);
     }
 
     public void ChangeInfoVisibility(bool show)
     {
         var percentile = 0f;
-        infoElement.IsVisible = show && percentiles.Value?.TryGetPercentileForAchievedScore(scoreType, out percentile) == true;
+        infoElement.IsVisible =
+            show && percentiles.Value?.TryGetPercentileForAchievedScore(scoreType, out percentile) == true;
         if (!infoElement.IsVisible) return;
-        infoElement.Show(SavesManager.StatsInfo.Value.GetScoresSorted().First(score => score.Type == scoreType).GetScoreText(), percentile);
+
+        var record = SavesManager.StatsInfo.Value.GetScoresSorted().First(score => score.Type == scoreType);
+        infoElement.Show(record.GetScoreText(), percentile);
         percentiles.Value!.PushStatPercentileOpenedAnalytics(scoreType);
     }
 }

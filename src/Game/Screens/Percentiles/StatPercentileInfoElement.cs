@@ -20,13 +20,18 @@ public sealed class StatPercentileInfoElement : Component
 
     public static SceneObject Build()
     {
-        var bubble = Tooltip().Width(560).Pin(Align.Bottom, 0, 76).WithFadeIn().Hidden().Add(out StatPercentileInfoElement info)
-            .With(Paragraph("").Width(488).Term("Lobby/Percentile").Aligned(Align.Top).Add(out info.localizationParams!));
-        return bubble;
+        var bubble = Tooltip().Width(560).Pin(Align.Bottom, 0, 76).WithFadeIn().Hidden()
+            .Add(out StatPercentileInfoElement info);
+        var text = Paragraph("").Width(488).Term("Lobby/Percentile").Aligned(Align.Top)
+            .Add(out info.localizationParams!);
+        return bubble.With(text);
     }
 
-    public void Show(string score, float percentile) =>
-        (localizationParams["SCORE"], localizationParams["PERCENT"]) = (score, PercentileUtilities.FormatPercentileWithoutSign(percentile));
+    public void Show(string score, float percentile)
+    {
+        localizationParams["SCORE"] = score;
+        localizationParams["PERCENT"] = PercentileUtilities.FormatPercentileWithoutSign(percentile);
+    }
 
     public void OnClickCloseButton() => IsVisible = false;
 

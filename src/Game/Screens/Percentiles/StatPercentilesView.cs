@@ -12,6 +12,7 @@ public sealed class StatPercentilesView : Component
             element.Refresh();
             element.ChangeInfoVisibility(false);
         }
+
         // All elements are shown or hidden together, so that the score bars beside them keep equal widths.
         var isAnyVisible = elements.Any(static element => element.IsVisible);
         foreach (var element in elements) element.Object.SetActive(isAnyVisible);
@@ -20,6 +21,7 @@ public sealed class StatPercentilesView : Component
     public void OnElementClicked(StatPercentileElement clicked)
     {
         if (!clicked.IsVisible) return;
+
         var shows = !clicked.IsInfoVisible;
         foreach (var element in elements) element.ChangeInfoVisibility(element == clicked && shows);
     }

@@ -41,6 +41,23 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
         var (_, objective, assets, model) = Intent!;
         if (objective.IsCompleted) Tweens.After(this, CelebrationStart, () => title.Term = "Plants/Completed");
         tapToSkipContainerState.SetState(model.MetaAnimationSeen);
+        ShowTile(objective, assets);
+        ShowProgress(objective);
+
+        plantProgressView = PlantProgressView.Place(assets, objective, plantHolder);
+        if (plantProgressView is not null)
+        {
+            plantProgressView.Init(objective, skipAnimation: false, isLobby: false);
+            LogShown();
+        }
+
+        model.SeeMetaAnimation();
+        objective.ResetCollectedInGameplay();
+    }
+
+    /// <summary>Shows the picture of the tiles that the player collects.</summary>
+    void ShowTile(Objective objective, CollectionEventsAssets assets)
+    {
         var tile = objective.GetCurrentStepConfig().Tile.Id;
         if (assets.TryGetTileSet(tile, out var tileSet))
         {
@@ -50,26 +67,26 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
         else
         {
             ZorvaneLogger.LogError(
-                $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
+                $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}",
+                ZorvaneLogger.Context.Game);
         }
+    }
+
+    /// <summary>Animates the progress bar from the progress before the game to the current one.</summary>
+    void ShowProgress(Objective objective)
+    {
         progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: true);
         progressBar.SetProgress(objective.CollectedDifference, animate: false, keepProgress: true);
         progressBar.OnAnimationCompleted += EmitProgressParticles;
         progressBar.SetProgress(objective.Collected, animate: true, keepProgress: true);
-        plantProgressView = PlantProgressView.Place(assets, objective, plantHolder);
-        if (plantProgressView is not null)
-        {
-            plantProgressView.Init(objective, skipAnimation: false, isLobby: false);
-            LogShown();
-        }
-        model.SeeMetaAnimation();
-        objective.ResetCollectedInGameplay();
     }
 
     void LogShown() => analytics.LogScreenShown(new()
     {
-        Name = AnalyticEvents.ScreenShown, ScreenName = ScreenName(),
-        ArgumentType = "event_id", ArgumentValue = Intent!.CollectEvent.CollectEventId.Id,
+        Name = AnalyticEvents.ScreenShown,
+        ScreenName = ScreenName(),
+        ArgumentType = "event_id",
+        ArgumentValue = Intent!.CollectEvent.CollectEventId.Id,
         PayloadString = new Dictionary<string, string?> { ["source"] = ScreenNames.GameScreen },
     });
 
@@ -78,7 +95,8 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
         collectionEventsParticles.Emit(1);
         for (var i = 1; i < ParticlesToEmit; i++)
         {
-            Tweens.After(this, 0.2f + 0.1f * GlobalRandom.Value, () => collectionEventsParticles.Emit(1)).Unscaled();
+            var delay = 0.2f + 0.1f * GlobalRandom.Value;
+            Tweens.After(this, delay, () => collectionEventsParticles.Emit(1)).Unscaled();
         }
         finalParticles.Bursts[0].Cycles = Intent!.Objective.CompletedStepsCount;
     }
@@ -86,10 +104,12 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public void OnClickSkipButton()
     {
         if (HasLeftStack) return;
+
         autoClose?.Kill();
         progressBar.StopAnimations();
         plantProgressView?.StopAnimations();
         Close();
+
         analytics.LogScreenInteraction("close", ScreenName(), analytics.CurrentGameType);
     }
 

@@ -17,7 +17,9 @@ public sealed class CollectionEventTabSign : Component
     /// </summary>
     [Inject]
     void Construct(
-        LazyInject<ICollectionEventsManager> events, LazyInject<ICollectionEventsNavigationEvaluator> evaluator, SignalBus signalBus)
+        LazyInject<ICollectionEventsManager> events,
+        LazyInject<ICollectionEventsNavigationEvaluator> evaluator,
+        SignalBus signalBus)
     {
         this.events = events;
         this.evaluator = evaluator;
@@ -27,11 +29,10 @@ public sealed class CollectionEventTabSign : Component
     /// <summary>Creates the badge at the corner of the tab's icon.</summary>
     public static SceneObject Build()
     {
-        var place = Box("New").Size(0, 0).Add(out CollectionEventTabSign sign).With(
-            Token(Icons.Plants).Pin(Align.Center).Get(out SceneObject token));
+        var place = Box("New").Size(0, 0).Add(out CollectionEventTabSign sign);
+        var token = Token(Icons.Plants).Pin(Align.Center).Hidden();
         sign.notificationClassicUiState = new() { { Bool.False }, { Bool.True, token } };
-        token.SetActive(false);
-        return place;
+        return place.With(token);
     }
 
     protected override void OnFirstFrame()
@@ -63,6 +64,7 @@ public sealed class CollectionEventTabSign : Component
         var objective = events.Value.GetFirstAvailableObjective(collectEvent);
         var isVisible = evaluator.Value!.IsNavigationNotificationTooltipEnabled(collectEvent, objective);
         notificationClassicUiState.SetState(isVisible);
-        signalBus.Fire(new ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal(isVisible, objective));
+        signalBus.Fire(
+            new ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal(isVisible, objective));
     }
 }

@@ -10,11 +10,9 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 {
     /// <summary>Whether there is anything to show.</summary>
     public UIStateBool shownState = [];
-    /// <summary>
-    /// A label with the plant's name or the event's state, and the label of the timer. Both are null in the small
-    /// version.
-    /// </summary>
+    /// <summary>A label with the plant's name or the event's state. Null in the small version.</summary>
     public Localized? stateText;
+    /// <summary>The label of the timer. Null in the small version.</summary>
     public Localized? timerText;
     public TimerView timerView = null!;
     public SceneObject plantHolder = null!;
@@ -44,8 +42,11 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 
     [Inject]
     void Construct(
-        ICollectionEventsManager events, ICollectionEventsNavigationEvaluator evaluator, CollectionEventsAssets assets,
-        IAnalytics analytics, IZorvaneNavigation navigation)
+        ICollectionEventsManager events,
+        ICollectionEventsNavigationEvaluator evaluator,
+        CollectionEventsAssets assets,
+        IAnalytics analytics,
+        IZorvaneNavigation navigation)
     {
         this.events = events;
         this.evaluator = evaluator;
@@ -60,6 +61,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     protected override void OnFrame()
     {
         if (Time.Now < nextUpdate) return;
+
         nextUpdate = (int)Time.Now + 1;
         Refresh();
     }
@@ -68,21 +70,24 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     {
         objective = events.GetFirstAvailableOrScheduledObjective();
         previousObjective = events.GetPreviousObjective(objective);
-        var before = State;
+        var previousState = State;
         State = GetStateUsingTimeConstraint();
+
         var displayed = State == CollectionEventWidgetStateType.Active ? objective : previousObjective;
         var displayedEvent = displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId);
-        if (!evaluator.IsCollectionWidgetEnabledFromConfig(LobbyType, displayedEvent)) State = CollectionEventWidgetStateType.Off;
+        var isEnabled = evaluator.IsCollectionWidgetEnabledFromConfig(LobbyType, displayedEvent);
+        if (!isEnabled) State = CollectionEventWidgetStateType.Off;
+
         shownState.SetState(State != CollectionEventWidgetStateType.Off);
         if (State == CollectionEventWidgetStateType.Off) return;
+
         ShowTime();
         ShowProgress(displayed);
         if (displayed is not null) ShowPlant(displayed);
-        if (stateText.Alive())
-            stateText.Term = State == CollectionEventWidgetStateType.Active && plantProgressView is { } plant
-                ? plant.nameTerm : $"Plants/{State}";
+        ShowState();
         if (State == CollectionEventWidgetStateType.Active) events.SeeAvailableEventAndObjective();
-        var isChanged = displayed != lastDisplayedObjective || State != before;
+
+        var isChanged = displayed != lastDisplayedObjective || State != previousState;
         lastDisplayedObjective = displayed;
         if (isChanged) Changed?.Invoke();
     }
@@ -90,14 +95,18 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     CollectionEventWidgetStateType GetStateUsingTimeConstraint()
     {
         if (!events.HasAnyEvents) return CollectionEventWidgetStateType.Off;
+
         var state = events.GetObjectiveState(objective);
         if (state == CollectEventState.Active) return CollectionEventWidgetStateType.Active;
+
         if (previousObjective is { IsCompleted: true } && events.IsObjectiveActive(previousObjective))
         {
             return CollectionEventWidgetStateType.Completed;
         }
+
         return state == CollectEventState.Scheduled
-            ? CollectionEventWidgetStateType.Scheduled : CollectionEventWidgetStateType.NotScheduled;
+            ? CollectionEventWidgetStateType.Scheduled
+            : CollectionEventWidgetStateType.NotScheduled;
     }
 
     /// <summary>
@@ -108,19 +117,25 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         var isActive = State == CollectionEventWidgetStateType.Active;
         var target = (isActive ? objective?.EndDate : objective?.StartDate) ?? DateTime.MaxValue;
         var isKnown = target.Year < DateTime.MaxValue.Year;
+
         timerView.SetVisibilityState(isKnown);
         if (timerText.Alive())
         {
             timerText.Object.SetActive(isKnown);
             timerText.Term = isActive ? "Plants/Left" : "Plants/Next";
         }
+
         if (isKnown) timerView.Init(target, Refresh);
     }
 
     void ShowProgress(Objective? displayed)
     {
         int[] targets = [.. (displayed?.Steps ?? []).Select(static step => step.Target)];
-        if (shownTargets is null || !shownTargets.SequenceEqual(targets)) progressBar.Init(shownTargets = targets, keepProgress: false);
+        if (shownTargets is null || !shownTargets.SequenceEqual(targets))
+        {
+            shownTargets = targets;
+            progressBar.Init(targets, keepProgress: false);
+        }
         progressBar.SetProgress(displayed?.Collected ?? 0, animate: false, keepProgress: false);
         progressBar.Interactable = State == CollectionEventWidgetStateType.Active;
     }
@@ -136,17 +151,31 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
                 ZorvaneLogger.Context.CollectionEvents);
         }
         plantProgressView?.Init(displayed, skipAnimation: true, isLobby: true);
-        if (assets.TryGetTileSet(displayed.GetCurrentStepConfig().Tile.Id, out var tileSet)) icon.Sprite = tileSet.Icon;
+
+        var tile = displayed.GetCurrentStepConfig().Tile.Id;
+        if (assets.TryGetTileSet(tile, out var tileSet)) icon.Sprite = tileSet.Icon;
+    }
+
+    /// <summary>Shows the name of the growing plant, or the state if there is none.</summary>
+    void ShowState()
+    {
+        if (!stateText.Alive()) return;
+
+        var isGrowing = State == CollectionEventWidgetStateType.Active && plantProgressView is not null;
+        stateText.Term = isGrowing ? plantProgressView!.nameTerm : $"Plants/{State}";
     }
 
     public void OnClickWidgetButton()
     {
         if (!Object.GetInParents<UIScreenWithoutIntent>().IsActive()) return;
-        var screen = LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic
-            ? ScreenNames.GetScreenNameByLobbyType(LobbyType) : "";
+
+        var hasScreenName = LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic;
+        var screen = hasScreenName ? ScreenNames.GetScreenNameByLobbyType(LobbyType) : "";
         analytics.LogScreenInteraction("meta_object", screen, gameType: null);
+
         TaskExtensions.RunTask(() => navigation.NavigateTo<PlantRoomScreen, PlantRoomScreenIntent>(
             new(LobbyType) { NewNavigation = ZorvaneConfig.NewNavigationEnabled },
-            pushWithOpenAnimation: true, popWithCloseAnimation: true));
+            pushWithOpenAnimation: true,
+            popWithCloseAnimation: true));
     }
 }

@@ -18,7 +18,8 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(IGameModeSelector gameModeSelector, ITutorialManager tutorialManager, ICollectionEventsManager events)
+    void Construct(
+        IGameModeSelector gameModeSelector, ITutorialManager tutorialManager, ICollectionEventsManager events)
     {
         this.gameModeSelector = gameModeSelector;
         this.tutorialManager = tutorialManager;
@@ -30,6 +31,7 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
         base.OnScreenLoaded();
         plant.Changed += UpdateRoom;
         UpdateRoom();
+
         if (!tutorialManager.IsCollectionEventsFtueTutorialAvailable()) return;
         OpenTutorial();
         tutorialManager.SeeCollectionEventsFtueTutorial();
@@ -60,10 +62,14 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     public override void OnBackButton()
     {
         if (!this.IsActive()) return;
+
         if (Intent!.LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic)
         {
             NavigationZorvane.PushLobby(fade: false, Intent.LobbyType, animated: true, source: "", skipPopups: false);
         }
-        else base.OnBackButton();
+        else
+        {
+            base.OnBackButton();
+        }
     }
 }

@@ -19,18 +19,20 @@ public sealed class PlantShelf : LobbyScreenWidget
     public override void Refresh()
     {
         var shown = events.GetFirstAvailableObjective() ?? events.GetPreviousObjective(objective: null);
-        Objective[] grown =
-        [
-            .. events.GetStartedObjectives()
-                .Where(objective => objective != shown && objective.CompletedStepsCount > 0).Reverse().Take(places.Length),
-        ];
+        var grown = events.GetStartedObjectives()
+            .Where(objective => objective != shown && objective.CompletedStepsCount > 0)
+            .Reverse()
+            .Take(places.Length)
+            .ToArray();
+
         for (var i = 0; i < places.Length; i++)
         {
-            places[i].SetActive(i < grown.Length);
-            if (i < grown.Length)
-            {
-                PlantProgressView.Place(assets, grown[i], places[i].Children[0])?.Init(grown[i], skipAnimation: true, isLobby: true);
-            }
+            var isUsed = i < grown.Length;
+            places[i].SetActive(isUsed);
+            if (!isUsed) continue;
+
+            var plant = PlantProgressView.Place(assets, grown[i], places[i].Children[0]);
+            plant?.Init(grown[i], skipAnimation: true, isLobby: true);
         }
     }
 }

@@ -13,28 +13,41 @@ public sealed class BankSnapshot : Component
         var sizes = Array.ConvertAll(remaining, static slot => slot.FigureItem!.GetSizeByCurrentRotation());
         var scale = GetScale(sizes);
         var widths = remaining.Zip(sizes, (slot, size) => size.X * slot.Tiles[0].Rectangle.Size.X * scale).ToArray();
-        var width = widths.Sum() + Math.Max(remaining.Length - 1, 0) * spacing;
-        Object.Width(width);
-        var x = -width / 2;
-        foreach (var (i, slot) in remaining.Index())
+
+        var gapCount = Math.Max(remaining.Length - 1, 0);
+        var totalWidth = widths.Sum() + gapCount * spacing;
+        Object.Width(totalWidth);
+
+        var x = -totalWidth / 2;
+        for (var i = 0; i < remaining.Length; i++)
         {
-            var figure = slot.Instantiate(Object);
-            figure.SetViewForEndGamePopup();
-            var picture = figure.Rectangle;
-            var size = slot.Rectangle.Size;
-            picture.AnchorMin = picture.AnchorMax = picture.Pivot = new(0.5f);
-            picture.SizeDelta = size;
-            picture.AnchoredPosition = new(x + widths[i] / 2, 0);
-            picture.LocalScale = new Vector3(scale);
+            PlaceCopy(remaining[i], scale, x + widths[i] / 2);
             x += widths[i] + spacing;
         }
+    }
+
+    void PlaceCopy(FigureController slot, float scale, float x)
+    {
+        var figure = slot.Instantiate(Object);
+        figure.SetViewForEndGamePopup();
+
+        var place = figure.Rectangle;
+        var size = slot.Rectangle.Size;
+        place.Pivot = new(0.5f);
+        place.AnchorMax = new(0.5f);
+        place.AnchorMin = new(0.5f);
+        place.SizeDelta = size;
+        place.AnchoredPosition = new(x, 0);
+        place.LocalScale = new Vector3(scale);
     }
 
     /// <summary>
     /// Returns the scale of the figures. All have the same one, so a single large figure makes all of them smaller.
     /// </summary>
-    static float GetScale(Coord[] sizes) =>
-        sizes.Any(static size => size.Y > 3) ? 0.2f
-        : sizes.Any(static size => size.X > 4 || size.Y > 2) ? 0.3f
-        : 0.4f;
+    static float GetScale(Coord[] sizes)
+    {
+        if (sizes.Any(static size => size.Y > 3)) return 0.2f;
+        if (sizes.Any(static size => size.X > 4 || size.Y > 2)) return 0.3f;
+        return 0.4f;
+    }
 }

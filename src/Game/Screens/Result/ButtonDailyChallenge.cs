@@ -9,8 +9,9 @@ public sealed class ButtonDailyChallenge : Component
 
     public static SceneObject Build()
     {
+        var gem = Box("Gem").Size(84, 84);
         var whole = QuietButton("Today’s level").Named("DailyChallenge").Term("Result/DailyChallenge")
-            .Add(out ButtonDailyChallenge button).With(Box("Gem").Size(84, 84).Get(out SceneObject gem));
+            .Add(out ButtonDailyChallenge button).With(gem);
         gem.MoveFirst();
         button.gemParents = [gem];
         return whole;

@@ -15,6 +15,7 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly IZorvaneNavigation navigation;
     readonly IGameExitBehaviour exitBehaviour;
     readonly ClassicGameUtil classicGames;
+
     // Resolved lazily, so that a feature that cannot be created only affects its own choices.
     readonly LazyInject<IJourneyManager> journey;
     readonly LazyInject<IBonusLevelsManager> bonusLevels;
@@ -22,10 +23,16 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly LazyInject<ILiveOpsPowerupAttributes> liveOpsPowerups;
 
     public EndGameActionsHandler(
-        IEndGameScreenActions screen, string screenName, GameFinalResult result,
-        IZorvaneNavigation navigation, IGameExitBehaviour exitBehaviour,
-        ClassicGameUtil classicGames, LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels,
-        LazyInject<IDailyChallengeManager> dailyChallenge, LazyInject<ILiveOpsPowerupAttributes> liveOpsPowerups)
+        IEndGameScreenActions screen,
+        string screenName,
+        GameFinalResult result,
+        IZorvaneNavigation navigation,
+        IGameExitBehaviour exitBehaviour,
+        ClassicGameUtil classicGames,
+        LazyInject<IJourneyManager> journey,
+        LazyInject<IBonusLevelsManager> bonusLevels,
+        LazyInject<IDailyChallengeManager> dailyChallenge,
+        LazyInject<ILiveOpsPowerupAttributes> liveOpsPowerups)
     {
         this.screen = screen;
         this.screenName = screenName;
@@ -37,6 +44,7 @@ public sealed class EndGameActionsHandler : IDisposable
         this.bonusLevels = bonusLevels;
         this.dailyChallenge = dailyChallenge;
         this.liveOpsPowerups = liveOpsPowerups;
+
         screen.OnNewGame += HandleNewGame;
         screen.OnContinue += HandleContinue;
         screen.OnBack += HandleBack;
@@ -64,7 +72,10 @@ public sealed class EndGameActionsHandler : IDisposable
     }
 
     void HandleNewGame() => classicGames.OpenGame(
-        newGame: true, screenName, forceRestrictShowPopupGameStart: true, highScoreWasBeatenInPreviousGame: result.HighScoreWasBeaten);
+        newGame: true,
+        screenName,
+        forceRestrictShowPopupGameStart: true,
+        highScoreWasBeatenInPreviousGame: result.HighScoreWasBeaten);
 
     void HandleContinue() => exitBehaviour.ContinueGame(screenName);
 
@@ -75,18 +86,25 @@ public sealed class EndGameActionsHandler : IDisposable
         intent.Retry = true;
         intent.ForceRestrictShowPopupGameStart = true;
         intent.ScreenName = screenName;
-        navigation.PushNewGame(intent, Placement, result.Game.TryAddPendingRewardOnInterstitialAd, skipOfflineBlockCheck: false);
+        navigation.PushNewGame(
+            intent, Placement, result.Game.TryAddPendingRewardOnInterstitialAd, skipOfflineBlockCheck: false);
     }
 
     /// <summary>
     /// Opens the daily challenge's tab. If the game was started there and a gem is waiting to be collected, skips the
     /// closing animations, so that the gem's popup appears sooner.
     /// </summary>
-    void HandleCollectDc() => navigation.PushLobby(
-        fade: false, LobbyScreen.Daily, animated: !dailyChallenge.Value!.HasPendingGem(), source: "", skipPopups: false);
+    void HandleCollectDc()
+    {
+        var hasGem = dailyChallenge.Value!.HasPendingGem();
+        navigation.PushLobby(fade: false, LobbyScreen.Daily, animated: !hasGem, source: "", skipPopups: false);
+    }
 
     void HandleLoadDailyChallenge() => dailyChallenge.Value!.OpenGame(
-        ZorvaneDailyChallengeManager.TodayDate, ScreenNames.GameEndScreen, result.HighScoreWasBeaten, skipBlockOfflineCheck: false,
+        ZorvaneDailyChallengeManager.TodayDate,
+        ScreenNames.GameEndScreen,
+        result.HighScoreWasBeaten,
+        skipBlockOfflineCheck: false,
         skipPopups: false);
 
     /// <summary>
@@ -105,16 +123,19 @@ public sealed class EndGameActionsHandler : IDisposable
         else journey.Value!.OpenNextGame(screenName, cancelIfBlockingOfflineMatch: false, Placement);
     }
 
-    void HandlePlayNextBonusLevel() => TaskExtensions.RunTask(async () =>
+    void HandlePlayNextBonusLevel() => TaskExtensions.RunTask(PlayNextBonusLevel);
+
+    async Task PlayNextBonusLevel()
     {
         if (!bonusLevels.Value!.AreBonusLevelsCompleted())
         {
             bonusLevels.Value.OpenNextGame(ScreenNames.BonusLevelsPopup, Placement);
             return;
         }
+
         await TransitToMapScreenAfterGame();
         navigation.Push<BonusLevelsPopup, EmptyIntent>(new(), animated: true);
-    });
+    }
 
     async Task TransitToMapScreenAfterGame()
     {
@@ -123,18 +144,26 @@ public sealed class EndGameActionsHandler : IDisposable
         navigation.PushFadeScreen();
     }
 
-    void HandleBack() => TaskExtensions.RunTask(async () =>
+    void HandleBack() => TaskExtensions.RunTask(ReturnToLobby);
+
+    async Task ReturnToLobby()
     {
         await ShowInterstitialIfDue();
         navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
-    });
+    }
 
     /// <summary>
     /// Shows an interstitial if one is due. Exceptions are logged, so that the navigation always continues.
     /// </summary>
     async Task ShowInterstitialIfDue()
     {
-        try { await result.Game.ShowEndGameFlowInterstitialAsync(Placement); }
-        catch (Exception e) { Log.Exception(e); }
+        try
+        {
+            await result.Game.ShowEndGameFlowInterstitialAsync(Placement);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
     }
 }

@@ -54,7 +54,8 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     void ShowGoals()
     {
         var game = Intent!.Game;
-        var kinds = (game.GameInitDataMap.gemCounterData ?? []).Keys.ToList().Shuffle(new());
+        var goals = game.GameInitDataMap.gemCounterData ?? [];
+        var kinds = goals.Keys.ToList().Shuffle(new());
         for (var i = 0; i < tiles.Length && kinds.Count > 0; i++)
         {
             var tile = game.TileCreator.CreateCollectibleTileView(kinds[i % kinds.Count], TileCreator.ViewType.Dark);
@@ -62,11 +63,12 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
             tile.SetSocketVisibility(false);
             tiles[i].Destroy();
         }
+
         var target = game.GameInitDataMap.TargetScoreData?.ScoreToWin ?? 0;
         goalContainer?.SetActive(target > 0);
         targetScoreSlider?.Initialize(Math.Clamp(game.Score, 0, target), target, showStartAnimation: false);
-        tilesCollectPanel?.Initialize(
-            game.TileCreator, game.GameInitDataMap.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
+        tilesCollectPanel?.Initialize(game.TileCreator, goals, game.GemsCollected(), showStartAnimation: false);
+
         tilesAnimator?.Set("CollectibleTypeCount", kinds.Count);
         tilesAnimator?.Trigger("Show");
     }
@@ -77,7 +79,9 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     /// </summary>
     async Task CloseAfterTimeout()
     {
-        for (var start = Time.NowExact; !Time.HasPassed(start, CloseTimeout);) await Time.NextFrame();
+        var start = Time.NowExact;
+        while (!Time.HasPassed(start, CloseTimeout)) await Time.NextFrame();
+
         if (this.Alive()) Close();
     }
 }

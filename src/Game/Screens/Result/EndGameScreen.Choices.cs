@@ -34,16 +34,25 @@ public sealed partial class EndGameScreen
     public override void OnBackButton() => Choose(OnBack);
 
     /// <summary>Returns whether the main button after a won level opens the map instead of the next level.</summary>
-    public bool GetContinuationButtonState() =>
-        Intent!.GameMode == GameLogic.GameMode.BonusLevel ? bonusLevels.Value!.AreBonusLevelsCompleted() : ShouldOpenMapForPe();
+    public bool GetContinuationButtonState()
+    {
+        if (Intent!.GameMode == GameLogic.GameMode.BonusLevel) return bonusLevels.Value!.AreBonusLevelsCompleted();
+        return ShouldOpenMapForPe();
+    }
 
     /// <summary>
     /// Whether to show the map before the next level. True if the level's journey has ended or is completed, or if
     /// there are awards to show.
     /// </summary>
-    public bool ShouldOpenMapForPe() =>
-        !journey.Value!.IsEventActive() || Game.GameInfo.LevelInfo?.Id != journey.Value.ActiveProgressionEventData!.EventData.Id
-        || journey.Value.HasNonShowedAwards() || journey.Value.ActiveProgressionEventData.EventData.IsEventCompleted();
+    public bool ShouldOpenMapForPe()
+    {
+        var manager = journey.Value!;
+        if (!manager.IsEventActive()) return true;
+
+        var activeJourney = manager.ActiveProgressionEventData!.EventData;
+        if (Game.GameInfo.LevelInfo?.Id != activeJourney.Id) return true;
+        return manager.HasNonShowedAwards() || activeJourney.IsEventCompleted();
+    }
 
     void ChooseJourney(bool shouldShowMap) => Choose(() => OnNextProgressionEvent?.Invoke(shouldShowMap));
 

@@ -10,11 +10,15 @@ public sealed partial class EndGameScreen
     const float OfferHeight = 2020;
     /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;
+    /// <summary>The time at which the score starts to count up, in seconds.</summary>
     const float CountAt = 0.45f;
+    /// <summary>How long the score counts up.</summary>
     const float CountSeconds = 0.9f;
     const float CountEnd = CountAt + CountSeconds;
     /// <summary>How long the rotating light takes to slow to a stop.</summary>
     const float LightSeconds = 10;
+    const float OpeningSeconds = 0.7f;
+    const string Content = "Things/Content/";
 
     static readonly AnimatorGraph quietMotion = Motion(lightAt: null);
     static readonly AnimatorGraph festiveMotion = Motion(lightAt: 0.7f);
@@ -25,57 +29,124 @@ public sealed partial class EndGameScreen
     /// <param name="headers">Translation keys, one of which is selected at random.</param>
     /// <param name="outcome">The score or the goals; null if the board itself is the result.</param>
     static SceneObject Build(
-        string name, SceneObject? caption, string[] headers, SceneObject? outcome,
-        AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices, float height = Height)
+        string name,
+        SceneObject? caption,
+        string[] headers,
+        SceneObject? outcome,
+        AnimatorGraph motion,
+        Func<EndGameScreen, SceneObject> buildChoices,
+        float height = Height)
     {
-        var (boardSide, boardY) = outcome is null ? (900, 150) : (680, -10);
-        var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(withInactive: true) is null ? 540 : 450;
+        var page = Page(name).Add(out EndGameScreen screen).WithFireGlow(out var fire);
+        page.Get<Animator>()!.Graph = motion;
+        screen.AndroidBackClosesScreen = false;   // the player must press one of the buttons
+        screen.headerMessages = headers;
+        screen.specialStyleState = new()
+        {
+            { SpecialLevelConfig.StyleVariant.None },
+            { SpecialLevelConfig.StyleVariant.Fire, fire },
+        };
+
+        var boardSide = outcome is null ? 900 : 680;
+        var boardY = outcome is null ? 150 : -10;
+        var boardTop = boardY + boardSide / 2;
+        var boardBottom = boardY - boardSide / 2;
+
         // The crown needs space between the header and the score.
-        var (headerY, outcomeY) = motion == allTimeRecordMotion ? (812, 570) : (720, usualY);
+        var hasCrown = motion == allTimeRecordMotion;
+        var headerY = hasCrown ? 812 : 720;
+        var outcomeY = hasCrown ? 570 : GetOutcomeY(outcome, boardY);
+
+        var light = BuildLight(size: outcome is null ? 1380 : 1000).Pin(Align.Center, 0, outcomeY);
+        var sparks = BuildSparks(screen).Pin(Align.Center, 0, outcomeY);
+
         // Unless the game was won, show the figures left in the bank, because they explain why it ended.
         var showsBank = motion != festiveMotion;
-        var page = Page(name).Add(out EndGameScreen screen).WithFireGlow(out var fire).With(
-            OrlwinPopupUIStates.Build().Get(out screen.presenter),
-            Box("Content").Fill().ScaledDownBelow(height).With(
-                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY)
-                    .With(Rays(outcome is null ? 1380 : 1000).Get(out TransformRotator turning)),
-                Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
-                Box("Outcome").Fill().Add(out CanvasGroup _).With(
-                    (caption ?? Box()).Pin(Align.Center, 0, 796),
-                    Title("").Named("Header").Term(headers[0]).Add(out CanvasGroup _).Fitted().Aligned(Align.Center)
-                        .Size(HeaderWidth, 110).Pin(Align.Center, 0, headerY).Get(out screen.headerText),
-                    (outcome ?? Box()).Pin(Align.Center, 0, outcomeY),
-                    ShareButtonUI.Build().Pin(Align.Center, 400, headerY).Get(out screen.shareButtonUI),
-                    Row(Text("No room for").Tinted(QuietInk).Term("Result/NoRoom"), Box("Bank").Add(out BankSnapshot bank)).Named("Left")
-                        .AsRow(spacing: 36).Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Get(out SceneObject leftFigures)),
-                Box("Above board").Size(0, 0).Pin(Align.Center, 96 - boardSide / 2, boardY + boardSide / 2).Get(out screen.boardEdge),
-                Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY)
-                    .Add(out screen.snapshotHolder).Add(out screen.boardTravel),
-                buildChoices(screen).Named("Choices").Add(out CanvasGroup _)
-                    .Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
-        choices.Rectangle.Pivot = new(0.5f, 1);   // extends downwards, so that the buttons below the main one do not move it
-        light.Alpha = 0;
-        turning.Enabled = false;
+        var leftFigures = BuildLeftFigures(out var bank).Pin(Align.Center, 0, boardBottom - 86);
+        leftFigures.SetActive(showsBank);
+        screen.shapeBankParent = showsBank ? bank : null;
+        var result = BuildResult(screen, caption, outcome, headerY, outcomeY).With(leftFigures);
+
+        var edge = Box("Above board").Size(0, 0).Pin(Align.Center, 96 - boardSide / 2, boardTop)
+            .Get(out screen.boardEdge);
+        var board = Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY)
+            .Add(out screen.snapshotHolder).Add(out screen.boardTravel);
+        screen.boardTravel.cells = board.Rectangle;
+
+        var choicesY = boardBottom - (showsBank ? 170 : 91);
+        var choices = buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, choicesY);
+        // Extends downwards, so that the buttons below the main one do not move it.
+        choices.Rectangle.Pivot = new(0.5f, 1);
+        screen.interactionButtons = [.. choices.GetAllInChildren<Button>(withInactive: true)];
+
+        var presenter = OrlwinPopupUIStates.Build().Get(out screen.presenter);
+        var content = Box("Content").Fill().ScaledDownBelow(height)
+            .With(light, sparks, result, edge, board, choices);
+        page.With(presenter, content);
+        FindOptionalParts(page, screen);
+        return page;
+    }
+
+    static int GetOutcomeY(SceneObject? outcome, int boardY)
+    {
+        if (outcome is null) return boardY;
+
+        var hasSlider = outcome.GetInChildren<TargetScoreSlider>(withInactive: true) is not null;
+        return hasSlider ? 450 : 540;
+    }
+
+    /// <summary>Creates the header, with the share button beside it and the outcome below.</summary>
+    static SceneObject BuildResult(
+        EndGameScreen screen, SceneObject? caption, SceneObject? outcome, int headerY, int outcomeY)
+    {
+        var captionPlace = (caption ?? Box()).Pin(Align.Center, 0, 796);
+        var header = Title("").Named("Header").Term(screen.headerMessages[0]).Add(out CanvasGroup _)
+            .Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, headerY)
+            .Get(out screen.headerText);
+        var outcomePlace = (outcome ?? Box()).Pin(Align.Center, 0, outcomeY);
+        var shareButton = ShareButtonUI.Build().Pin(Align.Center, 400, headerY).Get(out screen.shareButtonUI);
+        return Box("Outcome").Fill().Add(out CanvasGroup _).With(captionPlace, header, outcomePlace, shareButton);
+    }
+
+    /// <summary>Creates the rays of light, which the screen's animation shows and turns.</summary>
+    static SceneObject BuildLight(float size)
+    {
+        var rays = Rays(size).Get(out TransformRotator rotator);
+        rotator.Enabled = false;
+
+        var light = Box("Light").Add(out CanvasGroup group).With(rays);
+        group.Alpha = 0;
+        return light;
+    }
+
+    static SceneObject BuildSparks(EndGameScreen screen)
+    {
+        var sparks = Sparks(30).Get(out screen.sparks);
         // The sparks start at different places, not all at a single point.
         screen.sparks.Box = new(360, 200);
         screen.sparks.StartSpeed = 800;
         screen.sparks.StartLifetime = 0.9f;
         screen.sparks.StartSize = 52;
-        page.Get<Animator>()!.Graph = motion;
-        screen.AndroidBackClosesScreen = false;   // the player must press one of the buttons
-        screen.boardTravel.cells = screen.boardTravel.Rectangle;
-        screen.shapeBankParent = showsBank ? bank : null;
-        leftFigures.SetActive(showsBank);
-        screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
-        screen.headerMessages = headers;
+        return sparks;
+    }
+
+    /// <summary>Creates the line with the figures left in the bank.</summary>
+    static SceneObject BuildLeftFigures(out BankSnapshot bank)
+    {
+        var text = Text("No room for").Tinted(QuietInk).Term("Result/NoRoom");
+        var figures = Box("Bank").Add(out bank);
+        return Row(text, figures).Named("Left").AsRow(spacing: 36);
+    }
+
+    /// <summary>Assigns the parts that only some of the templates contain.</summary>
+    static void FindOptionalParts(SceneObject page, EndGameScreen screen)
+    {
         screen.levelText = page.GetInChildren<TextParameters>(withInactive: true);
         screen.scoreText = page.GetInChildren<CorvantisValueLabel>(withInactive: true);
         screen.tilesCollectPanel = page.GetInChildren<TilesCollectCounterPanel>(withInactive: true);
         screen.targetScoreSlider = page.GetInChildren<TargetScoreSlider>(withInactive: true);
         screen.bestLevelBadges = [.. page.GetAllInChildren<BestLevelBadge>(withInactive: true)];
-        screen.interactionButtons = [.. choices.GetAllInChildren<Button>(withInactive: true)];
         screen.scoreText?.onValueChanged.Wire(screen, static s => s.PlayCountTick());
-        return page;
     }
 
     /// <summary>
@@ -85,38 +156,61 @@ public sealed partial class EndGameScreen
     /// </summary>
     static AnimatorGraph Motion(float? lightAt, bool namesRecord = false, bool hasCrown = false)
     {
-        const string content = "Things/Content/";
-        const float length = 0.7f;
-        var opening = new Clip("Opening", length)
-            .Alpha("Ground", new(0, 0), new(0.2f, 1))
-            .Float<BoardSnapshot>(content + "Board", static board => board.Colour, static (board, value) => board.Colour = value,
-                new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.Linear))
-            .Alpha(content + "Outcome", new(0, 0), new(0.36f, 0), new(0.54f, 1))
-            .Alpha(content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
-            .Call<EndGameScreen>(CountAt, static s => s.CountScore());
-        BoardTravel.AddKeys(opening, content + "Board", new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.InOutCubic));
+        var opening = CreateOpening();
         if (lightAt is null && !namesRecord) return PageMotion(opening);
-        var at = (lightAt ?? CountEnd) - length;
+
+        // The idle clip starts when the opening clip has ended.
+        var at = (lightAt ?? CountEnd) - OpeningSeconds;
         var idle = new Clip("Idle", at + (lightAt is null ? 0.3f : LightSeconds));
-        if (lightAt is not null)
-        {
-            idle.Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
-                .Turn(content + "Light/Rays/Beams", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
-                .Call<EndGameScreen>(at, static s => s.Celebrate());
-        }
-        if (namesRecord)
-        {
-            const string header = content + "Outcome/Header";
-            opening.Alpha(header, new ClipKey(0, 0));
-            idle.Alpha(header, new(0, 0), new(at, 0), new(at + 0.15f, 1))
-                .Scale(header, new(0, 0.8f), new(at, 0.8f), new(at + 0.2f, 1.06f), new(at + 0.3f, 1, Ease.InOutQuad));
-        }
-        if (!hasCrown) return PageMotion(opening, idle);
-        const string crown = content + "Outcome/Result/Crown";
-        const string score = content + "Outcome/Result/Score";
-        opening.Scale(crown, new ClipKey(0, 0));
-        idle.Scale(crown, new(0, 0), new(at, 0), new(at + 0.07f, 1.5f), new(at + 0.2f, 0.92f, Ease.InQuad), new(at + 0.34f, 1))
-            .Scale(score, new(at + 0.16f, 1), new(at + 0.24f, 1.12f), new(at + 0.48f, 1, Ease.InOutQuad));
+        if (lightAt is not null) AddLight(idle, at);
+        if (namesRecord) AddHeader(opening, idle, at);
+        if (hasCrown) AddCrown(opening, idle, at);
         return PageMotion(opening, idle);
+    }
+
+    static Clip CreateOpening()
+    {
+        var opening = new Clip("Opening", OpeningSeconds)
+            .Alpha("Ground", new(0, 0), new(0.2f, 1))
+            .Float<BoardSnapshot>(
+                Content + "Board",
+                static board => board.Colour,
+                static (board, value) => board.Colour = value,
+                new(0, 0),
+                new(0.03f, 0),
+                new(0.5f, 1, Ease.Linear))
+            .Alpha(Content + "Outcome", new(0, 0), new(0.36f, 0), new(0.54f, 1))
+            .Alpha(Content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
+            .Call<EndGameScreen>(CountAt, static s => s.CountScore());
+        return BoardTravel.AddKeys(
+            opening, Content + "Board", new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.InOutCubic));
+    }
+
+    static void AddLight(Clip idle, float at) => idle
+        .Alpha(Content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
+        .Turn(Content + "Light/Rays/Beams", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
+        .Call<EndGameScreen>(at, static s => s.Celebrate());
+
+    static void AddHeader(Clip opening, Clip idle, float at)
+    {
+        const string header = Content + "Outcome/Header";
+        opening.Alpha(header, new ClipKey(0, 0));
+        idle.Alpha(header, new(0, 0), new(at, 0), new(at + 0.15f, 1))
+            .Scale(header, new(0, 0.8f), new(at, 0.8f), new(at + 0.2f, 1.06f), new(at + 0.3f, 1, Ease.InOutQuad));
+    }
+
+    static void AddCrown(Clip opening, Clip idle, float at)
+    {
+        const string crown = Content + "Outcome/Result/Crown";
+        const string score = Content + "Outcome/Result/Score";
+        opening.Scale(crown, new ClipKey(0, 0));
+        idle.Scale(
+                crown,
+                new(0, 0),
+                new(at, 0),
+                new(at + 0.07f, 1.5f),
+                new(at + 0.2f, 0.92f, Ease.InQuad),
+                new(at + 0.34f, 1))
+            .Scale(score, new(at + 0.16f, 1), new(at + 0.24f, 1.12f), new(at + 0.48f, 1, Ease.InOutQuad));
     }
 }

@@ -35,6 +35,10 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public ParticleSystem sparks = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = [];
 
+    IOrlwinDataProvider presenterChances = null!;
+    LazyInject<IBonusLevelsManager> bonusLevels = null!;
+    LazyInject<IJourneyManager> journey = null!;
+
     readonly List<Gem> gems = [];
     double lastTick;
     int ticks;
@@ -42,13 +46,12 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     bool isPresenterShown;
     bool isRetried;
     bool isPlayOnPurchased;
-    IOrlwinDataProvider presenterChances = null!;
-    LazyInject<IBonusLevelsManager> bonusLevels = null!;
-    LazyInject<IJourneyManager> journey = null!;
 
     [Inject]
     void Construct(
-        IOrlwinDataProvider presenterChances, LazyInject<IBonusLevelsManager> bonusLevels, LazyInject<IJourneyManager> journey)
+        IOrlwinDataProvider presenterChances,
+        LazyInject<IBonusLevelsManager> bonusLevels,
+        LazyInject<IJourneyManager> journey)
     {
         this.presenterChances = presenterChances;
         this.bonusLevels = bonusLevels;
@@ -58,10 +61,23 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     SpecialLevelConfig.StyleVariant StyleVariant => Game.GameIntent.SpecialLevelConfig.GamePopups;
     int GemMonth => (Game.GameIntent.Challenge?.Date ?? Time.Local.Date).Month;
 
-    public bool TryGetPlayOnButton([NotNullWhen(true)] out PlayOnButton? button) => (button = playOnButton) is not null;
-    public bool TryGetShareButton([NotNullWhen(true)] out ShareButtonUI? button) => (button = shareButtonUI) is not null;
-    public bool TryGetSocialValidationSticker([NotNullWhen(true)] out SocialValidationSticker? sticker) =>
-        (sticker = socialValidationSticker) is not null;
+    public bool TryGetPlayOnButton([NotNullWhen(true)] out PlayOnButton? button)
+    {
+        button = playOnButton;
+        return button is not null;
+    }
+
+    public bool TryGetShareButton([NotNullWhen(true)] out ShareButtonUI? button)
+    {
+        button = shareButtonUI;
+        return button is not null;
+    }
+
+    public bool TryGetSocialValidationSticker([NotNullWhen(true)] out SocialValidationSticker? sticker)
+    {
+        sticker = socialValidationSticker;
+        return sticker is not null;
+    }
 
     public override void OnScreenLoading()
     {
@@ -73,8 +89,12 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
             isPlayOnPurchased = true;
             OnPlayOnUse?.Invoke();
         };
+
         // Guard each part on its own, so that one that fails does not affect the others.
-        foreach (var part in (Action[])[ShowGems, OfferDailyChallenge, ShowContinuationButtons, ShowPresenter]) Log.Guard(part);
+        Log.Guard(ShowGems);
+        Log.Guard(OfferDailyChallenge);
+        Log.Guard(ShowContinuationButtons);
+        Log.Guard(ShowPresenter);
     }
 
     /// <summary>Shows the gem for the month of the challenge that was played.</summary>
@@ -87,6 +107,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     void OfferDailyChallenge()
     {
         if (!dailyChallengeButton.Alive()) return;
+
         var isDue = ZorvaneDailyChallengeManager.ShowDCButtonOnEndGame();
         dailyChallengeButtonState.SetState(isDue);
         if (isDue) dailyChallengeButton.Initialize(GemMonth);
@@ -108,21 +129,32 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
 
     Event CreateScreenShownEvent()
     {
-        var level = Intent!.GameMode == GameLogic.GameMode.Journey ? Game.GameInfo.LevelInfo : null;
-        var isRecord = Game.IsHighScoresRecorded() && SavesManager.StatsInfo.Value.LastBestScoreType != ScoreInfo.ScoreType.None;
+        var isPlayerCountShown = socialValidationSticker is { Intent.ShouldShow: true };
         var payload = new Dictionary<string, string?> { ["source"] = OpenSource };
         if (Game.GameIntent.PlayOnIsAvailable) payload["option"] = "play_on";
-        payload["social_validation_label_shown"] = socialValidationSticker is { Intent.ShouldShow: true } ? "Yes" : "No";
+        payload["social_validation_label_shown"] = isPlayerCountShown ? "Yes" : "No";
         payload["orw_shown"] = $"{isPresenterShown}";
+
+        var (argumentType, argumentValue) = GetAnalyticsArgument();
         return new()
         {
-            GameType = ZorvaneAnalytics.GetLoggingGameMode(Intent.GameMode, Game.GameIntent.Tutorial),
+            GameType = ZorvaneAnalytics.GetLoggingGameMode(Intent!.GameMode, Game.GameIntent.Tutorial),
             ScreenName = ScreenName(),
             Subgame = SDK.Analytics.Subgame,
-            ArgumentType = isRecord ? "type" : level is null ? null : "event_id",
-            ArgumentValue = isRecord ? "high_score" : level?.Id.ToString(CultureInfo.InvariantCulture),
+            ArgumentType = argumentType,
+            ArgumentValue = argumentValue,
             PayloadString = payload,
         };
+    }
+
+    (string? Type, string? Value) GetAnalyticsArgument()
+    {
+        var isRecord = Game.IsHighScoresRecorded()
+            && SavesManager.StatsInfo.Value.LastBestScoreType != ScoreInfo.ScoreType.None;
+        if (isRecord) return ("type", "high_score");
+
+        var level = Intent!.GameMode == GameLogic.GameMode.Journey ? Game.GameInfo.LevelInfo : null;
+        return level is null ? (null, null) : ("event_id", level.Id.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>Shows Orlwin with a configured probability, but never on levels with the fire style.</summary>
@@ -131,33 +163,38 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         var chance = presenterChances.GetShowProbability(new(Intent!.GameMode, Intent.Success));
         var roll = RandomExtensions.Random.NextDouble();
         isPresenterShown = roll < chance && StyleVariant != SpecialLevelConfig.StyleVariant.Fire;
+
         if (isPresenterShown) presenter.SetEndPopupImageState(GetPresenterPose(Intent));
         presenter.SetVisible(isPresenterShown);
         if (isPresenterShown && dailyChallengeButton is { Object.ActiveSelf: true }) presenter.PeekOver(boardEdge);
         if (isPresenterShown && playOnButton is not null) presenter.MakeSmaller();
         ZorvaneLogger.Log(
             $"PopupName: ({Name}), Popup show probability: [Roll {roll}, GS probability ({chance})], "
-            + $"Should show based on probability ({isPresenterShown}))", ZorvaneLogger.Context.Orlwin);
+            + $"Should show based on probability ({isPresenterShown}))",
+            ZorvaneLogger.Context.Orlwin);
     }
 
-    static OrlwinPopupUIStates.EndPopup GetPresenterPose(GameFinalResult result) => (result.GameMode, result.Mode, result.Success) switch
-    {
-        (GameLogic.GameMode.DailyChallenge, _, false) => OrlwinPopupUIStates.EndPopup.DailyChallengeLose,
-        (_, GameLogic.ScoreMode.TargetScore, true) => OrlwinPopupUIStates.EndPopup.TargetScoreWin,
-        (_, GameLogic.ScoreMode.TargetScore, false) => OrlwinPopupUIStates.EndPopup.TargetScoreLose,
-        (_, GameLogic.ScoreMode.TilesCollect, true) => OrlwinPopupUIStates.EndPopup.MultiGemWin,
-        (_, GameLogic.ScoreMode.TilesCollect, false) => OrlwinPopupUIStates.EndPopup.MultiGemLose,
-        _ => OrlwinPopupUIStates.EndPopup.ClassicDefault,
-    };
+    static OrlwinPopupUIStates.EndPopup GetPresenterPose(GameFinalResult result) =>
+        (result.GameMode, result.Mode, result.Success) switch
+        {
+            (GameLogic.GameMode.DailyChallenge, _, false) => OrlwinPopupUIStates.EndPopup.DailyChallengeLose,
+            (_, GameLogic.ScoreMode.TargetScore, true) => OrlwinPopupUIStates.EndPopup.TargetScoreWin,
+            (_, GameLogic.ScoreMode.TargetScore, false) => OrlwinPopupUIStates.EndPopup.TargetScoreLose,
+            (_, GameLogic.ScoreMode.TilesCollect, true) => OrlwinPopupUIStates.EndPopup.MultiGemWin,
+            (_, GameLogic.ScoreMode.TilesCollect, false) => OrlwinPopupUIStates.EndPopup.MultiGemLose,
+            _ => OrlwinPopupUIStates.EndPopup.ClassicDefault,
+        };
 
     public override async Task StartOpenAnimation()
     {
         var animator = Get<Animator>()!;
         animator.Speed = 0;
         ignoresInput = true;
+
         var opening = base.StartOpenAnimation();
         await Time.NextFrame();   // the current frame is still creating the screen
         animator.Speed = 1;
+
         await Time.Delay(InputDelayMilliseconds);
         ignoresInput = false;
         await opening;
@@ -174,13 +211,15 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     {
         if (!Time.HasPassed(lastTick, TickSeconds)) return;
         lastTick = Time.NowExact;
-        Sounds.CountTick(ticks++).Play();
+        Sounds.CountTick(ticks).Play();
+        ticks++;
     }
 
     public void Celebrate()
     {
         sparks.Play();
         foreach (var gem in gems) gem.AwardGem();
-        (Intent!.Success ? Sounds.Unfold : Sounds.Record).Play();
+        var sound = Intent!.Success ? Sounds.Unfold : Sounds.Record;
+        sound.Play();
     }
 }

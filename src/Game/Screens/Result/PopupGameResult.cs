@@ -26,11 +26,14 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
         snapshotHolder.Take(Game.screen.Board);
         boardTravel.SetStart(Game.screen.Board);
         shapeBankParent?.Take(Game.figureControllers);
-        levelText?["NUM"] = Game.GameInfo.LevelInfo?.Number.ToString(CultureInfo.InvariantCulture);
+
         var goals = Game.GameInitDataMap;
-        tilesCollectPanel?.Initialize(Game.TileCreator, goals.gemCounterData ?? [], Game.GemsCollected(), showStartAnimation: false);
-        var target = goals.TargetScoreData?.ScoreToWin ?? 0;
-        targetScoreSlider?.Initialize(Math.Clamp(Intent!.Score, 0, target), target, showStartAnimation: false);
+        var targetScore = goals.TargetScoreData?.ScoreToWin ?? 0;
+        levelText?["NUM"] = Game.GameInfo.LevelInfo?.Number.ToString(CultureInfo.InvariantCulture);
+        tilesCollectPanel?.Initialize(
+            Game.TileCreator, goals.gemCounterData ?? [], Game.GemsCollected(), showStartAnimation: false);
+        targetScoreSlider?.Initialize(
+            Math.Clamp(Intent!.Score, 0, targetScore), targetScore, showStartAnimation: false);
     }
 
     /// <summary>Collects the result's pending reward, if any, before the player can choose what to do next.</summary>

@@ -9,19 +9,20 @@ public sealed class ShareButtonUI : Component
 
     public SceneObject copiedNotice = null!;
 
+    IAnalytics analytics = null!;
     Func<string>? message;
     Event? shareEvent;
-    IAnalytics analytics = null!;
 
     [Inject]
     void Construct(IAnalytics analytics) => this.analytics = analytics;
 
     public static SceneObject Build()
     {
-        var root = Box("Share").Size(96, 106).Add(out ShareButtonUI share).With(
-            RoundButton(Icons.Share).Pin(Align.Center).OnClick(share, static s => s.OnClickShareButton()),
-            Badge("Copied").Term("Share/Copied").Pin(Align.Top, 0, -66).WithFadeIn().Hidden().Get(out share.copiedNotice));
-        return root.Hidden();
+        var root = Box("Share").Size(96, 106).Add(out ShareButtonUI share);
+        var button = RoundButton(Icons.Share).Pin(Align.Center).OnClick(share, static s => s.OnClickShareButton());
+        var notice = Badge("Copied").Term("Share/Copied").Pin(Align.Top, 0, -66).WithFadeIn().Hidden()
+            .Get(out share.copiedNotice);
+        return root.With(button, notice).Hidden();
     }
 
     /// <param name="message">
@@ -38,6 +39,7 @@ public sealed class ShareButtonUI : Component
     {
         App.Clipboard = message!();
         if (shareEvent is not null) analytics.LogEvent(shareEvent);
+
         copiedNotice.SetActive(true);
         Tweens.Kill(this);
         Tweens.After(this, NoticeSeconds, () => copiedNotice.SetActive(false));

@@ -9,7 +9,11 @@ public sealed class ShareButtonContainer : Component
     /// <param name="ShareEvent">The analytics event that is logged when the button is pressed.</param>
     /// <param name="Position">The button's position relative to the lower right corner of its parent.</param>
     public sealed record Config(
-        bool ShareEnabled, ShareButtonContainer Template, Event? ShareEvent, Vector2 Position, Func<string> LocalizedMessage);
+        bool ShareEnabled,
+        ShareButtonContainer Template,
+        Event? ShareEvent,
+        Vector2 Position,
+        Func<string> LocalizedMessage);
 
     public ShareButtonUI shareButtonView = null!;
 
@@ -17,14 +21,19 @@ public sealed class ShareButtonContainer : Component
 
     public static ShareButtonContainer Build()
     {
-        Box("ShareButton").Size(96, 106).Pin(Align.BottomRight).Add(out ShareButtonContainer container)
-            .With(ShareButtonUI.Build().Get(out container.shareButtonView));
+        var place = Box("ShareButton").Size(96, 106).Pin(Align.BottomRight).Add(out ShareButtonContainer container);
+        place.With(ShareButtonUI.Build().Get(out container.shareButtonView));
         return container;
     }
 
-    public void Initialize(SceneObject parent, Event? shareEvent, Vector2 anchoredPosition, Func<string> localizedMessage)
+    public void Initialize(
+        SceneObject parent, Event? shareEvent, Vector2 anchoredPosition, Func<string> localizedMessage)
     {
-        if (Initialized) throw new InvalidOperationException("Can't initialize ShareButtonContainer, already initialized!");
+        if (Initialized)
+        {
+            throw new InvalidOperationException("Can't initialize ShareButtonContainer, already initialized!");
+        }
+
         Object.SetParent(parent);
         Rectangle.AnchoredPosition = anchoredPosition;
         shareButtonView.Initialize(localizedMessage, shareEvent);

@@ -20,8 +20,9 @@ public sealed class SocialValidationSticker : Component
     }
 
     public TextLabel scoreText = null!;
-    /// <summary>Texts with a placeholder for the level number.</summary>
+    /// <summary>The text after a lost game, with a placeholder for the level number.</summary>
     public TextParameters defaultText = null!;
+    /// <summary>The text after a won game, with a placeholder for the level number.</summary>
     public TextParameters winText = null!;
     public UIState<StickerState> uiObjectsState = [];
     public UIStateBool stickerEnabledState = [];
@@ -30,27 +31,39 @@ public sealed class SocialValidationSticker : Component
 
     public static SceneObject Build()
     {
-        var place = Box("Others").Height(96).Add(out SocialValidationSticker sticker).With(
-            Card("Sticker").AsRow(spacing: 18, around: 24).Pin(Align.Center).WithFadeIn().Hidden().Get(out SceneObject card).With(
-                Art(Icons.Heart).Tinted(Coral).Size(48, 48),
-                Title("0", Normal).Get(out sticker.scoreText!),
-                Text("").Term("Result/Others/Retrying").Add(out sticker.defaultText!).Get(out SceneObject retrying),
-                Text("").Term("Result/Others/Playing").Add(out sticker.winText!).Get(out SceneObject playing)));
+        var place = Box("Others").Height(96).Add(out SocialValidationSticker sticker);
+        var icon = Art(Icons.Heart).Tinted(Coral).Size(48, 48);
+        var number = Title("0", Normal).Get(out sticker.scoreText!);
+        var retrying = Text("").Term("Result/Others/Retrying").Add(out sticker.defaultText!);
+        var playing = Text("").Term("Result/Others/Playing").Add(out sticker.winText!);
+        sticker.uiObjectsState = new()
+        {
+            { StickerState.Win, playing },
+            { StickerState.Lose, retrying },
+            { StickerState.LosePlayOn, retrying },
+        };
+
+        var card = Card("Sticker").AsRow(spacing: 18, around: 24).Pin(Align.Center).WithFadeIn().Hidden()
+            .With(icon, number, retrying, playing);
         sticker.stickerEnabledState = new() { { Bool.False }, { Bool.True, card } };
-        sticker.uiObjectsState =
-            new() { { StickerState.Win, playing }, { StickerState.Lose, retrying }, { StickerState.LosePlayOn, retrying } };
-        return place;
+        return place.With(card);
     }
 
     public void Initialize(StickerIntent intent)
     {
         Intent = intent;
         stickerEnabledState.SetState(intent.ShouldShow);
-        var state = intent.GameEndReason == GameEndReason.Win ? StickerState.Win
-            : intent.PlayOnEnabled ? StickerState.LosePlayOn
-            : StickerState.Lose;
+
+        var state = GetState(intent);
         uiObjectsState.SetState(state);
         scoreText.Text = intent.NumberOfPeople.ToString("N0", CultureInfo.InvariantCulture);
-        (state == StickerState.Win ? winText : defaultText)["NUM"] = intent.LevelNumber.ToString(CultureInfo.InvariantCulture);
+        var text = state == StickerState.Win ? winText : defaultText;
+        text["NUM"] = intent.LevelNumber.ToString(CultureInfo.InvariantCulture);
+    }
+
+    static StickerState GetState(StickerIntent intent)
+    {
+        if (intent.GameEndReason == GameEndReason.Win) return StickerState.Win;
+        return intent.PlayOnEnabled ? StickerState.LosePlayOn : StickerState.Lose;
     }
 }
