@@ -26,9 +26,11 @@ public sealed class BandsTests : DrawingTest
             Place<TextLabel>(20, 0, 90, 40, box.Object).Text = $"Word {i}";
         }
         Settle();
+
         using var expected = new SKBitmap(540, 960, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var canvas = new SKCanvas(expected);   // without a surface, everything is drawn on this thread
         Drawing.Redraw(canvas);
+
         using var surface = SKSurface.Create(expected.Info);
         using var drawn = surface.PeekPixels();
         for (var i = 0; i < 100; i++)
@@ -51,6 +53,7 @@ public sealed class BandsTests : DrawingTest
         var window = Place<RectMask>(0, 0, 40, 40);
         var mask = Place<BrokenMask>(0, 0, 80, 80, window.Object);
         Box(0, 0, 80, 80, Red, mask.Object);
+
         Host.Frame();
         Assert.Contains("no mask", Assert.Single(Logged).Text);
 

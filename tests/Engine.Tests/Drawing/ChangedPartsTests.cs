@@ -18,7 +18,8 @@ public sealed class ChangedPartsTests : DrawingTest
     {
         public bool ReportsBounds;
 
-        protected override SKRect? DrawingBounds => ReportsBounds ? new(-20, -20, Rectangle.Size.X + 20, Rectangle.Size.Y + 20) : null;
+        protected override SKRect? DrawingBounds =>
+            ReportsBounds ? new(-20, -20, Rectangle.Size.X + 20, Rectangle.Size.Y + 20) : null;
 
         protected internal override void Draw(SKCanvas canvas, in DrawState state)
         {
@@ -32,6 +33,7 @@ public sealed class ChangedPartsTests : DrawingTest
     {
         var image = Box(0, 0, 50, 50, Red);
         Settle();
+
         image.Color = Green;
         Host.Frame();
         Assert.InRange(Drawing.ChangedAreas[0].Width, 50, 60);
@@ -45,43 +47,67 @@ public sealed class ChangedPartsTests : DrawingTest
     public void Random_changes_leave_no_stale_pixels(int seed)
     {
         var random = new Random(seed);
+
         var groups = new List<SceneObject> { Canvas };
-        for (var i = 0; i < 6; i++)
-        {
-            var group = Box(RandomOffset(200), RandomOffset(300), 150, 150, Blue with { A = 0.3f }).Object;
-            group.Add<CanvasGroup>();
-            if (i % 3 == 0) group.Add<RectMask>();
-            if (i % 3 == 1) group.Add<GroupFadeLayer>();
-            if (i % 3 == 2) group.Add<ShapeMask>();
-            groups.Add(group);
-        }
+        for (var i = 0; i < 6; i++) groups.Add(AddGroup(i));
+
         var graphics = new List<Graphic>();
         for (var i = 0; i < 40; i++)
         {
             var parent = groups[random.Next(groups.Count)];
-            Graphic graphic = (i % 4) switch
-            {
-                0 => Place<TextLabel>(RandomOffset(100), RandomOffset(100), 90, 30, parent),
-                1 => Place<Disc>(RandomOffset(200), RandomOffset(300), 20, 20, parent),
-                _ => Box(RandomOffset(100), RandomOffset(100), 40, 40, Red, parent),
-            };
-            if (graphic is TextLabel label)
-            {
-                label.Text = $"Word {i}";
-                label.OutlineWidth = i % 3;
-            }
-            if (graphic is Disc disc) disc.ReportsBounds = i > 5;
-            graphics.Add(graphic);
+            graphics.Add(AddGraphic(i, parent));
         }
         Settle();
+
         for (var i = 0; i < 300; i++)
         {
             var graphic = graphics[random.Next(graphics.Count)];
-            var group = groups[random.Next(1, groups.Count)];
+            var group = groups[random.Next(1, groups.Count)];   // any but the canvas
             var kind = random.Next(9);
+            Change(kind, graphic, group);
+            Host.Frame();
+
+            var oldPixels = Host.FindOldPixels();
+            var isRedrawn = oldPixels is null or { MaxDifference: <= Smoothing };
+            Assert.True(isRedrawn, $"Change {i} of kind {kind} left {oldPixels}");
+        }
+
+        SceneObject AddGroup(int index)
+        {
+            var group = Box(RandomOffset(200), RandomOffset(300), 150, 150, Blue with { A = 0.3f }).Object;
+            group.Add<CanvasGroup>();
+            switch (index % 3)
+            {
+                case 0: group.Add<RectMask>(); break;
+                case 1: group.Add<GroupFadeLayer>(); break;
+                case 2: group.Add<ShapeMask>(); break;
+            }
+            return group;
+        }
+
+        Graphic AddGraphic(int index, SceneObject parent)
+        {
+            switch (index % 4)
+            {
+                case 0:
+                    var label = Place<TextLabel>(RandomOffset(100), RandomOffset(100), 90, 30, parent);
+                    label.Text = $"Word {index}";
+                    label.OutlineWidth = index % 3;
+                    return label;
+                case 1:
+                    var disc = Place<Disc>(RandomOffset(200), RandomOffset(300), 20, 20, parent);
+                    disc.ReportsBounds = index > 5;
+                    return disc;
+                default:
+                    return Box(RandomOffset(100), RandomOffset(100), 40, 40, Red, parent);
+            }
+        }
+
+        void Change(int kind, Graphic graphic, SceneObject group)
+        {
             switch (kind)
             {
-                case 0: graphic.Color = new(random.NextSingle(), random.NextSingle(), random.NextSingle(), random.NextSingle()); break;
+                case 0: graphic.Color = RandomColor(); break;
                 case 1: graphic.Rectangle.AnchoredPosition = new(RandomOffset(150), RandomOffset(150)); break;
                 case 2: graphic.Rectangle.RotationZ = RandomOffset(90); break;
                 case 3: graphic.Object.SetActive(!graphic.Object.ActiveSelf); break;
@@ -91,10 +117,9 @@ public sealed class ChangedPartsTests : DrawingTest
                 case 7: group.Rectangle.SizeDelta = new(100 + RandomOffset(50), 100 + RandomOffset(50)); break;
                 case 8: group.Get<Mask>()!.Enabled = !group.Get<Mask>()!.Enabled; break;
             }
-            Host.Frame();
-            Assert.True(
-                Host.FindOldPixels() is null or { MaxDifference: <= Smoothing }, $"Change {i} of kind {kind} left {Host.FindOldPixels()}");
         }
+
+        Color RandomColor() => new(random.NextSingle(), random.NextSingle(), random.NextSingle(), random.NextSingle());
 
         float RandomOffset(int max) => random.Next(-max, max) + random.Next(2) / 2f;
     }

@@ -22,9 +22,11 @@ sealed class DecimalCommaLocale : IDisposable
         {
             // Magic number, entry count, offsets: decimal and thousands separator, grouping, both separators as wide
             // characters, encoding.
-            foreach (var number in (ReadOnlySpan<int>)[0x20031114, 6, 32, 34, 36, 40, 44, 48]) file.Write(number);
+            ReadOnlySpan<int> header = [0x20031114, 6, 32, 34, 36, 40, 44, 48];
+            foreach (var number in header) file.Write(number);
             file.Write(",\0.\0\u0003\u0003\0\0,\0\0\0.\0\0\0UTF-8\0"u8);
         }
+
         _ = SetVariable("LOCPATH", folder, 1);
         locale = CreateLocale(NumbersOnly, Name, 0);
         Assert.NotEqual(0, locale);

@@ -18,7 +18,8 @@ public abstract class DrawingTest : HostTest
     }
 
     /// <summary>Creates an object with the component. Coordinates are relative to the centre of its parent.</summary>
-    protected T Place<T>(float x, float y, float width, float height, SceneObject? parent = null) where T : Component, new()
+    protected T Place<T>(float x, float y, float width, float height, SceneObject? parent = null)
+        where T : Component, new()
     {
         var o = new SceneObject(typeof(T).Name, parent ?? Canvas);
         o.Rectangle.AnchoredPosition = new(x, y);
@@ -55,8 +56,9 @@ public abstract class DrawingTest : HostTest
     {
         var color = expected.ToSkia();
         var drawn = ColorAt(x, y);
-        var difference = Math.Max(
-            Math.Abs(color.Red - drawn.Red), Math.Max(Math.Abs(color.Green - drawn.Green), Math.Abs(color.Blue - drawn.Blue)));
-        Assert.True(difference <= tolerance, $"At ({x}, {y}): expected {color}, drawn {drawn}");
+        var isClose = Math.Abs(color.Red - drawn.Red) <= tolerance
+            && Math.Abs(color.Green - drawn.Green) <= tolerance
+            && Math.Abs(color.Blue - drawn.Blue) <= tolerance;
+        Assert.True(isClose, $"At ({x}, {y}): expected {color}, drawn {drawn}");
     }
 }

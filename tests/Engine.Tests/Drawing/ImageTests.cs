@@ -12,12 +12,14 @@ public sealed class ImageTests : DrawingTest
     [InlineData(FillKind.Radial, 0.5f, false, false, true, true)]
     [InlineData(FillKind.Radial, 1, true, true, true, true)]
     [InlineData(FillKind.Radial, 0, false, false, false, false)]
-    public void A_fill_shows_only_the_filled_part(FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
+    public void A_fill_shows_only_the_filled_part(
+        FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
     {
         var image = Box(0, 0, 100, 100, Red);
         image.Kind = ImageKind.Filled;
         image.Fill = fill;
         image.FillAmount = amount;
+
         Host.Frame();
         AssertSeen(left ? Red : Color.Black, -40, 10);
         AssertSeen(bottom ? Red : Color.Black, -10, -40);
@@ -28,20 +30,22 @@ public sealed class ImageTests : DrawingTest
     [Fact]
     public void Sliced_borders_keep_their_size()
     {
-        var sprite = Sprite.Draw(30, 30, canvas =>
-        {
-            canvas.Clear(SKColors.Red);
-            using var paint = new SKPaint { Color = SKColors.Blue };
-            canvas.DrawRect(10, 10, 10, 10, paint);
-        }, new(10, 10, 10, 10));
         var image = Box(0, 0, 200, 100, Color.White);
-        image.Sprite = sprite;
+        image.Sprite = Sprite.Draw(30, 30, DrawBorderedSquare, border: new(10, 10, 10, 10));
         image.Kind = ImageKind.Sliced;
+
         Host.Frame();
         AssertSeen(Red, -92, 0);
         AssertSeen(Blue, -88, 0);
         AssertSeen(Blue, 0, 38);
         AssertSeen(Red, 0, 42);
+
+        static void DrawBorderedSquare(SKCanvas canvas)
+        {
+            canvas.Clear(SKColors.Red);
+            using var paint = new SKPaint { Color = SKColors.Blue };
+            canvas.DrawRect(10, 10, 10, 10, paint);
+        }
     }
 
     [Fact]
@@ -62,8 +66,10 @@ public sealed class ImageTests : DrawingTest
         var image = Box(x, 0, side, side, Color.White);
         image.Sprite = Sprite.Draw(100, 100, canvas => canvas.Clear(SKColors.Red));
         image.PreserveAspect = keepsShape;
+
         Host.Frame();
-        Assert.Equal(15, Enumerable.Range(-10, 40).Count(at => ColorAt(at, 0) == SKColors.Red));
+        var drawnWidth = Enumerable.Range(-10, 40).Count(at => ColorAt(at, 0) == SKColors.Red);
+        Assert.Equal(15, drawnWidth);
     }
 
     [Fact]
@@ -74,9 +80,11 @@ public sealed class ImageTests : DrawingTest
         var image = Box(0, 0, 50, 50, Color.White);
         image.Sprite = red;
         image.OverrideSprite = blue;
+
         Host.Frame();
         AssertSeen(Blue, 0, 0);
         Assert.Same(red, image.Sprite);
+
         image.SetNativeSize();
         Assert.Equal(new(20, 30), image.Rectangle.Size);
 
@@ -91,6 +99,7 @@ public sealed class ImageTests : DrawingTest
         var image = Box(0, 0, 50, 50, Red);
         image.Sprite = Sprite.Path(10, 10, "M0 0H5V10H0Z", Color.White);
         Host.Frame();
+
         image.Sprite.DestroyNow();
         Host.Frame();
         AssertSeen(Red, 20, 0);
@@ -103,19 +112,22 @@ public sealed class ImageTests : DrawingTest
     [InlineData(0, 1, ImageKind.Simple, 2)]
     [InlineData(0, 1, ImageKind.Sliced, 2)]
     [InlineData(1, 0, ImageKind.Sliced, 2)]
-    public void Scaling_rasterises_at_most_twice_and_not_at_all_for_small_changes(float from, float to, ImageKind kind, int most)
+    public void Scaling_rasterises_at_most_twice_and_not_at_all_for_small_changes(
+        float from, float to, ImageKind kind, int most)
     {
         var image = Box(0, 0, 60, 60, Color.White);
         image.Sprite = Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19));
         image.Kind = kind;
         image.Rectangle.LocalScale = new(from);
         Settle();
+
         var before = SpriteRaster.CreatedCount;
         for (var i = 0; i <= 60; i++)
         {
             image.Rectangle.LocalScale = new(from + (to - from) * i / 60);
             Host.Frame();
         }
+
         Assert.InRange(SpriteRaster.CreatedCount - before, 0, most);
         Assert.Empty(Logged);
     }
@@ -125,15 +137,16 @@ public sealed class ImageTests : DrawingTest
     [InlineData(Effect.Threshold)]
     public void An_image_is_sharp_once_it_stops_changing(Effect effect)
     {
-        // The sprite has narrow stripes. Their colours mix if the stripes do not match the pixels exactly.
         var image = Box(0.4f, 0, 40, 40, Color.White);
         image.Material = new(effect);
+        // The sprite has narrow stripes. Their colours mix if the stripes do not match the pixels exactly.
         image.Sprite = Sprite.Draw(40, 40, canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.Red };
             for (var x = 0; x < 40; x += 2) canvas.DrawRect(x, 0, 1, 40, paint);
         });
         Settle();
+
         image.Rectangle.LocalScale = new(2);
         Settle();
         AssertSeen(Red, -40, 0);
@@ -147,17 +160,22 @@ public sealed class ImageTests : DrawingTest
     {
         const int count = 12;
         const int mostInFrame = 3;
-        for (var i = 0; i < count; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
+
+        AddStripedImages(count);
         Settle();
+
         Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);   // makes all images slightly larger
-        for (var made = 0; made < count;)
+        var made = 0;
+        while (made < count)
         {
             var before = SpriteRaster.CreatedCount;
             Assert.True(FrameDraws());
-            var inFrame = (int)(SpriteRaster.CreatedCount - before);
-            Assert.InRange(inFrame, made == 0 ? 0 : 1, mostInFrame);
-            made += inFrame;
+
+            var madeInFrame = (int)(SpriteRaster.CreatedCount - before);
+            Assert.InRange(madeInFrame, made == 0 ? 0 : 1, mostInFrame);
+            made += madeInFrame;
         }
+
         Settle();
         Assert.False(FrameDraws());
         Assert.Null(Host.FindOldPixels());
@@ -166,11 +184,13 @@ public sealed class ImageTests : DrawingTest
     [Fact]
     public void A_capture_is_sharp_even_while_images_await_rasterisation()
     {
-        for (var i = 0; i < 12; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
+        AddStripedImages(12);
         Settle();
+
         Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);
         Host.Frames(2);
         var early = Drawing.Capture().ToPng();
+
         while (FrameDraws()) { }
         Assert.Equal(Drawing.Capture().ToPng(), early);
     }
@@ -179,11 +199,13 @@ public sealed class ImageTests : DrawingTest
     public void An_enlarged_image_is_rasterised_while_moving_even_if_others_are_pending()
     {
         var others = new SceneObject("Others", Canvas);
-        for (var i = 0; i < 4; i++) Box(0, 0, 500, 500, Color.White, others).Sprite = Sprite.Draw(500, 500, DrawStripes);
+        AddStripedImages(4, others);
         others.SetActive(false);
+
         var image = Box(0, 0, 40, 40, Color.White);
         image.Sprite = Sprite.Draw(40, 40, DrawStripes);
         Settle();
+
         others.SetActive(true);
         image.Rectangle.LocalScale = new(8);
         for (var i = 1; i <= 3; i++)
@@ -192,6 +214,15 @@ public sealed class ImageTests : DrawingTest
             Host.Frame();
         }
         Assert.Equal(320, image.Pixels!.Width);
+    }
+
+    void AddStripedImages(int count, SceneObject? parent = null)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var image = Box(0, 0, 500, 500, Color.White, parent);
+            image.Sprite = Sprite.Draw(500, 500, DrawStripes);
+        }
     }
 
     static void DrawStripes(SKCanvas canvas)
@@ -206,10 +237,12 @@ public sealed class ImageTests : DrawingTest
         Image[] images = [Box(0, 0, 50, 50, Color.White), Box(60, 0, 50, 50, Color.White)];
         foreach (var image in images) image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
         Settle();
+
         images[1].Object.SetActive(false);
         Host.Frame();
         App.ReleaseUnused();
         Host.Frame();
+
         var before = SpriteRaster.CreatedCount;
         images[1].Object.SetActive(true);
         Host.Frame();
@@ -226,15 +259,18 @@ public sealed class ImageTests : DrawingTest
         var group = page.Add<CanvasGroup>();
         group.Alpha = 0;
         Box(0, 0, 50, 50, Color.White, page).Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
+
         var before = SpriteRaster.CreatedCount;
         Host.Frame();
         Assert.Equal(1, SpriteRaster.CreatedCount - before);
+
         for (var width = 500; width < 540; width += 10)
         {
             Host.Resize(width, 960);
             Host.Frame();
         }
         Assert.Equal(1, SpriteRaster.CreatedCount - before);
+
         Host.Resize(540, 960);
         group.Alpha = 1;
         Host.Frame();
@@ -247,16 +283,19 @@ public sealed class ImageTests : DrawingTest
     public void A_strip_sprite_looks_like_a_full_width_drawing(float moved)
     {
         var image = Box(0, 0, 150, 300, new(1, 0.5f, 0.5f, 0.8f));
-        var strip = Look(Sprite.DrawStrip(300, Paint));
-        var whole = Look(Sprite.Draw(150, 300, Paint));
+        var strip = Render(Sprite.DrawStrip(300, Paint));
+        var whole = Render(Sprite.Draw(150, 300, Paint));
         Assert.Contains(whole, static part => part is > 0 and < 255);
-        Assert.InRange(strip.Zip(whole).Max(static pair => Math.Abs(pair.First - pair.Second)), 0, 1);
 
-        byte[] Look(Sprite sprite)
+        var maxDifference = strip.Zip(whole).Max(static pair => Math.Abs(pair.First - pair.Second));
+        Assert.InRange(maxDifference, 0, 1);
+
+        byte[] Render(Sprite sprite)
         {
             image.Sprite = sprite;
             image.Rectangle.AnchoredPosition = default;
             Settle();
+
             image.Rectangle.AnchoredPosition = new(moved, moved);
             Host.Frame();
             using var pixels = Drawing.Capture().Image!.PeekPixels();
@@ -277,8 +316,9 @@ public sealed class ImageTests : DrawingTest
     {
         using var bitmap = new SKBitmap(4, 4);
         bitmap.Erase(SKColors.Blue);
-        for (var i = 0; i < 4; i++) bitmap.SetPixel(i % 2, 2 + i / 2, SKColors.Red);
+        for (var i = 0; i < 4; i++) bitmap.SetPixel(i % 2, 2 + i / 2, SKColors.Red);   // the lower left quarter
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+
         var image = Box(0, 0, 100, 100, Color.White);
         image.Sprite = new(Texture.Decode(png.AsSpan())!, new(0, 0, 2, 2));
         Host.Frame();

@@ -28,8 +28,10 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
         page.Rectangle.SizeDelta = new(540, 960);
         group = page.Add<CanvasGroup>();
         page.Add<GroupFadeLayer>();
+
         below = Box(100, 0, 50, 50, Green, page);
         countingGraphic = Place<CountingGraphic>(0, 0, 100, 100, page);
+
         shade = Box(0, 0, 540, 960, Color.Black with { A = 0.1f });
         shade.RepeatsInMargins = true;
     }
@@ -51,6 +53,7 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
     {
         Host.Resize(windowWidth, 960);
         Settle();
+
         countingGraphic.DrawCount = 0;
         for (var i = 0; i < 5; i++)
         {
@@ -74,6 +77,7 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
     {
         Settle();
         Darken(4);
+
         switch (change)
         {
             case "colour": below.Color = Red; break;

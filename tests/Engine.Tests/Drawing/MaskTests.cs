@@ -30,6 +30,7 @@ public sealed class MaskTests : DrawingTest
         var window = Box(0, 0, 100, 100, Green);
         window.Object.Add<RectMask>();
         Box(0, 0, 200, 200, Red, window.Object);
+
         Host.Frame();
         window.Object.SetActive(false);
         Host.Frame();
@@ -52,7 +53,7 @@ public sealed class MaskTests : DrawingTest
         window.Object.Add<RectMask>();
         Box(0, 0, 100, 100, Red, window.Object);
         Host.Frame();
-        Assert.DoesNotContain(Enumerable.Range(-60, 120), at => ColorAt(at, 0) == SkiaSharp.SKColors.Lime);
+        Assert.DoesNotContain(Enumerable.Range(-60, 120), at => ColorAt(at, 0) == SKColors.Lime);
     }
 
     [Fact]
@@ -65,6 +66,7 @@ public sealed class MaskTests : DrawingTest
         scroll.Content = list;
         view.Scroll = scroll;
         view.Fading = 40;
+
         scroll.VerticalPosition = 1;
         Settle();
         AssertSeen(Red, 0, 98);
@@ -89,6 +91,7 @@ public sealed class MaskTests : DrawingTest
         shape.Object.Add<ShapeMask>();
         Box(0, 25, 200, 50, Red, shape.Object);
         Box(100, -150, 50, 50, Green);
+
         Host.Frame();
         AssertSeen(Red, -25, 25);
         AssertSeen(Color.Black, 25, 25);
@@ -103,6 +106,7 @@ public sealed class MaskTests : DrawingTest
         var inner = Place<RectMask>(50, 0, 100, 100, outer.Object);
         Box(0, 0, 400, 50, Red, inner.Object);
         Box(0, -40, 400, 20, Green, outer.Object);
+
         Host.Frame();
         AssertSeen(Color.Black, -10, 0);
         AssertSeen(Red, 10, 0);
@@ -129,6 +133,7 @@ public sealed class MaskTests : DrawingTest
         var front = Box(0, 0, 50, 50, Red, group.Object);
         var sorted = Box(40, 0, 10, 10, Green, group.Object);
         sorted.Object.Add<Canvas>().OverrideSorting = true;
+
         foreach (var alpha in (ReadOnlySpan<float>)[1, 0.5f, 0, 0.25f])
         {
             group.Alpha = alpha;
@@ -137,6 +142,7 @@ public sealed class MaskTests : DrawingTest
             AssertSeen(new(0, 0, alpha), -40, 0);
             AssertSeen(new(0, alpha, (1 - alpha) * alpha), 40, 0);
         }
+
         Assert.True(front.IsHit(new(270 + 20, 480)));
     }
 
@@ -150,10 +156,19 @@ public sealed class MaskTests : DrawingTest
         Box(0, 0, 2000, 2000, Red, page.Object).RepeatsInMargins = true;
         page.Alpha = 0.5f;
         Host.Frame();
-        using var window = new SKBitmap(1200, 960);
-        using (var canvas = new SKCanvas(window)) Drawing.Redraw(canvas);
+
+        using var window = DrawWindow(width: 1200);
         Assert.Equal(128, window.GetPixel(600, 480).Red);
         Assert.Equal(window.GetPixel(600, 480), window.GetPixel(20, 480));
+    }
+
+    /// <summary>Draws the whole window, including its margins.</summary>
+    static SKBitmap DrawWindow(int width)
+    {
+        var window = new SKBitmap(width, 960);
+        using var canvas = new SKCanvas(window);
+        Drawing.Redraw(canvas);
+        return window;
     }
 
     [Fact]
@@ -164,11 +179,12 @@ public sealed class MaskTests : DrawingTest
         {
             Host.Resize(width, 960);
             Settle();
+
             var edge = (int)(Screen.AreaInWindow.X + Screen.AreaInWindow.Width);
-            using var window = new SKBitmap(width, 960);
-            using (var canvas = new SKCanvas(window)) Drawing.Redraw(canvas);
+            using var window = DrawWindow(width);
             Assert.Equal(Red.ToSkia(), window.GetPixel(edge + 10, 480));
         }
+
         box.Rectangle.AnchoredPosition = default;
         Host.Frame();
         Assert.Null(Host.FindOldPixels());
@@ -176,6 +192,7 @@ public sealed class MaskTests : DrawingTest
         box.Rectangle.SizeDelta = new(2000, 60);
         Host.Frame();
         Assert.Equal(1200, Drawing.ChangedAreas[0].Right);   // clipped to the window
+
         box.RepeatsInMargins = true;
         Host.Frame();
         box.RepeatsInMargins = false;

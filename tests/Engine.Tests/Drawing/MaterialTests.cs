@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
@@ -9,15 +10,18 @@ public sealed class MaterialTests : DrawingTest
     {
         var template = new SceneObject("Line");
         template.Rectangle.SizeDelta = new(100, 20);
-        var material = template.Add<Image>().Material = new(Effect.LineFill);
+        var material = new Material(Effect.LineFill);
+        template.Add<Image>().Material = material;
         material.Set("_Color", Red);
         material.Set("_TipColor", Red);
+
         for (var i = 0; i < 2; i++)
         {
             var line = template.Instantiate(Canvas).Get<Image>()!;
             line.Rectangle.AnchoredPosition = new(0, 50 * i);
             line.MaterialForRendering.Set("_Fill", 0.3f + 0.4f * i);
         }
+
         Host.Frame();
         AssertSeen(Red, -25, 0);
         AssertSeen(Color.Black, 0, 0);
@@ -34,6 +38,7 @@ public sealed class MaterialTests : DrawingTest
         var own = new Material(Effect.Threshold);
         var grey = new Material(Effect.Grey);
         special.Material = own;
+
         Image[] images = [plain, special];
         var before = images.Select(i => i.Material).ToArray();
         Assert.Equal([null, own], before);
@@ -55,6 +60,7 @@ public sealed class MaterialTests : DrawingTest
         var shared = new Material(Effect.Threshold);
         var image = Box(0, 0, 20, 20, Red);
         image.Material = shared;
+
         image.MaterialForRendering.Set("_Threshold", 0.5f);
         Assert.Same(image.MaterialForRendering, image.MaterialForRendering);
         Assert.Same(shared, image.Material);
@@ -66,9 +72,10 @@ public sealed class MaterialTests : DrawingTest
     [Fact]
     public void The_PicturePart_effect_samples_its_picture_at_the_second_texture_coordinates()
     {
-        using var bitmap = new SkiaSharp.SKBitmap(2, 2);
-        bitmap.Pixels = [SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Lime, SkiaSharp.SKColors.Blue, SkiaSharp.SKColors.White];
-        using var png = bitmap.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100);
+        using var bitmap = new SKBitmap(2, 2);
+        bitmap.Pixels = [SKColors.Red, SKColors.Lime, SKColors.Blue, SKColors.White];
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+
         var material = new Material(Effect.PicturePart);
         material.Set("_Picture", Texture.Decode(png.AsSpan())!);
         for (var i = 0; i < 4; i++)
@@ -77,6 +84,7 @@ public sealed class MaterialTests : DrawingTest
             image.Material = material;
             image.Object.Add<Quarter>().At = new(i % 2, i / 2, 0, 0);
         }
+
         Host.Frame();
         AssertSeen(Blue, -20, -20);
         AssertSeen(Color.White, 120, -20);

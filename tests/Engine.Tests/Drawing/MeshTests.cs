@@ -12,6 +12,7 @@ public sealed class MeshTests : DrawingTest
         for (var i = 0; i < 4; i++) mesh.Add(new(new(i, 0, 0), new(1, 1, 1, 128 / 255f), default));
         mesh.AddTriangle(0, 1, 3);
         mesh.AddTriangle(1, 2, 3);
+
         List<Vertex> triangles = [default];
         mesh.CopyTrianglesTo(triangles);
         Assert.Equal([0, 1, 3, 1, 2, 3], triangles.Select(v => v.Position.X));
@@ -36,7 +37,11 @@ public sealed class MeshTests : DrawingTest
     {
         public void ModifyMesh(MeshBuilder mesh)
         {
-            for (var i = 0; i < mesh.VertexCount; i++) mesh[i] = mesh[i] with { Position = mesh[i].Position + new Vector3(100, 0, 0) };
+            for (var i = 0; i < mesh.VertexCount; i++)
+            {
+                var vertex = mesh[i];
+                mesh[i] = vertex with { Position = vertex.Position + new Vector3(100, 0, 0) };
+            }
         }
     }
 
@@ -46,9 +51,11 @@ public sealed class MeshTests : DrawingTest
         using var bitmap = new SKBitmap(1, 2);
         bitmap.Pixels = [SKColors.White, SKColors.Blue];
         Banner.Flag = new(SKImage.FromBitmap(bitmap));
+
         var banner = Place<Banner>(0, 0, 80, 80);
         banner.Color = new(1, 0, 1);
         banner.Object.Add<Shift>();
+
         Host.Frame();
         AssertSeen(new(1, 0, 1), 100, 35);
         AssertSeen(Blue, 100, -35);
@@ -86,7 +93,10 @@ public sealed class MeshTests : DrawingTest
         protected override void OnPopulateMesh(MeshBuilder mesh)
         {
             mesh.Clear();
-            for (var x = -100; x < 100; x += 50) AddPart(mesh, new(x, -20, 50, 40), new((x + 100) / 200f, 0, 0.25f, 1));
+            for (var x = -100; x < 100; x += 50)
+            {
+                AddPart(mesh, place: new(x, -20, 50, 40), uv: new((x + 100) / 200f, 0, 0.25f, 1));
+            }
             mesh.FollowLine(Line, 40);
         }
     }
@@ -96,21 +106,26 @@ public sealed class MeshTests : DrawingTest
     [InlineData(false)]
     public void A_mesh_drawn_as_a_line_looks_like_its_triangles(bool isLine)
     {
-        using var bitmap = new SKBitmap(2, 8);
-        bitmap.Pixels = [.. from row in (int[])[0, 1, 2, 2, 2, 2, 1, 0] from _ in (int[])[0, 1] select row switch
-        {
-            0 => SKColors.Transparent,
-            1 => SKColors.Blue,
-            _ => SKColors.White,
-        }];
+        SKColor[] rows =
+        [
+            SKColors.Transparent, SKColors.Blue,
+            SKColors.White, SKColors.White, SKColors.White, SKColors.White,
+            SKColors.Blue, SKColors.Transparent,
+        ];
+        using var bitmap = new SKBitmap(2, rows.Length);
+        bitmap.Pixels = [.. rows.SelectMany(static color => Enumerable.Repeat(color, 2))];
+
         var line = Place<LineGraphic>(0, 0, 200, 200);
-        (line.Line, line.Ground, line.Color) = (isLine ? [new(-100, 0), new(100, 0)] : [], new(SKImage.FromBitmap(bitmap)), new(1, 0, 1));
+        line.Line = isLine ? [new(-100, 0), new(100, 0)] : [];
+        line.Ground = new(SKImage.FromBitmap(bitmap));
+        line.Color = new(1, 0, 1);
         Host.Frame();
-        AssertLine(1);
+        AssertLine(alpha: 1);
+
         var group = line.Object.Add<CanvasGroup>();
         group.Alpha = 0.5f;
         Host.Frame();
-        AssertLine(0.5f);
+        AssertLine(alpha: 0.5f);
 
         group.Alpha = 1;
         line.Ground = Texture.White;
@@ -124,7 +139,7 @@ public sealed class MeshTests : DrawingTest
             Host.Frame();
             AssertSeen(fill > 0 ? Red : Color.Black, -50, 0);
             AssertSeen(fill > 0.5f ? Red : Color.Black, 50, 15);
-            if (fill > 0) AssertSeen(Green, 200 * fill - 102, 0, tolerance: 30);
+            if (fill > 0) AssertSeen(Green, 200 * fill - 102, 0, tolerance: 30);   // near the tip
         }
 
         void AssertLine(float alpha)
@@ -141,6 +156,7 @@ public sealed class MeshTests : DrawingTest
         var line = Place<LineGraphic>(0, 0, 200, 200);
         line.Line = [new(-150, 0), new(-150, 900), new(-100, 1000), new(100, 1000), new(150, 900), new(150, 0)];
         line.Material = new(Effect.LineFill);
+
         foreach (var fill in (float[])[0.5f, 1])
         {
             line.MaterialForRendering.Set("_Fill", fill);
@@ -174,6 +190,7 @@ public sealed class MeshTests : DrawingTest
             Box(0, 0, 80, 80, Green, broken.Object);
         }
         Box(0, 0, 80, 80, Red);
+
         Host.Frame();
         Assert.Contains("no ink", Assert.Single(Logged).Text);
         AssertSeen(Red, 0, 0);

@@ -28,13 +28,15 @@ public sealed class PathDataTests
     public void Rejects_invalid_path_data(string text)
     {
         Assert.Null(PathData.TryRead(text));
-        Assert.Contains(text, Assert.Throws<ArgumentException>(() => PathData.Read(text)).Message);
+        var error = Assert.Throws<ArgumentException>(() => PathData.Read(text));
+        Assert.Contains(text, error.Message);
     }
 
     [Fact]
     public void Parses_decimal_points_under_a_decimal_comma_locale()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "The test's own locale only works with the C library of Linux.");
+
         const string text = "M0.5 0H2.25V1";
         using var comma = new DecimalCommaLocale();
         Assert.Null(SKPath.ParseSvgPathData(text));   // otherwise the locale did not take effect

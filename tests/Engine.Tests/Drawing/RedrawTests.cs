@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
@@ -26,6 +27,7 @@ public sealed class RedrawTests : DrawingTest
     {
         var dust = Place<Dust>(0, 0, 10, 10);
         Settle();
+
         var before = Drawing.FrameCount;
         Host.Frames(100);
         Assert.Equal(before, Drawing.FrameCount);
@@ -63,21 +65,26 @@ public sealed class RedrawTests : DrawingTest
     {
         var parent = new SceneObject("Parent", Canvas);
         var group = parent.Add<CanvasGroup>();
+
         var masked = new SceneObject("Masked", parent);
         masked.Rectangle.SizeDelta = new(100, 100);
         var mask = masked.Add<RectMask>();
         var image = Box(0, 0, 50, 50, Red, masked);
         var other = Box(10, 10, 50, 50, Green, masked);
+
         var hidden = Box(0, 0, 50, 50, Blue);
         hidden.Object.SetActive(false);
+
         var shape = Box(100, 0, 50, 50, Red);
         shape.Enabled = false;
         shape.Object.Add<ShapeMask>();
         Box(0, 0, 50, 50, Red, shape.Object);
+
         var empty = new SceneObject("Empty", Canvas);
         var shown = new Material(Effect.Threshold);
         var unused = new Material(Effect.Threshold);
         other.Material = shown;
+
         Settle();
         Assert.False(FrameDraws());
 
@@ -99,7 +106,9 @@ public sealed class RedrawTests : DrawingTest
             case "mask's size": masked.Rectangle.SizeDelta = new(40, 40); break;
             case "hidden graphic that shapes a mask": shape.Color = Red with { A = 0.5f }; break;
             case "material's value": shown.Set("_Threshold", 0.5f); break;
-            case "value of an image's own copy of a material": other.MaterialForRendering.Set("_Threshold", 0.5f); break;
+            case "value of an image's own copy of a material":
+                other.MaterialForRendering.Set("_Threshold", 0.5f);
+                break;
             case "value of an unused material": unused.Set("_Threshold", 0.5f); break;
             case "window's size": Host.Resize(270, 480); break;
         }
@@ -113,13 +122,14 @@ public sealed class RedrawTests : DrawingTest
     {
         Host.Resize(windowWidth, 960);
         var image = Box(0, 0, 50, 50, Color.White);
-        image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
+        image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Teal));
         Box(0, 0, 540, 960, Color.Black with { A = 0.5f }).RepeatsInMargins = true;
         Settle();
         Assert.False(FrameDraws());
 
         image.Rectangle.AnchoredPosition = new(0.4f, 0);
-        Assert.Equal([true, true, false], [FrameDraws(), FrameDraws(), FrameDraws()]);
+        bool[] draws = [FrameDraws(), FrameDraws(), FrameDraws()];
+        Assert.Equal([true, true, false], draws);
     }
 
     [Fact]
@@ -128,6 +138,7 @@ public sealed class RedrawTests : DrawingTest
         Box(0, 0, 50, 50, Red);
         Settle();
         Assert.False(FrameDraws());
+
         var picture = Drawing.Capture();
         Assert.Equal((540, 960), (picture.Width, picture.Height));
         AssertSeen(Red, 0, 0);
@@ -137,18 +148,23 @@ public sealed class RedrawTests : DrawingTest
     [Fact]
     public void Drawing_a_dragged_image_allocates_almost_nothing()
     {
-        var tile = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
-        for (var i = 0; i < 40; i++) Box(i * 5, 0, 50, 50, i % 2 == 0 ? Color.White : Red).Sprite = tile;
+        var tile = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Teal));
+        for (var i = 0; i < 40; i++)
+        {
+            var color = i % 2 == 0 ? Color.White : Red;
+            Box(i * 5, 0, 50, 50, color).Sprite = tile;
+        }
         var dragged = Box(0, 0, 50, 50, Color.White);
         dragged.Sprite = tile;
-        Drag(20);
+        Drag(20);   // warm-up
+
         var before = GC.GetAllocatedBytesForCurrentThread();
         Drag(100);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
 
         void Drag(int frames)
         {
-            using var nowhere = new SkiaSharp.SKNoDrawCanvas(540, 960);
+            using var nowhere = new SKNoDrawCanvas(540, 960);
             for (var i = 0; i < frames; i++)
             {
                 dragged.Rectangle.AnchoredPosition = new Vector2(i * 1.7f, i);

@@ -13,7 +13,8 @@ public sealed class SharedWorkTests
         for (var round = 0; round < 200; round++)
         {
             var done = new int[12 * 9];
-            work.Do(12, outer => new SharedWork().Do(9, inner => Interlocked.Increment(ref done[outer * 9 + inner])));
+            work.Do(12, outer =>
+                new SharedWork().Do(9, inner => Interlocked.Increment(ref done[outer * 9 + inner])));
             Assert.All(done, static times => Assert.Equal(1, times));
         }
     }
@@ -23,12 +24,13 @@ public sealed class SharedWorkTests
     {
         var work = new SharedWork();
         var done = 0;
-        var thrown = Assert.Throws<InvalidOperationException>(() => work.Do(20, piece =>
+        var thrown = Assert.Throws<InvalidOperationException>(() => work.Do(20, item =>
         {
-            if (piece == 3) throw new InvalidOperationException("no piece");
+            if (item == 3) throw new InvalidOperationException("no item");
             Interlocked.Increment(ref done);
         }));
-        Assert.Equal(("no piece", 19), (thrown.Message, done));
+        Assert.Equal(("no item", 19), (thrown.Message, done));
+
         work.Do(20, _ => Interlocked.Increment(ref done));
         Assert.Equal(39, done);
     }
@@ -38,9 +40,11 @@ public sealed class SharedWorkTests
     {
         var helpers = Math.Min(Environment.ProcessorCount - 1, 7);
         var busy = Math.Min(3, helpers + 1);
+
         // The minimum number of free threads: helpers may take all blocking items, leaving none to the thread that
         // added them.
         var free = Math.Max(helpers + 1 - busy, 1);
+
         using var begun = new CountdownEvent(busy);
         using var mayEnd = new ManualResetEventSlim();
         var others = Task.Run(() => new SharedWork().Do(busy, _ =>
@@ -57,6 +61,7 @@ public sealed class SharedWorkTests
             threads[Environment.CurrentManagedThreadId] = true;
             SpinWait.SpinUntil(() => threads.Count >= free || patience.ElapsedMilliseconds > 1000);
         });
+
         mayEnd.Set();
         await others;
         Assert.InRange(threads.Count, free, helpers + 1);
@@ -68,31 +73,36 @@ public sealed class SharedWorkTests
     [Fact]
     public void Drawing_a_large_picture_in_parallel_matches_a_single_thread()
     {
-        static void Draw(SKCanvas canvas)
-        {
-            using var light = SKShader.CreateLinearGradient(new(0, 0), new(0, 900), [SKColors.Teal, SKColors.Gold], SKShaderTileMode.Clamp);
-            using var ground = new SKPaint { Shader = light, IsDither = true };
-            canvas.DrawRect(0, 0, 700, 900, ground);
-            using var soft = new SKPaint
-            {
-                Color = SKColors.Navy.WithAlpha(90), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 20),
-            };
-            canvas.DrawRoundRect(80, 90, 500, 700, 60, 60, soft);
-            using var plain = new SKPaint { Color = SKColors.White };
-            for (var i = 0; i < 20; i++) canvas.DrawRect(30 * i, 45 * i, 60, 30, plain);
-        }
-
         var info = new SKImageInfo(700, 900, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         Draw(surface.Canvas);
         using var expected = surface.PeekPixels();
+
         using var image = PixelMemory.Draw(info, Draw);
         using var actual = image.PeekPixels();
+
         var expectedBytes = expected.GetPixelSpan();
         var actualBytes = actual.GetPixelSpan();
         var maxDifference = 0;
         for (var i = 0; i < expectedBytes.Length; i++)
+        {
             maxDifference = Math.Max(maxDifference, Math.Abs(expectedBytes[i] - actualBytes[i]));
+        }
         Assert.InRange(maxDifference, 0, 2);
+
+        static void Draw(SKCanvas canvas)
+        {
+            using var light = SKShader.CreateLinearGradient(
+                new(0, 0), new(0, 900), [SKColors.Teal, SKColors.Gold], SKShaderTileMode.Clamp);
+            using var ground = new SKPaint { Shader = light, IsDither = true };
+            canvas.DrawRect(0, 0, 700, 900, ground);
+
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 20);
+            using var soft = new SKPaint { Color = SKColors.Navy.WithAlpha(90), MaskFilter = blur };
+            canvas.DrawRoundRect(80, 90, 500, 700, 60, 60, soft);
+
+            using var plain = new SKPaint { Color = SKColors.White };
+            for (var i = 0; i < 20; i++) canvas.DrawRect(30 * i, 45 * i, 60, 30, plain);
+        }
     }
 }

@@ -4,7 +4,11 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class SpriteAtlasTests : DrawingTest
 {
-    static SpriteRaster Make(int side, SKColor color) => Sprite.Draw(side, side, canvas => canvas.Clear(color)).GetRaster(side, side);
+    static SpriteRaster Make(int side, SKColor color)
+    {
+        var sprite = Sprite.Draw(side, side, canvas => canvas.Clear(color));
+        return sprite.GetRaster(side, side);
+    }
 
     static SKColor PackedColor(SpriteAtlas atlas, SpriteRaster raster)
     {
@@ -16,10 +20,10 @@ public sealed class SpriteAtlasTests : DrawingTest
     public void Drops_unused_sprites_when_full()
     {
         var atlas = new SpriteAtlas();
-        var old = Enumerable.Range(0, 16).Select(i => Make(250, new((byte)(i * 15), 0, 0))).ToArray();
+        var old = Enumerable.Range(0, 16).Select(i => Make(250, ShadeOf(i))).ToArray();
         foreach (var raster in old) atlas.Enqueue(raster);
         atlas.Pack();
-        Assert.All(old, (raster, i) => Assert.Equal(new((byte)(i * 15), 0, 0), PackedColor(atlas, raster)));
+        Assert.All(old, (raster, i) => Assert.Equal(ShadeOf(i), PackedColor(atlas, raster)));
 
         Pack(Make(250, SKColors.Lime), isPacked: false);
         Host.Frame();
@@ -27,6 +31,8 @@ public sealed class SpriteAtlasTests : DrawingTest
         Pack(late, isPacked: true);
         Assert.Equal(SKColors.Blue, PackedColor(atlas, late));
         Assert.All(old, raster => Assert.True(raster.AtlasArea.IsEmpty));
+
+        static SKColor ShadeOf(int index) => new((byte)(index * 15), 0, 0);
 
         void Pack(SpriteRaster raster, bool isPacked)
         {

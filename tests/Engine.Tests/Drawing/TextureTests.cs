@@ -32,7 +32,8 @@ public sealed class TextureTests : DrawingTest
     [InlineData(538, 958, 10, 10, 2, 2)]
     [InlineData(-5, 0, 8, 4, 3, 4)]
     [InlineData(600, 0, 5, 5, 0, 5)]
-    public void A_capture_is_clipped_to_the_viewport(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
+    public void A_capture_is_clipped_to_the_viewport(
+        int x, int y, int width, int height, int expectedWidth, int expectedHeight)
     {
         var part = Drawing.Capture(x, y, width, height);
         Assert.Equal((expectedWidth, expectedHeight), (part.Width, part.Height));
@@ -53,7 +54,7 @@ public sealed class TextureTests : DrawingTest
 
     /// <summary>
     /// Each character of <paramref name="rows"/> stands for a row of pixels: transparent, half transparent, blue or
-    /// white.
+    /// white. <paramref name="stripes"/> lists the colour and height of each stripe.
     /// </summary>
     [Theory]
     [InlineData("w", "w1")]
@@ -64,18 +65,26 @@ public sealed class TextureTests : DrawingTest
     public void Detects_textures_that_consist_of_stripes(string rows, string stripes)
     {
         using var bitmap = new SKBitmap(2, rows.Length);
-        bitmap.Pixels = [.. rows.SelectMany(static row => Enumerable.Repeat(row switch
+        bitmap.Pixels = [.. rows.SelectMany(static row => Enumerable.Repeat(ColorOf(row), 2))];
+        Assert.Equal(stripes, FindStripes());
+
+        bitmap.SetPixel(1, rows.Length / 2, SKColors.Red);
+        Assert.Empty(FindStripes());
+
+        static SKColor ColorOf(char row) => row switch
         {
             '.' => SKColors.Transparent,
             'h' => SKColors.Blue.WithAlpha(128),
             'b' => SKColors.Blue,
             _ => SKColors.White,
-        }, 2))];
-        Assert.Equal(stripes, Stripes());
-        bitmap.SetPixel(1, rows.Length / 2, SKColors.Red);
-        Assert.Empty(Stripes());
+        };
 
-        string Stripes() => string.Join(' ', from stripe in Stripe.Find(SKImage.FromBitmap(bitmap))
-            select (stripe.Color == Color.White ? "w" : "b") + stripe.Height.ToString("0.#", CultureInfo.InvariantCulture));
+        string FindStripes() => string.Join(' ', Stripe.Find(SKImage.FromBitmap(bitmap)).Select(Describe));
+
+        static string Describe(Stripe stripe)
+        {
+            var color = stripe.Color == Color.White ? "w" : "b";
+            return color + stripe.Height.ToString("0.#", CultureInfo.InvariantCulture);
+        }
     }
 }

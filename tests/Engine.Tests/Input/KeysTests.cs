@@ -5,19 +5,21 @@ public sealed class KeysTests : PointerTest
     [Fact]
     public void A_key_goes_down_once_and_stays_held_until_it_is_released()
     {
-        List<(bool, bool)> frames = [];
-        void RecordFrame(bool? change)
+        List<(bool Down, bool Held)> frames = [];
+        RecordFrame(isDown: true);
+        RecordFrame(isDown: true);
+        RecordFrame(isDown: null);
+        RecordFrame(isDown: false);
+        RecordFrame(isDown: true);
+        Assert.Equal([(true, true), (false, true), (false, true), (false, false), (true, true)], frames);
+
+        // Null means that the key sends no event in this frame.
+        void RecordFrame(bool? isDown)
         {
-            if (change is { } down) InputFeed.Key(Engine.Key.Tab, down);
+            if (isDown is { } down) InputFeed.Key(Engine.Key.Tab, down);
             Host.Frame();
             frames.Add((Keys.Down(Engine.Key.Tab), Keys.Held(Engine.Key.Tab)));
         }
-        RecordFrame(true);
-        RecordFrame(true);
-        RecordFrame(null);
-        RecordFrame(false);
-        RecordFrame(true);
-        Assert.Equal([(true, true), (false, true), (false, true), (false, false), (true, true)], frames);
     }
 
     [Fact]

@@ -18,11 +18,14 @@ public abstract class PointerTest : HostTest
     /// <summary>
     /// Creates a box that can be hit, measured in pixels of the initial window from the parent's lower left corner.
     /// </summary>
-    protected static SceneObject Box(SceneObject parent, float x, float y, float width = 100, float height = 100, string name = "box")
+    protected static SceneObject Box(
+        SceneObject parent, float x, float y, float width = 100, float height = 100, string name = "box")
     {
         var box = new SceneObject(name, parent);
         var rectangle = box.Rectangle;
-        rectangle.AnchorMin = rectangle.AnchorMax = rectangle.Pivot = Vector2.Zero;
+        rectangle.AnchorMin = Vector2.Zero;
+        rectangle.AnchorMax = Vector2.Zero;
+        rectangle.Pivot = Vector2.Zero;
         rectangle.AnchoredPosition = new Vector2(x, y) * 2;
         rectangle.SizeDelta = new Vector2(width, height) * 2;
         box.Add<Image>();

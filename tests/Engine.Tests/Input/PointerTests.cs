@@ -12,6 +12,7 @@ public sealed class PointerTests : PointerTest
         var cell = Box(Root, 100, 100, name: "cell");
         cell.Add<PressListener>();
         cell.Add<HoverListener>();
+
         Press(150, 150);
         Move(300, 300);
         Move(150, 150);
@@ -24,6 +25,7 @@ public sealed class PointerTests : PointerTest
     {
         Box(Root, 100, 100, name: "a").Add<PressListener>();
         Box(Root, 300, 100, name: "b").Add<PressListener>();
+
         Press(150, 150);
         Move(350, 150);
         Release();
@@ -37,13 +39,17 @@ public sealed class PointerTests : PointerTest
     [InlineData(0.4, "above down, above up, above click, below down, below up, below click")]
     public void Presses_right_after_a_surface_closes_do_not_reach_the_one_below(double pause, string expected)
     {
-        Box(Root, 100, 100, name: "below").Add<PressListener>().Object.Add<Sheet>();
+        var below = Box(Root, 100, 100, name: "below");
+        below.Add<PressListener>();
+        below.Add<Sheet>();
+
         var above = Box(Root, 100, 100, name: "above");
         above.Add<Sheet>();
         above.Add<PressListener>().EventRecorded = eventName =>
         {
             if (eventName == "click") above.Destroy();
         };
+
         Click(150, 150);
         Host.Run(pause);
         Click(150, 150);
@@ -56,9 +62,11 @@ public sealed class PointerTests : PointerTest
         var list = Box(Root, 0, 0, 400, 400, "list");
         list.Add<DragListener>();
         Box(list, 100, 100, name: "button").Add<PressListener>();
+
         Press(150, 150);
         Move(150, 154);
         Assert.Equal("button down", Listener.Take());
+
         Move(150, 165);
         Host.Frame();
         Move(600, -50);
@@ -72,6 +80,7 @@ public sealed class PointerTests : PointerTest
         var figure = Box(Root, 100, 100, name: "figure");
         figure.Add<PressListener>();
         figure.Add<DragListener>();
+
         Press(150, 150);
         InputFeed.Move(new(170, 150));
         InputFeed.Move(new(180, 150));
@@ -89,6 +98,7 @@ public sealed class PointerTests : PointerTest
         Press(150, 150);
         Move(170, 150);
         Listener.Take();
+
         InputFeed.FocusLost();
         InputFeed.Release();
         Host.Frame();
@@ -112,6 +122,7 @@ public sealed class PointerTests : PointerTest
         var holder = Box(Root, 0, 0, 1, 1, "holder");
         var front = Box(holder, 100, 100, name: "front");
         front.Add<PressListener>();
+
         switch (change)
         {
             case "transparent": front.Get<Image>()!.Color = default; break;
@@ -126,6 +137,7 @@ public sealed class PointerTests : PointerTest
                 front.Add<CanvasGroup>().IgnoreParents = true;
                 break;
         }
+
         Press(150, 150);
         Assert.Equal($"{expected} down", Listener.Take());
     }
@@ -137,6 +149,7 @@ public sealed class PointerTests : PointerTest
         screen.Add<Raycaster>();
         Box(screen, 100, 100).Add<PressListener>();
         Root.Get<Raycaster>()!.Enabled = false;
+
         Click(150, 150);
         Assert.Equal("", Listener.Take());
     }
@@ -151,6 +164,7 @@ public sealed class PointerTests : PointerTest
         {
             if (eventName == blockedBy) Root.Get<Raycaster>()!.Enabled = false;
         };
+
         Click(150, 150);
         Assert.Equal(expected, Listener.Take());
     }
@@ -167,6 +181,7 @@ public sealed class PointerTests : PointerTest
         };
         box.Add<DragListener>();
         box.Add<PressListener>();
+
         Press(150, 150);
         if (when == "down") Move(200, 200);
         Release();
@@ -181,10 +196,12 @@ public sealed class PointerTests : PointerTest
         map.Add<Observer>();
         map.Add<DragListener>();
         Box(map, 100, 100, name: "level").Add<PressListener>();
+
         Press(150, 150);
         Move(250, 150);
         Release();
-        Assert.Equal("map began, level down, level up, map begin, map drag, map end, map ended at 250", Listener.Take());
+        var events = Listener.Take();
+        Assert.Equal("map began, level down, level up, map begin, map drag, map end, map ended at 250", events);
     }
 
     [Fact]
@@ -193,8 +210,10 @@ public sealed class PointerTests : PointerTest
         Host.Resize(1200, 960);
         var shade = Box(Root, -200, 0, 1200, 1000, "shade");
         shade.Add<PressListener>();
+
         Click(-100, 400);
         Assert.Equal("", Listener.Take());
+
         shade.Get<Image>()!.RepeatsInMargins = true;
         Click(-100, 400);
         Assert.Equal("shade down, shade up, shade click", Listener.Take());
@@ -206,9 +225,11 @@ public sealed class PointerTests : PointerTest
         var below = Box(Root, 100, 100, name: "below");
         below.Add<HoverListener>();
         Move(150, 150);
+
         var above = Box(Root, 100, 100, name: "above");
         above.Add<HoverListener>();
         Host.Frame();
+
         above.Destroy();
         Host.Frames(2);
         Assert.Equal("below enter, below exit, above enter, below enter", Listener.Take());
@@ -222,12 +243,15 @@ public sealed class PointerTests : PointerTest
         InputFeed.Leave();
         Host.Frames(2);
         Assert.Equal("cell enter, cell exit", Listener.Take());
+
         Move(150, 150);
         Assert.Equal("cell enter", Listener.Take());
+
         InputFeed.Touch();
         InputFeed.Leave();   // leaving the window does not end a press
         Host.Frame();
         Assert.Empty(Listener.Take());
+
         Release();
         Host.Frame();
         Assert.Equal("cell exit", Listener.Take());
@@ -244,6 +268,7 @@ public sealed class PointerTests : PointerTest
         Host.Frame();
         Assert.Equal("box down", Listener.Take());
         Assert.Equal((false, 0), (Pointer.Down, Pointer.TouchCount));
+
         InputFeed.Release(PointerButton.Right);
         Host.Frame();
         Assert.Equal("box up, box click", Listener.Take());
@@ -252,17 +277,18 @@ public sealed class PointerTests : PointerTest
     [Fact]
     public void The_pointer_state_can_be_polled_in_each_frame_of_a_press()
     {
-        List<(bool, bool, bool, int)> frames = [];
-        void RecordFrame() => frames.Add((Pointer.Down, Pointer.Held, Pointer.Up, Pointer.TouchCount));
         Press(10, 10);
-        RecordFrame();
+        Assert.Equal((true, true, false, 1), State());
         Host.Frame();
-        RecordFrame();
+        Assert.Equal((false, true, false, 1), State());
+
         Release();
-        RecordFrame();
+        Assert.Equal((false, false, true, 1), State());
         Host.Frame();
-        RecordFrame();
-        Assert.Equal([(true, true, false, 1), (false, true, false, 1), (false, false, true, 1), (false, false, false, 0)], frames);
+        Assert.Equal((false, false, false, 0), State());
+
+        static (bool Down, bool Held, bool Up, int TouchCount) State() =>
+            (Pointer.Down, Pointer.Held, Pointer.Up, Pointer.TouchCount);
     }
 
     [Fact]
@@ -279,8 +305,10 @@ public sealed class PointerTests : PointerTest
     {
         for (var i = 0; i < 200; i++) Box(Root, i % 20 * 20, i / 20 * 20, 18, 18).Add<Button>();
         var figure = Box(Root, 100, 100).Add<DraggableBox>();
+
         Press(150, 150);
-        for (var i = 0; i < 100; i++) Drag(i);
+        for (var i = 0; i < 100; i++) Drag(i);   // warm-up
+
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) Drag(i);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

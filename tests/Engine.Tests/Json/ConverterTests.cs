@@ -70,8 +70,12 @@ public sealed class ConverterTests : HostTest
     {
         var at = Read("\"At\": 1714557600").At;
         Assert.Equal((new DateTime(2024, 5, 1, 10, 0, 0), DateTimeKind.Unspecified), (at, at.Kind));
-        Assert.Contains("\"At\":1714557600,", JsonConvert.SerializeObject(new Item { At = at.AddMilliseconds(900) }));
-        Assert.Equal((DateTime.UnixEpoch, DateTimeKind.Utc), (Read("\"At\": null").At, Read("\"At\": null").At.Kind));
+
+        var item = new Item { At = at.AddMilliseconds(900) };
+        Assert.Contains("\"At\":1714557600,", JsonConvert.SerializeObject(item));
+
+        var missing = Read("\"At\": null").At;
+        Assert.Equal((DateTime.UnixEpoch, DateTimeKind.Utc), (missing, missing.Kind));
         Assert.Throws<JsonSerializationException>(() => Read("\"At\": \"soon\""));
     }
 
@@ -82,7 +86,9 @@ public sealed class ConverterTests : HostTest
         Assert.Equal("12", Read("\"Event\": \"12\"").Event.Id);
         Assert.Null(Read("\"Event\": 12").Event.Id);
         Assert.Null(Read("\"Event\": {\"Id\": 12}").Event.Id);
-        Assert.Contains("\"Plant\":5,\"Event\":\"12\"", JsonConvert.SerializeObject(new Item { Plant = new(5), Event = new("12") }));
+
+        var item = new Item { Plant = new(5), Event = new("12") };
+        Assert.Contains("\"Plant\":5,\"Event\":\"12\"", JsonConvert.SerializeObject(item));
     }
 
     [Fact]

@@ -23,8 +23,13 @@ public sealed class SubtypeConverterTests
 
     sealed class TileConverter : SubtypeConverter<Tile>
     {
-        protected override Type? Choose(JObject json) =>
-            (int?)json["Type"] switch { 2 => typeof(Bush), 3 => typeof(FixedTile), 9 => null, _ => typeof(Tile) };
+        protected override Type? Choose(JObject json) => (int?)json["Type"] switch
+        {
+            2 => typeof(Bush),
+            3 => typeof(FixedTile),
+            9 => null,
+            _ => typeof(Tile),
+        };
     }
 
     [Theory]
@@ -55,6 +60,9 @@ public sealed class SubtypeConverterTests
     }
 
     [Fact]
-    public void Objects_are_serialised_without_a_type_field() =>
-        Assert.Equal("""{"clears":3,"Text":null,"Over":null,"Parts":null}""", JsonConvert.SerializeObject(new Bush { Clears = 3 }));
+    public void Objects_are_serialised_without_a_type_field()
+    {
+        var json = JsonConvert.SerializeObject(new Bush { Clears = 3 });
+        Assert.Equal("""{"clears":3,"Text":null,"Over":null,"Parts":null}""", json);
+    }
 }

@@ -18,12 +18,14 @@ public sealed class GroupTests : LayoutTest
     [InlineData(500, 100, 300, 100)]    // exactly the preferred sizes
     [InlineData(400, 75, 225, 100)]     // halfway between minimum and preferred sizes
     [InlineData(200, 50, 150, 100)]     // never below the minimum sizes
-    public void Space_goes_to_minimum_sizes_then_preferred_sizes_then_by_weight(float width, float first, float second, float third)
+    public void Space_goes_to_minimum_sizes_then_preferred_sizes_then_by_weight(
+        float width, float first, float second, float third)
     {
         var group = AddBox<HorizontalGroup>(Canvas, width, 100);
-        AddLayoutElement(Box(group.Rectangle, 1, 10), 50, 100, 1);
-        AddLayoutElement(Box(group.Rectangle, 1, 10), 150, 300, 3);
+        AddLayoutElement(Box(group.Rectangle, 1, 10), min: 50, preferred: 100, flexible: 1);
+        AddLayoutElement(Box(group.Rectangle, 1, 10), min: 150, preferred: 300, flexible: 3);
         Box(group.Rectangle, 100, 10);
+
         Host.Frame();
         Assert.Equal([first, second, third], group.Children.Select(c => c.Size.X));
     }
@@ -37,18 +39,22 @@ public sealed class GroupTests : LayoutTest
         group.Align = Align.Bottom;
         var a = Box(group.Rectangle, 100, 50);
         var b = Box(group.Rectangle, 200, 60);
+
         Host.Frame();
-        Assert.Equal((new Area(140, 345, 100, 50), new Area(90, 400, 200, 60)), (AreaOf(a), AreaOf(b)));
+        Assert.Equal(new Area(140, 345, 100, 50), AreaOf(a));
+        Assert.Equal(new Area(90, 400, 200, 60), AreaOf(b));
 
         b.Object.MoveFirst();
         group.Align = Align.TopLeft;
         Host.Frame();
-        Assert.Equal((new Area(10, 85, 100, 50), new Area(10, 20, 200, 60)), (AreaOf(a), AreaOf(b)));
+        Assert.Equal(new Area(10, 85, 100, 50), AreaOf(a));
+        Assert.Equal(new Area(10, 20, 200, 60), AreaOf(b));
 
         group.Padding = group.Padding with { Top = 0 };
         group.Stretch = true;
         Host.Frame();
-        Assert.Equal((new Area(10, 65, 360, 50), new Area(10, 0, 360, 60)), (AreaOf(a), AreaOf(b)));
+        Assert.Equal(new Area(10, 65, 360, 50), AreaOf(a));
+        Assert.Equal(new Area(10, 0, 360, 60), AreaOf(b));
 
         group.Rectangle.SizeDelta = new(240, 500);
         Host.Frame();
@@ -61,6 +67,7 @@ public sealed class GroupTests : LayoutTest
         var group = AddBox<VerticalGroup>(Canvas, 400, 500);
         var boxes = Enumerable.Range(0, 5).Select(i => Box(group.Rectangle, 10, 10)).ToArray();
         Host.Frame();
+
         boxes[0].Object.SetActive(false);
         boxes[1].Object.Add<LayoutElement>().Ignored = true;
         boxes[2].Object.Destroy();
@@ -72,7 +79,8 @@ public sealed class GroupTests : LayoutTest
         boxes[0].Object.SetActive(true);
         boxes[1].Object.Get<LayoutElement>()!.Enabled = false;
         Host.Frame();
-        Assert.Equal([0, 10, 20], new[] { boxes[0], boxes[1], boxes[4] }.Select(b => AreaOf(b).Y));
+        Rectangle[] shown = [boxes[0], boxes[1], boxes[4]];
+        Assert.Equal([0, 10, 20], shown.Select(b => AreaOf(b).Y));
     }
 
     [Fact]
@@ -85,6 +93,7 @@ public sealed class GroupTests : LayoutTest
         grid.Padding = new(5, 5, 7, 7);
         grid.Object.Add<SizeFitter>().Height = true;
         for (var i = 0; i < 5; i++) Box(grid.Rectangle, 1, 1);
+
         Host.Frame();
         Assert.Equal(new Area(125, 7, 50, 40), AreaOf(grid.Children[2]));
         Assert.Equal(new Area(65, 57, 50, 40), AreaOf(grid.Children[4]));
@@ -115,6 +124,7 @@ public sealed class GroupTests : LayoutTest
         list.Object.Add<SizeFitter>().Height = true;
         Box(list.Rectangle, 10, 30);
         Box(list.Rectangle, 10, 40).Object.SetActive(false);
+
         Layout.RebuildNow(root.Rectangle);
         Assert.Equal(30, list.Rectangle.Size.Y);
     }
@@ -125,12 +135,15 @@ public sealed class GroupTests : LayoutTest
         var outer = AddBox<VerticalGroup>(Canvas, 400, 0);
         outer.Object.Add<SizeFitter>().Height = true;
         outer.Stretch = true;
+
         var inner = AddBox<VerticalGroup>(outer.Rectangle, 0, 0);
         inner.Padding = new(0, 0, 5, 5);
         var text = AddBox<Words>(inner.Rectangle, 1, 1);
         text.Length = 700;
+
         Host.Frame();
-        Assert.Equal((400, 100, 110), (text.Rectangle.Size.X, text.Rectangle.Size.Y, outer.Rectangle.Size.Y));
+        Assert.Equal(new Vector2(400, 100), text.Rectangle.Size);
+        Assert.Equal(110, outer.Rectangle.Size.Y);
 
         text.Length = 300;
         Host.Frame();
@@ -150,9 +163,11 @@ public sealed class GroupTests : LayoutTest
         text.Length = 300;
         Host.Frame();
         Assert.Equal(300, text.Rectangle.Size.X);
+
         var element = AddLayoutElement(text.Rectangle, preferred: 120);
         Host.Frame();
         Assert.Equal(120, text.Rectangle.Size.X);
+
         element.PreferredWidth = -1;
         Host.Frame();
         Assert.Equal(300, text.Rectangle.Size.X);
@@ -166,10 +181,12 @@ public sealed class GroupTests : LayoutTest
         var sprite = Sprite.Draw(30, 20, static _ => { }, new(4, 4, 4, 4));
         Host.Frame();
         Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
+
         image.Kind = ImageKind.Sliced;
         image.Sprite = sprite;
         Host.Frame();
         Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
+
         image.Kind = ImageKind.Simple;
         Host.Frame();
         Assert.Equal(new Vector2(30, 20), image.Rectangle.Size);
@@ -183,10 +200,12 @@ public sealed class GroupTests : LayoutTest
         fitter.Width = true;
         text.Length = 300;
         Host.Frame();
+
         fitter.Enabled = false;
         text.Length = 500;
         Host.Frame();
         Assert.Equal(300, text.Rectangle.Size.X);
+
         fitter.Enabled = true;
         Host.Frame();
         Assert.Equal(500, text.Rectangle.Size.X);
@@ -203,6 +222,7 @@ public sealed class GroupTests : LayoutTest
         text.Object.Add<SizeFitter>().Width = true;
         text.Length = 300;
         text.Object.Add<LayoutElement>().PreferredWidth = 80;
+
         Host.Frame();
         Assert.Equal(80, text.Rectangle.Size.X);
 
@@ -220,11 +240,13 @@ public sealed class GroupTests : LayoutTest
     [Fact]
     public void Enabling_a_text_updates_its_layout()
     {
-        var label = AddBox<TextLabel>(AddBox<HorizontalGroup>(Canvas, 1000, 100).Rectangle, 10, 10);
+        var row = AddBox<HorizontalGroup>(Canvas, 1000, 100);
+        var label = AddBox<TextLabel>(row.Rectangle, 10, 10);
         label.Enabled = false;
         label.Text = "Hidden for now";
         Host.Frame();
         Assert.Equal(10, label.Rectangle.Size.X);
+
         label.Enabled = true;
         Host.Frame();
         Assert.Equal(label.Preferred(Axis.Horizontal), label.Rectangle.Size.X);
@@ -233,12 +255,15 @@ public sealed class GroupTests : LayoutTest
     [Theory]
     [InlineData(2, 300, 150)]
     [InlineData(0.5f, 100, 200)]
-    public void An_aspect_fitter_fills_its_parent_keeping_its_ratio_and_its_children_follow(float ratio, float width, float height)
+    public void An_aspect_fitter_fills_its_parent_keeping_its_ratio_and_its_children_follow(
+        float ratio, float width, float height)
     {
-        var icon = AddBox<AspectFitter>(Box(Canvas, 300, 200), 1, 1);
+        var parent = Box(Canvas, 300, 200);
+        var icon = AddBox<AspectFitter>(parent, 1, 1);
         icon.Ratio = ratio;
         var row = icon.Object.Add<HorizontalGroup>();
         AddLayoutElement(Box(row.Rectangle, 1, 1), flexible: 1);
+
         Host.Frame();
         Assert.Equal(new Vector2(width, height), icon.Rectangle.Size);
         Assert.Equal(Vector3.Zero, icon.Rectangle.LocalPosition);
@@ -261,10 +286,12 @@ public sealed class GroupTests : LayoutTest
         var watcher = inner.Object.Add<Watcher>();
         Host.Frame();
         watcher.Notifications = 0;
+
         outer.SizeDelta = new(300, 400);
         outer.SizeDelta = new(200, 400);
         Host.Frame();
         Assert.Equal(1, watcher.Notifications);
+
         outer.AnchoredPosition = new(5, 5);
         Host.Frames(3);
         Assert.Equal(1, watcher.Notifications);
@@ -276,9 +303,11 @@ public sealed class GroupTests : LayoutTest
         var row = AddBox<HorizontalGroup>(Canvas, 800, 100);
         var box = Box(row.Rectangle, 100, 100);
         Host.Frame();
+
         box.AnchoredPosition += new Vector2(30, 0);
         Host.Frame();
         Assert.Equal(30, AreaOf(box).X);
+
         row.Spacing = 1;
         Host.Frame();
         Assert.Equal(0, AreaOf(box).X);
@@ -294,8 +323,9 @@ public sealed class GroupTests : LayoutTest
         row.Padding = new(1, 2, 3, 4);
         AddLayoutElement(Box(row.Rectangle, 1, 1), preferred: 90).Ignored = false;
         Box(row.Rectangle, 30, 1);
+
         var copy = row.Instantiate(Canvas.Object);
         Host.Frame();
-        Assert.Equal(new Area(798 - 127, 3, 90, 93), AreaOf(copy.Children[0]));
+        Assert.Equal(new Area(800 - 2 - 30 - 7 - 90, 3, 90, 93), AreaOf(copy.Children[0]));
     }
 }

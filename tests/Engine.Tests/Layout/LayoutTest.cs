@@ -24,9 +24,10 @@ public abstract class LayoutTest : HostTest
         var parent = child.Parent!.Local;
         var own = child.Local;
         var at = child.LocalPosition;
-        return new(
-            MathF.Round(at.X + own.X - parent.X, 2), MathF.Round(parent.Y + parent.Height - (at.Y + own.Y + own.Height), 2),
-            MathF.Round(own.Width, 2), MathF.Round(own.Height, 2));
+
+        var left = at.X + own.X - parent.X;
+        var top = parent.Y + parent.Height - (at.Y + own.Y + own.Height);
+        return new(MathF.Round(left, 2), MathF.Round(top, 2), MathF.Round(own.Width, 2), MathF.Round(own.Height, 2));
     }
 
     /// <summary>
@@ -34,6 +35,8 @@ public abstract class LayoutTest : HostTest
     /// </summary>
     protected sealed class Words : Component, ILayoutSize
     {
+        const float LineHeight = 50;
+
         float length;
 
         public float Length
@@ -47,7 +50,10 @@ public abstract class LayoutTest : HostTest
         }
 
         public float Min(Axis axis) => -1;
-        public float Preferred(Axis axis) => axis == Axis.Horizontal ? Length : MathF.Ceiling(Length / Rectangle.Size.X) * 50;
+
+        public float Preferred(Axis axis) =>
+            axis == Axis.Horizontal ? Length : MathF.Ceiling(Length / Rectangle.Size.X) * LineHeight;
+
         public float Flexible(Axis axis) => -1;
     }
 }

@@ -23,13 +23,18 @@ public sealed class ScrollViewTests : LayoutTest
         content.AnchorMin = new(0, edge);
         content.AnchorMax = new(1, edge);
         content.Pivot = new(0.5f, edge);
-        return view.Content = content;
+        view.Content = content;
+        return content;
     }
 
     /// <summary>
     /// Creates an event at a position in canvas units from the centre. The viewport has half a pixel per unit.
     /// </summary>
-    PointerEvent Pointer(float x, float y) => new() { Position = new Vector2(270, 480) + new Vector2(x, y) / 2, PressCamera = Camera.Main };
+    PointerEvent Pointer(float x, float y) => new()
+    {
+        Position = new Vector2(270, 480) + new Vector2(x, y) / 2,
+        PressCamera = Camera.Main,
+    };
 
     void Drag(float x, float y, int frames = 5)
     {
@@ -50,6 +55,7 @@ public sealed class ScrollViewTests : LayoutTest
     {
         content.Object.DestroyNow();
         var other = AddContent(view, edge, 1600);
+
         view.VerticalPosition = 1;
         Assert.Equal(0, AreaOf(other).Y, 0.01f);
         view.NormalizedPosition = new(0, 0);
@@ -64,6 +70,7 @@ public sealed class ScrollViewTests : LayoutTest
     {
         content.SizeDelta = new(0, 300);
         var before = content.AnchoredPosition;
+
         view.VerticalPosition = position;
         Drag(0, 100);
         Assert.Equal(1, view.VerticalPosition);
@@ -83,6 +90,7 @@ public sealed class ScrollViewTests : LayoutTest
         item.AnchorMax = new(0, 1);
         item.Pivot = new(0, 1);
         item.AnchoredPosition = new(0, -top);
+
         view.VerticalPosition = position;
         view.ScrollIntoView(item);
         Assert.Equal(1 - seenFrom / 1000, view.VerticalPosition, 0.001f);
@@ -94,6 +102,7 @@ public sealed class ScrollViewTests : LayoutTest
         content.AnchoredPosition = new(0, 10);
         Host.Frames(3);
         Assert.Equal(-0.01f, view.VerticalPosition, 1e-5f);
+
         view.VerticalPosition = Math.Clamp(view.VerticalPosition, 0, 1);
         Assert.Equal(0, content.AnchoredPosition.Y, 1e-3f);
     }
@@ -111,6 +120,7 @@ public sealed class ScrollViewTests : LayoutTest
         var jumper = SceneObject.Create("last").Add<Jumper>();
         jumper.View = view;
         jumper.To = 0.5f;
+
         HorizontalGroup? group = null;
         view.Changed.Add(_ =>
         {
@@ -118,9 +128,11 @@ public sealed class ScrollViewTests : LayoutTest
             Box(group.Rectangle, 10, 10);
             Box(group.Rectangle, 10, 10);
         });
+
         Host.Frame();
         Assert.Equal([new Vector2(0, 0.5f)], changes);
         Assert.Equal(10, AreaOf(group!.Children[1]).X);
+
         Host.Frames(3);
         Assert.Single(changes);
     }
@@ -130,6 +142,7 @@ public sealed class ScrollViewTests : LayoutTest
     {
         Drag(50, -300);
         Assert.Equal(new Vector2(0, -300), content.AnchoredPosition);
+
         view.Velocity = Vector2.Zero;
         Drag(0, 900);
         Assert.Equal(0, content.AnchoredPosition.Y, 1e-3f);
@@ -145,6 +158,7 @@ public sealed class ScrollViewTests : LayoutTest
         Host.Frames(10);
         var gliding = content.AnchoredPosition.Y;
         Assert.True(gliding < released - 20, $"{released} to {gliding}");
+
         ((IPressObserver)view).OnPressBegan(Pointer(0, 0));
         Host.Frame();
         Assert.Equal(gliding, content.AnchoredPosition.Y);
@@ -191,6 +205,7 @@ public sealed class ScrollViewTests : LayoutTest
         view.OnWheel(turn);
         Host.Frames(60);
         Assert.True(view.VerticalPosition > 0);
+
         turn.Wheel = new(0, -100);
         view.OnWheel(turn);
         Host.Frames(60);
@@ -206,6 +221,7 @@ public sealed class ScrollViewTests : LayoutTest
         var start = content.AnchoredPosition.Y;
         Host.Frame();
         Assert.InRange(Math.Abs(content.AnchoredPosition.Y - start), 10, 60);
+
         view.OnWheel(turn);
         Host.Frames(60);
         Assert.Equal(240, Math.Abs(content.AnchoredPosition.Y - start), 0.01f);
@@ -226,9 +242,11 @@ public sealed class ScrollViewTests : LayoutTest
         var list = AddContent(view, 1, 1600);
         view.VerticalPosition = 0;
         Host.Frame();
+
         list.SizeDelta = new(0, 900);
         Host.Frame();
         Assert.Equal(-300, AreaOf(list).Y, 0.01f);
+
         // An animation may scale the view to 0.
         view.Rectangle.LocalScale = Vector3.UnitZ;
         list.SizeDelta = new(0, 200);

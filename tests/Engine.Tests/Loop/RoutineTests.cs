@@ -65,10 +65,13 @@ public sealed class RoutineTests : HostTest
         owner.Enabled = false;
         Host.Frame();
         Assert.Equal("a1", steps[^1]);
+
         owner.Object.SetActive(false);
         Assert.Equal("a closed", steps[^1]);
         Assert.False(routine.IsRunning);
-        Assert.False(owner.Run(Steps("b", [null])).IsRunning);
+
+        var other = owner.Run(Steps("b", [null]));
+        Assert.False(other.IsRunning);
         Assert.DoesNotContain("b0", steps);
         Assert.Single(Logged);
     }
@@ -76,6 +79,10 @@ public sealed class RoutineTests : HostTest
     [Fact]
     public void A_routine_that_deactivates_its_object_runs_on_to_its_next_wait()
     {
+        owner.Run(DeactivateOwner());
+        Host.Frames(3);
+        Assert.Equal(["still here"], steps);
+
         IEnumerator DeactivateOwner()
         {
             yield return null;
@@ -84,36 +91,29 @@ public sealed class RoutineTests : HostTest
             yield return null;
             steps.Add("never");
         }
-        owner.Run(DeactivateOwner());
-        Host.Frames(3);
-        Assert.Equal(["still here"], steps);
     }
 
     [Fact]
     public void An_exception_ends_the_routine_and_is_logged()
     {
-        IEnumerator Broken()
-        {
-            yield return null;
-            throw new InvalidOperationException("broken");
-        }
         var routine = owner.Run(Broken());
         owner.Run(Steps("b", [null]));
         Host.Frame();
         Assert.False(routine.IsRunning);
         Assert.Equal("b closed", steps[^1]);
         Assert.Single(Logged);
+
+        static IEnumerator Broken()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
     }
 
     [Fact]
     public void Waiting_for_one_frame_never_ends_in_the_frame_in_which_it_began()
     {
         var frame = -1;
-        IEnumerator Next()
-        {
-            yield return null;
-            frame = Time.Frame;
-        }
         Host.Frame();
         owner.WhenFrame = r =>
         {
@@ -122,5 +122,11 @@ public sealed class RoutineTests : HostTest
         };
         Host.Frames(3);
         Assert.Equal(2, frame);
+
+        IEnumerator Next()
+        {
+            yield return null;
+            frame = Time.Frame;
+        }
     }
 }

@@ -6,6 +6,11 @@ public sealed class TaskTests : HostTest
     public void Yielding_waits_exactly_one_frame()
     {
         List<int> frames = [];
+        Host.Frame();
+        _ = Poll();
+        Host.Frames(6);
+        Assert.Equal([0, 1, 2, 3], frames);
+
         async Task Poll()
         {
             while (Time.Frame < 4)
@@ -14,10 +19,6 @@ public sealed class TaskTests : HostTest
                 await Task.Yield();
             }
         }
-        Host.Frame();
-        _ = Poll();
-        Host.Frames(6);
-        Assert.Equal([0, 1, 2, 3], frames);
     }
 
     [Fact]
@@ -26,9 +27,11 @@ public sealed class TaskTests : HostTest
         Time.Scale = 0;
         var none = Time.Delay(0);
         var some = Time.Delay(100);
+
         Assert.False(none.IsCompleted);
         Host.Frame();
         Assert.True(none.IsCompleted);
+
         Host.Run(0.06);
         Assert.False(some.IsCompleted);
         Host.Run(0.04);
@@ -41,13 +44,15 @@ public sealed class TaskTests : HostTest
         var fired = 0;
         ITimer? second = null;
         var soon = TimeSpan.FromSeconds(0.1);
-        using var first = Time.Provider.CreateTimer(
-            _ => second!.Change(TimeSpan.FromSeconds(1), Timeout.InfiniteTimeSpan), null, soon, Timeout.InfiniteTimeSpan);
-        second = Time.Provider.CreateTimer(_ => fired++, null, soon, Timeout.InfiniteTimeSpan);
+        using var first = Time.Provider.CreateTimer(_ => PostponeSecond(), state: null, soon, Timeout.InfiniteTimeSpan);
+        second = Time.Provider.CreateTimer(_ => fired++, state: null, soon, Timeout.InfiniteTimeSpan);
+
         Host.Run(0.5);
         Assert.Equal(0, fired);
         Host.Run(1);
         Assert.Equal(1, fired);
+
+        void PostponeSecond() => second!.Change(TimeSpan.FromSeconds(1), Timeout.InfiniteTimeSpan);
     }
 
     [Fact]
@@ -55,14 +60,15 @@ public sealed class TaskTests : HostTest
     {
         using var cancel = new CancellationTokenSource();
         var ended = false;
+        _ = Wait();
+        cancel.Cancel();
+        Assert.True(ended);
+
         async Task Wait()
         {
             try { await Time.Delay(1000, cancel.Token); }
             catch (OperationCanceledException) { ended = true; }
         }
-        _ = Wait();
-        cancel.Cancel();
-        Assert.True(ended);
     }
 
     [Fact]
@@ -70,27 +76,29 @@ public sealed class TaskTests : HostTest
     {
         var source = new TaskCompletionSource();
         var after = false;
+        _ = Wait();
+        source.SetResult();
+        Assert.True(after);
+
         async Task Wait()
         {
             await source.Task;
             after = true;
         }
-        _ = Wait();
-        source.SetResult();
-        Assert.True(after);
     }
 
     [Fact]
     public void An_unhandled_exception_is_logged_once_and_the_next_frame_still_runs()
     {
-        async void Lost()
+        Lost();
+        Host.Frames(3);
+        Assert.Equal([("InvalidOperationException: lost", LogType.Exception)], Logged);
+
+        static async void Lost()
         {
             await Task.Yield();
             throw new InvalidOperationException("lost");
         }
-        Lost();
-        Host.Frames(3);
-        Assert.Equal([("InvalidOperationException: lost", LogType.Exception)], Logged);
     }
 
     [Fact]
@@ -105,6 +113,7 @@ public sealed class TaskTests : HostTest
                 MainThread.Post(() => order.Add(n));
             }
         });
+
         thread.Start();
         thread.Join();
         Assert.Empty(order);
@@ -117,7 +126,10 @@ public sealed class TaskTests : HostTest
     {
         List<string> others = [];
         using var standardError = new StringWriter();
-        Log.Received += static (text, _, type) => { if (type == LogType.Error) Log.Error(text + "!"); };
+        Log.Received += static (text, _, type) =>
+        {
+            if (type == LogType.Error) Log.Error(text + "!");
+        };
         Log.Received += (text, _, _) => others.Add(text);
 
         var before = Console.Error;

@@ -5,11 +5,13 @@ public sealed class TimeTests : HostTest
     [Fact]
     public void A_shifted_clock_applies_daylight_saving_time_of_the_shifted_date()
     {
+        var oneHour = TimeSpan.FromHours(1);
+        var start = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), month: 3, day: 29);
+        var end = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), month: 10, day: 25);
         var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
-            DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1),
-            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 3, 29),
-            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), 10, 25));
-        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(1), "Here", "Here", "Here in summer", [summer]);
+            DateTime.MinValue, DateTime.MaxValue.Date, oneHour, start, end);
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone(
+            "Here", baseUtcOffset: oneHour, "Here", "Here", "Here in summer", [summer]);
         Assert.Equal(new(2026, 6, 1, 11, 0, 0), Time.Local);
 
         Time.WallOffset = TimeSpan.FromDays(183);

@@ -11,7 +11,8 @@ static class AnimatorStateRecorder
         for (var i = 0; i < frames; i++)
         {
             host.Frame();
-            if (states.Count == 0 || states[^1] != animator.Current.Name) states.Add(animator.Current.Name);
+            var state = animator.Current.Name;
+            if (states.Count == 0 || states[^1] != state) states.Add(state);
         }
         return string.Join(' ', states);
     }

@@ -19,12 +19,15 @@ public sealed class AnimatorTests : HostTest
         animator = view.Add<Animator>();
     }
 
-    static Clip Grow(float length, float to = 10) => new Clip("grow", length).X("", new(0, 1), new(length, to, Ease.Linear));
+    static Clip Grow(float length, float to = 10) =>
+        new Clip("grow", length).X("", new(0, 1), new(length, to, Ease.Linear));
 
-    AnimatorGraph Merging() => new AnimatorGraph("idle").Trigger("Merge").Int("Stage").Float("Speed")
+    AnimatorGraph Merging() => new AnimatorGraph("idle")
+        .Trigger("Merge").Int("Stage").Float("Speed")
         .State("idle", behaviour: static () => new RecordingBehaviour())
         .State("merge", Grow(0.1f), "Speed", static () => new RecordingBehaviour())
-        .Go("idle", "merge", When.Trigger("Merge")).Go("merge", "idle");
+        .Go("idle", "merge", When.Trigger("Merge"))
+        .Go("merge", "idle");
 
     string RecordStates(int frames) => animator.RecordStates(Host, frames);
 
@@ -45,9 +48,11 @@ public sealed class AnimatorTests : HostTest
         animator.Trigger("Merge");
         Host.Frame();
         Assert.Equal(1, view.Rectangle.AnchoredPosition.X);
+
         Host.Frames(6);
         Assert.Equal(("merge", true), (animator.Current.Name, animator.Current.NormalizedTime >= 1));
         Assert.Equal(10, view.Rectangle.AnchoredPosition.X);
+
         Host.Frame();
         Assert.Equal("idle", animator.Current.Name);
     }
@@ -55,18 +60,21 @@ public sealed class AnimatorTests : HostTest
     [Fact]
     public void The_first_matching_transition_wins_and_does_not_restart_the_current_state()
     {
-        animator.Graph = new AnimatorGraph("Off").Bool("Off").Bool("Available").Bool("Completed").Trigger("Reset")
+        animator.Graph = new AnimatorGraph("Off")
+            .Bool("Off").Bool("Available").Bool("Completed").Trigger("Reset")
             .State("Off").State("Available").State("Completed", Grow(1))
             .Go(AnimatorGraph.Any, "Completed", When.Is("Completed"))
             .Go(AnimatorGraph.Any, "Available", When.Is("Available"))
             .Go(AnimatorGraph.Any, "Off", When.Trigger("Reset"));
+
         animator.Set("Available", true);
         Host.Frame();
         animator.Set("Completed", true);
         Assert.Equal("Completed", RecordStates(10));
         Assert.InRange(animator.Current.NormalizedTime, 0.14f, 0.16f);
 
-        foreach (var parameter in (string[])["Off", "Available", "Completed"]) animator.ResetTrigger(Animator.Hash(parameter));
+        string[] parameters = ["Off", "Available", "Completed"];
+        foreach (var parameter in parameters) animator.ResetTrigger(Animator.Hash(parameter));
         animator.Trigger("Reset");
         Assert.Equal("Off", RecordStates(3));
     }
@@ -74,7 +82,11 @@ public sealed class AnimatorTests : HostTest
     [Fact]
     public void A_trigger_can_restart_the_current_state()
     {
-        animator.Graph = new AnimatorGraph("a").Trigger("t").State("a", Grow(1)).Go(AnimatorGraph.Any, "a", When.Trigger("t"));
+        animator.Graph = new AnimatorGraph("a")
+            .Trigger("t")
+            .State("a", Grow(1))
+            .Go(AnimatorGraph.Any, "a", When.Trigger("t"));
+
         Host.Run(0.5);
         animator.Trigger("t");
         Host.Frame();
@@ -91,6 +103,7 @@ public sealed class AnimatorTests : HostTest
         animator.Graph = new AnimatorGraph("a").Float("Speed").State("a", new Clip("a", 1), "Speed");
         animator.Speed = own;
         animator.Set("Speed", parameter);
+
         Host.Frame();
         Host.Run(0.5);
         Assert.Equal(time, animator.Current.NormalizedTime, 2);
@@ -104,10 +117,12 @@ public sealed class AnimatorTests : HostTest
         animator.Set("Stage", 3);
         animator.Trigger("Merge");
         Host.Frames(3);
+
         animator.Trigger("Merge");
         view.SetActive(false);
         Assert.Equal(7, view.Rectangle.AnchoredPosition.X);
         Assert.Equal(["+merge", "-merge"], animator.Behaviours<RecordingBehaviour>()[1].Calls);
+
         view.SetActive(true);
         Assert.Equal("idle", RecordStates(3));
 
@@ -124,14 +139,17 @@ public sealed class AnimatorTests : HostTest
         animator.Trigger("Merge");
         Host.Frames(4);
         var at = animator.Current;
+
         animator.Enabled = false;
         Host.Frames(10);
         Assert.Equal(at, animator.Current);
+
         animator.Enabled = true;
         animator.KeepState = true;
         view.SetActive(false);
         Host.Frames(10);
         view.SetActive(true);
+
         Host.Frame();
         Assert.Equal(at, animator.Current);
         Host.Frame();
@@ -142,9 +160,12 @@ public sealed class AnimatorTests : HostTest
     public void Playing_a_state_shows_it_immediately_and_advancing_runs_its_calls()
     {
         var calls = 0;
-        animator.Graph = new AnimatorGraph("a").State("a").State("b", Grow(0.7f).Call<Animator>(0.5f, _ => calls++));
+        var clip = Grow(0.7f).Call<Animator>(0.5f, _ => calls++);
+        animator.Graph = new AnimatorGraph("a").State("a").State("b", clip);
+
         animator.Play("b");
         Assert.Equal(("b", 1), (animator.Current.Name, view.Rectangle.AnchoredPosition.X));
+
         Host.Frames(7);
         var now = animator.Current;
         animator.Advance(now.Length * (1 - now.NormalizedTime));
@@ -154,11 +175,13 @@ public sealed class AnimatorTests : HostTest
     [Fact]
     public void An_overlay_applies_according_to_its_weight_and_can_be_removed()
     {
-        animator.Graph = new AnimatorGraph("a").State("a", Grow(0.1f))
-            .Overlay(new Clip("lobby", 0).X("", new ClipKey(0, 50)).Y("", new ClipKey(0, 6)));
+        var lobby = new Clip("lobby", 0).X("", new ClipKey(0, 50)).Y("", new ClipKey(0, 6));
+        animator.Graph = new AnimatorGraph("a").State("a", Grow(0.1f)).Overlay(lobby);
+
         animator.OverlayWeight = 1;
         Host.Frames(4);
         Assert.Equal(new(50, 6), view.Rectangle.AnchoredPosition);
+
         Host.Frames(10);
         animator.OverlayWeight = 0;
         Host.Frame();
@@ -172,6 +195,7 @@ public sealed class AnimatorTests : HostTest
         view.Add<ClipPlayer>().Clips.Add(Grow(1));
         animator.Trigger("Merge");
         Host.Frame();
+
         var copy = animator.Instantiate();
         Host.Frame();
         Assert.Equal(("merge", "idle"), (animator.Current.Name, copy.Current.Name));
@@ -186,6 +210,7 @@ public sealed class AnimatorTests : HostTest
         animator.Trigger("Marge");
         animator.Play("Marge");
         Assert.Equal(2, Logged.Count);
+
         animator.Graph = new AnimatorGraph("a").State("a").Go("a", "b");
         Assert.Throws<InvalidOperationException>(() => animator.Current);
     }
@@ -193,11 +218,17 @@ public sealed class AnimatorTests : HostTest
     [Fact]
     public void A_clip_call_may_destroy_or_deactivate_the_animated_object()
     {
-        Action<Animator>[] ends = [static a => a.Object.Destroy(), static a => a.Object.SetActive(false), static a => a.Enabled = false];
+        Action<Animator>[] ends =
+        [
+            static a => a.Object.Destroy(),
+            static a => a.Object.SetActive(false),
+            static a => a.Enabled = false,
+        ];
         foreach (var end in ends)
         {
+            var clip = Grow(0.1f).Call(0.05f, end);
             var other = SceneObject.Create("other").Add<Animator>();
-            other.Graph = new AnimatorGraph("a").State("a", Grow(0.1f).Call(0.05f, end)).Overlay(new Clip("o", 0));
+            other.Graph = new AnimatorGraph("a").State("a", clip).Overlay(new Clip("o", 0));
             Host.Frames(10);
         }
         Assert.Empty(Logged);

@@ -30,6 +30,7 @@ public sealed class ClipTests : HostTest
 
     static Clip Move(string name, float to, float length = 0.2f) =>
         new Clip(name, length).X("Icon", new(0, 0), new(length, to, Ease.Linear));
+
     float IconX => view.Children[0].Rectangle.AnchoredPosition.X;
 
     [Theory]
@@ -42,6 +43,7 @@ public sealed class ClipTests : HostTest
             .Call<Look>(0.2f, static l => l.Calls.Add("end"))
             .Call<Look>(0, static l => l.Calls.Add("start"))
             .Call<Look>(0.1f, static l => l.Calls.Add("middle")));
+
         player.Play("c");
         for (var i = 0; i < 8; i++) Host.Frame(frame);
         Assert.Equal(["start", "middle", "end"], look.Calls);
@@ -51,7 +53,9 @@ public sealed class ClipTests : HostTest
     public void A_looping_clip_repeats_its_calls_and_logs_a_missing_receiver_once()
     {
         player.Clips.Add(new Clip("c", 0.1f, loop: true)
-            .Call<Look>(0.1f, static l => l.Calls.Add("end")).Call<Recorder>(0.05f, static _ => { }));
+            .Call<Look>(0.1f, static l => l.Calls.Add("end"))
+            .Call<Recorder>(0.05f, static _ => { }));
+
         player.Play("c");
         for (var i = 0; i < 9; i++) Host.Frame(0.05);
         Assert.Equal(4, look.Calls.Count);
@@ -62,7 +66,9 @@ public sealed class ClipTests : HostTest
     public void Calls_to_an_object_destroyed_in_the_same_frame_are_skipped_silently()
     {
         player.Clips.Add(new Clip("c", 0.2f)
-            .Call<Look>(0.1f, static l => l.Object.Destroy()).Call<Look>(0.1f, static l => l.Calls.Add("late")));
+            .Call<Look>(0.1f, static l => l.Object.Destroy())
+            .Call<Look>(0.1f, static l => l.Calls.Add("late")));
+
         player.Play("c");
         for (var i = 0; i < 4; i++) Host.Frame(0.1);
         Assert.Empty(look.Calls);
@@ -74,6 +80,7 @@ public sealed class ClipTests : HostTest
     {
         player.Clips.Add(Move("a", 30, 0.3f).X("Missing", new ClipKey(0, 5)));
         player.Play("a");
+
         Host.Frame();
         Assert.Equal(0, IconX);
         Host.Frames(9);
@@ -87,6 +94,7 @@ public sealed class ClipTests : HostTest
     {
         view.Children[0].Rectangle.AnchoredPosition = new(10, 0);
         player.Clips.Add(new Clip("a", 0.1f).X("Icon", new ClipKey(0.1f, 20, Ease.Linear)));
+
         player.Play("a");
         Host.Frame();
         Host.Frame(0.05);
@@ -98,7 +106,9 @@ public sealed class ClipTests : HostTest
     {
         player.Clips.AddRange([Move("a", 1), Move("b", 2), Move("c", 3)]);
         player.Play("a");
-        Assert.Equal("b", player.Queue("b").Clip.Name);
+        var queued = player.Queue("b");
+        Assert.Equal("b", queued.Clip.Name);
+
         Host.Run(0.25);
         Assert.InRange(IconX, 0, 1.9f);
         Host.Run(0.2);
@@ -109,6 +119,7 @@ public sealed class ClipTests : HostTest
         Host.Frames(3);
         player.Play("a");
         Assert.InRange(player.State("a")!.NormalizedTime, 0.1f, 0.3f);
+
         player.Play("c");
         Host.Run(0.5);
         Assert.Equal(3, IconX);
@@ -122,9 +133,11 @@ public sealed class ClipTests : HostTest
         state.Enabled = true;
         state.Weight = 1;
         state.NormalizedTime = 0.5f;
+
         player.Sample();
         state.Enabled = false;
         Assert.Equal(4, IconX, 3);
+
         Host.Frames(3);
         Assert.Equal(4, IconX, 3);
         Assert.False(player.IsPlaying);
@@ -147,9 +160,11 @@ public sealed class ClipTests : HostTest
         _ = new SceneObject("Icon", template);
         template.Add<ClipPlayer>().Clips.AddRange([Move("a", 10, 0.1f), Move("b", 40, 0.4f)]);
         template.Add<PlayOnCreated>();
+
         var copy = template.Instantiate(view);
         copy.SetActive(true);
         Host.Run(0.3);
+
         copy.Get<ClipPlayer>()!.Play("b");
         Host.Frame(0.1);
         Host.Frame(0.1);
@@ -162,6 +177,7 @@ public sealed class ClipTests : HostTest
         player.Clips.Add(Move("a", 10));
         player.Play("a");
         Host.Frames(7);
+
         player.Speed = 0;
         Host.Run(1);
         Assert.Equal(5, IconX, 3);
@@ -172,8 +188,13 @@ public sealed class ClipTests : HostTest
     public void Child_components_are_notified_once_per_frame_of_animated_values()
     {
         var inside = view.Children[0].Add<Look>();
-        player.Clips.Add(Move("a", 10, 0.1f).Float<Look>("Icon", static l => l.Fill, static (l, v) => l.Fill = v, new(0, 0), new(0.1f, 1)));
-        view.Add<Animator>().Graph = new AnimatorGraph("s").State("s", new Clip("s", 1, loop: true).Y("", new ClipKey(0, 0)));
+        var clip = Move("a", 10, 0.1f)
+            .Float<Look>("Icon", static l => l.Fill, static (l, v) => l.Fill = v, new(0, 0), new(0.1f, 1));
+        player.Clips.Add(clip);
+
+        var still = new Clip("s", 1, loop: true).Y("", new ClipKey(0, 0));
+        view.Add<Animator>().Graph = new AnimatorGraph("s").State("s", still);
+
         player.Play("a");
         Host.Frames(7);
         Assert.Equal((1, 7, 0), (inside.Fill, inside.Notifications, look.Notifications));
@@ -186,6 +207,7 @@ public sealed class ClipTests : HostTest
         player.Clips.Add(new Clip("a", 0.2f).X("Icon", new(0, -500), new(0.2f, 0)));
         player.PlayOnEnable = true;
         SceneObject.Create("late").Add<Waker>().View = view;
+
         Host.Frame();
         Assert.Equal(-500, IconX);
     }

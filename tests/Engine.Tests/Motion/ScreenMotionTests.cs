@@ -15,7 +15,11 @@ public sealed class ScreenMotionTests : HostTest
         screen.SetParent(null);
     }
 
-    string RecordStates(double seconds) => animator.RecordStates(Host, (int)Math.Ceiling(seconds / OffscreenHost.FrameSeconds));
+    string RecordStates(double seconds)
+    {
+        var frames = (int)Math.Ceiling(seconds / OffscreenHost.FrameSeconds);
+        return animator.RecordStates(Host, frames);
+    }
 
     [Fact]
     public void A_screen_is_fully_visible_until_its_opening_animation_starts()
@@ -31,11 +35,14 @@ public sealed class ScreenMotionTests : HostTest
         Assert.Equal("Init", animator.Current.Name);
         Host.Frame();
         Assert.Equal(0, group.Alpha);
+
         Assert.Equal("Opening Idle", RecordStates(0.4));
         Assert.Equal(1, group.Alpha);
+
         animator.Trigger("Close");
         Assert.Equal("Close Off", RecordStates(0.3));
         Assert.Equal(0, group.Alpha);
+
         animator.Trigger("Close");
         RecordStates(0.05);
         Assert.Equal(0, group.Alpha);

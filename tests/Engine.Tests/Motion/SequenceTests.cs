@@ -20,10 +20,12 @@ public sealed class SequenceTests : HostTest
         Tweens.Sequence(owner)
             .Append(Tweens.MoveAnchoredX(box, 100, 0.2f).Ease(Ease.Linear))
             .Join(Tweens.MoveAnchoredY(box, 10, 0.1f).OnComplete(Note("joined")))
-            .Pause(0.1f).Join(Tweens.After(owner, 0.05f, Note("with the pause")))
+            .Pause(0.1f)
+            .Join(Tweens.After(owner, 0.05f, Note("with the pause")))
             .Call(Note("call"))
             .Insert(0.05f, Tweens.After(owner, 0, Note("inserted")))
             .OnComplete(Note("end"));
+
         Host.Frame(0.05);
         Assert.Equal(25, box.AnchoredPosition.X, 3);
         for (var i = 0; i < 6; i++) Host.Frame(0.05);
@@ -35,8 +37,11 @@ public sealed class SequenceTests : HostTest
     public void One_long_frame_runs_all_steps_in_order()
     {
         Tweens.Sequence(owner)
-            .Append(Tweens.MoveAnchoredX(box, 10, 0.05f)).Call(Note("a"))
-            .Append(Tweens.MoveAnchoredX(box, 20, 0.05f).OnStart(Note("b"))).Call(Note("c"));
+            .Append(Tweens.MoveAnchoredX(box, 10, 0.05f))
+            .Call(Note("a"))
+            .Append(Tweens.MoveAnchoredX(box, 20, 0.05f).OnStart(Note("b")))
+            .Call(Note("c"));
+
         Host.Frame(0.25);
         Assert.Equal(["a", "b", "c"], calls);
         Assert.Equal(20, box.AnchoredPosition.X);
@@ -45,10 +50,15 @@ public sealed class SequenceTests : HostTest
     [Fact]
     public void A_repeated_sequence_starts_each_step_from_its_first_value()
     {
-        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 0.1f).Ease(Ease.Linear)).Call(Note("x")).Loops(3);
+        Tweens.Sequence(owner)
+            .Append(Tweens.MoveAnchoredX(box, 10, 0.1f).Ease(Ease.Linear))
+            .Call(Note("x"))
+            .Loops(3);
+
         Host.Frame(0.1);
         Host.Frame(0.05);
         Assert.Equal(5, box.AnchoredPosition.X, 3);
+
         Host.Frame(0.2);
         Assert.Equal(["x", "x", "x"], calls);
         Assert.Equal(10, box.AnchoredPosition.X);
@@ -57,12 +67,15 @@ public sealed class SequenceTests : HostTest
     [Fact]
     public void A_shake_does_not_disturb_a_simultaneous_move()
     {
-        var rest = box.AnchoredPosition = new(5, 7);
+        box.AnchoredPosition = new(5, 7);
+        var rest = box.AnchoredPosition;
         Tweens.Sequence(owner)
             .Insert(0, Tweens.ShakeAnchored(box, 0.1f, new(10, 10)))
             .Join(Tweens.MoveAnchoredY(box, rest.Y, 0.2f).From(rest.Y + 100));
+
         var last = box.AnchoredPosition.Y;
         Assert.Equal(107, last);
+
         for (var i = 0; i < 13; i++)
         {
             Host.Frame();
@@ -76,8 +89,11 @@ public sealed class SequenceTests : HostTest
     public void A_step_with_a_destroyed_target_is_skipped_but_keeps_its_duration()
     {
         var doomed = SceneObject.Create("doomed");
-        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(doomed.Rectangle, 1, 0.1f).OnComplete(Note("dead"))).Call(Note("after"));
+        Tweens.Sequence(owner)
+            .Append(Tweens.MoveAnchoredX(doomed.Rectangle, 1, 0.1f).OnComplete(Note("dead")))
+            .Call(Note("after"));
         doomed.Destroy();
+
         Host.Frame(0.05);
         Assert.Empty(calls);
         Host.Frame(0.05);
@@ -99,6 +115,7 @@ public sealed class SequenceTests : HostTest
     {
         Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 1)).Call(Note("a")).Complete();
         Assert.Equal(10, box.AnchoredPosition.X);
+
         Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 50, 1)).Call(Note("b"));
         Tweens.Kill(owner);
         Host.Run(1.1);

@@ -15,22 +15,25 @@ public sealed class TweenTests : HostTest
         box = SceneObject.Create("box").Rectangle;
     }
 
-    Tween Value(float to, float s) => Tweens.Value(owner, () => value, v => value = v, to, s);
+    Tween Value(float to, float seconds) => Tweens.Value(owner, () => value, v => value = v, to, seconds);
 
     [Fact]
     public void A_tween_has_finished_when_a_routine_of_equal_duration_resumes()
     {
         var seen = 0f;
+        Host.Frame(0.1);
+        Value(1, 0.65f);
+        owner.Run(Wait());
+
+        double[] frames = [0.013, 0.2, 0.0171, 0.1, 0.08, 0.0099, 0.23];   // 0.65 seconds in total
+        foreach (var seconds in frames) Host.Frame(seconds);
+        Assert.Equal((1, 1), (seen, value));
+
         IEnumerator Wait()
         {
             yield return Engine.Wait.Seconds(0.65f);
             seen = value;
         }
-        Host.Frame(0.1);
-        Value(1, 0.65f);
-        owner.Run(Wait());
-        foreach (var step in (double[])[0.013, 0.2, 0.0171, 0.1, 0.08, 0.0099, 0.23]) Host.Frame(step);
-        Assert.Equal((1, 1), (seen, value));
     }
 
     [Theory]
@@ -41,6 +44,7 @@ public sealed class TweenTests : HostTest
     {
         var completed = 0;
         Value(1, 0.33f).Loops(loops, kind).OnComplete(() => completed++);
+
         Host.Run(0.33 * loops - 0.05);
         Assert.Equal(0, completed);
         Host.Run(0.1);
@@ -53,6 +57,7 @@ public sealed class TweenTests : HostTest
         var glow = Value(1, 0.1f).Ease(Ease.Linear).Loops(-1, LoopKind.Yoyo);
         Host.Frames(33);
         Assert.True(glow.IsActive);
+
         glow.Kill();
         Assert.Equal(0.5f, value, 3);
         Host.Frame();
@@ -63,11 +68,13 @@ public sealed class TweenTests : HostTest
     public void Callbacks_run_in_order_around_value_updates()
     {
         List<string> calls = [];
-        Tweens.Value(owner, () => 0, v => calls.Add($"{v * 10}"), 1, 0.2f).Ease(Ease.Linear)
-            .OnStart(() => calls.Add("start")).OnUpdate(t => calls.Add($"at {t.Fraction * 10}")).OnComplete(() => calls.Add("end"));
-        Host.Frame(0.1);
-        Host.Frame(0.1);
-        Host.Frame(0.1);
+        Tweens.Value(owner, () => 0, v => calls.Add($"{v * 10}"), 1, 0.2f)
+            .Ease(Ease.Linear)
+            .OnStart(() => calls.Add("start"))
+            .OnUpdate(t => calls.Add($"at {t.Fraction * 10}"))
+            .OnComplete(() => calls.Add("end"));
+
+        for (var i = 0; i < 3; i++) Host.Frame(0.1);
         Assert.Equal(["start", "5", "at 5", "10", "at 10", "end"], calls);
     }
 
@@ -76,6 +83,7 @@ public sealed class TweenTests : HostTest
     {
         Value(10, 0.2f).Ease(Ease.Linear).Delay(0.1f);
         value = 6;
+
         Host.Frame(0.05);
         Assert.Equal(6, value);
         Host.Frame(0.15);
@@ -95,6 +103,7 @@ public sealed class TweenTests : HostTest
         var completed = false;
         var tween = Value(7, seconds).OnComplete(() => completed = true);
         Assert.Equal((7, false, true), (value, completed, tween.IsActive));
+
         value = 3;
         Host.Frame();
         Assert.Equal((3, true, false), (value, completed, tween.IsActive));
@@ -126,6 +135,7 @@ public sealed class TweenTests : HostTest
         Value(1, 1).OnUpdate(t => t.Complete()).OnComplete(() => calls.Add("completed"));
         Value(1, 1).OnUpdate(t => t.Kill()).OnComplete(() => calls.Add("killed"));
         Value(1, 1).OnStart(() => Tweens.Kill(owner, complete: true)).OnComplete(() => calls.Add("at start"));
+
         Host.Frames(3);
         Assert.Equal(["completed", "at start"], calls);
         Assert.Empty(Logged);
@@ -136,8 +146,11 @@ public sealed class TweenTests : HostTest
     {
         var doomed = SceneObject.Create("doomed");
         var completed = false;
-        Tweens.MoveAnchoredX(doomed.Rectangle, 5, 0.01f).OnUpdate(_ => doomed.Destroy()).OnComplete(() => completed = true);
+        Tweens.MoveAnchoredX(doomed.Rectangle, 5, 0.01f)
+            .OnUpdate(_ => doomed.Destroy())
+            .OnComplete(() => completed = true);
         Value(1, 0.05f);
+
         Host.Run(0.1);
         Assert.False(completed);
         Assert.Equal(1, value);
@@ -147,7 +160,10 @@ public sealed class TweenTests : HostTest
     [Fact]
     public void A_failing_callback_is_logged_and_the_tween_continues()
     {
-        Value(1, 0.05f).OnUpdate(static _ => throw new InvalidOperationException("broken")).OnComplete(() => value = 100);
+        Value(1, 0.05f)
+            .OnUpdate(static _ => throw new InvalidOperationException("broken"))
+            .OnComplete(() => value = 100);
+
         Host.Frame(0.1);
         Assert.Equal(100, value);
         Assert.Single(Logged);
@@ -159,6 +175,7 @@ public sealed class TweenTests : HostTest
         Value(1, 0.1f);
         Tweens.MoveAnchoredX(box, 50, 0.1f);
         box.Object.SetActive(false);
+
         Tweens.Kill(owner);
         Tweens.Kill(box.Object);
         Host.Run(0.1);
@@ -182,16 +199,17 @@ public sealed class TweenTests : HostTest
             Value(i, 100).Loops(-1, LoopKind.Yoyo);
             Tweens.MoveAnchored(box, new(i, i), 100);
         }
-        Tweens.Step();
+        Tweens.Step();   // warm-up
+
         int collections;
         long allocated;
         do
         {
             // A garbage collection may distort the result, so repeat this until there is none.
             collections = GC.CollectionCount(0);
-            allocated = -GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 10; i++) Tweens.Step();
-            allocated += GC.GetAllocatedBytesForCurrentThread();
+            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         while (collections != GC.CollectionCount(0));
         Assert.Equal(0, allocated);
@@ -204,6 +222,7 @@ public sealed class TweenTests : HostTest
         var waited = false;
         Tweens.After(owner, 0.1f, () => waited = true).Unscaled();
         Value(1, 0.1f);
+
         Host.Run(0.2);
         Assert.Equal((true, 0), (waited, value));
     }
@@ -215,6 +234,7 @@ public sealed class TweenTests : HostTest
     {
         box.RotationZ = from;
         Tweens.Rotate(box, to, 0.2f).Ease(Ease.Linear);
+
         Host.Frame(0.1);
         Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - halfway, 360), 2);
         Host.Frame(0.1);
@@ -228,6 +248,7 @@ public sealed class TweenTests : HostTest
         var farthest = 0f;
         Tweens.ShakeAnchored(box, 0.5f, new(10, 10))
             .OnUpdate(_ => farthest = Math.Max(farthest, Vector2.Distance(box.AnchoredPosition, new(20, 30))));
+
         Host.Run(0.5);
         Assert.Equal(new(20, 30), box.AnchoredPosition);
         Assert.InRange(farthest, 6, 10.01f);
@@ -239,6 +260,7 @@ public sealed class TweenTests : HostTest
         Tweens.PunchScale(box, new(0.5f, 0.5f, 0), 0.3f, 1, 1).Ease(Ease.Linear);
         Host.Frame(0.15);
         Assert.Equal(1.5f, box.LocalScale.X, 3);
+
         Tweens.Kill(box, complete: true);
         Tweens.PunchScale(box, new(0.5f, 0.5f, 0), 0.3f, 1, 1);
         Host.Run(0.4);
@@ -250,12 +272,15 @@ public sealed class TweenTests : HostTest
     [InlineData(PathKind.Bezier, 3, 1.5f)]
     public void Paths_are_followed_at_constant_speed(PathKind kind, float x, float y)
     {
-        Vector3[] points = [new(-1, 0, 0), new(3, 0, 0), new(3, -1, 0), new(-1, -1, 0)];
-        if (kind == PathKind.Bezier) points = [new(3, 0, 0), new(3, 0.2f, 0), new(3, 0.4f, 0), new(3, 1.5f, 0)];
+        Vector3[] points = kind == PathKind.Line
+            ? [new(-1, 0, 0), new(3, 0, 0), new(3, -1, 0), new(-1, -1, 0)]
+            : [new(3, 0, 0), new(3, 0.2f, 0), new(3, 0.4f, 0), new(3, 1.5f, 0)];
         List<Vector3> places = [];
         Tweens.Path(box, kind, points, 0.9f).Ease(Ease.Linear).OnUpdate(_ => places.Add(box.WorldPosition));
+
         for (var i = 0; i < 10; i++) Host.Frame(0.1);
         Assert.Equal(0, Vector3.Distance(new(x, y, 0), box.WorldPosition), 4);
+
         var lengths = places.Zip(places.Skip(1), Vector3.Distance).Where(d => kind != PathKind.Line || d > 0).ToArray();
         Assert.Equal(lengths[0], lengths[1], 3);
     }

@@ -35,10 +35,12 @@ public sealed class ParticleTests : HostTest
     {
         system.MaxParticles = 1000;
         system.StartLifetime = 0.5f;
+
         system.Emit(900);
         Assert.Equal((true, 900), (system.IsPlaying, LiveCount));
         system.Emit(200);
         Assert.Equal(1000, LiveCount);
+
         Host.Run(0.45);
         Assert.Equal((1000, 0), (LiveCount, stopCount));
         Host.Run(0.1);
@@ -57,6 +59,7 @@ public sealed class ParticleTests : HostTest
         system.Play();
         system.Emit(900);
         Host.Frames(2);
+
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++)
         {
@@ -71,9 +74,14 @@ public sealed class ParticleTests : HostTest
     {
         system.StartLifetime = 100;
         system.Rate = 20;
-        system.Bursts = [new() { At = 0.1f, Count = 5, Cycles = 3, Interval = 0.2f }, new() { Count = 2 }];
+        system.Bursts =
+        [
+            new() { At = 0.1f, Count = 5, Cycles = 3, Interval = 0.2f },
+            new() { Count = 2 },
+        ];
         var copy = system.Instantiate(emitter.Parent);
         copy.Bursts[0].Cycles = 1;
+
         system.Play();
         copy.Play();
         Host.Run(1.5);
@@ -90,15 +98,19 @@ public sealed class ParticleTests : HostTest
             s.Loop = true;
             s.Rate = 60;
         }
+
         system.Play();
         Host.Run(0.5);
         Assert.Equal((30, 30), (LiveCount, below.CopyTo(particles)));
+
         system.Stop();
         below.Emitting = false;
         Host.Run(0.2);
         Assert.Equal((30, 30), (LiveCount, below.CopyTo(particles)));
+
         Host.Run(1);
         Assert.Equal((false, false), (system.IsPlaying, below.IsPlaying));
+
         below.Emitting = true;
         Host.Run(0.1);
         Assert.True(below.IsPlaying);
@@ -110,11 +122,13 @@ public sealed class ParticleTests : HostTest
         system.StartLifetime = 1;
         system.StartSize = 10;
         system.StartSpeed = 100;
-        system.Angle = system.Spread = 0;
+        system.Angle = 0;
+        system.Spread = 0;
         system.StartColor = new(1, 0.5f, 0, 0.5f);
         system.SizeOverLife = new(new(0, 0, Out: 2), new(1, 2, In: 2));
         system.AlphaOverLife = new(new(0, 1, Out: -1), new(1, 0, In: -1));
         system.PlaybackSpeed = 2;
+
         system.Emit(1);
         Host.Run(0.25);
         Assert.Equal(1, LiveCount);
@@ -133,6 +147,7 @@ public sealed class ParticleTests : HostTest
         emitter.Rectangle.AnchoredPosition += new Vector2(300, 0);
         Assert.Equal(1, LiveCount);
         Assert.Equal(x, particles[0].Position.X, 1);
+
         system.Emit(1, emitter.Rectangle.ToWorld(new(20, 30, 0)));
         Assert.Equal(2, LiveCount);
         Assert.Equal(0, Vector3.Distance(new(20, 30, 0), particles[1].Position), 2);
@@ -146,16 +161,20 @@ public sealed class ParticleTests : HostTest
     {
         var target = SceneObject.Create("target", emitter.Parent).Rectangle;
         target.AnchoredPosition = new(0, 600);
-        var attractor = SceneObject.Create("attractor", emitter).Add<ParticleAttractor>();
+
         var arrived = 0;
+        var attractor = SceneObject.Create("attractor", emitter).Add<ParticleAttractor>();
         attractor.Emitter = system;
         attractor.Target = target;
         attractor.MaxSpeed = 5;
         attractor.Arrived.Add(() => arrived++);
+
         system.InWorld = inWorld;
         system.StartSpeed = speed;
         system.Box = new(box, box);
-        system.StartLifetime = Vector3.Distance(target.WorldPosition, emitter.Rectangle.WorldPosition) / attractor.MaxSpeed;
+        var distance = Vector3.Distance(target.WorldPosition, emitter.Rectangle.WorldPosition);
+        system.StartLifetime = distance / attractor.MaxSpeed;
+
         system.Emit(10);
         Host.Run(system.StartLifetime / 2);
         Assert.Equal(0, arrived);
@@ -170,9 +189,11 @@ public sealed class ParticleTests : HostTest
         attractor.Emitter = system;
         attractor.MaxSpeed = 100;
         attractor.Object.SetActive(false);
+
         system.Emit(1);
         Host.Frames(5);
         Assert.Equal(1, LiveCount);
+
         attractor.Object.SetActive(true);
         Host.Frame();
         Assert.Equal(0, LiveCount);

@@ -6,9 +6,11 @@ public sealed class ObjectLifetimeTests : HostTest
     {
         var root = new SceneObject("a");
         root.Add<Recorder>();
+
         var inactive = new SceneObject("b", root);
         inactive.Add<Recorder>();
         inactive.SetActive(false);
+
         new SceneObject("c", root).Add<EarlyRecorder>();
         return root;
     }
@@ -30,10 +32,12 @@ public sealed class ObjectLifetimeTests : HostTest
         Assert.Equal("c.Created, a.Created, c.Enabled, a.Enabled", CallLog.Take());
         Host.Frame();
         Assert.Equal("c.FirstFrame, a.FirstFrame, c.Frame, a.Frame, c.LateFrame, a.LateFrame", CallLog.Take());
+
         tree.SetActive(false);
         tree.SetActive(true);
         Host.Frame();
-        Assert.Equal("c.Disabled, a.Disabled, c.Enabled, a.Enabled, c.Frame, a.Frame, c.LateFrame, a.LateFrame", CallLog.Take());
+        var calls = CallLog.Take();
+        Assert.Equal("c.Disabled, a.Disabled, c.Enabled, a.Enabled, c.Frame, a.Frame, c.LateFrame, a.LateFrame", calls);
     }
 
     [Fact]
@@ -54,6 +58,7 @@ public sealed class ObjectLifetimeTests : HostTest
         o.SetParent(null);
         Host.Frames(10);
         Assert.Equal("a.Created", CallLog.Take());
+
         recorder.Enabled = true;
         Host.Frame();
         Assert.Equal("a.Enabled, a.FirstFrame, a.Frame, a.LateFrame", CallLog.Take());
@@ -79,6 +84,7 @@ public sealed class ObjectLifetimeTests : HostTest
     {
         SceneObject.Create("bad").Add<Recorder>().WhenFrame = static _ => throw new InvalidOperationException("broken");
         SceneObject.Create("good").Add<Recorder>();
+
         Host.Frames(2);
         Assert.Equal(2, CallLog.Take().Split(", ").Count(c => c == "good.Frame"));
         Assert.Equal(Enumerable.Repeat(("InvalidOperationException: broken", LogType.Exception), 2), Logged);
@@ -105,6 +111,7 @@ public sealed class ObjectLifetimeTests : HostTest
             r.WhenFrame = null;
             SceneObject.Create("b").Add<Recorder>();
         };
+
         Host.Frame();
         Assert.DoesNotContain("b.FirstFrame", CallLog.Take());
         Host.Frame();
@@ -118,11 +125,13 @@ public sealed class ObjectLifetimeTests : HostTest
         o.Add<Recorder>();
         o.Destroy(0.1f);
         CallLog.Take();
+
         Host.Run(0.05);
         Assert.True(o.Alive());
         Host.Run(0.1);
         Assert.False(o.Alive());
         Assert.False(o.Rectangle.Alive());
+
         o.Destroy();
         o.DestroyNow();
         Host.Frame();
@@ -138,6 +147,7 @@ public sealed class ObjectLifetimeTests : HostTest
         var c = SceneObject.Create("c", parent);
         b.Add<Recorder>().WhenDestroyed = _ => a.DestroyNow();
         c.Add<Recorder>();
+
         a.Destroy();
         b.Destroy();
         c.Destroy();

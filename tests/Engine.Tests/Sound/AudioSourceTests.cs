@@ -24,6 +24,7 @@ public sealed class AudioSourceTests : HostTest
         var source = Source(Level(1, 0.5f));
         source.Pitch = pitch;
         source.Play();
+
         Host.Frame(seconds - 0.01);
         Assert.True(source.IsPlaying);
         Host.Frame(0.02);
@@ -38,6 +39,7 @@ public sealed class AudioSourceTests : HostTest
         Host.Run(0.4);
         source.Pause();
         Assert.False(source.IsPlaying);
+
         source.Play();
         Host.Run(0.4);
         Assert.True(source.IsPlaying);
@@ -49,10 +51,12 @@ public sealed class AudioSourceTests : HostTest
         var source = Source(Level(1, 0.5f));
         source.PlayOnEnable = true;
         source.Play();
+
         source.Object.SetActive(false);
         Assert.False(source.IsPlaying);
         source.Play();
         Assert.False(source.IsPlaying);
+
         source.Object.SetActive(true);
         Assert.True(source.IsPlaying);
     }
@@ -63,6 +67,7 @@ public sealed class AudioSourceTests : HostTest
         var source = Source(Level(1, 0.5f));
         var recorder = new SoundRecorder(1000);
         Sound.Output = recorder;
+
         source.Play();
         Host.Run(0.2);
         Host.SetState(focused: false, paused: true);
@@ -80,15 +85,21 @@ public sealed class AudioSourceTests : HostTest
     [Fact]
     public void Restarting_the_output_resumes_playing_sounds()
     {
-        var source = Source(SoundClip.FromSamples("rise", [.. Enumerable.Repeat(0.2f, 300), .. Enumerable.Repeat(0.8f, 300)], 1000));
+        float[] samples = [.. Enumerable.Repeat(0.2f, 300), .. Enumerable.Repeat(0.8f, 300)];
+        var source = Source(SoundClip.FromSamples("rise", samples, 1000));
         var recorder = new SoundRecorder(1000);
         Sound.Output = recorder;
+
         source.Play();
         Host.Run(0.2);
         Sound.Restart();
         Host.Run(0.5);
+
         var heard = recorder.ToClip("heard").ToFloats();
-        Assert.Equal([0.2f, 0.2f, 0.8f, 0], [heard[100], heard[270], heard[500], heard[650]], static (a, b) => MathF.Abs(a - b) < 0.01f);
+        Assert.Equal(
+            [0.2f, 0.2f, 0.8f, 0],
+            [heard[100], heard[270], heard[500], heard[650]],
+            static (a, b) => MathF.Abs(a - b) < 0.01f);
     }
 
     /// <summary>A fake output that cuts off every clip after one second, like a device that runs out of data.</summary>
@@ -114,6 +125,7 @@ public sealed class AudioSourceTests : HostTest
     {
         var device = new DryDevice();
         Sound.Output = device;
+
         Source(Level(1, 9)).Play();
         Host.Run(0.5);
         Host.Frame(5);
@@ -128,16 +140,19 @@ public sealed class AudioSourceTests : HostTest
         var master = mixer.Add("Master");
         var effects = mixer.Add("Effects", "SoundEffectsVolume", master);
         var music = mixer.Add("Music", "MusicVolume", master);
-        AudioSource first = Source(Level(0.1f, 1), effects);
-        AudioSource second = Source(Level(0.2f, 1), effects);
+
+        var first = Source(Level(0.1f, 1), effects);
+        var second = Source(Level(0.2f, 1), effects);
         var tune = Source(Level(0.4f, 0.3f), music);
         tune.Loop = true;
+
         var recorder = new SoundRecorder(1000);
         Sound.Output = recorder;
 
         tune.Play();
         first.Play();
         Host.Run(0.5);
+
         Assert.True(mixer.Set("MusicVolume", -80));
         second.Play();
         for (var i = 0; i < 30; i++)
@@ -145,6 +160,7 @@ public sealed class AudioSourceTests : HostTest
             second.Volume = 1 - i / 30f;
             Host.Frame();
         }
+
         Assert.True(mixer.Set("MusicVolume", 0));
         Host.Run(0.5);
 

@@ -16,8 +16,10 @@ public sealed class SoundClipTests
     [Fact]
     public void A_clip_survives_a_WAV_round_trip()
     {
-        var clip = SoundClip.FromWav("clip", SoundClip.FromSamples("", [0, 0.5f, -0.5f, 1, -1, 2], 22050, 2).ToWav());
+        var wav = SoundClip.FromSamples("", [0, 0.5f, -0.5f, 1, -1, 2], 22050, 2).ToWav();
+        var clip = SoundClip.FromWav("clip", wav);
         Assert.Equal(("clip", 22050, 2, 3), (clip.Name, clip.Rate, clip.Channels, clip.Frames));
+
         float[] expected = [0, 0.5f, -0.5f, 1, -1, 1];
         for (var i = 0; i < expected.Length; i++) Assert.Equal(expected[i], clip.ToFloats()[i], 1e-4f);
     }
@@ -27,17 +29,19 @@ public sealed class SoundClipTests
     [InlineData(1, 24, new byte[] { 0, 0, 0x40, 0, 0, 0xC0 }, new[] { 0.5f, -0.5f })]
     [InlineData(1, 32, new byte[] { 0, 0, 0, 0x40 }, new[] { 0.5f })]
     [InlineData(3, 32, new byte[] { 0, 0, 0, 0x3F }, new[] { 0.5f })]
-    public void Other_sample_formats_are_supported(short kind, short bits, byte[] data, float[] samples) =>
-        Assert.Equal(samples, SoundClip.FromWav("clip", Wav(kind, bits, data)).ToFloats(), static (a, b) => MathF.Abs(a - b) < 1e-4f);
+    public void Other_sample_formats_are_supported(short kind, short bits, byte[] data, float[] samples)
+    {
+        var clip = SoundClip.FromWav("clip", Wav(kind, bits, data));
+        Assert.Equal(samples, clip.ToFloats(), static (a, b) => MathF.Abs(a - b) < 1e-4f);
+    }
 
     [Fact]
     public void Damaged_headers_and_compressed_files_are_rejected_but_truncated_samples_are_accepted()
     {
         var good = Wav(1, 16, 1, 2, 3, 4);
-        foreach (var bad in (byte[][])[[], good[..11], good[..30], good[..40], Wav(85, 16, 1, 2), [.. "OggS"u8, .. good]])
-        {
-            Assert.Throws<InvalidDataException>(() => SoundClip.FromWav("clip", bad));
-        }
+        byte[][] rejected = [[], good[..11], good[..30], good[..40], Wav(85, 16, 1, 2), [.. "OggS"u8, .. good]];
+        foreach (var bad in rejected) Assert.Throws<InvalidDataException>(() => SoundClip.FromWav("clip", bad));
+
         Assert.Equal(1, SoundClip.FromWav("clip", good[..47]).Frames);   // truncated within its samples
     }
 }

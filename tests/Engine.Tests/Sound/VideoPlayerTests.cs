@@ -23,10 +23,12 @@ public sealed class VideoPlayerTests : HostTest
     {
         player.Path = TestVideo.Write(Path.Combine(folder, "house.webp"), seconds: 6);
         Assert.True(VideoPlayer.CanPlay(player.Path));
+
         player.Prepare();
         Assert.False(player.IsPrepared);
         Host.Frames(2);
         Assert.Equal((true, 6, 0), (player.IsPlaying, player.Length, Red));
+
         Host.Run(3.1);
         Assert.Equal(153, Red);
 
@@ -46,6 +48,7 @@ public sealed class VideoPlayerTests : HostTest
         player.Path = Path.Combine(folder, "letter.txt");
         File.WriteAllText(player.Path, "Dear player");
         Assert.False(VideoPlayer.CanPlay(player.Path));
+
         player.Prepare();
         Host.Frames(2);
         Assert.Equal((false, false, 0), (player.IsPrepared, player.IsPlaying, player.Length));

@@ -75,6 +75,7 @@ public sealed class CanvasTests : HostTest
         screen.Rectangle.SizeDelta = new(300, 200);
         var nested = screen.Add<Canvas>();
         Assert.Equal(new Vector2(300, 200), nested.Size);
+
         screen.SetParent(canvas);
         Assert.Equal(new Vector2(300, 200), nested.Size);
         Assert.Same(canvas.Get<Canvas>(), nested.Root);
@@ -92,6 +93,7 @@ public sealed class CanvasTests : HostTest
         Host.Resize(1920, 1080);
         Assert.Equal((810, 1080, Orientation.Portrait), (Screen.Width, Screen.Height, Screen.Orientation));
         Assert.Equal(new Area(555, 0, 810, 1080), Screen.AreaInWindow);
+
         scaler.ReferenceSize = new(1920, 1080);
         scaler.MaxAspect = 3;
         Assert.Equal((1920, 1080, Orientation.LandscapeLeft), (Screen.Width, Screen.Height, Screen.Orientation));
@@ -105,6 +107,7 @@ public sealed class CanvasTests : HostTest
         var second = SceneObject.Create("second");
         second.Add<Canvas>();
         second.Add<CanvasScaler>().FollowsHeight = true;
+
         Host.Resize(1920, 1080);
         Assert.Equal((1080, 1920), (canvas.Rectangle.Size.X, second.Rectangle.Size.Y));
         Assert.Equal(1920 * 16 / 9f, second.Rectangle.Size.X, 0.01f);
@@ -115,13 +118,16 @@ public sealed class CanvasTests : HostTest
     {
         Host.Resize(1920, 1080);
         canvas.DestroyNow();
+
         var scene = new SceneObject("scene");
         var first = scene.Add<Recorder>();
         Area seen = default;
         first.WhenCreated = _ => seen = Screen.SafeArea;
+
         var next = new SceneObject("canvas", scene);
         next.Add<Canvas>();
         next.Add<CanvasScaler>().MaxAspect = 2;
+
         scene.SetParent(null);
         CallLog.Take();
         Assert.Equal(new Area(0, 0, 1920, 1080), seen);

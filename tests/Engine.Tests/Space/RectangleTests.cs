@@ -25,11 +25,13 @@ public sealed class RectangleTests : HostTest
     [InlineData(900, 1200, 3.75f, 1440)]
     [InlineData(1600, 1200, 3.75f, 1440)]   // with margins at the sides
     [InlineData(450, 1400, 2.25f, 2400)]    // with margins above and below
-    public void The_root_canvas_fills_the_viewport_which_is_ten_world_units_high(int width, int height, float right, float canvasHeight)
+    public void The_root_canvas_fills_the_viewport_which_is_ten_world_units_high(
+        int width, int height, float right, float canvasHeight)
     {
         Host.Resize(width, height);
         Span<Vector3> corners = stackalloc Vector3[4];
         canvas.WorldCorners(corners);
+
         AssertClose(new(-right, -5, 0), corners[0]);
         AssertClose(new(-right, 5, 0), corners[1]);
         AssertClose(new(right, 5, 0), corners[2]);
@@ -47,6 +49,7 @@ public sealed class RectangleTests : HostTest
         inner.AnchorMax = Vector2.One;
         inner.OffsetMin = new(10, 20);
         inner.OffsetMax = new(-30, -40);
+
         Assert.Equal(new Vector2(360, 140), inner.Size);
         AssertClose(new(-10, -10, 0), inner.LocalPosition);
 
@@ -56,6 +59,7 @@ public sealed class RectangleTests : HostTest
 
         inner.OffsetMax += new Vector2(0, 50);
         Assert.Equal((20, 190), (inner.OffsetMin.Y, inner.Size.Y));
+
         inner.SetSize(Axis.Horizontal, 100);
         Assert.Equal(new Vector2(100, 190), inner.Size);
         Assert.Equal(Vector2.Zero, inner.AnchorMin);
@@ -66,8 +70,11 @@ public sealed class RectangleTests : HostTest
     {
         var outer = Box(canvas, 400, 200);
         var box = Box(outer, 50, 50, new(7, 8));
-        box.AnchorMin = box.AnchorMax = Vector2.Zero;
+
+        box.AnchorMin = Vector2.Zero;
+        box.AnchorMax = Vector2.Zero;
         AssertClose(new(-193, -92, 0), box.LocalPosition);
+
         box.Pivot = Vector2.Zero;
         Assert.Equal((new Vector2(7, 8), new Vector2(50, 50)), (box.AnchoredPosition, box.SizeDelta));
         Assert.Equal(new Area(0, 0, 50, 50), box.Local);
@@ -81,6 +88,7 @@ public sealed class RectangleTests : HostTest
         child.AnchorMax = new(1, 0.5f);
         child.AnchorMin = new(0, 0.5f);
         Assert.Equal(new Vector2(280, 10), child.Size);
+
         template.AnchorMin = Vector2.Zero;
         Assert.Equal(new Vector2(300, 100), template.Size);
     }
@@ -92,6 +100,7 @@ public sealed class RectangleTests : HostTest
         var wide = Box(canvas, 1000, 500, new(-20, 10));
         wide.LocalScale = new(2, 2, 1);
         wide.RotationZ = 90;
+
         var child = Box(narrow, 0, 40);
         child.AnchorMin = new(0, 0.5f);
         child.AnchorMax = new(1, 0.5f);
@@ -112,10 +121,14 @@ public sealed class RectangleTests : HostTest
     [Fact]
     public void Restoring_the_world_position_undoes_the_jump_after_changing_anchors()
     {
-        var item = Box(Box(canvas, 400, 200), 50, 50, new(7, 8));
+        var parent = Box(canvas, 400, 200);
+        var item = Box(parent, 50, 50, new(7, 8));
         var place = item.WorldPosition;
-        item.AnchorMin = item.AnchorMax = Vector2.One;
+
+        item.AnchorMin = Vector2.One;
+        item.AnchorMax = Vector2.One;
         Assert.NotEqual(place, item.WorldPosition);
+
         item.WorldPosition = place;
         AssertClose(place, item.WorldPosition);
     }
@@ -137,6 +150,7 @@ public sealed class RectangleTests : HostTest
         var box = Box(canvas, 200, 200, new(100, 0));
         box.LocalScale = new(2, 2, 0);
         box.RotationZ = 90;
+
         Assert.True(box.ScreenToLocal(new(270 + 50, 480 + 50), Camera.Main, out var local));
         AssertClose(new(50, 0, 0), new(local, 0));
         Assert.True(box.ScreenToWorld(new(270, 480), Camera.Main, out var world));
@@ -167,12 +181,15 @@ public sealed class RectangleTests : HostTest
         var other = Box(canvas, 50, 50);
         var before = inner.Version;
         var still = other.Version;
+
         outer.AnchoredPosition = new(1, 0);
         var moved = inner.Version;
         Assert.NotEqual(before, moved);
         Assert.Equal(still, other.Version);
+
         outer.AnchoredPosition = new(1, 0);
         Assert.Equal(moved, inner.Version);
+
         Host.Resize(900, 1200);
         Assert.NotEqual(moved, inner.Version);
     }
@@ -182,6 +199,7 @@ public sealed class RectangleTests : HostTest
     {
         var all = Enumerable.Range(0, 300).Select(i => Box(canvas, i, i)).ToArray();
         var sum = Frame(0) + Frame(1);   // warm-up
+
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 2; i < 10; i++) sum += Frame(i);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());

@@ -26,7 +26,8 @@ public sealed class ValueTests
     [InlineData(1, 1.00001f, false)]
     [InlineData(0, 1e-30f, false)]
     [InlineData(0, 0, true)]
-    public void IsClose_uses_a_relative_tolerance(float a, float b, bool expected) => Assert.Equal(expected, Maths.IsClose(a, b));
+    public void IsClose_uses_a_relative_tolerance(float a, float b, bool expected) =>
+        Assert.Equal(expected, Maths.IsClose(a, b));
 
     [Theory]
     [InlineData(5, 0, 10, 5)]

@@ -15,7 +15,11 @@ public sealed class CredentialFileTests : DataFolderTest
         Assert.Equal("token \"1\"", next.Get("Production"));
         Assert.False(next.Has("Staging"));
         Assert.Null(next.Get("Staging"));
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+
+        if (!OperatingSystem.IsWindows())
+        {
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+        }
     }
 
     /// <summary>The JSON parser quotes the second content in its error message.</summary>
@@ -26,9 +30,11 @@ public sealed class CredentialFileTests : DataFolderTest
     {
         var path = Path.Combine(Root, "credentials");
         File.WriteAllText(path, content);
+
         var store = new CredentialFile(path);
         Assert.False(store.Has("Production"));
         Assert.DoesNotContain("secret", Assert.Single(Logged).Text);
+
         store.Set("Production", "new");
         Assert.Equal("new", new CredentialFile(path).Get("Production"));
     }
@@ -38,8 +44,13 @@ public sealed class CredentialFileTests : DataFolderTest
     {
         var path = Path.Combine(Root, "credentials");
         new CredentialFile(path).Set("Production", "old");
+
         var store = new CredentialFile(path);
-        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.False(store.Has("Production"));
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.False(store.Has("Production"));
+        }
+
         store.Set("Production", "of this run");
         Assert.Equal("of this run", store.Get("Production"));
         Assert.Equal("old", new CredentialFile(path).Get("Production"));

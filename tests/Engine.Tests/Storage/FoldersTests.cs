@@ -17,9 +17,12 @@ public sealed class FoldersTests : DataFolderTest
     public void Folders_readable_by_others_are_restricted_to_the_owner()
     {
         if (OperatingSystem.IsWindows()) return;   // the permissions of the user's profile folder apply there
+
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        const UnixFileMode readableByOthers = owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute;
         string[] folders = [Folders.Files, Folders.Cache];
-        foreach (var folder in folders) File.SetUnixFileMode(folder, owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute);
+        foreach (var folder in folders) File.SetUnixFileMode(folder, readableByOthers);
+
         Restart();
         foreach (var folder in folders) Assert.Equal(owner, File.GetUnixFileMode(folder));
     }

@@ -14,25 +14,33 @@ public sealed class KilledWriterTests : DataFolderTest
         var random = new Random(1);
         for (var kill = 0; kill < Kills; kill++)
         {
-            int reported;
-            using (var writer = Writer.Start(Root))
-            {
-                reported = int.Parse(writer.StandardOutput.ReadLine()!);
-                Thread.Sleep(random.Next(15));
-                writer.Kill();
-                writer.WaitForExit();
-            }
-
+            var reported = KillWriter(delay: random.Next(15));
             Assert.True(Folders.TryOpen(Root));
+
             var saved = Prefs.GetInt("last");
             Assert.True(saved >= reported, $"{reported} was saved, {saved} is left");
             Assert.Equal((saved, saved % 5000), (Prefs.GetInt("first"), Prefs.GetString("middle").Length));
-            var document = MemoryMarshal.Cast<byte, int>(File.ReadAllBytes(Path.Combine(Folders.Files, "document"))).ToArray();
+
+            var bytes = File.ReadAllBytes(Path.Combine(Folders.Files, "document"));
+            var document = MemoryMarshal.Cast<byte, int>(bytes).ToArray();
             Assert.Equal(2000, document.Length);
             Assert.True(document[0] >= saved - 1);
             Assert.Single(document.Distinct());
             Folders.Close();
         }
         Assert.Empty(Logged);
+    }
+
+    /// <summary>
+    /// Starts the writer and kills it some milliseconds after its first report. Returns the number that it reported.
+    /// </summary>
+    int KillWriter(int delay)
+    {
+        using var writer = Writer.Start(Root);
+        var reported = int.Parse(writer.StandardOutput.ReadLine()!);
+        Thread.Sleep(delay);
+        writer.Kill();
+        writer.WaitForExit();
+        return reported;
     }
 }

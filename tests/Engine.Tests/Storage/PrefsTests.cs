@@ -30,6 +30,7 @@ public sealed class PrefsTests : DataFolderTest
         Prefs.SetString("key", "5");
         Assert.Equal(7, Prefs.GetInt("key", 7));
         Assert.Equal(7, Prefs.GetFloat("key", 7));
+
         Prefs.SetInt("key", 5);
         Assert.Equal("none", Prefs.GetString("key", "none"));
     }
@@ -62,8 +63,15 @@ public sealed class PrefsTests : DataFolderTest
         Prefs.SetInt("n", 2);
         Restart();
         Folders.Close();
+
         var bytes = File.ReadAllBytes(PrefsFile);
-        File.WriteAllBytes(PrefsFile, damage switch { "half" => bytes[..(bytes.Length / 2)], "empty" => [], _ => new byte[bytes.Length] });
+        byte[] damaged = damage switch
+        {
+            "half" => bytes[..(bytes.Length / 2)],
+            "empty" => [],
+            _ => new byte[bytes.Length],
+        };
+        File.WriteAllBytes(PrefsFile, damaged);
 
         Assert.True(Folders.TryOpen(Root));
         Assert.Equal(1, Prefs.GetInt("n"));
@@ -79,6 +87,7 @@ public sealed class PrefsTests : DataFolderTest
     {
         foreach (var key in (string[])["kept", "changed", "deleted"]) Prefs.SetInt(key, 1);
         Restart();
+
         using (File.Open(PrefsFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Prefs.SetInt("changed", 2);
@@ -86,6 +95,7 @@ public sealed class PrefsTests : DataFolderTest
             Prefs.Delete("deleted");
             Prefs.Save();
         }
+
         Assert.Single(Logged);
         Restart();
         Assert.Equal((1, 2, false), (Prefs.GetInt("kept"), Prefs.GetInt("changed"), Prefs.Has("deleted")));
@@ -99,6 +109,7 @@ public sealed class PrefsTests : DataFolderTest
         for (var i = 0; i < 3; i++) Prefs.Save();
         Host.Frame();
         Assert.Single(Logged);   // logged only once, because a disk may stay full for days
+
         obstacle.Delete();
         Restart();
         Assert.Equal(1, Prefs.GetInt("n"));
@@ -121,6 +132,7 @@ public sealed class PrefsTests : DataFolderTest
         foreach (var key in (string[])["sound", "language", "gone"]) Prefs.SetInt(key, 5);
         Prefs.Save();
         Folders.Close();
+
         using (File.Open(PrefsFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Assert.True(Folders.TryOpen(Root));
@@ -131,6 +143,7 @@ public sealed class PrefsTests : DataFolderTest
             Prefs.SetInt("language", 2);
             Prefs.Delete("gone");
         }
+
         Restart();
         Assert.Equal((5, 2, 1), (Prefs.GetInt("sound"), Prefs.GetInt("language"), Prefs.GetInt("new")));
         Assert.False(Prefs.Has("gone"));
@@ -140,6 +153,7 @@ public sealed class PrefsTests : DataFolderTest
     public void Only_the_owner_can_read_the_file()
     {
         if (OperatingSystem.IsWindows()) return;   // the permissions of the user's profile folder apply there
+
         foreach (var n in (int[])[1, 2])
         {
             Prefs.SetInt("n", n);

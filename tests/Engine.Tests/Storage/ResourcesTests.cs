@@ -29,7 +29,11 @@ public sealed class ResourcesTests : DataFolderTest
     public void An_asset_is_created_on_first_load_and_again_after_it_was_destroyed()
     {
         var built = 0;
-        Resources.Register("Configs/settings", () => { built++; return new Settings(); });
+        Resources.Register("Configs/settings", () =>
+        {
+            built++;
+            return new Settings();
+        });
         Assert.Equal(0, built);
 
         var settings = Resources.Load<Settings>("Configs/settings")!;

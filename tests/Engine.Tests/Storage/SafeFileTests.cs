@@ -27,11 +27,13 @@ public sealed class SafeFileTests : DataFolderTest
     {
         var path = Path.Combine(Folders.Files, "sub", "document");
         SafeFile.Write(path, static s => s.Write("old"u8));
+
         Assert.Throws<InvalidOperationException>(() => SafeFile.Write(path, static s =>
         {
             s.Write("new"u8);
             throw new InvalidOperationException();
         }));
+
         Assert.Equal("old", File.ReadAllText(path));
         Assert.Equal([path], Directory.GetFiles(Path.GetDirectoryName(path)!));
     }

@@ -25,6 +25,7 @@ static class Writer
     static void Write(string root)
     {
         if (!Folders.TryOpen(root)) Environment.Exit(1);
+
         for (var n = Prefs.GetInt("first") + 1; ; n++)
         {
             Prefs.SetInt("first", n);

@@ -32,13 +32,16 @@ public sealed class CopyTests : HostTest
         var root = new SceneObject("view");
         child = new SceneObject("child", root);
         var view = root.Add<View>();
+
         var look = new Look { Shown = child, Count = 3 };
-        view.First = view.Second = look;
+        view.First = look;
+        view.Second = look;
         view.Other = child.Add<View>();
         view.Outside = outside;
         view.Parts.Add(child);
         view.Named = [("c", child)];
         view.Looks["x"] = look;
+
         view.Clicked.Wire(view, static v => v.OnClick());
         view.Clicked.Wire(view.Other, static v => v.Clicks += 5);
         view.Chosen.Wire(view, static (v, n) => v.Choice = n);
@@ -72,6 +75,7 @@ public sealed class CopyTests : HostTest
         var heard = 0;
         view.Clicked.Add(() => heard++);
         var copy = view.Instantiate();
+
         copy.Clicked.Invoke();
         copy.Chosen.Invoke(4);
         Assert.Equal((0, 0, 0), (heard, view.Clicks, view.Choice));
@@ -103,6 +107,7 @@ public sealed class CopyTests : HostTest
         var doomed = SceneObject.Create("d").Add<View>();
         List<string> calls = [];
         Action second = () => calls.Add("second");
+
         view.Clicked.Wire(doomed, static d => d.Clicks++);
         view.Clicked.Add(() =>
         {
@@ -112,6 +117,7 @@ public sealed class CopyTests : HostTest
         });
         view.Clicked.Add(second);
         view.Clicked.Add(() => calls.Add("third"));
+
         doomed.Object.Destroy();
         view.Clicked.Invoke();
         Assert.Equal(["first", "third"], calls);
@@ -122,15 +128,22 @@ public sealed class CopyTests : HostTest
     [Fact]
     public void A_template_is_found_by_type_without_building_others()
     {
-        var built = 0;
-        Templates.Register<Recorder>("one", () => { built++; return new SceneObject("one"); });
-        Templates.Register<EarlyRecorder>("two", () => { built += 10; return new SceneObject("two"); });
-        Templates.Register<View>("three", () => { built += 100; return new SceneObject("three"); });
+        List<string> built = [];
+        Templates.Register<Recorder>("one", () => Build("one"));
+        Templates.Register<EarlyRecorder>("two", () => Build("two"));
+        Templates.Register<View>("three", () => Build("three"));
+
         Assert.Equal("one", Templates.Find(typeof(Recorder))!.Name);
         Assert.Equal("one", Templates.Find(typeof(Recorder))!.Name);
         Assert.Equal("three", Templates.Find("three")!.Name);
         Assert.Null(Templates.Find("four"));
-        Assert.Equal(101, built);
+        Assert.Equal(["one", "three"], built);
+
+        SceneObject Build(string name)
+        {
+            built.Add(name);
+            return new(name);
+        }
     }
 
     [Fact]
@@ -139,10 +152,12 @@ public sealed class CopyTests : HostTest
         var destroyed = 0;
         var pool = new ObjectPool<object>(static () => new(), onDestroy: _ => destroyed++, max: 20);
         var items = Enumerable.Range(0, 25).Select(_ => pool.Get()).ToList();
+
         items.ForEach(pool.Release);
         Assert.Equal((20, 5), (pool.CountInactive, destroyed));
         Assert.Throws<InvalidOperationException>(() => pool.Release(items[0]));
         Assert.Same(items[19], pool.Get());
+
         pool.Clear();
         Assert.Equal((0, 24), (pool.CountInactive, destroyed));
     }

@@ -36,8 +36,15 @@ public sealed class LocalizationTests : DataFolderTest
     [Fact]
     public void Terms_and_languages_keep_the_order_of_the_file()
     {
-        Assert.Equal(
-            [("Play", TermKind.Text), ("Flags", TermKind.Asset), ("Days", TermKind.Text), ("Apples", TermKind.Text)], Localization.Terms);
+        (string, TermKind)[] terms =
+        [
+            ("Play", TermKind.Text),
+            ("Flags", TermKind.Asset),
+            ("Days", TermKind.Text),
+            ("Apples", TermKind.Text),
+        ];
+        Assert.Equal(terms, Localization.Terms);
+
         Assert.Equal(["en", "de", "ar"], Localization.Languages.Select(l => l.Code));
         Assert.True(Localization.Find("AR")!.RightToLeft);
         Assert.Null(Localization.Find("fr"));
@@ -66,11 +73,13 @@ public sealed class LocalizationTests : DataFolderTest
         var (hidden, _) = Text("Play");
         var (without, _) = Text("Nothing");
         hidden.Object.SetActive(false);
+
         List<string> heard = [];
         Localization.Changed += () => heard.Add($"{shown.Text}, {hidden.Text}");
         Localization.CurrentCode = "DE";
         Localization.CurrentCode = "de";
         Assert.Equal(["Spielen, Play"], heard);
+
         hidden.Object.SetActive(true);
         Assert.Equal(("Spielen", "as built"), (hidden.Text, without.Text));
     }
@@ -92,8 +101,10 @@ public sealed class LocalizationTests : DataFolderTest
         var (label, localized) = Text("Days");
         var applied = 0;
         localized.Applied.Add(() => applied++);
+
         label.Object.Add<TextParameters>()["NUM"] = "3";
         Assert.Equal("3 days of {MAX}", label.Text);
+
         label.Get<TextParameters>()!["MAX"] = "{NUM}";
         Localization.CurrentCode = "de";
         Assert.Equal("3 von {NUM} Tagen", label.Text);
@@ -106,6 +117,7 @@ public sealed class LocalizationTests : DataFolderTest
         var (label, _) = Text("Days");
         label.Object.Add<TextParameters>()["NUM"] = "3";
         label.Text = "written by hand";
+
         var copy = label.Instantiate();
         Assert.Equal("written by hand", copy.Text);
         Localization.CurrentCode = "de";
@@ -118,6 +130,7 @@ public sealed class LocalizationTests : DataFolderTest
         Localization.CurrentCode = "de";
         var (label, localized) = Text(term: null);
         List<string> said = [];
+
         foreach (var term in new[] { "Play", "Play", "Nothing", null })
         {
             localized.SetTermOrText(term, "Go");
@@ -132,6 +145,7 @@ public sealed class LocalizationTests : DataFolderTest
         Localization.CurrentCode = "de";
         Localization.CurrentCode = "fr";
         Assert.Equal("de", Localization.CurrentCode);
+
         Statics.Reset();
         Assert.True(Folders.TryOpen(Root));
         Load();
@@ -149,9 +163,11 @@ public sealed class LocalizationTests : DataFolderTest
 
         Templates.Register<TextLabel>("Play", () => new SceneObject("one").Add<TextLabel>().Object);
         Templates.Register<TextLabel>("Spielen", () => new SceneObject("two").Add<TextLabel>().Object);
+
         var holder = SceneObject.Create("holder").Add<Localized>();
         holder.Target = new TemplateTarget();
         holder.Term = "Play";
+
         Localization.CurrentCode = "de";
         Host.Frame();
         Assert.Equal(["two(Clone)"], holder.Object.Children.Select(c => c.Name));

@@ -22,7 +22,8 @@ public sealed class TextLabelTests : HostTest
     [InlineData("<mspace=0.6em>8<mspace=0.3em>,<mspace=0.6em>888", 270)]
     [InlineData("<mspace=0.5em>ab</mspace><size=0>hidden</size>", 100)]
     [InlineData("<mspace=0.5em><size=900>ab", 200)]   // limited to twice the label's text size
-    public void Monospace_tags_fix_the_character_width(string text, float width) => Assert.Equal(width, Label(text).TextSize.X, 1e-3f);
+    public void Monospace_tags_fix_the_character_width(string text, float width) =>
+        Assert.Equal(width, Label(text).TextSize.X, 1e-3f);
 
     [Theory]
     [InlineData("a<color=#808080>b</color><link=\"https://x.y/?a=1\">c</link>", "abc")]
@@ -35,6 +36,7 @@ public sealed class TextLabelTests : HostTest
         List<char> characters = [];
         Markup.Read(text, characters, []);
         Assert.Equal(shown, new string([.. characters]));
+
         var label = Label(text);
         Assert.Equal(shown.Length, label.CharacterCount);
         label.ReadsTags = false;
@@ -74,9 +76,11 @@ public sealed class TextLabelTests : HostTest
         label.Align = Align.TopLeft;
         var lines = label.LineCount;
         var wide = label.TextSize.X;
+
         label.Align = Align.Top;
         Assert.Equal((2, 2), (lines, label.LineCount));
         Assert.InRange(label.TextSize.X, 1, wide * 0.8f);
+
         label.Text = "all incomprehensibilities";
         Assert.Equal(2, label.LineCount);
         Assert.Equal(label.Characters[4].Corners.BottomLeft.Y, label.Characters[^1].Corners.BottomLeft.Y);
@@ -101,11 +105,14 @@ public sealed class TextLabelTests : HostTest
         Assert.Equal(-300, Left(label, 0), 1e-3f);
         label.Align = Align.Right;
         Assert.Equal(300, label.Characters[2].Corners.TopRight.X, 1e-3f);
+
         label.Rectangle.SetSize(Axis.Horizontal, 800);
         Assert.Equal(400, label.Characters[2].Corners.TopRight.X, 1e-3f);
+
         var width = label.TextSize.X;
         label.Size = 50;
         Assert.Equal(width / 2, label.TextSize.X, 1e-3f);
+
         label.Text = "aaa aaa";
         label.Rectangle.SetSize(Axis.Horizontal, 100);
         label.Wrap = true;
@@ -119,12 +126,15 @@ public sealed class TextLabelTests : HostTest
         var label = Label(text, 40);
         var number = text.IndexOf('1');
         var name = text.IndexOf('Z');
-        Assert.True(Left(label, 0) > Left(label, 1));
-        Assert.True(Left(label, 0) > Left(label, number + 2));
-        Assert.True(Left(label, number) < Left(label, number + 1) && Left(label, number + 1) < Left(label, number + 2));
-        Assert.True(Left(label, number) > Left(label, name + 6));
-        Assert.True(Left(label, name) < Left(label, name + 1) && Left(label, name + 5) < Left(label, name + 6));
-        Assert.True(Left(label, text.Length - 1) < Left(label, name));
+
+        // Some characters, in the order in which they are seen.
+        int[] leftToRight = [text.Length - 1, name, name + 1, name + 5, name + 6, number, number + 1, number + 2, 1, 0];
+        for (var i = 1; i < leftToRight.Length; i++)
+        {
+            var character = leftToRight[i - 1];
+            var next = leftToRight[i];
+            Assert.True(Left(label, character) < Left(label, next), $"{character} is not left of {next}");
+        }
     }
 
     [Theory]
@@ -134,9 +144,14 @@ public sealed class TextLabelTests : HostTest
     public void Brackets_enclose_their_content_in_mixed_direction_text(string text, string seen)
     {
         var label = Label(text, 40);
-        var places = Enumerable.Range(0, text.Length).OrderBy(i => Left(label, i))
-            .Select(i => "()[]{}".Contains(text[i]) ? '|' : text[i] >= 'א' ? 'א' : text[i]);
-        Assert.Equal(seen, string.Concat(places));
+        var characters = Enumerable.Range(0, text.Length).OrderBy(i => Left(label, i)).Select(i => Simplify(text[i]));
+        Assert.Equal(seen, string.Concat(characters));
+
+        static char Simplify(char character)
+        {
+            if ("()[]{}".Contains(character)) return '|';
+            return character >= 'א' ? 'א' : character;
+        }
     }
 
     [Fact]
@@ -148,7 +163,8 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void Missing_characters_are_listed_once() => Assert.Equal("\uE123", Label("").MissingCharacters("5 \uE123 €\uE123 Я"));
+    public void Missing_characters_are_listed_once() =>
+        Assert.Equal("\uE123", Label("").MissingCharacters("5 \uE123 €\uE123 Я"));
 
     [Fact]
     public void Damaged_font_files_are_rejected() => Assert.Throws<ArgumentException>(() => Font.FromBytes([1, 2, 3]));
@@ -160,18 +176,12 @@ public sealed class TextLabelTests : HostTest
         var label = Label("see <link=https://x.y>this</link> now", 40);
         label.Object.SetParent(scene);
         var camera = Camera.Main!;
-        Vector2 PixelOf(int character)
-        {
-            var corners = label.Characters[character].Corners;
-            var middle = (corners.BottomLeft + corners.TopRight) / 2;
-            var pixel = camera.ToScreen(label.Rectangle.ToWorld(new(middle, 0)));
-            return new(pixel.X, pixel.Y);
-        }
-        Assert.Null(label.LinkAt(PixelOf(0), camera));
-        Assert.Equal("https://x.y", label.LinkAt(PixelOf(4), camera));
-        Assert.Equal("https://x.y", label.LinkAt(PixelOf(7), camera));
-        Assert.Null(label.LinkAt(PixelOf(9), camera));
-        Assert.Null(label.LinkAt(PixelOf(5) + new Vector2(0, 100), camera));
+
+        Assert.Null(label.LinkAt(PixelOf(label, 0), camera));
+        Assert.Equal("https://x.y", label.LinkAt(PixelOf(label, 4), camera));
+        Assert.Equal("https://x.y", label.LinkAt(PixelOf(label, 7), camera));
+        Assert.Null(label.LinkAt(PixelOf(label, 9), camera));
+        Assert.Null(label.LinkAt(PixelOf(label, 5) + new Vector2(0, 100), camera));
     }
 
     [Fact]
@@ -180,23 +190,26 @@ public sealed class TextLabelTests : HostTest
         var label = Label("I I", 200, 600);
         label.Object.SetParent(AddCanvas());
         Host.Frame();
-        Assert.Equal(SKColors.White, PixelAt(label, 0));
+        Assert.Equal(SKColors.White, ColorAt(label, 0));
 
         var move = Vector2.Zero;
         label.BeforeDraw += characters =>
         {
             Assert.Equal(3, characters.Length);
-            ref var first = ref characters[0];
-            first.Corners = new(first.Corners.BottomLeft + move, first.Corners.TopLeft + move,
-                first.Corners.TopRight + move, first.Corners.BottomRight + move);
+            var corners = characters[0].Corners;
+            characters[0].Corners = new(
+                corners.BottomLeft + move,
+                corners.TopLeft + move,
+                corners.TopRight + move,
+                corners.BottomRight + move);
             characters[2].Color = new(1, 0, 0);
         };
         move = new(0, 500);
         label.Redraw();
         Host.Frame();
-        Assert.NotEqual(SKColors.White, PixelAt(label, 0));
-        Assert.Equal(SKColors.White, PixelAt(label, 0, move));
-        Assert.Equal(SKColors.Red, PixelAt(label, 2));
+        Assert.NotEqual(SKColors.White, ColorAt(label, 0));
+        Assert.Equal(SKColors.White, ColorAt(label, 0, move));
+        Assert.Equal(SKColors.Red, ColorAt(label, 2));
     }
 
     [Fact]
@@ -206,13 +219,14 @@ public sealed class TextLabelTests : HostTest
         label.FaceColor = new(0, 0, 1);
         label.Object.SetParent(AddCanvas());
         Host.Frame();
-        Assert.Equal((SKColors.Blue, SKColors.Red), (PixelAt(label, 0), PixelAt(label, 1)));
+        Assert.Equal((SKColors.Blue, SKColors.Red), (ColorAt(label, 0), ColorAt(label, 1)));
+
         label.Text = "\uE123";
         var width = label.TextSize.X;
-        var pictures = Drawing.Capture().ToPng();
+        var picture = Drawing.Capture().ToPng();
         label.Text = "";
         Assert.True(width > 0);
-        Assert.NotEqual(pictures, Drawing.Capture().ToPng());
+        Assert.NotEqual(picture, Drawing.Capture().ToPng());
     }
 
     [Fact]
@@ -222,11 +236,12 @@ public sealed class TextLabelTests : HostTest
         label.Object.SetParent(AddCanvas());
         label.MaxVisibleCharacters = 2;
         Host.Frame();
-        Assert.Equal((3, SKColors.White, SKColors.White), (label.CharacterCount, PixelAt(label, 0), PixelAt(label, 1)));
-        Assert.NotEqual(SKColors.White, PixelAt(label, 2));
+        Assert.Equal((3, SKColors.White, SKColors.White), (label.CharacterCount, ColorAt(label, 0), ColorAt(label, 1)));
+        Assert.NotEqual(SKColors.White, ColorAt(label, 2));
+
         label.MaxVisibleCharacters = 3;
         Host.Frame();
-        Assert.Equal(SKColors.White, PixelAt(label, 2));
+        Assert.Equal(SKColors.White, ColorAt(label, 2));
     }
 
     [Theory]
@@ -239,20 +254,31 @@ public sealed class TextLabelTests : HostTest
         label.UnderlayColor = new(0, 0, 0, 0.5f);
         if (hooked) label.BeforeDraw += characters => characters[3].Corners = characters[0].Corners;
         label.Object.SetParent(AddCanvas());
+
         using var surface = SKSurface.Create(new SKImageInfo(600, 400));
         using var paint = new SKPaint { IsAntialias = true };
         var state = new DrawState(1, 1, paint);
-        label.Draw(surface.Canvas, state);
+        label.Draw(surface.Canvas, state);   // warm-up
+
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) label.Draw(surface.Canvas, state);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    static SKColor PixelAt(TextLabel label, int character, Vector2 moved = default)
+    /// <summary>Returns the drawn colour at the middle of a character.</summary>
+    static SKColor ColorAt(TextLabel label, int character, Vector2 moved = default)
     {
-        var corners = label.Characters[character].Corners;
-        var pixel = Camera.Main!.ToScreen(label.Rectangle.ToWorld(new((corners.BottomLeft + corners.TopRight) / 2 + moved, 0)));
+        var pixel = PixelOf(label, character, moved);
         using var picture = SKBitmap.Decode(Drawing.Capture().ToPng());
         return picture.GetPixel((int)pixel.X, Screen.Height - 1 - (int)pixel.Y);
+    }
+
+    /// <summary>Returns the middle of a character, in pixels from the lower left corner.</summary>
+    static Vector2 PixelOf(TextLabel label, int character, Vector2 moved = default)
+    {
+        var corners = label.Characters[character].Corners;
+        var middle = (corners.BottomLeft + corners.TopRight) / 2 + moved;
+        var pixel = Camera.Main!.ToScreen(label.Rectangle.ToWorld(new(middle, 0)));
+        return new(pixel.X, pixel.Y);
     }
 }
