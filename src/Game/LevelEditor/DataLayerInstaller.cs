@@ -25,12 +25,17 @@ public sealed class DataLayerInstaller(string? token = null) : Installer
         Container.BindInterfaces<RemoteDataService>().AsSingle();
         Container.BindInterfaces<ZorvaneGameConfigService>().AsSingle();
         Container.BindInterfaces<FigureSetConfigsService>().AsSingle();
+
         if (UseRemoteEnvironment) BindRemote();
         else BindLocal();
         Container.BindInterfaces<LightweightClient>().AsSingle();
+
         // Keep the levels separate from the player's documents, because testers delete and replace those.
-        Container.BindInterfaces<LevelEditorDataStorage>().With(Path.Combine(Folders.Root, LevelsFolder)).AsSingle();
-        Container.Bind<GameServerConfig>().FromMethod(static _ => Resources.Load<GameServerConfig>("GameServerConfig")).AsSingle();
+        var levelsPath = Path.Combine(Folders.Root, LevelsFolder);
+        Container.BindInterfaces<LevelEditorDataStorage>().With(levelsPath).AsSingle();
+        Container.Bind<GameServerConfig>()
+            .FromMethod(static _ => Resources.Load<GameServerConfig>("GameServerConfig"))
+            .AsSingle();
     }
 
     void BindTokenStorages(params ReadOnlySpan<ServerEnvironment> environments)
@@ -45,8 +50,10 @@ public sealed class DataLayerInstaller(string? token = null) : Installer
     void BindRemote()
     {
         Container.BindInterfaces<RemoteConfigsAPI>().AsSingle();
+
         if (token is null) Container.BindInterfaces<TokenProviderWithDialog>().AsSingle();
         else Container.BindInterfaces<LocalTokenProvider>().With(token).AsSingle();
+
         Container.BindInterfaces<LevelSelectorPopup>().AsSingle();
         Container.BindInterfacesAndSelf<RemoteBankAPI>().AsSingle();
         Container.BindInterfaces<RemoteLevelsAPI>().AsSingle();

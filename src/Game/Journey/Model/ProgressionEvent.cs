@@ -47,7 +47,8 @@ public sealed class ProgressionEvent
     [JsonProperty("asset_bundle_main")] public string? AssetBundleMain { get; set; }
     [JsonProperty("asset_bundle_rewards")] public string? AssetBundleRewards { get; set; }
 
-    [JsonProperty("config", NullValueHandling = NullValueHandling.Ignore)] public ProgressionEventConfig Config { get; set; } = new();
+    [JsonProperty("config", NullValueHandling = NullValueHandling.Ignore)]
+    public ProgressionEventConfig Config { get; set; } = new();
     [JsonProperty("level_bank_id")] public int LevelBankId { get; set; }
 
     /// <summary>The levels in map order, numbered from 1.</summary>
@@ -65,7 +66,11 @@ public sealed class ProgressionEvent
     void OnDeserialized(StreamingContext context)
     {
         Levels.RemoveAll(static level => level is null);
-        // An activation event starts when the player gets it, so the times in the file are ignored.
-        if (Duration > 0) StartTime = EndTime = default;
+        if (Duration > 0)
+        {
+            // An activation event starts when the player gets it, so the times in the file are ignored.
+            StartTime = default;
+            EndTime = default;
+        }
     }
 }

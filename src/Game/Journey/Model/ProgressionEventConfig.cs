@@ -19,7 +19,8 @@ public sealed partial class ProgressionEventConfig
 
     /// <summary>The figure sets for levels that do not define their own.</summary>
     [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray { get; set; }
-    [JsonProperty("dynamic_level_configs")] public Dictionary<string, DynamicLevelConfig>? DynamicLevelConfigs { get; set; }
+    [JsonProperty("dynamic_level_configs")]
+    public Dictionary<string, DynamicLevelConfig>? DynamicLevelConfigs { get; set; }
 
     [JsonProperty("asset_bundle_gems")] public string? AssetBundleGems { get; set; }
     [JsonProperty("asset_bundle_popups")] public string? AssetBundlePopups { get; set; }
@@ -36,12 +37,18 @@ public sealed partial class ProgressionEventConfig
     [JsonProperty("push_settings", NullValueHandling = NullValueHandling.Ignore)]
     public PushSettingsConfig[] PushSettings { get; set; } = [];
 
-    [JsonProperty("surfacing_heading_translation_key")] public string? SurfacingHeadingTranslationKey { get; set; }
-    [JsonProperty("surfacing_message_translation_key")] public string? SurfacingMessageTranslationKey { get; set; }
-    [JsonProperty("not_long_left_heading_translation_key")] public string? NotLongLeftHeadingTranslationKey { get; set; }
-    [JsonProperty("not_long_left_message_translation_key")] public string? NotLongLeftMessageTranslationKey { get; set; }
-    [JsonProperty("end_heading_translation_key")] public string? EndHeadingTranslationKey { get; set; }
-    [JsonProperty("end_message_translation_key")] public string? EndMessageTranslationKey { get; set; }
+    [JsonProperty("surfacing_heading_translation_key")]
+    public string? SurfacingHeadingTranslationKey { get; set; }
+    [JsonProperty("surfacing_message_translation_key")]
+    public string? SurfacingMessageTranslationKey { get; set; }
+    [JsonProperty("not_long_left_heading_translation_key")]
+    public string? NotLongLeftHeadingTranslationKey { get; set; }
+    [JsonProperty("not_long_left_message_translation_key")]
+    public string? NotLongLeftMessageTranslationKey { get; set; }
+    [JsonProperty("end_heading_translation_key")]
+    public string? EndHeadingTranslationKey { get; set; }
+    [JsonProperty("end_message_translation_key")]
+    public string? EndMessageTranslationKey { get; set; }
 
     [JsonProperty("special_level_enabled")] public SpecialLevelAvailabilityConfig SpecialLevel { get; set; }
     [JsonProperty("social_config")] public SocialValidationConfig SocialValidation { get; set; }

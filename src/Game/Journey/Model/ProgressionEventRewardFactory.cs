@@ -11,7 +11,9 @@ public sealed class ProgressionEventRewardFactory : SimpleRewardCreator
         foreach (var reward in rewards)
         {
             var type = RewardsStringTypeMapper.GetRewardTypeValue(reward.Type);
-            if (type == RewardType.Unknown || type == RewardType.Coins && !EconomyInitializeHelper.EconomyAvailable()) continue;
+            if (type == RewardType.Unknown) continue;
+            if (type == RewardType.Coins && !EconomyInitializeHelper.EconomyAvailable()) continue;
+
             var factory = GetFactoryForType(type);
             RewardFactory[factory] = RewardFactory.GetValueOrDefault(factory) + reward.Amount;
         }

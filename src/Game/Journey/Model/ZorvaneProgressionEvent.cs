@@ -7,7 +7,8 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ZorvaneProgressionEvent
 {
-    [JsonProperty("events", NullValueHandling = NullValueHandling.Ignore)] public List<ProgressionEvent> Events { get; set; } = [];
+    [JsonProperty("events", NullValueHandling = NullValueHandling.Ignore)]
+    public List<ProgressionEvent> Events { get; set; } = [];
 
     [OnDeserialized]
     void OnDeserialized(StreamingContext context) => Events.RemoveAll(static journey => journey is null);

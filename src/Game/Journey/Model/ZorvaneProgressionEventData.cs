@@ -5,6 +5,8 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
 {
     public ProgressionEvent EventData => eventData;
 
+    SocialValidationDataProvider? OtherPlayers => eventData.SocialValidationDataProvider;
+
     public List<int> GetLevelsIndexes() => eventData.Levels.ConvertAll(static level => level.Number);
 
     public Level<IGameLogicComponentsProvider>? GetLevelInfo(int levelNumber) =>
@@ -18,9 +20,10 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
     {
         var numbers = GetLevelsIndexes();
         var next = numbers.IndexOf(nextToLevelNumber) + 1;
-        return next < numbers.Count ? numbers[next]
-            : useClampCheck ? numbers[^1]
-            : numbers[^1] + 1;
+        if (next < numbers.Count) return numbers[next];
+
+        var last = numbers[^1];
+        return useClampCheck ? last : last + 1;
     }
 
     /// <summary>
@@ -29,15 +32,17 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
     /// <param name="startIndex">The list index of the next level to play.</param>
     public bool TryCalculateLevelsUntilNextAssetReward(int startIndex, out int levelsUntilNextReward)
     {
-        var index = eventData.Levels.FindIndex(
-            Math.Min(startIndex, eventData.Levels.Count), static level => level.Rewards.HasReward(LevelReward.Medallion));
-        levelsUntilNextReward = index < 0 ? 0 : index - startIndex + 1;
-        return index >= 0;
+        var levels = eventData.Levels;
+        var start = Math.Min(startIndex, levels.Count);
+        var index = levels.FindIndex(start, static level => level.Rewards.HasReward(LevelReward.Medallion));
+        var isFound = index >= 0;
+        levelsUntilNextReward = isFound ? index - startIndex + 1 : 0;
+        return isFound;
     }
 
-    public int GetPlayersPlayingAmount(int level) => eventData.SocialValidationDataProvider?.GetPlayersPlayingAmount(level) ?? 0;
-    public int GetPlayersRetryingAmount(int level) => eventData.SocialValidationDataProvider?.GetPlayersRetryingAmount(level) ?? 0;
+    public int GetPlayersPlayingAmount(int level) => OtherPlayers?.GetPlayersPlayingAmount(level) ?? 0;
+    public int GetPlayersRetryingAmount(int level) => OtherPlayers?.GetPlayersRetryingAmount(level) ?? 0;
     /// <summary>Returns the probability that the number of other players is shown at the end of a level.</summary>
-    public float GetSocialValidationStickerShowInfoRate() => eventData.SocialValidationDataProvider?.ShowInfoRate() ?? 0;
-    public bool HasSocialValidationData() => eventData.SocialValidationDataProvider?.HasParsedData() ?? false;
+    public float GetSocialValidationStickerShowInfoRate() => OtherPlayers?.ShowInfoRate() ?? 0;
+    public bool HasSocialValidationData() => OtherPlayers?.HasParsedData() ?? false;
 }

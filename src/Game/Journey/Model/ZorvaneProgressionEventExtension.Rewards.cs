@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 // Finds the assets for rewards.
 public static partial class ZorvaneProgressionEventExtension
 {
-    static IJourneyConfigManager? ConfigManager => SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;
+    static IJourneyConfigManager? ConfigManager =>
+        SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;
 
     public static SceneObject? GetAwardTemplate(this LevelReward reward, string? rewardsBundleId) =>
         reward.GetAwardTemplate(ConfigManager?.GetAwardsConfig(rewardsBundleId));

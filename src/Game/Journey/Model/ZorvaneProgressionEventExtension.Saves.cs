@@ -6,7 +6,8 @@ public static partial class ZorvaneProgressionEventExtension
     static IJourneySaveManager? Saves => SingleInstance<ProgressionEventManager>.Instance?.ProgressionSaveManager;
 
     /// <summary>Whether the last level has been won.</summary>
-    public static bool IsCompleted(this ProgressionEventSaveData? save) => save?.Levels is [.., var last] && last == save.LevelCompleted;
+    public static bool IsCompleted(this ProgressionEventSaveData? save) =>
+        save?.Levels is [.., var last] && last == save.LevelCompleted;
 
     public static bool IsEventEndTimeSet(this ProgressionEventSaveData save) => save.EndTime < DateTime.MaxValue;
 
@@ -23,12 +24,15 @@ public static partial class ZorvaneProgressionEventExtension
     /// Whether to tell the player that the event ended before they completed it. Not needed if they never played it or
     /// already know.
     /// </summary>
-    public static bool NeedShowEventEndPopup(this ProgressionEventSaveData? save, IAssetBundleProvider bundleProvider) =>
-        save is { EventState: { LastPlayedLevel: > 0, WasPopupEndShown: false } }
-        && ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion)
-        && save.GetRemainingTime() <= TimeSpan.Zero
-        && save.AssetBundle is { Length: > 0 } bundle && bundleProvider.IsBundleCached(bundle)
-        && !save.IsCompleted();
+    public static bool NeedShowEventEndPopup(this ProgressionEventSaveData? save, IAssetBundleProvider bundleProvider)
+    {
+        if (save is not { EventState: { LastPlayedLevel: > 0, WasPopupEndShown: false } }) return false;
+        if (!ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion)) return false;
+        if (save.GetRemainingTime() > TimeSpan.Zero) return false;
+        if (string.IsNullOrEmpty(save.AssetBundle) || !bundleProvider.IsBundleCached(save.AssetBundle)) return false;
+
+        return !save.IsCompleted();
+    }
 
     public static bool IsEventCompleted(this ProgressionEvent journey) => journey.IsEventCompleted(out _);
 
@@ -45,5 +49,6 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool IsEndedByTimeOrCompleted(this ProgressionEvent journey) =>
         journey.IsEndedByTime() || journey.IsEventCompleted(out var mapAnimShown) && mapAnimShown;
 
-    public static bool IsStartPopupShown(this ProgressionEvent journey) => Saves?.GetEventState(journey.Id).WasPopupShown ?? false;
+    public static bool IsStartPopupShown(this ProgressionEvent journey) =>
+        Saves?.GetEventState(journey.Id).WasPopupShown ?? false;
 }

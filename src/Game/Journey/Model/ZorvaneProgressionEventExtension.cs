@@ -12,14 +12,19 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool IsEventEndTimeSet(this ProgressionEvent journey) => IsSet(journey.EndTime);
 
     /// <summary>Whether the event is running. An activation event that has not started yet counts as running.</summary>
-    public static bool IsAvailableByTime(this ProgressionEvent? journey) =>
-        journey is not null
-        && (journey.IsEventActivation() && !journey.IsEventActivated() || journey.StartTime <= Time.Local && Time.Local < journey.EndTime);
+    public static bool IsAvailableByTime(this ProgressionEvent? journey)
+    {
+        if (journey is null) return false;
+        if (journey.IsEventActivation() && !journey.IsEventActivated()) return true;
+
+        return journey.StartTime <= Time.Local && Time.Local < journey.EndTime;
+    }
 
     public static bool IsInCountDownTime(this ProgressionEvent? journey) =>
         journey is not null && journey.CountdownStartTime <= Time.Local && Time.Local < journey.StartTime;
 
-    public static bool IsEndedByTime(this ProgressionEvent? journey) => journey is not null && journey.EndTime <= Time.Local;
+    public static bool IsEndedByTime(this ProgressionEvent? journey) =>
+        journey is not null && journey.EndTime <= Time.Local;
 
     public static bool AvailableByVersion(this ProgressionEvent journey) =>
         ZorvaneApplication.MinVersionLessOrEqualCurrent(journey.MinimumSupportedVersion);
@@ -27,15 +32,22 @@ public static partial class ZorvaneProgressionEventExtension
     /// <summary>
     /// Whether two regular events overlap in time. They do not if one starts exactly when the other ends.
     /// </summary>
-    public static bool EventOverlaps(this ProgressionEvent journey, ProgressionEvent other) =>
-        !journey.IsEventActivation() && !other.IsEventActivation()
-        && (other.StartTime <= journey.StartTime && other.EndTime >= journey.EndTime
-            || other.StartTime >= journey.StartTime && other.StartTime < journey.EndTime
-            || other.EndTime > journey.StartTime && other.EndTime <= journey.EndTime);
+    public static bool EventOverlaps(this ProgressionEvent journey, ProgressionEvent other)
+    {
+        if (journey.IsEventActivation() || other.IsEventActivation()) return false;
+
+        var otherCoversIt = other.StartTime <= journey.StartTime && other.EndTime >= journey.EndTime;
+        var otherStartsDuringIt = other.StartTime >= journey.StartTime && other.StartTime < journey.EndTime;
+        var otherEndsDuringIt = other.EndTime > journey.StartTime && other.EndTime <= journey.EndTime;
+        return otherCoversIt || otherStartsDuringIt || otherEndsDuringIt;
+    }
 
     public static List<string> GetEventAssetIds(this ProgressionEvent journey) => NonEmpty(
-        journey.AssetBundleMain, journey.AssetBundleRewards,
-        journey.Config.AssetBundleGems, journey.Config.AssetBundlePopups, journey.Config.AssetBundleUiTheme);
+        journey.AssetBundleMain,
+        journey.AssetBundleRewards,
+        journey.Config.AssetBundleGems,
+        journey.Config.AssetBundlePopups,
+        journey.Config.AssetBundleUiTheme);
 
     public static bool AllAssetsCached(this ProgressionEvent journey, IAssetBundleProvider bundleProvider) =>
         AllAssetCached(journey.GetEventAssetIds(), bundleProvider);
@@ -47,5 +59,7 @@ public static partial class ZorvaneProgressionEventExtension
         rewards is not null && rewards.Any(reward => types.Contains(reward.Type));
 
     static bool IsSet(DateTime time) => time != DateTime.MinValue && time != DateTime.MaxValue;
-    static List<string> NonEmpty(params string?[] ids) => [.. ids.Where(static id => !string.IsNullOrEmpty(id)).Cast<string>()];
+
+    static List<string> NonEmpty(params string?[] ids) =>
+        [.. ids.Where(static id => !string.IsNullOrEmpty(id)).Cast<string>()];
 }

@@ -7,8 +7,11 @@ public abstract partial class PopupProgressionEventsBase
 {
     public override Event? ScreenShownEvent() => new()
     {
-        GameType = ZorvaneAnalytics.GameTypeJourney, ScreenName = ScreenNames.EventPopup,
-        ArgumentType = "event_id", ArgumentValue = SaveData.Id.ToString(CultureInfo.InvariantCulture), Subgame = SDK.Analytics.Subgame,
+        GameType = ZorvaneAnalytics.GameTypeJourney,
+        ScreenName = ScreenNames.EventPopup,
+        ArgumentType = "event_id",
+        ArgumentValue = SaveData.Id.ToString(CultureInfo.InvariantCulture),
+        Subgame = SDK.Analytics.Subgame,
         PayloadString = new Dictionary<string, string?>
         {
             ["source"] = GetAnalyticsTriggerName(Intent!.Trigger),

@@ -17,28 +17,48 @@ public abstract partial class PopupProgressionEventsBase
         string termSection, string heading, string message, out TPopup popup, params ReadOnlySpan<SceneObject> below)
         where TPopup : PopupProgressionEventsBase, new()
     {
-        var root = Popup(typeof(TPopup).Name).Add(out popup!).With(
-            Box("Decoration").Size(860, 160).Floating().Pin(Align.Top, 0, -64).Get(out popup.DecorationParent),
-            CloseButton().OnClick(popup, static p => p.Close()),
-            Box("Room").Size(1, 36),
-            Text("Journey").Tinted(Leaf).Term("Journey/Title").Get(out popup.EventNameText),
-            Title(heading).Wrapped().Width(700).Aligned(Align.Top).Term($"Journey/{termSection}/Title").Get(out popup.headerLocalization),
-            Paragraph(message).Width(700).Aligned(Align.Top).Term($"Journey/{termSection}/Message").Get(out popup.messageLocalization));
-        popup.DecorationParent.Rectangle.LocalScale = new(DecorationScale);
+        var root = Popup(typeof(TPopup).Name).Add(out popup!);
         popup.Transparent = true;
-        return root.With(below);
+
+        var decoration = Box("Decoration")
+            .Size(860, 160)
+            .Floating()
+            .Pin(Align.Top, y: -64)
+            .Get(out popup.DecorationParent);
+        decoration.Rectangle.LocalScale = new(DecorationScale);
+
+        var closeButton = CloseButton().OnClick(popup, static p => p.Close());
+        var roomForDecoration = Box("Room").Size(1, 36);
+        var journeyName = Text("Journey").Tinted(Leaf).Term("Journey/Title").Get(out popup.EventNameText);
+        var title = Title(heading)
+            .Wrapped()
+            .Width(700)
+            .Aligned(Align.Top)
+            .Term($"Journey/{termSection}/Title")
+            .Get(out popup.headerLocalization);
+        var text = Paragraph(message)
+            .Width(700)
+            .Aligned(Align.Top)
+            .Term($"Journey/{termSection}/Message")
+            .Get(out popup.messageLocalization);
+        return root.With(decoration, closeButton, roomForDecoration, journeyName, title, text).With(below);
     }
 
     /// <summary>Builds the popup for a journey that can still be played, with a timer and a play button.</summary>
     protected static SceneObject Build<TPopup>(string termSection, string heading, string message)
         where TPopup : PopupProgressionEventsBase, new()
     {
-        var root = Build<TPopup>(termSection, heading, message, out var popup).With(
-            Row(Art(Icons.Clock).Tinted(Leaf).Size(48, 48), TimerView.Build().Get(out popup.timerView)).AsRow(spacing: 12)
-                .Get(out SceneObject time),
-            AnswerButtons(MainButton("Play").Named("Play").Term($"Journey/{termSection}/Play")
-                .OnClick(popup, static p => p.OnClickPlayButton())));
+        var root = Build<TPopup>(termSection, heading, message, out var popup);
+
+        var clock = Art(Icons.Clock).Tinted(Leaf).Size(48, 48);
+        var timer = TimerView.Build().Get(out popup.timerView);
+        var time = Row(clock, timer).AsRow(spacing: 12);
         popup.timeViewEnabled = new() { { Bool.True, time }, { Bool.False } };
-        return root;
+
+        var playButton = MainButton("Play")
+            .Named("Play")
+            .Term($"Journey/{termSection}/Play")
+            .OnClick(popup, static p => p.OnClickPlayButton());
+        return root.With(time, AnswerButtons(playButton));
     }
 }

@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>
 /// Base class for the popups that tell the player that a journey has started, will end soon or is over.
 /// </summary>
-public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgressionEventsBase.PopupProgressionEventIntent>
+public abstract partial class PopupProgressionEventsBase
+    : UIScreen<PopupProgressionEventsBase.PopupProgressionEventIntent>
 {
     public enum PopupType { Surfacing = 0, NotLongLeft = 1 }
 
@@ -11,7 +12,9 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     /// <param name="Config">The journey's main assets.</param>
     /// <param name="Trigger">What triggered the popup.</param>
     public sealed record PopupProgressionEventIntent(
-        ProgressionEventSaveData SaveData, ProgressionEventsConfig Config, JourneySurfacingTriggerType Trigger,
+        ProgressionEventSaveData SaveData,
+        ProgressionEventsConfig Config,
+        JourneySurfacingTriggerType Trigger,
         string? AnalyticsSourceScreen)
     {
         bool? debugHasAwards;
@@ -45,7 +48,10 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
 
     [Inject]
     void Construct(
-        IRemoteConfig remoteConfig, IZorvaneNavigation zorvaneNavigation, IJourneyManager journey, IJourneySaveManager saves)
+        IRemoteConfig remoteConfig,
+        IZorvaneNavigation zorvaneNavigation,
+        IJourneyManager journey,
+        IJourneySaveManager saves)
     {
         RemoteConfig = remoteConfig;
         this.zorvaneNavigation = zorvaneNavigation;
@@ -70,37 +76,55 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     /// <summary>Returns the journey's own template for the popup, or null if its bundle has none.</summary>
     protected abstract SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups);
 
-    public override SceneObject? ScreenTemplateOverride(PopupProgressionEventIntent? intent) =>
-        SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager.GetPopupsConfig(intent?.SaveData.AssetBundlePopups)
-            is { } popups ? ChooseTemplate(popups) : null;
+    public override SceneObject? ScreenTemplateOverride(PopupProgressionEventIntent? intent)
+    {
+        var configs = SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;
+        var popups = configs?.GetPopupsConfig(intent?.SaveData.AssetBundlePopups);
+        return popups is null ? null : ChooseTemplate(popups);
+    }
 
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
         Object.ReloadTextFontRecursive();
-        if (DecorationParent.Alive()) (GetPopupDecoration() ?? Intent!.Config.surfacingPopupDecoration)?.Instantiate(DecorationParent);
-        if (EventNameText.Alive()) EventNameText.SetTermOrText(SaveData.TitleTranslationKey, SaveData.TitleTranslationText);
+
+        if (DecorationParent.Alive())
+        {
+            var decoration = GetPopupDecoration() ?? Intent!.Config.surfacingPopupDecoration;
+            decoration?.Instantiate(DecorationParent);
+        }
+        if (EventNameText.Alive())
+        {
+            EventNameText.SetTermOrText(SaveData.TitleTranslationKey, SaveData.TitleTranslationText);
+        }
         timeViewEnabled.SetState(SaveData.IsEventEndTimeSet());
         if (timerView.Alive()) timerView.Init(SaveData.EndTime);
+
         var (heading, message) = GetTerms();
         SetTermIfTranslated(headerLocalization, heading);
         SetTermIfTranslated(messageLocalization, message);
         saves.SaveEventState(SaveData.Id, Remember);
     }
 
-    public virtual void OnClickPlayButton() => OpenProgressionEventScreen(ProgressionEventMapIntent.ScreenTabs.Map, isEventFinished: false);
+    public virtual void OnClickPlayButton() =>
+        OpenProgressionEventScreen(ProgressionEventMapIntent.ScreenTabs.Map, isEventFinished: false);
 
     protected void OpenProgressionEventScreen(ProgressionEventMapIntent.ScreenTabs tab, bool isEventFinished)
     {
         if (!this.IsActive()) return;
+
         SDK.Analytics.SetScreenSource(ScreenNameDetailed());
-        if (tab == ProgressionEventMapIntent.ScreenTabs.Map
-            && Navigation?.Stack is [.., ProgressionEventNavigationScreen { Map: { } map }, _])
+        var opensMap = tab == ProgressionEventMapIntent.ScreenTabs.Map;
+        if (opensMap && Navigation?.Stack is [.., ProgressionEventNavigationScreen { Map: { } map }, _])
         {
+            // The map is already open below the popup.
             map.LogOpenedFrom(ScreenNameDetailed());
             Close();
+            return;
         }
-        else zorvaneNavigation.SwitchToProgressionScreen(new() { ScreenTab = tab, IsEventFinished = isEventFinished }, animated: false);
+
+        var intent = new ProgressionEventMapIntent { ScreenTab = tab, IsEventFinished = isEventFinished };
+        zorvaneNavigation.SwitchToProgressionScreen(intent, animated: false);
     }
 
     static void SetTermIfTranslated(Localized? text, string? term)

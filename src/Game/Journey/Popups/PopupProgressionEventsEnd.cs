@@ -12,16 +12,22 @@ public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
     public static SceneObject Build()
     {
         var root = Build<PopupProgressionEventsEnd>(
-            "End", "The journey is over", "Everything you’ve won is yours to keep.", out var popup);
-        root.With(
-            AnswerButtons(
-                QuietButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()),
-                MainButton("Awards").Term("Journey/ToAwards").OnClick(popup, static p => p.OnClickToAwardsButton()))
-                .Get(out SceneObject withAwards),
-            AnswerButtons(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()))
-                .Get(out SceneObject withoutAwards));
+            "End",
+            "The journey is over",
+            "Everything you’ve won is yours to keep.",
+            out var popup);
+
+        var quietMapButton = QuietButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton());
+        var awardsButton = MainButton("Awards")
+            .Term("Journey/ToAwards")
+            .OnClick(popup, static p => p.OnClickToAwardsButton());
+        var withAwards = AnswerButtons(quietMapButton, awardsButton);
+
+        var mapButton = MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton());
+        var withoutAwards = AnswerButtons(mapButton);
+
         popup.hasAwards = new() { { Bool.True, withAwards }, { Bool.False, withoutAwards } };
-        return root;
+        return root.With(withAwards, withoutAwards);
     }
 
     protected override string GetDetails() => "end";
@@ -32,5 +38,6 @@ public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
         hasAwards.SetState(Intent!.HasAwards());
     }
 
-    public void OnClickToAwardsButton() => OpenProgressionEventScreen(ProgressionEventMapIntent.ScreenTabs.Awards, isEventFinished: true);
+    public void OnClickToAwardsButton() =>
+        OpenProgressionEventScreen(ProgressionEventMapIntent.ScreenTabs.Awards, isEventFinished: true);
 }

@@ -10,10 +10,15 @@ public sealed class PopupProgressionEventsEndAwards : PopupProgressionEventsEndB
 
     public static SceneObject Build()
     {
-        return Build<PopupProgressionEventsEndAwards>(
-            "End", "The journey is over", "Everything you’ve won is yours to keep.", out var popup).With(
-            AwardsBanner.Build().Get(out popup.awardsHolder),
-            AnswerButtons(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())));
+        var root = Build<PopupProgressionEventsEndAwards>(
+            "End",
+            "The journey is over",
+            "Everything you’ve won is yours to keep.",
+            out var popup);
+
+        var awards = AwardsBanner.Build().Get(out popup.awardsHolder);
+        var mapButton = MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton());
+        return root.With(awards, AnswerButtons(mapButton));
     }
 
     protected override string GetDetails() => "endAwards";

@@ -4,8 +4,10 @@ namespace Zorvane.Scripts.Screens;
 public abstract class PopupProgressionEventsEndBase : PopupProgressionEventsBase
 {
     protected override SceneObject? GetPopupDecoration() => Intent!.Config.surfacingPopupEndDecoration;
+
     protected override (string? Heading, string? Message) GetTerms() =>
         (SaveData.EndHeadingTranslationKey, SaveData.EndMessageTranslationKey);
+
     protected override void Remember(ref ProgressionEventsSave.EventState state) => state.WasPopupEndShown = true;
 
     /// <summary>
@@ -14,6 +16,7 @@ public abstract class PopupProgressionEventsEndBase : PopupProgressionEventsBase
     protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups)
     {
         var template = popups.PopupProgressionEventsEnd;
-        return template?.Get<PopupProgressionEventsEndBase>()?.GetType() == GetType() ? template : null;
+        var popup = template?.Get<PopupProgressionEventsEndBase>();
+        return popup?.GetType() == GetType() ? template : null;
     }
 }

@@ -9,7 +9,10 @@ public sealed partial class ProgressionEventAwardPopup
     /// Whether the popup follows a chest, whose coins may still be flying to the wallet.
     /// </param>
     public sealed record ProgressionEventAwardPopupData(
-        int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig, bool FollowsCoins = false);
+        int LevelNumber,
+        IFlyTarget? FlyTarget,
+        ProgressionEventConfig ProgressionEventConfig,
+        bool FollowsCoins = false);
 
     /// <summary>The template used after a chest.</summary>
     public SceneObject? afterCoinsTemplate;
@@ -21,6 +24,7 @@ public sealed partial class ProgressionEventAwardPopup
     void Construct(IRemoteConfig remoteConfig) => this.remoteConfig = remoteConfig;
 
     public override string ScreenName() => "";
+
     public override SceneObject? ScreenTemplateOverride(ProgressionEventAwardPopupData? data) =>
         data is { FollowsCoins: true } ? afterCoinsTemplate : null;
 

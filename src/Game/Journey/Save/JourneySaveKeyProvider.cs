@@ -9,8 +9,9 @@ public interface IJourneySaveKeyProvider
 /// <summary>Uses a separate key while the local test events are enabled.</summary>
 public sealed class JourneySaveKeyProvider : IJourneySaveKeyProvider
 {
-    public string GetSaveKey() =>
-        DebugOptions.LocalEventEnabled ? ProgressionEventManager.DebugStorageKey : ProgressionEventManager.StorageKeyRegular;
+    public string GetSaveKey() => DebugOptions.LocalEventEnabled
+        ? ProgressionEventManager.DebugStorageKey
+        : ProgressionEventManager.StorageKeyRegular;
 }
 
 /// <summary>Always returns the given key.</summary>

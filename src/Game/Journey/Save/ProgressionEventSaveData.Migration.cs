@@ -13,10 +13,12 @@ public sealed partial class ProgressionEventSaveData
             AssetBundleRewards = ResolveAndReturnAssetBundleId("_rewards");
             if (AssetBundleRewards is not null) SDK.AssetBundles.AddPersistentBundle(AssetBundleRewards);
         }
+
         var state = EventState ?? default;
         if (this.IsCompleted()) state.CompletedAnimated = true;
         if (state.StartedAtTime == DateTime.MinValue) state.StartedAtTime = StartTime;
         EventState = state;
+
         CorrectTerms();
     }
 
@@ -24,15 +26,18 @@ public sealed partial class ProgressionEventSaveData
     /// Registers an asset bundle of an early event, whose bundles share a base URL. Returns its ID, or null without a
     /// base URL.
     /// </summary>
-    string? ResolveAndReturnAssetBundleId(string postfix) =>
-        !string.IsNullOrEmpty(AssetBundleUrl) && SDK.AssetBundles is ZorvaneAssetBundleManager bundles
-            ? bundles.AddBundleConfigItem(new() { Url = AssetBundleUrl + postfix })
-            : null;
+    string? ResolveAndReturnAssetBundleId(string postfix)
+    {
+        if (string.IsNullOrEmpty(AssetBundleUrl)) return null;
+        if (SDK.AssetBundles is not ZorvaneAssetBundleManager bundles) return null;
+
+        return bundles.AddBundleConfigItem(new() { Url = AssetBundleUrl + postfix });
+    }
 
     /// <summary>Corrects the translation keys of two early events.</summary>
     void CorrectTerms()
     {
-        if ((TitleTranslationText, TitleTranslationKey) == ("The Solar System", "pe_space_1_2021_title"))
+        if (TitleTranslationText == "The Solar System" && TitleTranslationKey == "pe_space_1_2021_title")
         {
             TitleTranslationKey = "pe_planets_2021_title";
             AwardsDateTranslationKey = "pe_planets_2021_subtitle";

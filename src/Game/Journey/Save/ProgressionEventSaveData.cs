@@ -39,23 +39,32 @@ public sealed partial class ProgressionEventSaveData
     [JsonProperty] public string? AssetBundleUiTheme { get; set; }
 
     /// <summary>The numbers of all levels.</summary>
-    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public int[] Levels { get; set; } = [];
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public int[] Levels { get; set; } = [];
     /// <summary>The number of the last level won, or 0 if there is none.</summary>
     [JsonProperty] public int LevelCompleted { get; set; }
     /// <summary>The medallions won, with one array for each level that awarded any.</summary>
-    [JsonProperty("Awards", NullValueHandling = NullValueHandling.Ignore)] public List<LevelReward[]> CollectibleAwards { get; set; } = [];
+    [JsonProperty("Awards", NullValueHandling = NullValueHandling.Ignore)]
+    public List<LevelReward[]> CollectibleAwards { get; set; } = [];
     /// <summary>
     /// The IDs of the pending rewards in the economy, by level number. They are kept after the rewards are collected.
     /// </summary>
-    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public Dictionary<int, uint> LevelPendingIds { get; set; } = [];
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public Dictionary<int, uint> LevelPendingIds { get; set; } = [];
     [JsonProperty] public ProgressionEventsSave.EventState? EventState { get; set; }
 
-    [JsonProperty("surfacing_heading_translation_key")] public string? SurfacingHeadingTranslationKey { get; set; }
-    [JsonProperty("surfacing_message_translation_key")] public string? SurfacingMessageTranslationKey { get; set; }
-    [JsonProperty("not_long_left_heading_translation_key")] public string? NotLongLeftHeadingTranslationKey { get; set; }
-    [JsonProperty("not_long_left_message_translation_key")] public string? NotLongLeftMessageTranslationKey { get; set; }
-    [JsonProperty("end_heading_translation_key")] public string? EndHeadingTranslationKey { get; set; }
-    [JsonProperty("end_message_translation_key")] public string? EndMessageTranslationKey { get; set; }
+    [JsonProperty("surfacing_heading_translation_key")]
+    public string? SurfacingHeadingTranslationKey { get; set; }
+    [JsonProperty("surfacing_message_translation_key")]
+    public string? SurfacingMessageTranslationKey { get; set; }
+    [JsonProperty("not_long_left_heading_translation_key")]
+    public string? NotLongLeftHeadingTranslationKey { get; set; }
+    [JsonProperty("not_long_left_message_translation_key")]
+    public string? NotLongLeftMessageTranslationKey { get; set; }
+    [JsonProperty("end_heading_translation_key")]
+    public string? EndHeadingTranslationKey { get; set; }
+    [JsonProperty("end_message_translation_key")]
+    public string? EndMessageTranslationKey { get; set; }
 
     /// <summary>The number of won levels that awarded a medallion.</summary>
     public int MedallionsCollected => CollectibleAwards.Count(static awards => awards.HasReward(LevelReward.Medallion));
@@ -67,18 +76,25 @@ public sealed partial class ProgressionEventSaveData
     public void UpdateValues(ZorvaneProgressionEventData data)
     {
         var journey = data.EventData;
-        var config = data.EventData.Config;
-        (LevelBankId, Levels, ActivationType) = (journey.LevelBankId, [.. data.GetLevelsIndexes()], journey.IsEventActivation());
-        if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // the event may have been shortened
+        var config = journey.Config;
+
+        LevelBankId = journey.LevelBankId;
+        Levels = [.. data.GetLevelsIndexes()];
+        ActivationType = journey.IsEventActivation();
+        MinimumSupportedVersion = journey.MinimumSupportedVersion;
+
+        // The event may have been shortened.
+        if (Levels.Length > 0) LevelCompleted = Math.Min(LevelCompleted, Levels[^1]);
+
         // While the device clock is reset, activation events get dates in the wrong year. Keep the known dates in that
         // case, so that the awards page shows the right ones.
-        if (!TimeUtils.IsFromResetClock(journey.StartTime) || TimeUtils.IsFromResetClock(StartTime))
+        var keepsKnownDates = TimeUtils.IsFromResetClock(journey.StartTime) && !TimeUtils.IsFromResetClock(StartTime);
+        if (!keepsKnownDates)
         {
             StartTime = journey.StartTime;
             EndTime = journey.EndTime;
             NotLongLeftTime = config.NotLongLeftTime;
         }
-        MinimumSupportedVersion = journey.MinimumSupportedVersion;
 
         TitleTranslationKey = journey.TitleTranslationKey;
         TitleTranslationText = journey.TitleTranslationText;
@@ -97,6 +113,7 @@ public sealed partial class ProgressionEventSaveData
         AssetBundleGems = config.AssetBundleGems;
         AssetBundlePopups = config.AssetBundlePopups;
         AssetBundleUiTheme = config.AssetBundleUiTheme;
+
         ResolveOldSaveData();
     }
 

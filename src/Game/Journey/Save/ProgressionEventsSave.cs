@@ -39,16 +39,24 @@ public sealed class ProgressionEventsSave
             set
             {
                 WasPopupShown = value;
-                if (value) PopupShownDate = StartedAtTime = Time.Local;
+                if (!value) return;
+
+                var now = Time.Local;
+                PopupShownDate = now;
+                StartedAtTime = now;
             }
         }
     }
 
     /// <summary>The records, in the order in which the events became active for the player.</summary>
-    [JsonProperty("Events", NullValueHandling = NullValueHandling.Ignore)] public List<ProgressionEventSaveData> Events { get; set; } = [];
-    [JsonProperty("Id")] public int LastActiveEventId { get; set; }
-    [JsonProperty("can_play_baked_in_activation_journey")] public bool CanPlayBakedActivationJourney { get; set; }
-    [JsonProperty("is_activation_journey_played_from_server")] public bool IsActivationJourneyPlayedFromServer { get; set; }
+    [JsonProperty("Events", NullValueHandling = NullValueHandling.Ignore)]
+    public List<ProgressionEventSaveData> Events { get; set; } = [];
+    [JsonProperty("Id")]
+    public int LastActiveEventId { get; set; }
+    [JsonProperty("can_play_baked_in_activation_journey")]
+    public bool CanPlayBakedActivationJourney { get; set; }
+    [JsonProperty("is_activation_journey_played_from_server")]
+    public bool IsActivationJourneyPlayedFromServer { get; set; }
 
     [OnDeserialized]
     void OnDeserialized(StreamingContext context) => Events.RemoveAll(static record => record is null);

@@ -7,7 +7,10 @@ namespace Zorvane.Scripts.Managers;
 /// Stores the player's progress in a single document, with one record for each journey event that became active.
 /// </summary>
 public sealed class ProgressionEventsSaveManager(
-    IJourneySaveKeyProvider saveKey, IAssetBundleProvider bundleProvider, IAnalytics analytics, LazyInject<EconomyManager> economy)
+    IJourneySaveKeyProvider saveKey,
+    IAssetBundleProvider bundleProvider,
+    IAnalytics analytics,
+    LazyInject<EconomyManager> economy)
     : IJourneySaveManager
 {
     /// <summary>Modifies the state of an event in place.</summary>
@@ -30,7 +33,8 @@ public sealed class ProgressionEventsSaveManager(
         get => saved.Value.IsActivationJourneyPlayedFromServer;
         set
         {
-            if (value != IsActivationJourneyPlayedFromServer) saved.ChangeValue(save => save.IsActivationJourneyPlayedFromServer = value);
+            if (value == IsActivationJourneyPlayedFromServer) return;
+            saved.ChangeValue(save => save.IsActivationJourneyPlayedFromServer = value);
         }
     }
 
@@ -39,8 +43,11 @@ public sealed class ProgressionEventsSaveManager(
     public EventState GetEventState(int id) => GetEventSaveData(id)?.EventState ?? default;
     public ProgressionEventSaveData? GetEventSaveData(int id) => Records.Find(record => record.Id == id);
 
-    public ProgressionEventSaveData? GetPreviousEventSaveData(int? activeEventId) =>
-        Records.FindIndex(record => record.Id == activeEventId) is > 0 and var active ? Records[active - 1] : Records.LastOrDefault();
+    public ProgressionEventSaveData? GetPreviousEventSaveData(int? activeEventId)
+    {
+        var activeIndex = Records.FindIndex(record => record.Id == activeEventId);
+        return activeIndex > 0 ? Records[activeIndex - 1] : Records.LastOrDefault();
+    }
 
     public bool IsCompleted(int eventDataId) => IsCompleted(eventDataId, out _);
 
@@ -57,15 +64,19 @@ public sealed class ProgressionEventsSaveManager(
         foreach (var record in Records)
         {
             record.ResolveOldSaveData();
-            if (record.GetRemainingTime() <= TimeSpan.Zero && !record.NeedShowEventEndPopup(bundleProvider))
+
+            var hasEnded = record.GetRemainingTime() <= TimeSpan.Zero;
+            if (hasEnded && !record.NeedShowEventEndPopup(bundleProvider))
             {
                 ForEachKeptBundle(record, SDK.AssetBundles.RemovePersistentBundle);
             }
         }
         saved.Save();
-        foreach (var record in Records.Where(static record => record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.Zero))
+
+        foreach (var record in Records)
         {
-            CheckEventEnd(record.Id);
+            var hasEnded = record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.Zero;
+            if (hasEnded) CheckEventEnd(record.Id);
         }
     }
 
@@ -74,15 +85,25 @@ public sealed class ProgressionEventsSaveManager(
     /// </summary>
     public void DebugFixSaveFile()
     {
-        foreach (var record in Records) record.AssetBundleUrl = ZorvaneAssetBundleManager.ForThisPlatform(record.AssetBundleUrl);
+        foreach (var record in Records)
+        {
+            record.AssetBundleUrl = ZorvaneAssetBundleManager.ForThisPlatform(record.AssetBundleUrl);
+        }
         saved.Save();
     }
 
     public void SaveActiveEventData(ZorvaneProgressionEventData eventData)
     {
         var record = GetEventSaveData(eventData.EventData.Id);
-        if (record is null) Records.Add(record = new(eventData));
-        else record.UpdateValues(eventData);
+        if (record is null)
+        {
+            record = new(eventData);
+            Records.Add(record);
+        }
+        else
+        {
+            record.UpdateValues(eventData);
+        }
         saved.Save();
         ForEachKeptBundle(record, SDK.AssetBundles.AddPersistentBundle);
     }
@@ -95,6 +116,7 @@ public sealed class ProgressionEventsSaveManager(
             saved.ChangeValue(save => save.LastActiveEventId = id);
             CheckEventEnd(previous);
         }
+
         if (GetEventState(id).WasEventStartSent) return;
         SaveEventState(id, static (ref state) => state.WasEventStartSent = true);
         LogEvent(ZorvaneAnalytics.EventStart, id);
@@ -109,7 +131,9 @@ public sealed class ProgressionEventsSaveManager(
 
     public void SaveEventState(int id, EventState eventState)
     {
-        if (GetEventSaveData(id) is not { } record) return;
+        var record = GetEventSaveData(id);
+        if (record is null) return;
+
         record.EventState = eventState;
         saved.Save();
     }
@@ -117,27 +141,39 @@ public sealed class ProgressionEventsSaveManager(
     public void SaveLevelCompleted(LevelInfo levelInfo)
     {
         var record = GetEventSaveData(levelInfo.Id)
-            ?? throw new InvalidOperationException($"Cannot save the completed level: event {levelInfo.Id} has no save data");
+            ?? throw new InvalidOperationException(
+                $"Cannot save the completed level: event {levelInfo.Id} has no save data");
         var rewards = levelInfo.Config.Rewards ?? [];
         record.SetLevelCompleted(levelInfo.Number, rewards);
-        if (economy.Value!.PrepareReward(
+
+        var pendingId = economy.Value!.PrepareReward(
             new ProgressionEventRewardFactory(rewards),
-            new("Award_Collection", "chest", subType: null, "Map"), record.EndTime) is { } pendingId)
-            record.LevelPendingIds[levelInfo.Number] = pendingId;
+            new("Award_Collection", "chest", subType: null, source: "Map"),
+            autoCollectTime: record.EndTime);
+        if (pendingId is not null) record.LevelPendingIds[levelInfo.Number] = pendingId.Value;
         saved.Save();
         LevelCompleted?.Invoke();
 
         if (!rewards.HasReward(LevelReward.Medallion)) return;
+
         analytics.LoggingReceiveReward(
-            ZorvaneAnalytics.ReceiveRewardReason.Event, Text(record.Id), ZorvaneAnalytics.ReceiveRewardType.Medallion, amount: 1);
+            ZorvaneAnalytics.ReceiveRewardReason.Event,
+            Text(record.Id),
+            ZorvaneAnalytics.ReceiveRewardType.Medallion,
+            amount: 1);
         if (record.AssetBundleRewards is { Length: > 0 } bundle) SDK.AssetBundles.AddPersistentBundle(bundle);
     }
 
     public void CollectRewardsOfOtherEvents(int id)
     {
-        foreach (var pendingId in Records.Where(record => record.Id != id).SelectMany(static record => record.LevelPendingIds.Values))
+        foreach (var record in Records)
         {
-            if (economy.Value!.HasReward(pendingId)) economy.Value.CollectAllReward(pendingId);
+            if (record.Id == id) continue;
+
+            foreach (var pendingId in record.LevelPendingIds.Values)
+            {
+                if (economy.Value!.HasReward(pendingId)) economy.Value.CollectAllReward(pendingId);
+            }
         }
     }
 
@@ -145,6 +181,7 @@ public sealed class ProgressionEventsSaveManager(
     {
         var index = Records.FindIndex(record => record.Id == data.EventData.Id);
         if (index < 0) return;
+
         Records[index] = new(data);
         saved.Save();
     }
@@ -152,17 +189,23 @@ public sealed class ProgressionEventsSaveManager(
     void CheckEventEnd(int id)
     {
         if (GetEventState(id) is not { WasEventStartSent: true, WasEventEndSent: false }) return;
+
         SaveEventState(id, static (ref state) => state.WasEventEndSent = true);
         LogEvent(ZorvaneAnalytics.EventEnd, id);
     }
 
-    void LogEvent(string name, int id) =>
-        analytics.LoggingJourneyEvent(name, Text(id), GetEventSaveData(id) is { } record ? Text(record.LevelBankId) : null);
+    void LogEvent(string name, int id)
+    {
+        var record = GetEventSaveData(id);
+        var levelBankId = record is null ? null : Text(record.LevelBankId);
+        analytics.LoggingJourneyEvent(name, Text(id), levelBankId);
+    }
 
     /// <summary>Runs an action for each bundle that is kept for the popup at the end of the event.</summary>
     static void ForEachKeptBundle(ProgressionEventSaveData record, Action<string> action)
     {
-        foreach (var bundle in new[] { record.AssetBundle, record.AssetBundlePopups })
+        string?[] bundles = [record.AssetBundle, record.AssetBundlePopups];
+        foreach (var bundle in bundles)
         {
             if (!string.IsNullOrEmpty(bundle)) action(bundle);
         }

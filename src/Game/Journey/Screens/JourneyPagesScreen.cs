@@ -22,7 +22,10 @@ public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIn
 
     [Inject]
     void Construct(
-        IJourneyManager journey, IJourneySaveManager saves, IJourneyConfigManager configs, IJourneyAnalytics analytics,
+        IJourneyManager journey,
+        IJourneySaveManager saves,
+        IJourneyConfigManager configs,
+        IJourneyAnalytics analytics,
         IMapScreenJobSequenceProvider jobs)
     {
         this.journey = journey;

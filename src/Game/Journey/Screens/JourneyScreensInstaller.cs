@@ -1,3 +1,5 @@
+using AwardIntent = Zorvane.Scripts.Screens.ProgressionEventAwardPopup.ProgressionEventAwardPopupData;
+
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>Installs the journey's screens and popups.</summary>
@@ -7,24 +9,19 @@ public sealed class JourneyScreensInstaller : AreaInstaller
     {
         LoadTexts("JourneyScreens");
         LoadTexts("JourneyAwards");
-        Templates.Register<ProgressionEventNavigationScreen>("ProgressionEventNavigationScreen", ProgressionEventNavigationScreen.Build);
-        Templates.Register<ProgressionEventNavigationScreenAwards>(
-            "ProgressionEventNavigationScreenAwards", ProgressionEventNavigationScreenAwards.Build);
-        Templates.Register<ProgressionEventsMapScreen>("ProgressionEventsMapScreen", ProgressionEventsMapScreen.Build);
-        Templates.Register<ProgressionEventsAwardsScreen>("ProgressionEventsAwardsScreen", ProgressionEventsAwardsScreen.Build);
+
+        Register<ProgressionEventNavigationScreen>(ProgressionEventNavigationScreen.Build);
+        Register<ProgressionEventNavigationScreenAwards>(ProgressionEventNavigationScreenAwards.Build);
+        Register<ProgressionEventsMapScreen>(ProgressionEventsMapScreen.Build);
+        Register<ProgressionEventsAwardsScreen>(ProgressionEventsAwardsScreen.Build);
         BindPages();
-        Templates.Register<PopupProgressionEventsSurfacing>("PopupProgressionEventsSurfacing", PopupProgressionEventsSurfacing.Build);
-        Templates.Register<PopupProgressionEventsNotLongLeft>("PopupProgressionEventsNotLongLeft", PopupProgressionEventsNotLongLeft.Build);
-        Templates.Register<PopupProgressionEventsEnd>("PopupProgressionEventsEnd", PopupProgressionEventsEnd.Build);
-        Templates.Register<PopupProgressionEventsEndAwards>("PopupProgressionEventsEndAwards", PopupProgressionEventsEndAwards.Build);
-        Templates.Register<ProgressionEventAwardPopup>("ProgressionEventAwardPopup", ProgressionEventAwardPopup.Build);
-        DebugNavigationOpenScreen.BindScreen<ProgressionEventAwardPopup, ProgressionEventAwardPopup.ProgressionEventAwardPopupData>(
-            DebugJourneyPopups.PrepareAward, animated: true);
-        BindPopup<PopupProgressionEventsSurfacing>();
-        BindPopup<PopupProgressionEventsNotLongLeft>();
-        BindPopup<PopupProgressionEventsEnd>();
-        BindPopup<PopupProgressionEventsEnd>(hasAwards: true);
-        BindPopup<PopupProgressionEventsEndAwards>(hasAwards: true);
+
+        Register<PopupProgressionEventsSurfacing>(PopupProgressionEventsSurfacing.Build);
+        Register<PopupProgressionEventsNotLongLeft>(PopupProgressionEventsNotLongLeft.Build);
+        Register<PopupProgressionEventsEnd>(PopupProgressionEventsEnd.Build);
+        Register<PopupProgressionEventsEndAwards>(PopupProgressionEventsEndAwards.Build);
+        Register<ProgressionEventAwardPopup>(ProgressionEventAwardPopup.Build);
+        BindPopups();
     }
 
     public override void InstallBindings()
@@ -33,9 +30,8 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         Container.Bind<IMapScreenJobSequenceProvider>().To<MapScreenJobSequenceProvider>().AsSingle();
     }
 
-    static void BindPopup<TPopup>(bool hasAwards = false) where TPopup : PopupProgressionEventsBase =>
-        DebugNavigationOpenScreen.BindScreen<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
-            () => DebugJourneyPopups.Prepare(hasAwards), animated: true);
+    static void Register<TScreen>(Func<SceneObject> build) where TScreen : UIScreenWithoutIntent =>
+        Templates.Register<TScreen>(typeof(TScreen).Name, build);
 
     /// <summary>
     /// Registers the journey's pages for debugging, and the map also in every state other than Active.
@@ -49,18 +45,17 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         });
         DebugNavigationOpenScreen.BindScreen(static () =>
         {
-            ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
-                new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: true);
+            var intent = new ProgressionEventMapIntent { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards };
+            ZorvaneNavigation.Instance!.SwitchToProgressionScreen(intent, animated: true);
             return Task.FromResult(Scene.Find<ProgressionEventsAwardsScreen>()!);
         });
         BindPage<ProgressionEventNavigationScreenAwards>(static () => new());
         BindPage<ProgressionEventNavigationScreen>(static () => new());
+
         foreach (var state in Enum.GetValues<ProgressionEventManager.EventStates>())
         {
-            if (state != ProgressionEventManager.EventStates.Active)
-            {
-                BindState(state, new(3, ChallengesLeftView.ChallengesLeftType.Number));
-            }
+            if (state == ProgressionEventManager.EventStates.Active) continue;
+            BindState(state, new(3, ChallengesLeftView.ChallengesLeftType.Number));
         }
         BindState(ProgressionEventManager.EventStates.Locked, new(0, ChallengesLeftView.ChallengesLeftType.No));
         BindState(ProgressionEventManager.EventStates.Locked, new(1, ChallengesLeftView.ChallengesLeftType.Today));
@@ -68,8 +63,27 @@ public sealed class JourneyScreensInstaller : AreaInstaller
     }
 
     static void BindState(ProgressionEventManager.EventStates state, ChallengesLeftView.UnlockData unlockData) =>
-        BindPage<ProgressionEventNavigationScreen>(() => new ProgressionEventMapIntent().BindDebugState(state, unlockData));
+        BindPage<ProgressionEventNavigationScreen>(
+            () => new ProgressionEventMapIntent().BindDebugState(state, unlockData));
 
     static void BindPage<TScreen>(Func<ProgressionEventMapIntent> getIntent) where TScreen : JourneyPagesScreen =>
         DebugNavigationOpenScreen.BindScreen<TScreen, ProgressionEventMapIntent>(getIntent, animated: true);
+
+    /// <summary>Registers the journey's popups for debugging.</summary>
+    static void BindPopups()
+    {
+        DebugNavigationOpenScreen.BindScreen<ProgressionEventAwardPopup, AwardIntent>(
+            DebugJourneyPopups.PrepareAward,
+            animated: true);
+        BindPopup<PopupProgressionEventsSurfacing>();
+        BindPopup<PopupProgressionEventsNotLongLeft>();
+        BindPopup<PopupProgressionEventsEnd>();
+        BindPopup<PopupProgressionEventsEnd>(hasAwards: true);
+        BindPopup<PopupProgressionEventsEndAwards>(hasAwards: true);
+    }
+
+    static void BindPopup<TPopup>(bool hasAwards = false) where TPopup : PopupProgressionEventsBase =>
+        DebugNavigationOpenScreen.BindScreen<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
+            () => DebugJourneyPopups.Prepare(hasAwards),
+            animated: true);
 }

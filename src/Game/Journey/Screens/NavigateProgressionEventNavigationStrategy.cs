@@ -1,12 +1,16 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The tab always shows the map; the awards open as a separate screen on top.</summary>
-public sealed class NavigateProgressionEventNavigationStrategy(TabNavigationScreen screensNavigation, IZorvaneNavigation navigation)
+public sealed class NavigateProgressionEventNavigationStrategy(
+    TabNavigationScreen screensNavigation,
+    IZorvaneNavigation navigation)
     : IProgressionEventNavigationStrategy
 {
     public Task NavigateToMap(ProgressionEventMapIntent intent) =>
         screensNavigation.NavigateTo<ProgressionEventsMapScreen, ProgressionEventMapIntent>(
-            intent, pushWithOpenAnimation: false, popWithCloseAnimation: true);
+            intent,
+            pushWithOpenAnimation: false,
+            popWithCloseAnimation: true);
 
     public async Task NavigateToAwards(ProgressionEventMapIntent intent)
     {

@@ -31,15 +31,18 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
         Intent!.SwitchTabAction = SwipeToScreen;
         Intent.ProgressionEventNavigationScreen = this;
         SingleInstance<ProgressionEventManager>.Instance!.UnloadAssetBundles();
+
         navigationStrategy = NewNavigationEnabled
             ? new NavigateProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane)
             : new SwipeProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane);
         Open(Intent.ScreenTab);
+
         // Without an awards screen, show neither the tabs nor the button.
         if (Templates.Has(typeof(ProgressionEventsAwardsScreen)))
         {
             navigationState.SetState(NewNavigationEnabled ? NavigationType.New : NavigationType.Old);
         }
+
         var showsLogo = remoteConfig.GetBool("show_logo_in_journey");
         var showsPurse = remoteConfig.GetBool("show_purse_in_journey");
         progressionEventLogoState.SetState(showsLogo ? NavigationLogoType.Logo : NavigationLogoType.NoLogo);
@@ -66,6 +69,7 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
     void SwipeToScreen(SwipeComponent.SwipeType side)
     {
         if (NewNavigationEnabled) return;
+
         Open(side == SwipeComponent.SwipeType.right ? ScreenTabs.Awards : ScreenTabs.Map);
     }
 

@@ -17,6 +17,10 @@ public sealed partial class ProgressionEventNavigationScreenAwards : JourneyPage
         if (this.IsActive()) OnBackToJourneyMap();
     }
 
-    public void OnBackToJourneyMap() =>
-        NavigationZorvane.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: true);
+    public void OnBackToJourneyMap() => NavigationZorvane.PushLobby(
+        fade: false,
+        LobbyScreen.ProgressionEvent,
+        animated: true,
+        source: "",
+        skipPopups: true);
 }

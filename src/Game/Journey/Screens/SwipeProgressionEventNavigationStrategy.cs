@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Screens;
 /// Shows the map and the awards as pages side by side: the new page pushes the old one out. In wide windows, where the
 /// background extends beyond the page, the old page fades out before the new one fades in.
 /// </summary>
-public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen screensNavigation, IZorvaneNavigation navigation)
+public sealed class SwipeProgressionEventNavigationStrategy(
+    TabNavigationScreen screensNavigation,
+    IZorvaneNavigation navigation)
     : IProgressionEventNavigationStrategy
 {
     const string InputKey = "progression_event_tab_navigation";
@@ -24,12 +26,16 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
     {
         var previous = screensNavigation.Stack.LastOrDefault();
         if (previous is TScreen) return;
+
         intent.ScreenTab = tab;
         var next = screensNavigation.Push<TScreen, ProgressionEventMapIntent>(intent, animated: false);
         if (previous is null) return;
+
         using (navigation.LockInput(InputKey))
         {
-            await (Screen.AreaInWindow.X > 0 ? FadePages(previous, next) : SlidePages(previous, next, side));
+            var isWideWindow = Screen.AreaInWindow.X > 0;
+            if (isWideWindow) await FadePages(previous, next);
+            else await SlidePages(previous, next, side);
         }
         if (previous.IsOpen()) await screensNavigation.Remove(previous, animated: false);
     }
@@ -40,6 +46,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         var nextGroup = next.Get<CanvasGroup>()!;
         nextGroup.Alpha = 0;
         await WaitForFirstFrames();
+
         Tweens.Fade(previousGroup, 0, FadeOutSeconds);
         Tweens.Fade(nextGroup, 1, FadeInSeconds).Delay(FadeOutSeconds);
         await Time.DelaySeconds(FadeOutSeconds + FadeInSeconds);
@@ -50,6 +57,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         var width = screensNavigation.Rectangle.Size.X;
         next.Rectangle.AnchoredPosition = new(side * width, 0);
         await WaitForFirstFrames();
+
         Slide(previous, -side * width);
         Slide(next, 0);
         await Time.DelaySeconds(SlideSeconds);

@@ -24,13 +24,19 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
     public void ActivateLastEvent(ProgressionEvent journey, List<ProgressionEvent> regularEvents)
     {
         ActivateEvent(journey);
+
         var fixedEnd = journey.EndTime;
         var isFlexible = journey is { IsFlexibleActivationEvent: true, DisableFlexibleRule: false };
         if (isFlexible)
         {
             regularEvents.RemoveAll(regular => regular.StartTime < fixedEnd);
-            SetEnd(journey, regularEvents.Select(static regular => regular.StartTime).DefaultIfEmpty(DateTime.MaxValue).Min());
+            var nextRegularStart = regularEvents
+                .Select(static regular => regular.StartTime)
+                .DefaultIfEmpty(DateTime.MaxValue)
+                .Min();
+            SetEnd(journey, nextRegularStart);
         }
+
         ZorvaneLogger.Log(
             $"Last Activation event: {journey.Id}, isFlexible: {isFlexible}, fixed endTime: [{fixedEnd:O}], "
                 + $"final end time: [{journey.EndTime:O}]",
@@ -41,11 +47,12 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
     {
         // Keep the saved start time while the device clock is reset. After that, replace a time from the reset clock or
         // the future.
-        if (activatedEvents.Value!.TryGetValue(id, out var start)
-            && (TimeUtils.IsClockReset || (start <= Time.Local && !TimeUtils.IsFromResetClock(start))))
+        if (activatedEvents.Value!.TryGetValue(id, out var start))
         {
-            return TimeUtils.Min(start, Time.Local);
+            var isPlausible = start <= Time.Local && !TimeUtils.IsFromResetClock(start);
+            if (TimeUtils.IsClockReset || isPlausible) return TimeUtils.Min(start, Time.Local);
         }
+
         activatedEvents.ChangeValue(dates => dates[id] = Time.Local);
         return activatedEvents.Value[id];
     }

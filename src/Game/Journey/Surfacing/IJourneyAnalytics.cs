@@ -15,9 +15,17 @@ public interface IJourneyAnalytics
     /// </param>
     /// <param name="openSource">Where the player opened the map from.</param>
     void LogScreenShown(
-        EventStates eventStates, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource);
+        EventStates eventStates,
+        string currentMapState,
+        bool isMapInitialized,
+        int mapInitializedId,
+        string openSource);
 
     /// <summary>Creates the analytics event that <see cref="LogScreenShown"/> logs.</summary>
     Event GetScreenShownEvent(
-        EventStates state, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource);
+        EventStates state,
+        string currentMapState,
+        bool isMapInitialized,
+        int mapInitializedId,
+        string openSource);
 }

@@ -22,30 +22,51 @@ public static class JourneySurfacingManager
     {
         if (triggerType is JourneySurfacingTriggerType.MapOpen or JourneySurfacingTriggerType.AwardsOpen)
         {
-            return LogConditionsMet(triggerType);
+            LogConditionsMet(triggerType);
+            return true;
         }
-        if (SDK.RemoteConfig.GetObject<JourneySurfacingTriggerConfig>("journey_surfacing_popups") is not { } config)
-        {
-            return LogConditionsMet(triggerType, " config is null.");
-        }
-        return config.Find(triggerType) is { } rule && triggerType switch
-        {
-            JourneySurfacingTriggerType.LobbyStatsViewADay => Reached(ScreenShownHelper.LobbyStatsViewsToday, rule.LobbyStatsViews),
-            JourneySurfacingTriggerType.ClassicGamesADay =>
-                Reached(GameLevelStatsManager.Instance.GetClassicDailyAttempts(), rule.ClassicGames),
-            _ => ConditionsForTrigger.DcProgressViewAnimationPlayed
-                && (ZorvaneDailyChallengeManager.GameAvailableToday()
-                    || LogConditionsMet(triggerType, " DC finished: True, DC animation played: True")),
-        };
 
-        bool Reached(int actual, int configured) =>
-            actual >= configured && LogConditionsMet(triggerType, $" configured: {configured}, actual: {actual}");
+        var config = SDK.RemoteConfig.GetObject<JourneySurfacingTriggerConfig>("journey_surfacing_popups");
+        if (config is null)
+        {
+            LogConditionsMet(triggerType, " config is null.");
+            return true;
+        }
+
+        var rule = config.Find(triggerType);
+        if (rule is null) return false;
+
+        return triggerType switch
+        {
+            JourneySurfacingTriggerType.LobbyStatsViewADay =>
+                HasReached(triggerType, ScreenShownHelper.LobbyStatsViewsToday, rule.LobbyStatsViews),
+            JourneySurfacingTriggerType.ClassicGamesADay =>
+                HasReached(triggerType, GameLevelStatsManager.Instance.GetClassicDailyAttempts(), rule.ClassicGames),
+            _ => HasShownDailyChallengeWin(triggerType),
+        };
     }
 
-    static bool LogConditionsMet(JourneySurfacingTriggerType trigger, string? detail = null)
+    static bool HasReached(JourneySurfacingTriggerType trigger, int actual, int configured)
+    {
+        if (actual < configured) return false;
+
+        LogConditionsMet(trigger, $" configured: {configured}, actual: {actual}");
+        return true;
+    }
+
+    static bool HasShownDailyChallengeWin(JourneySurfacingTriggerType trigger)
+    {
+        if (!ConditionsForTrigger.DcProgressViewAnimationPlayed) return false;
+
+        var isChallengeFinished = !ZorvaneDailyChallengeManager.GameAvailableToday();
+        if (isChallengeFinished) LogConditionsMet(trigger, " DC finished: True, DC animation played: True");
+        return true;
+    }
+
+    static void LogConditionsMet(JourneySurfacingTriggerType trigger, string? detail = null)
     {
         var message = $"Trigger: {trigger}, x = {ScreenShownHelper.LobbyStatsViewsToday}";
-        ZorvaneLogger.Log(detail is null ? message : $"{message} , {detail}", ZorvaneLogger.Context.Game);
-        return true;
+        if (detail is not null) message += $" , {detail}";
+        ZorvaneLogger.Log(message, ZorvaneLogger.Context.Game);
     }
 }

@@ -6,12 +6,23 @@ namespace Zorvane.Scripts.Helpers;
 public static class ShowEndPopupJob
 {
     public static IJob CreateJob(
-        INavigation navigation, ProgressionEventSaveData? saveData, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen,
-        IJourneyConfigManager configManager, IAssetBundleProvider assetBundleProvider)
+        INavigation navigation,
+        ProgressionEventSaveData? saveData,
+        JourneySurfacingTriggerType trigger,
+        string? analyticsSourceScreen,
+        IJourneyConfigManager configManager,
+        IAssetBundleProvider assetBundleProvider)
     {
-        return SimpleJob.Prepare(() => ShowPopupJob.CreateJob<PopupProgressionEventsEndAwards, PopupProgressionEventsEnd, EventIntent>(
-            navigation, () => new(saveData!, FindLook()!, trigger, analyticsSourceScreen), IsDue, ShowsAwards));
+        return SimpleJob.Prepare(CreatePopupJob);
 
+        IJob CreatePopupJob() =>
+            ShowPopupJob.CreateJob<PopupProgressionEventsEndAwards, PopupProgressionEventsEnd, EventIntent>(
+                navigation,
+                CreateIntent,
+                IsDue,
+                ShowsAwards);
+
+        EventIntent CreateIntent() => new(saveData!, FindLook()!, trigger, analyticsSourceScreen);
         ProgressionEventsConfig? FindLook() => configManager.GetMainConfig(saveData?.AssetBundle);
         bool IsDue() => saveData.NeedShowEventEndPopup(assetBundleProvider) && FindLook() is not null;
 

@@ -17,6 +17,7 @@ public sealed class BestLevelBadge : Component
     {
         bestLevelBadgeState.SetState(data.State);
         if (data.State == BestLevelBadgeState.None) return;
+
         currentLevelNumber = data.Level;
         foreach (var text in levelParamsTexts) text["NUM"] = Format(currentLevelNumber);
         SetLevelText(Format(currentLevelNumber));

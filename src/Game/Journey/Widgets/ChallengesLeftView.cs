@@ -20,20 +20,23 @@ public sealed class ChallengesLeftView : Component
 
     public static SceneObject Build()
     {
-        var view = Column(
-            Message("Win today’s level to unlock the journey.", "Today", out var today),
-            Message("Win tomorrow’s level to unlock the journey.", "Tomorrow", out var tomorrow),
-            Message("Daily wins needed to unlock the journey: {NUM}", "Number", out var number)).Add(out ChallengesLeftView left);
-        left.textChallengesLeft = number.Add<TextParameters>();
-        left.challengesLeftState = new()
+        var today = Message("Win today’s level to unlock the journey.", "Today");
+        var tomorrow = Message("Win tomorrow’s level to unlock the journey.", "Tomorrow");
+        var number = Message("Daily wins needed to unlock the journey: {NUM}", "Number");
+        var root = Column(today, tomorrow, number).Named("ChallengesLeft").Add(out ChallengesLeftView view);
+
+        view.textChallengesLeft = number.Add<TextParameters>();
+        view.challengesLeftState = new()
         {
-            { ChallengesLeftType.No }, { ChallengesLeftType.Today, today }, { ChallengesLeftType.Tomorrow, tomorrow },
+            { ChallengesLeftType.No },
+            { ChallengesLeftType.Today, today },
+            { ChallengesLeftType.Tomorrow, tomorrow },
             { ChallengesLeftType.Number, number },
         };
-        return view.Named("ChallengesLeft");
+        return root;
 
-        static SceneObject Message(string text, string type, out SceneObject words) =>
-            words = Paragraph(text).Width(700).Aligned(Align.Top).Term($"Journey/ChallengesLeft/{type}").Hidden();
+        static SceneObject Message(string text, string type) =>
+            Paragraph(text).Width(700).Aligned(Align.Top).Term($"Journey/ChallengesLeft/{type}").Hidden();
     }
 
     public void SetUnlockData(UnlockData data)

@@ -8,7 +8,10 @@ namespace Zorvane.Scripts.Screens;
 public sealed class DownloadProgressView : Component
 {
     /// <param name="DownloadProgress">The progress from 0 to 1.</param>
-    public readonly record struct ViewState(AssetsDownloadState DownloadState, float DownloadProgress, bool InternetReachable)
+    public readonly record struct ViewState(
+        AssetsDownloadState DownloadState,
+        float DownloadProgress,
+        bool InternetReachable)
     {
         public ViewState(AssetsDownloadState downloadState, float downloadProgress)
             : this(downloadState, downloadProgress, Device.Network != Network.None) { }
@@ -31,11 +34,12 @@ public sealed class DownloadProgressView : Component
 
     public static SceneObject Build()
     {
-        var view = Column().Named("Download").Add(out DownloadProgressView download).With(
-            Progress().Get(out download.progressBar).Get(out SceneObject bar),
-            Note("Waiting for a connection", Normal).Term("Journey/Offline").Hidden().Get(out SceneObject offline));
-        download.internetReachabilityState = new() { { Bool.True, bar }, { Bool.False, offline } };
-        return view;
+        var root = Column().Named("Download").Add(out DownloadProgressView view);
+
+        var progressBar = Progress().Get(out view.progressBar);
+        var offlineNote = Note("Waiting for a connection", Normal).Term("Journey/Offline").Hidden();
+        view.internetReachabilityState = new() { { Bool.True, progressBar }, { Bool.False, offlineNote } };
+        return root.With(progressBar, offlineNote);
     }
 
     /// <param name="onAssetsLoaded">
@@ -45,13 +49,16 @@ public sealed class DownloadProgressView : Component
     {
         this.assetBundleIds = assetBundleIds;
         this.onAssetsLoaded = onAssetsLoaded;
-        Enabled = initialized = true;
+        initialized = true;
+        Enabled = true;
     }
 
     public ViewState GetState()
     {
         var bundles = (ZorvaneAssetBundleManager)SDK.AssetBundles;
-        return new(bundles.GetAssetsDownloadState(assetBundleIds), bundles.GetAssetsLoadingProgress(assetBundleIds));
+        var state = bundles.GetAssetsDownloadState(assetBundleIds);
+        var progress = bundles.GetAssetsLoadingProgress(assetBundleIds);
+        return new(state, progress);
     }
 
     public void SetState(ViewState state)

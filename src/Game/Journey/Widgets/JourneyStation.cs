@@ -15,35 +15,54 @@ public sealed class JourneyStation : Component
     public SceneObject later = null!;
     public SceneObject reward = null!;
 
-    public static SceneObject Build() => Box("Station").Size(108, 108).Add(out JourneyStation station).With(
-        Disc(0x48C4AA, 0x249080, 0x15635A).Get(out station.won),
-        Disc(0xFFD872, 0xF2A933, 0xB47012).Get(out station.next),
-        Disc(0xFFFEFA, 0xEFE7D4, 0xB9AF98).Get(out station.later),
-        Title("1", Medium).Aligned(Align.Center).Pin(Align.Center, 0, 4).Get(out station.number),
-        Token(Icons.Gift, 56).Pin(Align.TopRight, -12, -12).Get(out station.reward));
+    public static SceneObject Build()
+    {
+        var root = Box("Station").Size(108, 108).Add(out JourneyStation station);
+        station.won = Disc(top: 0x48C4AA, bottom: 0x249080, lip: 0x15635A);
+        station.next = Disc(top: 0xFFD872, bottom: 0xF2A933, lip: 0xB47012);
+        station.later = Disc(top: 0xFFFEFA, bottom: 0xEFE7D4, lip: 0xB9AF98);
+        var number = Title("1", Medium).Aligned(Align.Center).Pin(Align.Center, y: 4).Get(out station.number);
+        station.reward = Token(Icons.Gift, 56).Pin(Align.TopRight, -12, -12);
+        return root.With(station.won, station.next, station.later, number, station.reward);
+    }
 
     /// <param name="level">The level to show, or null to hide the station because the journey has fewer levels.</param>
     public void Show(Level<IGameLogicComponentsProvider>? level, int levelsWon)
     {
         Object.SetActive(level is not null);
         if (level is null) return;
-        var state = level.Number <= levelsWon ? State.Won : level.Number == levelsWon + 1 ? State.Next : State.Later;
+
+        var state = GetState(level.Number, levelsWon);
         won.SetActive(state == State.Won);
         next.SetActive(state == State.Next);
         later.SetActive(state == State.Later);
         reward.SetActive(state != State.Won && level.Rewards is { Length: > 0 });
+
         number.Text = level.Number.ToString(CultureInfo.InvariantCulture);
         number.FaceColor = state == State.Won ? Bright : Ink;
     }
 
-    static SceneObject Disc(uint top, uint bottom, uint lip) => Art(Brush.Shared("Disc", () => Sprite.Draw(108, 108, canvas =>
+    static State GetState(int level, int levelsWon)
     {
-        const float corner = 49;
-        const float depth = 10;
-        SKRect face = new(5, 0, 103, 98);
-        canvas.Shadow(face with { Bottom = face.Bottom + depth }, corner, 6, 6, 0.2f);
-        canvas.RoundRect(face with { Top = depth, Bottom = face.Bottom + depth }, corner, Opaque(lip));
-        canvas.RoundRect(face, corner, Opaque(top), Opaque(bottom));
-        canvas.Rim(face, corner, 4, SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(0));
-    }, bleed: 30), (int)top)).Fill();
+        if (level <= levelsWon) return State.Won;
+        return level == levelsWon + 1 ? State.Next : State.Later;
+    }
+
+    /// <summary>Builds a disc with a gradient face above a lip.</summary>
+    static SceneObject Disc(uint top, uint bottom, uint lip)
+    {
+        var sprite = Brush.Shared("Disc", () => Sprite.Draw(108, 108, Draw, bleed: 30), variant: (int)top);
+        return Art(sprite).Fill();
+
+        void Draw(SKCanvas canvas)
+        {
+            const float corner = 49;
+            const float depth = 10;
+            var face = new SKRect(5, 0, 103, 98);
+            canvas.Shadow(face with { Bottom = face.Bottom + depth }, corner, below: 6, blur: 6, strength: 0.2f);
+            canvas.RoundRect(face with { Top = depth, Bottom = face.Bottom + depth }, corner, Opaque(lip));
+            canvas.RoundRect(face, corner, Opaque(top), Opaque(bottom));
+            canvas.Rim(face, corner, 4, SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(0));
+        }
+    }
 }

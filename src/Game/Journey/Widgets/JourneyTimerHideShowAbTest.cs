@@ -12,10 +12,10 @@ public sealed class JourneyTimerHideShowAbTest : Component
 
     protected override void OnFirstFrame()
     {
-        if (journeyManager.IsEventActive() && !journeyManager.ActiveProgressionEventData!.EventData.Config.ShowTimer)
-        {
-            HideTimerView(timerView);
-        }
+        if (!journeyManager.IsEventActive()) return;
+
+        var config = journeyManager.ActiveProgressionEventData!.EventData.Config;
+        if (!config.ShowTimer) HideTimerView(timerView);
     }
 
     public static void HideTimerView(TimerView timerView) => timerView.SetVisibilityState(false);

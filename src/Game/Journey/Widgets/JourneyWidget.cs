@@ -37,7 +37,9 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 
     [Inject]
     void Construct(
-        LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneySaveManager> saves, IZorvaneNavigation navigation,
+        LazyInject<IJourneyManager> journeyManager,
+        LazyInject<IJourneySaveManager> saves,
+        IZorvaneNavigation navigation,
         IAssetBundleProvider bundles)
     {
         this.journeyManager = journeyManager;
@@ -50,19 +52,21 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     {
         // Resume a journey that has already been announced, for example after a launch or once a reset device clock has
         // been corrected.
-        if ((!Journey.IsEventPlayableByConditions(out var wasCompleted) || wasCompleted) && saves.Value!.EventsSaves.Any(IsUnderWay))
-        {
-            Journey.TrySetNewActiveEvent();
-        }
+        if (!HasLevelToPlay() && saves.Value!.EventsSaves.Any(IsUnderWay)) Journey.TrySetNewActiveEvent();
+
         // A journey may become active before it has been announced to the player. Do not show it here until then.
-        IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
-            && IsUnderWay(Journey.GetActiveEventSaveData()!);
+        IsJourneyRunning = HasLevelToPlay() && Journey.IsEventActive() && IsUnderWay(Journey.GetActiveEventSaveData()!);
         journeyRunningState.SetState(IsJourneyRunning);
         nextRefresh?.Kill();
-        if (IsJourneyRunning) Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
+        if (IsJourneyRunning)
+        {
+            Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
+            return;
+        }
+
         // The server may have provided newer assets that are still being downloaded. Check again in a moment.
-        else if (saves.Value!.EventsSaves.Any(save => IsUnderWay(save) && !save.AllAssetsCached(bundles)))
-            nextRefresh = Tweens.After(this, RefreshIntervalSeconds, RefreshIfVisible).Unscaled();
+        var lacksAssets = saves.Value!.EventsSaves.Any(save => IsUnderWay(save) && !save.AllAssetsCached(bundles));
+        if (lacksAssets) nextRefresh = Tweens.After(this, RefreshIntervalSeconds, RefreshIfVisible).Unscaled();
     }
 
     /// <summary>
@@ -72,6 +76,9 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     {
         if (Object.Parent!.ActiveInHierarchy) Refresh();
     }
+
+    /// <summary>Whether the journey is open and has a level that the player has not won yet.</summary>
+    bool HasLevelToPlay() => Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted;
 
     static bool IsUnderWay(ProgressionEventSaveData save) =>
         save is { EventState.WasPopupShown: true } && save.GetRemainingTime() > TimeSpan.Zero && !save.IsCompleted();
@@ -83,27 +90,42 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         if (title.Alive()) title.SetTermOrText(running.TitleTranslationKey, running.TitleTranslationText);
         hasTimer.SetState(running.Config.ShowTimer && running.IsEventEndTimeSet());
         if (timer.Alive()) timer.Init(running.EndTime, Refresh);
-        var first = Math.Clamp(save.LevelCompleted - stations.Length / 2, 0, Math.Max(0, running.Levels.Count - stations.Length));
-        for (var i = 0; i < stations.Length; i++) stations[i].Show(running.Levels.ElementAtOrDefault(first + i), save.LevelCompleted);
+        ShowStations(running.Levels, save.LevelCompleted);
         if (playButton.Alive()) playButton.Refresh();
+    }
+
+    /// <summary>Shows the levels around the next one.</summary>
+    void ShowStations(List<Level<IGameLogicComponentsProvider>> levels, int levelsWon)
+    {
+        var lastStart = Math.Max(0, levels.Count - stations.Length);
+        var start = Math.Clamp(levelsWon - stations.Length / 2, 0, lastStart);
+        for (var i = 0; i < stations.Length; i++)
+        {
+            var level = levels.ElementAtOrDefault(start + i);
+            stations[i].Show(level, levelsWon);
+        }
     }
 
     void OpenMap()
     {
-        if (IsScreenActive())
-        {
-            navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
-        }
+        if (!IsScreenActive()) return;
+
+        navigation.PushLobby(
+            fade: false,
+            LobbyScreen.ProgressionEvent,
+            animated: true,
+            source: "",
+            skipPopups: false);
     }
 
     void PlayNextLevel()
     {
-        if (IsScreenActive())
-        {
-            Journey.OpenNextGame(
-                ScreenNames.GetScreenNameByLobbyType(LobbyType), cancelIfBlockingOfflineMatch: false,
-                ZorvaneAdPlacements.GameStartFromLobby);
-        }
+        if (!IsScreenActive()) return;
+
+        Journey.OpenNextGame(
+            ScreenNames.GetScreenNameByLobbyType(LobbyType),
+            cancelIfBlockingOfflineMatch: false,
+            ZorvaneAdPlacements.GameStartFromLobby);
     }
 
     bool IsScreenActive() => Object.GetInParents<UIScreenWithoutIntent>().IsActive();

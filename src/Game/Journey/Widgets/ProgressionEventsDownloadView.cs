@@ -52,6 +52,7 @@ public sealed class ProgressionEventsDownloadView : Component
         {
             yield return Wait.Seconds(RetryIntervalSeconds);
             if (Device.Network == Network.None) continue;
+
             foreach (var id in journey!.PendingEventAssets().Where(SDK.AssetBundles.IsBundleFailed))
             {
                 TaskExtensions.RunTask(() => SDK.AssetBundles.DownloadBundle(id));

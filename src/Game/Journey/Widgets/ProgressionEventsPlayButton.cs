@@ -17,11 +17,16 @@ public sealed class ProgressionEventsPlayButton : Component
 
     public static SceneObject Build()
     {
-        var root = Box("PlayLevel").Add(out ProgressionEventsPlayButton button).With(
-            Halo().Fill(-HaloReach).Get(out button.glowBorderImage),
-            MainButton("Play", size: Large).Named("PlayNextLevel").Term("Journey/PlayLevel").Fill().Get(out TextLabel text));
-        button.playLevelButtonText = text.Object.Add<TextParameters>();
-        return root;
+        var root = Box("PlayLevel").Add(out ProgressionEventsPlayButton view);
+
+        var halo = Halo().Fill(-HaloReach).Get(out view.glowBorderImage);
+        var button = MainButton("Play", size: Large)
+            .Named("PlayNextLevel")
+            .Term("Journey/PlayLevel")
+            .Fill()
+            .Get(out TextLabel text);
+        view.playLevelButtonText = text.Object.Add<TextParameters>();
+        return root.With(halo, button);
     }
 
     [Inject]
@@ -35,8 +40,12 @@ public sealed class ProgressionEventsPlayButton : Component
     {
         var journey = journeyManager.Value!;
         if (!journey.IsEventActive()) return;
+
         if (playLevelButtonText.Alive())
-            playLevelButtonText["NUM"] = journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture);
+        {
+            var level = journey.GetNextLevelNumber(clampLevels: true);
+            playLevelButtonText["NUM"] = level.ToString(CultureInfo.InvariantCulture);
+        }
         if (Object.ActiveInHierarchy) Run(ApplyJourneyColor());
     }
 
@@ -46,14 +55,20 @@ public sealed class ProgressionEventsPlayButton : Component
     IEnumerator ApplyJourneyColor()
     {
         yield return null;
-        var look = configs.Value!.GetMainConfig(journeyManager.Value!.GetActiveEventSaveData()?.AssetBundle);
+
+        var save = journeyManager.Value!.GetActiveEventSaveData();
+        var look = configs.Value!.GetMainConfig(save?.AssetBundle);
         if (look?.mapConfig is { } mapConfig) Customize(mapConfig);
     }
 
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
-        if (glowBorderImage.Alive()) glowBorderImage.Color = mapConfig.PlayButtonGlowColor;
+        var color = mapConfig.PlayButtonGlowColor;
+        if (glowBorderImage.Alive()) glowBorderImage.Color = color;
         if (glowVfxImage.Alive() && glowVfxParticleSystem.Alive())
-            glowVfxImage.Color = glowVfxParticleSystem.StartColor = mapConfig.PlayButtonGlowColor;
+        {
+            glowVfxParticleSystem.StartColor = color;
+            glowVfxImage.Color = color;
+        }
     }
 }

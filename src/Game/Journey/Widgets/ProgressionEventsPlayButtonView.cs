@@ -16,10 +16,10 @@ public sealed class ProgressionEventsPlayButtonView : Component
     /// <summary>Builds the button. The caller must add the click handler.</summary>
     public static SceneObject Build()
     {
-        var place = Box("PlayLevel").Size(440, 142).Add(out ProgressionEventsPlayButtonView view)
-            .With(ProgressionEventsPlayButton.Build().Fill().Get(out view.playButton));
-        view.playButtonVisibleState = new() { { Bool.True, view.playButton.Object }, { Bool.False } };
-        return place;
+        var root = Box("PlayLevel").Size(440, 142).Add(out ProgressionEventsPlayButtonView view);
+        var button = ProgressionEventsPlayButton.Build().Fill().Get(out view.playButton);
+        view.playButtonVisibleState = new() { { Bool.True, button }, { Bool.False } };
+        return root.With(button);
     }
 
     [Inject]
@@ -27,7 +27,9 @@ public sealed class ProgressionEventsPlayButtonView : Component
 
     public void Refresh()
     {
-        var isPlayable = journey.Value!.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && journey.Value.IsEventActive();
+        var isPlayable = journey.Value!.IsEventPlayableByConditions(out var isCompleted)
+            && !isCompleted
+            && journey.Value.IsEventActive();
         playButtonVisibleState.SetState(VisibilityOverride ?? isPlayable);
         playButton.RefreshPlayLevelButton();
     }

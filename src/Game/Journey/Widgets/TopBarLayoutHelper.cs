@@ -41,13 +41,14 @@ public sealed class NavigationButtonsLayoutHelper : TopBarLayoutHelper<TopNaviga
 
     protected override NavigationButtonStatus OtherButton => taskButtonContainer;
 
-    protected override TopNavigationBarState GetState(bool hasWallet, bool hasButton) => (hasWallet, hasButton) switch
-    {
-        (true, true) => TopNavigationBarState.All3,
-        (true, false) => TopNavigationBarState.AwardWallet,
-        (false, true) => TopNavigationBarState.AwardTasks,
-        _ => TopNavigationBarState.Award,
-    };
+    protected override TopNavigationBarState GetState(bool hasWallet, bool hasButton) =>
+        (hasWallet, hasButton) switch
+        {
+            (true, true) => TopNavigationBarState.All3,
+            (true, false) => TopNavigationBarState.AwardWallet,
+            (false, true) => TopNavigationBarState.AwardTasks,
+            _ => TopNavigationBarState.Award,
+        };
 }
 
 /// <summary>Lays out a top bar with wallet and bonus levels.</summary>
@@ -57,11 +58,12 @@ public sealed class BonusButtonLayoutHelper : TopBarLayoutHelper<TopNavigationBu
 
     protected override NavigationButtonStatus OtherButton => bonusButtonContainer;
 
-    protected override TopNavigationButtonsState GetState(bool hasWallet, bool hasButton) => (hasWallet, hasButton) switch
-    {
-        (true, true) => TopNavigationButtonsState.WalletBonus,
-        (true, false) => TopNavigationButtonsState.Wallet,
-        (false, true) => TopNavigationButtonsState.Bonus,
-        _ => TopNavigationButtonsState.None,
-    };
+    protected override TopNavigationButtonsState GetState(bool hasWallet, bool hasButton) =>
+        (hasWallet, hasButton) switch
+        {
+            (true, true) => TopNavigationButtonsState.WalletBonus,
+            (true, false) => TopNavigationButtonsState.Wallet,
+            (false, true) => TopNavigationButtonsState.Bonus,
+            _ => TopNavigationButtonsState.None,
+        };
 }

@@ -14,6 +14,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
 {
     /// <summary>The width and height of the board in cells. A layout lists the cells row by row from the top.</summary>
     const int Side = 9;
+    const int CellCount = Side * Side;
 
     public LevelEditorGrid grid = null!;
     public LevelEditorTilesSelection tileTypeSelector = null!;
@@ -50,12 +51,26 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
     /// <summary>Adds missing cells and randomly placed tiles to the layout, so that they can be edited.</summary>
     void CompleteLayout()
     {
+        var hasRandomTiles = boardConfig.GenerateTiles.Count > 0;
+        if (hasRandomTiles)
+        {
+            ReplaceRandomTiles();
+            return;
+        }
+
         var layout = boardConfig.Layout;
-        var isScattered = boardConfig.GenerateTiles.Count > 0;
-        if (!isScattered && layout.BoardSize >= Side * Side) return;
-        boardConfig.Layout = new(Enumerable.Range(0, Side * Side).Select(
-            index => !isScattered && index < layout.BoardSize ? layout.GetSocket(index) : new SocketTiles()));
-        if (!isScattered) return;
+        if (layout.BoardSize >= CellCount) return;
+
+        var cells = Enumerable.Range(0, CellCount)
+            .Select(index => index < layout.BoardSize ? layout.GetSocket(index) : new SocketTiles());
+        boardConfig.Layout = new(cells);
+    }
+
+    /// <summary>Replaces the random tiles of the level with a layout of the tiles that are now on the board.</summary>
+    void ReplaceRandomTiles()
+    {
+        var emptyCells = Enumerable.Range(0, CellCount).Select(static _ => new SocketTiles());
+        boardConfig.Layout = new(emptyCells);
         boardConfig.GenerateTiles.Clear();
         foreach (var cell in grid.Sockets)
         {
@@ -64,8 +79,11 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         }
     }
 
-    SocketTiles GetLayoutEntry(Socket socket) =>
-        boardConfig.Layout.GetSocket((Side - 1 - socket.Coordinate.Y) * Side + socket.Coordinate.X);
+    SocketTiles GetLayoutEntry(Socket socket)
+    {
+        var rowFromTop = Side - 1 - socket.Coordinate.Y;
+        return boardConfig.Layout.GetSocket(rowFromTop * Side + socket.Coordinate.X);
+    }
 
     void OnSocketClicked(PointerEvent e, Socket socket)
     {
@@ -77,11 +95,11 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
     /// <summary>Places a tile if the cell has room for it. Ice can only be placed on another tile.</summary>
     void TryPlaceTile(int tileId, Socket socket)
     {
-        if (TilesConfig.GetTileById(tileId) is { } tile && grid.HasRoomFor(tile, socket)
-            && (tile.Type != TileType.Ice || socket.IsOccupied))
-        {
-            Add(tile, socket);
-        }
+        var tile = TilesConfig.GetTileById(tileId);
+        if (tile is null || !grid.HasRoomFor(tile, socket)) return;
+        if (tile.Type == TileType.Ice && !socket.IsOccupied) return;
+
+        Add(tile, socket);
     }
 
     void Add(BaseTileData tile, Socket socket)

@@ -19,7 +19,10 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     Vector2 dragPosition;
 
     [Inject]
-    void Construct(TileCreator tileCreator, IBoardModel boardModel, IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors)
+    void Construct(
+        TileCreator tileCreator,
+        IBoardModel boardModel,
+        IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors)
     {
         this.tileCreator = tileCreator;
         this.boardModel = boardModel;
@@ -73,13 +76,18 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     void IDrag.OnDrag(PointerEvent e)
     {
         if (e.Button is not PointerButton.Left) return;
+
         var from = dragPosition;
         var to = GetBoardPosition(e.Position, e.PressCamera);
-        var steps = (int)MathF.Ceiling(2 * Vector2.Distance(from, to));
-        var last = RoundToCell(from);
+        var steps = (int)MathF.Ceiling(2 * Vector2.Distance(from, to));   // two steps per cell
+        var lastCell = RoundToCell(from);
         for (var step = 1; step <= steps; step++)
         {
-            if (RoundToCell(Vector2.Lerp(from, to, (float)step / steps)) is var next && next != last) RaiseSocketClicked(last = next, e);
+            var cell = RoundToCell(Vector2.Lerp(from, to, (float)step / steps));
+            if (cell == lastCell) continue;
+
+            lastCell = cell;
+            RaiseSocketClicked(cell, e);
         }
         dragPosition = to;
     }
@@ -89,8 +97,12 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
         if (fieldController.GetSocket(at) is { } cell) SocketClicked?.Invoke(e, cell);
     }
 
-    Vector2 GetBoardPosition(Vector2 pixel, Camera? camera) =>
-        tilesGrid.Rectangle.ScreenToWorld(pixel, camera, out var world) ? tilesGrid.GetCoordsByGlobal(world) : dragPosition;
+    /// <summary>Returns the position in cells, or the last one if the pixel cannot be mapped to the board.</summary>
+    Vector2 GetBoardPosition(Vector2 pixel, Camera? camera)
+    {
+        if (!tilesGrid.Rectangle.ScreenToWorld(pixel, camera, out var world)) return dragPosition;
+        return tilesGrid.GetCoordsByGlobal(world);
+    }
 
     static Coord RoundToCell(Vector2 place) => new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
 }

@@ -36,11 +36,13 @@ public sealed class LevelEditorTilesSelection : Component
 
     protected override void OnFirstFrame()
     {
-        foreach (var id in (IEnumerable<int>)[PlainTile, .. TilesConfig.GetDebugTileIds(GemKinds)])
+        int[] ids = [PlainTile, .. TilesConfig.GetDebugTileIds(GemKinds)];
+        foreach (var id in ids)
         {
             if (id != ExcludedTile) sockets.Add(CreateSocketWithTile(id));
         }
         OnSocketClick(sockets[0]);
+
         hotkeys.TileSelectPressed += SelectTile;
         hotkeys.GemTileSelectPressed += SelectGem;
     }
@@ -61,6 +63,7 @@ public sealed class LevelEditorTilesSelection : Component
         var socket = socketPrefab.Instantiate(TilesConfig.IsGem(id) ? gemsParent : contentParent);
         socket.Initialize(new(), default);
         socket.OnSocketClicked += (_, clicked) => OnSocketClick(clicked);
+
         var tile = tileCreator.CreateTile(TilesConfig.GetTileById(id)!);
         tile.Object.SetParent(socket.Object);
         tile.Object.Fill();
@@ -74,16 +77,22 @@ public sealed class LevelEditorTilesSelection : Component
     {
         var id = GetTileId(clicked);
         if (id == SelectedTileId) return;
+
         foreach (var socket in sockets) socket.SetHint(socket == clicked);
         SelectedTileId = id;
-        contentHint.SetActive(EditablePropertyAttribute.Of(ShownTile(clicked).GetData()).Any());
+
+        var editableProperties = EditablePropertyAttribute.Of(ShownTile(clicked).GetData());
+        contentHint.SetActive(editableProperties.Any());
     }
 
     /// <summary>
     /// Selects a tile by its index. Ignores the indices of gems, which come last and have their own hotkeys.
     /// </summary>
-    void SelectTile(int index) =>
-        SelectByHotkey(index < sockets.Count(static socket => !TilesConfig.IsGem(GetTileId(socket))) ? sockets[index] : null);
+    void SelectTile(int index)
+    {
+        var firstGem = sockets.Count(static socket => !TilesConfig.IsGem(GetTileId(socket)));
+        if (index < firstGem) SelectByHotkey(sockets[index]);
+    }
 
     void SelectGem(int index) => SelectByHotkey(sockets.Find(socket => GetTileId(socket) == index + 1));
 

@@ -20,12 +20,21 @@ public sealed class TileConfigEditorWindow : Component
     /// <summary>Builds a window that covers the editor while it is open.</summary>
     public static SceneObject Build()
     {
-        var veil = DimmedScreen("TileConfigEditorWindow").Add(out TileConfigEditorWindow window).With(
-            Card("Panel").Width(860).AsColumn(spacing: 24, around: 48, stretch: true).Pin(Align.Center).With(
-                Column().AsColumn(spacing: 0, stretch: true).Named("Rows").Get(out window.settingsList.content),
-                MainButton("Done").OnClick(window, static w => w.Close())));
+        var root = DimmedScreen("TileConfigEditorWindow").Add(out TileConfigEditorWindow window);
+
+        var rows = Column()
+            .AsColumn(spacing: 0, stretch: true)
+            .Named("Rows")
+            .Get(out window.settingsList.content);
         window.settingsList.cellTemplate = DebugInfoCell.Build();
-        return veil.Hidden();
+
+        var doneButton = MainButton("Done").OnClick(window, static w => w.Close());
+        var panel = Card("Panel")
+            .Width(860)
+            .AsColumn(spacing: 24, around: 48, stretch: true)
+            .Pin(Align.Center)
+            .With(rows, doneButton);
+        return root.With(panel).Hidden();
     }
 
     /// <summary>
@@ -33,20 +42,24 @@ public sealed class TileConfigEditorWindow : Component
     /// </summary>
     public void Open(Socket socket)
     {
-        List<DebugItem> rows = [.. GetRows(socket.Tile)];
+        var rows = GetRows(socket.Tile);
         var overlayRows = GetRows(socket.OverlayTile);
         if (rows.Count > 0 && overlayRows.Count > 0) rows.Add(DebugItem.Space());
         rows.AddRange(overlayRows);
         if (rows.Count == 0) return;
+
         currentSocket = socket;
         Object.SetActive(true);
         settingsList.SetItems(rows);
-        if (settingsList.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf) is { } first) Focus.Set(first.inputField);
+
+        var firstField = settingsList.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf);
+        if (firstField is not null) Focus.Set(firstField.inputField);
     }
 
     public void Close()
     {
         if (currentSocket is not { } edited) return;
+
         Focus.Set(null);   // number fields apply their value when they lose the focus
         EditingFinished?.Invoke(edited);
         settingsList.Clear();
@@ -61,11 +74,14 @@ public sealed class TileConfigEditorWindow : Component
 
     static List<DebugItem> GetRows(BaseTile? view)
     {
-        if (view?.GetData() is not { } tile) return [];
+        var tile = view?.GetData();
+        if (tile is null) return [];
+
         List<DebugItem> rows = [];
         foreach (var (property, declaration) in EditablePropertyAttribute.Of(tile))
         {
-            if (CreateRow(tile, property, declaration) is { } row) rows.Add(row);
+            var row = CreateRow(tile, property, declaration);
+            if (row is not null) rows.Add(row);
         }
         if (rows.Count > 0) rows.Insert(0, DebugItem.Heading($"{tile.Type}"));
         return rows;
@@ -79,6 +95,7 @@ public sealed class TileConfigEditorWindow : Component
         if (type == typeof(float)) return DebugItem.Float(name, Read<float>(), Write);
         if (type == typeof(bool)) return DebugItem.Toggle(name, Read<bool>, Write);
         if (type == typeof(string)) return DebugItem.String(name, Read<string>() ?? "", Write);
+
         ZorvaneLogger.LogError($"{Tag} Unsupported type {type}");
         return null;
 

@@ -17,8 +17,13 @@ public abstract class BaseDynamicCollectionField<T> : Component where T : BaseCo
 
     public IReadOnlyList<T> Items => items;
 
-    protected IObjectPool<T> CollectionItemsPool =>
-        field ??= new ObjectPool<T>(CreateItem, OnGet, OnRelease, static item => item.Object.Destroy(), defaultCapacity, maxSize);
+    protected IObjectPool<T> CollectionItemsPool => field ??= new ObjectPool<T>(
+        CreateItem,
+        OnGet,
+        OnRelease,
+        static item => item.Object.Destroy(),
+        defaultCapacity,
+        maxSize);
 
     protected override void OnCreated() => addButton.Clicked.Add(Add);
 

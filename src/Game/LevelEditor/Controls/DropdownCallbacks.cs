@@ -12,10 +12,9 @@ public sealed class DropdownCallbacks : Dropdown
     public event Action? OnCreateDropdownList;
     public event Action? OnDropdownListCreated;
     public event Action? OnDestroyDropdownList;
-    /// <summary>
-    /// OnCreateItem is raised when a row has been created but has no text yet, OnItemCreated once the row is complete.
-    /// </summary>
+    /// <summary>Raised when a row has been created but has no text yet.</summary>
     public event Action<ItemWrapper>? OnCreateItem;
+    /// <summary>Raised once a row is complete.</summary>
     public event Action<ItemWrapper>? OnItemCreated;
 
     protected override SceneObject CreateList(SceneObject template)

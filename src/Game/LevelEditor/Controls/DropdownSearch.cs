@@ -35,13 +35,16 @@ public sealed class DropdownSearch : Component
     /// </summary>
     void Filter(string text)
     {
-        if (dropdownCallbacks.GetInChildren<ScrollView>() is { } list) list.VerticalPosition = 1;
+        var list = dropdownCallbacks.GetInChildren<ScrollView>();
+        if (list is not null) list.VerticalPosition = 1;
+
         Toggle? previous = null;
         foreach (var (line, toggle, label) in items)
         {
             var isFound = label.Text.Contains(text, StringComparison.CurrentCultureIgnoreCase);
             line.SetActive(isFound);
             if (!isFound) continue;
+
             toggle.Links = toggle.Links with { Up = previous, Left = previous, Down = null, Right = null };
             if (previous is not null) previous.Links = previous.Links with { Down = toggle, Right = toggle };
             previous = toggle;
@@ -51,6 +54,7 @@ public sealed class DropdownSearch : Component
 
     void FocusFirst()
     {
-        if (items.Find(static item => item.Object.ActiveSelf) is { Toggle: { } first }) Focus.Set(first);
+        var first = items.FindIndex(static item => item.Object.ActiveSelf);
+        if (first >= 0) Focus.Set(items[first].Toggle);
     }
 }

@@ -15,16 +15,24 @@ public abstract class BaseFieldValueValidator : Component
 
     protected override void OnCreated()
     {
-        normalColors = Array.ConvertAll(colorChangeTargets, static target => target is TextLabel text ? text.FaceColor : target.Color);
+        normalColors = Array.ConvertAll(colorChangeTargets, GetColor);
         Validate();
     }
 
     protected void Validate()
     {
-        if (IsValid() == wasValid) return;
-        wasValid = !wasValid;
-        for (var i = 0; i < colorChangeTargets.Length; i++) colorChangeTargets[i].Object.Tinted(wasValid ? normalColors[i] : invalidColor);
+        var isValid = IsValid();
+        if (isValid == wasValid) return;
+
+        wasValid = isValid;
+        for (var i = 0; i < colorChangeTargets.Length; i++)
+        {
+            var color = isValid ? normalColors[i] : invalidColor;
+            colorChangeTargets[i].Object.Tinted(color);
+        }
     }
+
+    static Color GetColor(Graphic target) => target is TextLabel text ? text.FaceColor : target.Color;
 }
 
 /// <summary>Which numbers are valid. Whether 0 is valid is configured separately.</summary>
@@ -40,13 +48,19 @@ public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidat
     /// <summary>Returns the entered number, or null if the text cannot be parsed.</summary>
     protected abstract float? Parse(string text);
 
-    protected override bool IsValid() => Parse(inputField.Text) is { } number
-        && (number == 0 ? allowZeroValue : validNumberValueType switch
+    protected override bool IsValid()
+    {
+        var number = Parse(inputField.Text);
+        if (number is null) return false;
+        if (number == 0) return allowZeroValue;
+
+        return validNumberValueType switch
         {
             NumberValueType.Positive => number > 0,
             NumberValueType.Negative => number < 0,
             _ => true,
-        });
+        };
+    }
 
     protected override void OnCreated()
     {
@@ -61,7 +75,8 @@ public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidat
 
 public sealed class IntInputFieldValueValidator : BaseNumberInputFieldValueValidator
 {
-    protected override float? Parse(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+    protected override float? Parse(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 }
 
 public sealed class FloatInputFieldValueValidator : BaseNumberInputFieldValueValidator

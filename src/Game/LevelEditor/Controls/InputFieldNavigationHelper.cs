@@ -9,19 +9,26 @@ public sealed class InputFieldNavigationHelper : Component
 
     protected override void OnFrame()
     {
-        var forced = forcedForwardKeys.Any(Keys.Down);
-        if (!forced && !forwardKeys.Any(Keys.Down) && !backwardKeys.Any(Keys.Down)) return;
+        var isForced = forcedForwardKeys.Any(Keys.Down);
+        var isForward = isForced || forwardKeys.Any(Keys.Down);
+        if (!isForward && !backwardKeys.Any(Keys.Down)) return;
         if (Focus.Current is not { } focused) return;
+
         // An open list and its search field count as part of their dropdown, which handles the arrow keys itself.
         var current = focused.GetInParents<Dropdown>() ?? focused;
-        if (current is Dropdown && !forced) return;
-        List<Selectable> fields =
-            [.. GetAllInChildren<Selectable>().Where(static field => IsField(field) && field.IsActiveAndEnabled && field.IsInteractable())];
+        if (current is Dropdown && !isForced) return;
+
+        var fields = GetAllInChildren<Selectable>().Where(IsUsableField).ToList();
         var index = fields.IndexOf(current);
         if (index < 0) return;
-        var isForward = forced || forwardKeys.Any(Keys.Down) || !backwardKeys.Any(Keys.Down);
-        MoveFocus(current, fields[(index + (isForward ? 1 : fields.Count - 1)) % fields.Count]);
+
+        var step = isForward ? 1 : -1;
+        var next = (index + step + fields.Count) % fields.Count;
+        MoveFocus(current, fields[next]);
     }
+
+    static bool IsUsableField(Selectable control) =>
+        IsField(control) && control.IsActiveAndEnabled && control.IsInteractable();
 
     /// <summary>Whether the control is a field. Excludes the search fields of dropdowns.</summary>
     static bool IsField(Selectable control) =>

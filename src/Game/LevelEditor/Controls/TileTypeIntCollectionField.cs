@@ -10,7 +10,8 @@ public abstract class TileTypeIntCollectionField : BaseDynamicCollectionField<Ti
     [Inject]
     void Construct(LevelEditorTilesSelection tileTypeSelector) => this.tileTypeSelector = tileTypeSelector;
 
-    protected override void InitCollectionItem(TileTypeIntCollectionItem newItem) => newItem.tileTypeSelector = tileTypeSelector;
+    protected override void InitCollectionItem(TileTypeIntCollectionItem newItem) =>
+        newItem.tileTypeSelector = tileTypeSelector;
 
     protected void SetData(IEnumerable<Line> lines)
     {

@@ -29,6 +29,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         tileType.Changed.Add(OnTileTypeChanged);
         tileType.OnItemCreated += ShowPictureOfOption;
         valueField.Changed.Add(OnValueTyped);
+
         PrepareTileTypeOptions();
         SelectOption(0);
         valueField.Text = $"{defaultValue}";
@@ -44,7 +45,9 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>Selects a tile and sets its number. Does nothing if the tile is not available.</summary>
     public void SetData(TileTypeIntCollectionItemData data)
     {
-        if (GetOptionIndex(data.TileType) is not (>= 0 and var option)) return;
+        var option = GetOptionIndex(data.TileType);
+        if (option < 0) return;
+
         SelectOption(option);
         valueField.Text = $"{data.AuxiliaryValue}";
     }
@@ -55,14 +58,22 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         if (!tileIdByLabel.TryGetValue(TileType, out var id))
         {
             ZorvaneLogger.LogError($"Tile type ({TileType}) can't be converted into int.");
+            return default;
         }
-        else if (!int.TryParse(Value, out var number)) ZorvaneLogger.LogError($"Value ({Value}) can't be converted into int.");
-        else return new(id, number);
-        return default;
+        if (!int.TryParse(Value, out var number))
+        {
+            ZorvaneLogger.LogError($"Value ({Value}) can't be converted into int.");
+            return default;
+        }
+        return new(id, number);
     }
 
     /// <summary>Returns the index of the tile among the options, or -1 if it is not available.</summary>
-    int GetOptionIndex(int tile) => labelByTileId.TryGetValue(tile, out var label) ? Array.IndexOf([.. tileType.Options], label) : -1;
+    int GetOptionIndex(int tile)
+    {
+        if (!labelByTileId.TryGetValue(tile, out var label)) return -1;
+        return Array.IndexOf([.. tileType.Options], label);
+    }
 
     void PrepareTileTypeOptions()
     {
@@ -70,17 +81,21 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         labelByTileId.Clear();
         foreach (var id in TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds).Order())
         {
-            if (FindTile(id) is not { } tile) continue;
+            var tile = FindTile(id);
+            if (tile is null) continue;
+
             var label = GetLabel(tile.GetData());
             tileIdByLabel[label] = id;
             labelByTileId[id] = label;
         }
+
         tileType.ClearOptions();
         tileType.AddOptions(labelByTileId.Values);
     }
 
-    BaseTile? FindTile(int id) =>
-        tileTypeSelector.Sockets.Select(LevelEditorTilesSelection.ShownTile).FirstOrDefault(tile => tile.GetData().Id == id);
+    BaseTile? FindTile(int id) => tileTypeSelector.Sockets
+        .Select(LevelEditorTilesSelection.ShownTile)
+        .FirstOrDefault(tile => tile.GetData().Id == id);
 
     /// <summary>
     /// Selects an option. Raises <see cref="Dropdown.Changed"/> even if the index stays the same, because the options
@@ -103,9 +118,18 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     void ShowPicture()
     {
         foreach (var old in tileTypeVisualRoot.Children) old.Destroy();
-        if (tileIdByLabel.TryGetValue(TileType, out var id)) TileVisualsDuplicator.Duplicate(FindTile(id)!, tileTypeVisualRoot);
+        if (tileIdByLabel.TryGetValue(TileType, out var id))
+        {
+            TileVisualsDuplicator.Duplicate(FindTile(id)!, tileTypeVisualRoot);
+        }
     }
 
-    void ShowPictureOfOption(DropdownCallbacks.ItemWrapper option) =>
-        option.Object.Get<TileVisualsDuplicator>()?.Duplicate(FindTile(tileIdByLabel[option.Text.Text])!);
+    void ShowPictureOfOption(DropdownCallbacks.ItemWrapper option)
+    {
+        var duplicator = option.Object.Get<TileVisualsDuplicator>();
+        if (duplicator is null) return;
+
+        var id = tileIdByLabel[option.Text.Text];
+        duplicator.Duplicate(FindTile(id)!);
+    }
 }

@@ -7,5 +7,6 @@ public sealed class TileVisualsDuplicator : Component
 
     public void Duplicate(BaseTile tile) => Duplicate(tile, tileVisualsRoot);
 
-    public static void Duplicate(BaseTile tile, SceneObject parent) => tile.GetInChildren<AnimatableContainer>()?.Instantiate(parent);
+    public static void Duplicate(BaseTile tile, SceneObject parent) =>
+        tile.GetInChildren<AnimatableContainer>()?.Instantiate(parent);
 }

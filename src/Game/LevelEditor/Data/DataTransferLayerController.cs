@@ -2,7 +2,10 @@ namespace Zorvane.Scripts.LevelEditor;
 
 /// <inheritdoc cref="IDataTransferLayer"/>
 public sealed class DataTransferLayerController(
-    ITokenProvider tokenProvider, ILevelSelector levelSelector, IDataLayerService dataService, IZorvaneGameConfigService gameConfigService)
+    ITokenProvider tokenProvider,
+    ILevelSelector levelSelector,
+    IDataLayerService dataService,
+    IZorvaneGameConfigService gameConfigService)
     : IDataTransferLayer
 {
     /// <summary>
@@ -17,8 +20,10 @@ public sealed class DataTransferLayerController(
     {
         await gameConfigService.LoadFigureSets();
         await tokenProvider.GetToken();
+
         var chosen = await ChooseLevel();
         var level = await dataService.Load(chosen);
+
         // Only set now, because if loading fails, the designer still sees the previous level and may save it.
         currentLevel = chosen;
         return level;
@@ -30,7 +35,8 @@ public sealed class DataTransferLayerController(
     {
         for (var i = 0; i < MaxAttempts; i++)
         {
-            if ((await levelSelector.SelectLevel() ?? currentLevel) is { IsDefault: false } level) return level;
+            var level = await levelSelector.SelectLevel() ?? currentLevel;
+            if (!level.IsDefault) return level;
         }
         throw new InvalidOperationException("No level was selected");
     }

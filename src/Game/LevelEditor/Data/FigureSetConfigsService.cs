@@ -8,7 +8,11 @@ public sealed class FigureSetConfigsService(IConfigsAPI api) : IConfigsService
         var files = (await api.GetConfigs()).Configs;
         var sets = await api.GetFigureSets(files.FigureSetsUrl);
         var names = await api.GetFigureSetNames(files.FigureSetNamesUrl);
-        outputBuffer.AddRange(sets.Ids.Select(id => new FigureSetEditorConfig(GetFigureSetName(id, names), id, [])));
+        foreach (var id in sets.Ids)
+        {
+            var name = GetFigureSetName(id, names);
+            outputBuffer.Add(new(name, id, []));
+        }
     }
 
     public async Task GetFigureSetDynamicConfig(List<FigureSetEditorDynamicConfig> outputBuffer)
@@ -16,8 +20,11 @@ public sealed class FigureSetConfigsService(IConfigsAPI api) : IConfigsService
         var files = (await api.GetConfigs()).Configs;
         var rows = await api.GetFigureSetsDynamicConfigs(files.FigureSetDynamicConfigsUrl);
         var names = await api.GetFigureSetNames(files.FigureSetNamesUrl);
-        outputBuffer.AddRange(from row in rows.FigureSetsDynamic
-                              select new FigureSetEditorDynamicConfig(GetFigureSetName(row.Key, names), row.Key, row.Value.figure_sets));
+        foreach (var (id, row) in rows.FigureSetsDynamic)
+        {
+            var name = GetFigureSetName(id, names);
+            outputBuffer.Add(new(name, id, row.figure_sets));
+        }
     }
 
     public string GetFigureSetName(int id, GetFigureSetNamesResponse namesResponse) =>

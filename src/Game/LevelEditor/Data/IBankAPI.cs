@@ -30,13 +30,16 @@ public sealed record GetBanksResponse([property: JsonProperty("banks")] IEnumera
 
 public sealed record GetSingleBankRequest(int bankId, string bankType);
 
-public sealed record GetSingleBankResponse([property: JsonProperty("Levels")] IEnumerable<GetSingleBankResponse.LevelsData> Levels)
+public sealed record GetSingleBankResponse(
+    [property: JsonProperty("Levels")] IEnumerable<GetSingleBankResponse.LevelsData> Levels)
 {
     /// <summary>A summary of a level.</summary>
     public sealed record LevelsData(int id, string? name, string? goal);
 }
 
 public sealed record ToggleEditingRequest(
-    [property: JsonIgnore] string bankType, [property: JsonIgnore] int bankId, [property: JsonProperty("lock_editing")] bool LockEditing);
+    [property: JsonIgnore] string bankType,
+    [property: JsonIgnore] int bankId,
+    [property: JsonProperty("lock_editing")] bool LockEditing);
 
 public sealed record ToggleEditingResponse([property: JsonProperty("lock_editing")] bool LockEditing);

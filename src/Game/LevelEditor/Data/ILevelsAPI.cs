@@ -11,7 +11,10 @@ public interface ILevelsAPI
 }
 
 public sealed record CreateLevelRequest(
-    [property: JsonIgnore] string bankType, [property: JsonIgnore] int bankId, string name, NewGameLogicProvider config);
+    [property: JsonIgnore] string bankType,
+    [property: JsonIgnore] int bankId,
+    string name,
+    NewGameLogicProvider config);
 
 public sealed record CreateLevelResponse(int id, string name, NewGameLogicProvider config);
 
@@ -20,7 +23,10 @@ public sealed record GetLevelRequest(int levelId, string bankType);
 public sealed record GetLevelResponse(string? name, NewGameLogicProvider? config);
 
 public sealed record UpdateLevelRequest(
-    [property: JsonIgnore] string bankType, [property: JsonIgnore] int levelId, string name, NewGameLogicProvider config)
+    [property: JsonIgnore] string bankType,
+    [property: JsonIgnore] int levelId,
+    string name,
+    NewGameLogicProvider config)
 {
     public override string ToString() => JSON.Serialize(this);
 }

@@ -8,12 +8,9 @@ public sealed class RemoteDataService(ILevelsAPI levels) : IDataLayerService
     public async Task<LevelData> Load(LevelKey levelKey)
     {
         var level = await levels.GetLevel(new(levelKey.Id, levelKey.GameMode ?? ""));
-        return new()
-        {
-            Name = level.name ?? "",
-            LogicProvider = level.config
-                ?? throw new InvalidDataException($"The level {levelKey.Id} \"{level.name}\" has no configuration"),
-        };
+        var config = level.config
+            ?? throw new InvalidDataException($"The level {levelKey.Id} \"{level.name}\" has no configuration");
+        return new() { Name = level.name ?? "", LogicProvider = config };
     }
 
     public Task Save(LevelKey levelKey, LevelData data) =>

@@ -7,11 +7,14 @@ public sealed class ZorvaneGameConfigService(GameServerConfig server) : IZorvane
 
     public async Task LoadFigureSets()
     {
+        var timeout = TimeSpan.FromSeconds(LightweightClient.TimeoutSeconds);
         try
         {
-            await ZorvaneConfig.LoadFigureSets(server.ServerUrl + FigureSetsPath)
-                .WaitAsync(TimeSpan.FromSeconds(LightweightClient.TimeoutSeconds), Time.Provider);
+            await ZorvaneConfig.LoadFigureSets(server.ServerUrl + FigureSetsPath).WaitAsync(timeout, Time.Provider);
         }
-        catch (TimeoutException) { throw new UnreachableServerException("Timed out while loading the figure sets"); }
+        catch (TimeoutException)
+        {
+            throw new UnreachableServerException("Timed out while loading the figure sets");
+        }
     }
 }

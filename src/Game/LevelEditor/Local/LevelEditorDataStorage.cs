@@ -38,9 +38,11 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
     /// Returns the full path of a file. Throws if it is outside the folder, which is possible because some file names
     /// are read from other files.
     /// </summary>
-    string GetSavePath(string filename) => SafeFile.TryResolve(basePath, filename, out var path)
-        ? path
-        : throw new ArgumentException($"'{filename}' is not a valid level file name");
+    string GetSavePath(string filename)
+    {
+        if (SafeFile.TryResolve(basePath, filename, out var path)) return path;
+        throw new ArgumentException($"'{filename}' is not a valid level file name");
+    }
 
     /// <summary>Runs the work on the disk queue and waits for it. Throws if the work fails or takes too long.</summary>
     static async Task Run(Action work)
@@ -51,6 +53,7 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
             try { work(); }
             catch (Exception e) { failure = ExceptionDispatchInfo.Capture(e); }
         });
+
         using var timeout = new CancellationTokenSource(FileTimeout);
         await DiskQueue.FlushAsync().WaitAsync(timeout.Token);
         failure?.Throw();

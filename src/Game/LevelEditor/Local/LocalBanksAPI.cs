@@ -24,19 +24,29 @@ public sealed class LocalBanksAPI : IBankAPI
         levelFiles = LoadIndex();
     }
 
-    public async Task<GetBanksResponse> GetBanks(GetBanksRequest request) =>
-        new((await levelFiles).Select(static bank => new GetBanksResponse.BanksData
+    public async Task<GetBanksResponse> GetBanks(GetBanksRequest request)
+    {
+        var banks = await levelFiles;
+        return new(banks.Select(static bank => new GetBanksResponse.BanksData
         {
-            Id = BankId, Name = BankName, BankType = bank.Key, LevelsCount = bank.Value.Count,
+            Id = BankId,
+            Name = BankName,
+            BankType = bank.Key,
+            LevelsCount = bank.Value.Count,
             UpdatedAt = Time.Local.ToString("d", CultureInfo.CurrentCulture),
         }));
+    }
 
     public async Task<GetSingleBankResponse> GetSingleBank(GetSingleBankRequest request)
     {
+        var banks = await levelFiles;
+        var filenames = banks.GetValueOrDefault(request.bankType) ?? [];
+
         var levels = new List<GetSingleBankResponse.LevelsData>();
-        foreach (var filename in (await levelFiles).GetValueOrDefault(request.bankType) ?? [])
+        foreach (var filename in filenames)
         {
-            var text = await storage.Load(filename) ?? throw new FileNotFoundException($"Level file \"{filename}\" not found");
+            var text = await storage.Load(filename)
+                ?? throw new FileNotFoundException($"Level file \"{filename}\" not found");
             var level = JSON.Deserialize<LocalLevelsAPI.DataInternal>(text)
                 ?? throw new InvalidDataException($"Level file \"{filename}\" is empty");
             levels.Add(new(level.LevelId, level.Name, Goal));
@@ -54,13 +64,20 @@ public sealed class LocalBanksAPI : IBankAPI
     public async Task AddLevelToBank(string bankType, string levelFilename)
     {
         var banks = await levelFiles;
-        if (!banks.TryGetValue(bankType, out var files)) banks[bankType] = files = [];
+        if (!banks.TryGetValue(bankType, out var files))
+        {
+            files = [];
+            banks[bankType] = files;
+        }
         if (!files.Contains(levelFilename)) files.Add(levelFilename);
         await storage.Save(FilenameBanksData, JSON.Serialize(banks));
     }
 
-    async Task<Dictionary<string, List<string>>> LoadIndex() =>
-        await storage.Load(FilenameBanksData) is { Length: > 0 } text
-            ? JSON.Deserialize<Dictionary<string, List<string>>>(text) ?? []
-            : new() { [FirstBankType] = [] };
+    async Task<Dictionary<string, List<string>>> LoadIndex()
+    {
+        var text = await storage.Load(FilenameBanksData);
+        if (string.IsNullOrEmpty(text)) return new() { [FirstBankType] = [] };
+
+        return JSON.Deserialize<Dictionary<string, List<string>>>(text) ?? [];
+    }
 }

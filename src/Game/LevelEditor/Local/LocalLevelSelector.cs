@@ -7,12 +7,18 @@ public sealed class LocalLevelSelector(IBankAPI bankApi, ILevelsAPI levelsApi) :
 {
     public async Task<LevelKey?> SelectLevel()
     {
-        if ((await bankApi.GetBanks(new())).Banks.FirstOrDefault() is not { } bank) return null;
-        if ((await bankApi.GetSingleBank(new(bank.Id, bank.BankType))).Levels.FirstOrDefault() is { } level)
+        var allBanks = await bankApi.GetBanks(new());
+        var bank = allBanks.Banks.FirstOrDefault();
+        if (bank is null) return null;
+
+        var content = await bankApi.GetSingleBank(new(bank.Id, bank.BankType));
+        var level = content.Levels.FirstOrDefault();
+        if (level is not null)
         {
             await levelsApi.GetLevel(new(level.id, bank.BankType));   // throws if the level's file is damaged
             return new(bank.BankType, level.id);
         }
+
         var created = await levelsApi.CreateLevel(new(bank.BankType, bank.Id, "SingleLevel", NewLevel.CreateConfig()));
         return new(bank.BankType, created.id);
     }

@@ -30,11 +30,13 @@ public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAP
     /// <summary>Loads a level, or generates a random one if its file is missing or empty.</summary>
     public async Task<GetLevelResponse> GetLevel(GetLevelRequest request)
     {
-        if (await storage.Load(GetFilename(request.bankType, request.levelId)) is not { Length: > 0 } text)
+        var text = await storage.Load(GetFilename(request.bankType, request.levelId));
+        if (string.IsNullOrEmpty(text))
         {
-            return new("dummy-level",
-                (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None));
+            var config = AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None);
+            return new("dummy-level", (NewGameLogicProvider)config);
         }
+
         var level = JSON.Deserialize<DataInternal>(text)!;
         return new(level.Name, level.Config);
     }
@@ -45,17 +47,22 @@ public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAP
         return new();
     }
 
-    Task Save(string bankType, int id, string name, NewGameLogicProvider config) => storage.Save(
-        GetFilename(bankType, id), JSON.Serialize(new DataInternal { LevelId = id, BankType = bankType, Name = name, Config = config }));
+    Task Save(string bankType, int id, string name, NewGameLogicProvider config)
+    {
+        var level = new DataInternal { LevelId = id, BankType = bankType, Name = name, Config = config };
+        return storage.Save(GetFilename(bankType, id), JSON.Serialize(level));
+    }
 
     async Task<int> GetNewLevelId(string bankType)
     {
         while (true)
         {
             var id = GlobalRandom.Range(SmallestId, IdsEnd);
-            if (string.IsNullOrEmpty(await storage.Load(GetFilename(bankType, id)))) return id;
+            var existing = await storage.Load(GetFilename(bankType, id));
+            if (string.IsNullOrEmpty(existing)) return id;
         }
     }
 
-    static string GetFilename(string bankType, int id) => string.Create(CultureInfo.InvariantCulture, $"data_{bankType}_{id}.json");
+    static string GetFilename(string bankType, int id) =>
+        string.Create(CultureInfo.InvariantCulture, $"data_{bankType}_{id}.json");
 }

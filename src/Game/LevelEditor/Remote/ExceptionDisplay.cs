@@ -24,14 +24,17 @@ public sealed class ExceptionDisplay : Component
     /// </summary>
     public static SceneObject Build()
     {
-        var panel = Card("ExceptionDisplay").Size(1000, 1080).Pin(Align.Center).Add(out ExceptionDisplay display).With(
-            Title("", Medium).Pin(Align.TopLeft, 48, 48).Get(out display.title),
-            Tray().Fill(48, 48, 132, 180).With(Scroll().Fill(24).Get(out display.scroll)),
-            Row(
-                QuietButton("Copy").OnClick(display, static d => d.OnClickCopyErrorButton()),
-                MainButton("Close").OnClick(display, static d => d.Close())).Pin(Align.BottomRight, 48, 36));
-        display.scroll.Content!.Object.With(Text("", Small).Wrapped().Aligned(Align.TopLeft).Get(out display.exceptionText));
-        return panel.Hidden();
+        var root = Card("ExceptionDisplay").Size(1000, 1080).Pin(Align.Center).Add(out ExceptionDisplay display);
+
+        var title = Title("", Medium).Pin(Align.TopLeft, 48, 48).Get(out display.title);
+        var text = Text("", Small).Wrapped().Aligned(Align.TopLeft).Get(out display.exceptionText);
+        var scroll = Scroll().Fill(24).Get(out display.scroll).With(text);
+        var tray = Tray().Fill(48, 48, 132, 180).With(scroll);
+
+        var copyButton = QuietButton("Copy").OnClick(display, static d => d.OnClickCopyErrorButton());
+        var closeButton = MainButton("Close").OnClick(display, static d => d.Close());
+        var buttons = Row(copyButton, closeButton).Pin(Align.BottomRight, 48, 36);
+        return root.With(title, tray, buttons).Hidden();
     }
 
     public void OnClickCopyErrorButton() => App.Clipboard = condition;
@@ -45,8 +48,10 @@ public sealed class ExceptionDisplay : Component
     void OnLogged(string message, string stack, LogType type)
     {
         if (type != LogType.Exception || !this.Alive()) return;
+
         condition = message;
-        title.Text = titles.GetValueOrDefault(message.Split(':')[0], "Something went wrong");
+        var exceptionName = message.Split(':')[0];
+        title.Text = titles.GetValueOrDefault(exceptionName, "Something went wrong");
         exceptionText.Text = $"{message}\n\n<color=#808080>{stack}</color>";
         Object.SetActive(true);
         scroll.NormalizedPosition = new(0, 1);

@@ -7,18 +7,28 @@ namespace Zorvane.Scripts.LevelEditor;
 /// </summary>
 public sealed class RemoteConfigsAPI(IHttpClient client) : IConfigsAPI
 {
-    public async Task<GetConfigsResponse> GetConfigs() =>
-        (await client.Get($"{RemoteBankAPI.ResourceRoot}/configs")).Read<GetConfigsResponse>();
+    public async Task<GetConfigsResponse> GetConfigs()
+    {
+        var response = await client.Get($"{RemoteBankAPI.ResourceRoot}/configs");
+        return response.Read<GetConfigsResponse>();
+    }
 
-    public async Task<GetFigureSetsResponse> GetFigureSets(string figureSetsUrl) =>
-        new([.. (await ReadFile<JToken>(figureSetsUrl)).Keys]);
+    public async Task<GetFigureSetsResponse> GetFigureSets(string figureSetsUrl)
+    {
+        var setsById = await ReadFile<JToken>(figureSetsUrl);
+        return new([.. setsById.Keys]);
+    }
 
-    public async Task<GetFigureSetsDynamicConfigsResponse> GetFigureSetsDynamicConfigs(string figureSetDynamicConfigs) =>
+    public async Task<GetFigureSetsDynamicConfigsResponse> GetFigureSetsDynamicConfigs(
+        string figureSetDynamicConfigs) =>
         new(await ReadFile<FigureSetDynamic>(figureSetDynamicConfigs));
 
     public async Task<GetFigureSetNamesResponse> GetFigureSetNames(string figureSetNamesUrl) =>
         new(await ReadFile<string>(figureSetNamesUrl));
 
-    async Task<Dictionary<int, T>> ReadFile<T>(string url) =>
-        await client.SendAsyncDirect(url, "GET", null) is { IsOk: true } file ? file.Read<Dictionary<int, T>>() : [];
+    async Task<Dictionary<int, T>> ReadFile<T>(string url)
+    {
+        var file = await client.SendAsyncDirect(url, "GET", data: null);
+        return file.IsOk ? file.Read<Dictionary<int, T>>() : [];
+    }
 }

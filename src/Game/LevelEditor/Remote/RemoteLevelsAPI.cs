@@ -5,12 +5,18 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
 {
     public const string ResourceRoot = $"{RemoteBankAPI.ResourceRoot}/banks";
 
-    public async Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request) =>
-        (await client.Post($"{ResourceRoot}/{request.bankType}/{request.bankId}/levels", JSON.Serialize(request)))
-        .ReadValidated<CreateLevelResponse>();
+    public async Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request)
+    {
+        var path = $"{ResourceRoot}/{request.bankType}/{request.bankId}/levels";
+        var response = await client.Post(path, JSON.Serialize(request));
+        return response.ReadValidated<CreateLevelResponse>();
+    }
 
-    public async Task<GetLevelResponse> GetLevel(GetLevelRequest request) =>
-        (await client.Get($"{ResourceRoot}/{request.bankType}/levels/{request.levelId}")).Read<GetLevelResponse>();
+    public async Task<GetLevelResponse> GetLevel(GetLevelRequest request)
+    {
+        var response = await client.Get($"{ResourceRoot}/{request.bankType}/levels/{request.levelId}");
+        return response.Read<GetLevelResponse>();
+    }
 
     public async Task<UpdateLevelResponse> UpdateLevel(UpdateLevelRequest request)
     {

@@ -14,7 +14,8 @@ public readonly record struct RemoteResponse(long Code, string Text)
     /// <param name="errorMessage">A more detailed error message than the response itself provides.</param>
     public T Read<T>(string? errorMessage = null) => Code switch
     {
-        (long)OK => JSON.Deserialize<T>(Text) ?? throw new JsonSerializationException("The server returned an empty response"),
+        (long)OK => JSON.Deserialize<T>(Text)
+            ?? throw new JsonSerializationException("The server returned an empty response"),
         (long)Unauthorized => throw new UnknownTokenException(),
         0 => throw new UnreachableServerException(errorMessage ?? ToString()),
         _ => throw new HttpRequestException(errorMessage ?? ToString()),
@@ -24,9 +25,13 @@ public readonly record struct RemoteResponse(long Code, string Text)
     /// Like <see cref="Read"/>, but throws an <see cref="UnprocessableEntityException"/> if the server reports
     /// validation errors.
     /// </summary>
-    public T ReadValidated<T>(string? errorMessage = null) => Code == (long)UnprocessableEntity
-        ? throw new UnprocessableEntityException(JSON.Deserialize<JObject>(Text)?["errors"] as JObject ?? [])
-        : Read<T>(errorMessage);
+    public T ReadValidated<T>(string? errorMessage = null)
+    {
+        if (Code != (long)UnprocessableEntity) return Read<T>(errorMessage);
+
+        var errors = JSON.Deserialize<JObject>(Text)?["errors"] as JObject;
+        throw new UnprocessableEntityException(errors ?? []);
+    }
 
     public override string ToString() => $"Code: {Code}, Text: {Text}";
 }

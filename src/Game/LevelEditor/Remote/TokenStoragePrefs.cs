@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Stores the designer's token in a file that only the current user can read.</summary>
-public sealed class TokenStoragePrefs(GameServerConfig.ServerEnvironment environment, CredentialFile credentials) : ITokenStorage
+public sealed class TokenStoragePrefs(GameServerConfig.ServerEnvironment environment, CredentialFile credentials)
+    : ITokenStorage
 {
     public const string EditorTokenKeyPrefix = "LevelEditorToken";
 

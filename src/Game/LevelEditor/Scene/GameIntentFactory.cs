@@ -17,8 +17,12 @@ public sealed class GameIntentFactory(ISavedValue<GameStateVexo> state, GemsConf
         level.Initialize(LevelId, GameLogic.GameMode.DailyChallenge);
         return new()
         {
-            State = state, Info = new(level, level.GetModeVariant(), bestLevelDataProvider: null), GemsConfig = gemsConfig,
-            NewGame = true, SkipPopups = true, ForceRestrictShowPopupGameStart = true,
+            State = state,
+            Info = new(level, level.GetModeVariant(), bestLevelDataProvider: null),
+            GemsConfig = gemsConfig,
+            NewGame = true,
+            SkipPopups = true,
+            ForceRestrictShowPopupGameStart = true,
         };
     }
 }

@@ -37,6 +37,7 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
         var isHeld = commandKeys.Any(Keys.Held);
         var isCommand = isHeld || wasCommandHeld || commandKeys.Any(Keys.Down);
         wasCommandHeld = isHeld;
+
         if (FindDigit() is { } digit)
         {
             // Key 1 selects the first tile, and key 0 the tenth.
@@ -44,7 +45,9 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
             if (isCommand) GemTileSelectPressed?.Invoke(index);
             else if (!Focus.Typing) TileSelectPressed?.Invoke(index);
         }
+
         if (!isCommand) return;
+
         if (Keys.Down(Key.S)) SavePressed?.Invoke();
         else if (Keys.Down(Key.O)) OpenPressed?.Invoke();
         else if (Keys.Down(Key.Return)) PlayPressed?.Invoke();

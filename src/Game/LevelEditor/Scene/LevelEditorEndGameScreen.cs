@@ -9,14 +9,23 @@ public sealed class LevelEditorEndGameScreen : UIScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var root = Box("LevelEditorEndGameScreen").Fill().Add(out LevelEditorEndGameScreen screen).Add(out Image cover).With(
-            Card("Panel").Width(1080 - 2 * Edge).AsColumn(spacing: 36, around: 96).Pin(Align.Bottom, 0, Edge).WithFadeIn().With(
-                Title("").Get(out screen.title),
-                MainButton("Back to the level").OnClick(screen, static s => s.Close())));
+        var root = Box("LevelEditorEndGameScreen")
+            .Fill()
+            .Add(out LevelEditorEndGameScreen screen)
+            .Add(out Image cover);
         cover.Color = Color.Clear;
         screen.Transparent = true;
         screen.AndroidBackClosesScreen = false;   // OnFrame handles the keys
-        return root;
+
+        var title = Title("").Get(out screen.title);
+        var backButton = MainButton("Back to the level").OnClick(screen, static s => s.Close());
+        var panel = Card("Panel")
+            .Width(1080 - 2 * Edge)
+            .AsColumn(spacing: 36, around: 96)
+            .Pin(Align.Bottom, y: Edge)
+            .WithFadeIn()
+            .With(title, backButton);
+        return root.With(panel);
     }
 
     protected override void OnFrame()

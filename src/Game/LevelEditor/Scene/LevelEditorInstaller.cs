@@ -34,13 +34,15 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         SavesManager.StatsInfo = new(new(), "stats_editor");
         SavesManager.GamesOfflineHistory = new SimpleStorageSavedValue<List<int>>("game_history_editor", []);
         SavesManager.AnalyticsQuitData = new([], "quit_data_editor");
+
         Container.Bind<SavesManager.UserData>().FromMethod(static _ => SavesManager.UserInfo.Value);
         Container.Bind<UserStats>().FromMethod(static _ => SavesManager.StatsInfo.Value);
         Container.Bind<IGameStateSaveFactory>().To<GameStateSaveFactory>().AsSingle();
         Container.Bind<ISavedValue<GameStateVexo>>().To<DummySavedValue<GameStateVexo>>().AsSingle();
         Container.Bind<ISavedValue<RewardsInventory>>().To<DummySavedValue<RewardsInventory>>().AsSingle();
         Container.Bind<ISavedValue<MinigameData>>()
-            .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new())).AsSingle();
+            .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new()))
+            .AsSingle();
     }
 
     void InstallGame()
@@ -53,7 +55,10 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         game.InstallBindings();
         Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
-        Container.Bind<JsonSerializer>().FromMethod(static _ => new() { ContractResolver = NullRemovingResolver.Instance }).AsSingle();
+
+        Container.Bind<JsonSerializer>()
+            .FromMethod(static _ => new() { ContractResolver = NullRemovingResolver.Instance })
+            .AsSingle();
         Container.Bind<ICaptureRegionToSprite>().To<CaptureRegionToSprite>().AsSingle();
         Container.Bind<INavigationHistory>().To<NavigationHistoryHelper>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
@@ -64,9 +69,11 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.Bind<IMinigamesManager>().FromSubContainer<MinigamesInstaller>().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
         Container.Bind<GeneralPopupSequenceManager>().AsSingle();
+
         Container.Bind<EconomyManager>().AsSingle();
         Container.BindInterfacesAndSelf<EconomyInitializeHelper>().AsSingle();
         Container.Bind<ZorvaneShopManager>().AsSingle();
+
         Container.Bind<GemsConfig>().FromInstance(gemsConfig);
         Container.Bind<TileCreator>().FromInstance(tileCreator);
         Container.BindInterfaces<ZorvaneGameEnvironmentInitializer>().AsSingle();
@@ -84,6 +91,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.Bind<IDebugGesturesDetector>().To<StubDebugGestureDetector>().AsSingle();
         Container.Bind<DebugScreenShower>().FromMethod(static _ => null);
         Container.Replace<IGameOpening>().To<StubGameOpening>().AsSingle();
+
         Container.Bind<IAdManager>().To<StubAdManager>().AsSingle();
         Container.Bind<IBannerShowHelper>().To<StubBannerShowHelper>().AsSingle();
         Container.Bind<ILiveOps>().To<StubLiveOps>().AsSingle();
@@ -91,6 +99,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.Bind<IMissionsEntryPoint>().To<StubMissionsEntryPoint>().AsSingle();
         Container.Bind<ICollectionEventsViewConfigProvider>().To<StubCollectionEventsViewConfigProvider>().AsSingle();
         Container.Bind<CollectEventsGameIntent>().FromMethod(static _ => null);
+
         Container.Bind<IPowerupManager>().To<StubPowerUpManager>().AsSingle();
         Container.Bind<IWalletDisplayer>().To<StubWalletDisplayer>().AsSingle();
         Container.Bind<IShopScreenIAPService>().To<MockShopScreenIAPService>().AsSingle();
@@ -104,6 +113,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.BindInterfaces<DisplayInitializer>().AsSingle();
         Container.BindInterfaces<HotkeysEmitter>().AsSingle();
         Container.Bind<IGameIntentFactory>().To<GameIntentFactory>().AsSingle();
+
         Container.BindInterfaces<LevelEditorView>().FromScene().AsSingle();
         Container.BindInterfaces<BoardConfigAdjuster>().FromScene().AsSingle();
         Container.BindInterfaces<GeneralConfigAdjuster>().FromScene().AsSingle();

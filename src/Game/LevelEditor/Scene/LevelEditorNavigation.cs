@@ -33,8 +33,10 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (coversEditor == Stack.Count > 0) return;
-        coversEditor = !coversEditor;
+        var hasScreens = Stack.Count > 0;
+        if (coversEditor == hasScreens) return;
+
+        coversEditor = hasScreens;
         backdrop.TakesHits = coversEditor;
         Tweens.Fade(backdrop, coversEditor ? Look.Shade.A : 0, FadeSeconds);
     }

@@ -19,21 +19,33 @@ public static class LevelEditorScene
 
         var scene = new SceneObject("LevelEditor");
         new SceneObject("Camera", scene).Add<Camera>();
+        BuildSound(scene);
+        BuildDesk(scene);
+        var tiles = new SceneObject("Tiles", scene).Add<TileCreator>();
+        BuildPhone(scene);
+
+        Drawing.Background = PageColor;
+        Scene.Load(scene, new LevelEditorInstaller(ZorvaneDailyChallengeGemsHolder.GetGemsConfig(), tiles, token));
+    }
+
+    static void BuildSound(SceneObject scene)
+    {
         var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
         sound.audioMixer = Sounds.Mixer;
         sound.fallbackAudioGroup = Sounds.EffectsGroup;
-        var desk = new SceneObject("Desk", scene);
-        desk.Add<Canvas>();
-        var scaler = desk.Add<CanvasScaler>();
+    }
+
+    /// <summary>Builds the editor itself, which fills the window.</summary>
+    static void BuildDesk(SceneObject scene)
+    {
+        var canvas = new SceneObject("Desk", scene);
+        canvas.Add<Canvas>();
+        var scaler = canvas.Add<CanvasScaler>();
         scaler.ReferenceSize = new(LevelEditorScreen.Width, 0);
         scaler.MinAspect = MinAspect;
         scaler.MaxAspect = MaxAspect;
-        desk.Add<Raycaster>();
-        desk.With(LevelEditorScreen.Build());
-        var tiles = new SceneObject("Tiles", scene).Add<TileCreator>();
-        BuildPhone(scene);
-        Drawing.Background = PageColor;
-        Scene.Load(scene, new LevelEditorInstaller(ZorvaneDailyChallengeGemsHolder.GetGemsConfig(), tiles, token));
+        canvas.Add<Raycaster>();
+        canvas.With(LevelEditorScreen.Build());
     }
 
     /// <summary>
@@ -46,14 +58,20 @@ public static class LevelEditorScene
         canvas.Add<CanvasScaler>().FollowsHeight = true;
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
+
         var screens = Box("Screens").Fill().Add(out LevelEditorNavigation navigation).Add(out RectMask _);
-        canvas.With(Box("Backdrop").Fill().Add(out navigation.backdrop), screens, ExceptionDisplay.Build().Get(out navigation.errors));
-        navigation.backdrop.Color = Shade with { A = 0 };
-        navigation.backdrop.TakesHits = false;
-        navigation.backdrop.RepeatsInMargins = true;
         screens.Rectangle.AnchorMin = new(0.5f, 0);
         screens.Rectangle.AnchorMax = new(0.5f, 1);
         screens.Rectangle.SetSize(Axis.Horizontal, PhoneWidth);
-        navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;
+        navigation.HandleAndroidBackButton = true;
+        navigation.DisableHiddenScreens = true;
+
+        var backdrop = Box("Backdrop").Fill().Add(out navigation.backdrop);
+        navigation.backdrop.Color = Shade with { A = 0 };
+        navigation.backdrop.TakesHits = false;
+        navigation.backdrop.RepeatsInMargins = true;
+
+        var errors = ExceptionDisplay.Build().Get(out navigation.errors);
+        canvas.With(backdrop, screens, errors);
     }
 }

@@ -24,14 +24,19 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     [Inject]
     void Construct(
-        INavigation navigation, ILevelEditorView view, IDataTransferLayer dataTransferLayer, IGameIntentFactory gameIntentFactory,
-        IHotkeysEmitter hotkeys, IReadOnlyList<ILevelEditorConfigModifier> forms)
+        INavigation navigation,
+        ILevelEditorView view,
+        IDataTransferLayer dataTransferLayer,
+        IGameIntentFactory gameIntentFactory,
+        IHotkeysEmitter hotkeys,
+        IReadOnlyList<ILevelEditorConfigModifier> forms)
     {
         this.navigation = navigation;
         this.view = view;
         this.dataTransferLayer = dataTransferLayer;
         this.gameIntentFactory = gameIntentFactory;
         this.forms = forms;
+
         hotkeys.SavePressed += Save;
         hotkeys.OpenPressed += Load;
         hotkeys.PlayPressed += Play;
@@ -42,6 +47,8 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     /// <summary>Whether the editor is not busy and no screen, such as a test game, is open above it.</summary>
     bool IsIdle => !isBusy && navigation.Stack.Count == 0;
 
+    bool HasChanges => hasLevel && GetContent() != saved;
+
     protected override void OnFirstFrame() => Load();
 
     protected override void OnDestroyed() => App.MayClose = null;
@@ -49,9 +56,12 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     /// <summary>Asks about unsaved changes, then opens a level and resets the attempt count of test games.</summary>
     public void Load() => RunExclusively(async () =>
     {
-        if (!await ResolveUnsavedChanges()) return;
+        var mayContinue = await ResolveUnsavedChanges();
+        if (!mayContinue) return;
+
         var level = await dataTransferLayer.Load();
         GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);
+
         hasLevel = false;   // the level cannot be saved before it is complete
         view.PresentData(level);
         foreach (var form in forms) await form.Completion;
@@ -66,20 +76,22 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     public void Play()
     {
-        if (hasLevel && IsIdle)
-        {
-            navigation.Push<GameScreen, GameIntent>(
-                gameIntentFactory.BuildGameIntent(view.GetPresentedData().LogicProvider), animated: true);
-        }
+        if (!hasLevel || !IsIdle) return;
+
+        var level = view.GetPresentedData().LogicProvider;
+        var intent = gameIntentFactory.BuildGameIntent(level);
+        navigation.Push<GameScreen, GameIntent>(intent, animated: true);
     }
 
     async Task SaveLevel()
     {
         Tweens.Kill(this);
         savedSign.SetActive(false);
+
         var content = GetContent();
         await dataTransferLayer.Save(view.GetPresentedData());
         saved = content;
+
         savedSign.SetActive(true);
         Tweens.After(this, SavedSignSeconds, () => savedSign.SetActive(false));
     }
@@ -90,8 +102,6 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         return (level.Name, JSON.Serialize(level.LogicProvider));
     }
 
-    bool HasChanges => hasLevel && GetContent() != saved;
-
     /// <summary>
     /// If there are unsaved changes, lets the designer save or discard them. Returns false if they go back to the level
     /// instead.
@@ -99,22 +109,33 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     async Task<bool> ResolveUnsavedChanges()
     {
         if (!HasChanges) return true;
+
+        var shouldSave = await AskWhetherToSave();
+        if (shouldSave is null) return false;
+
+        if (shouldSave.Value) await SaveLevel();
+        return true;
+    }
+
+    /// <summary>Returns null if the designer goes back to the level without answering.</summary>
+    async Task<bool?> AskWhetherToSave()
+    {
         var answer = new TaskCompletionSource<bool>();
+        DebugItem[] rows =
+        [
+            DebugItem.Action("Save changes", () => answer.TrySetResult(true)),
+            DebugItem.Action("Discard changes", () => answer.TrySetResult(false)),
+        ];
+
         isAsking = true;
         try
         {
-            if (await navigation.Ask(
-                "Save your changes?",
-                [
-                    DebugItem.Action("Save changes", () => answer.TrySetResult(true)),
-                    DebugItem.Action("Discard changes", () => answer.TrySetResult(false)),
-                ],
-                answer.Task) is not { } shouldSave) return false;
-            if (!shouldSave) return true;
+            return await navigation.Ask("Save your changes?", rows, answer.Task);
         }
-        finally { isAsking = false; }
-        await SaveLevel();
-        return true;
+        finally
+        {
+            isAsking = false;
+        }
     }
 
     /// <summary>
@@ -124,14 +145,15 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     bool MayClose()
     {
         if (!HasChanges) return true;
-        if (!isAsking)
-        {
-            TaskExtensions.RunTask(async () =>
-            {
-                if (await ResolveUnsavedChanges()) App.Quit();
-            });
-        }
+
+        if (!isAsking) TaskExtensions.RunTask(ResolveChangesAndQuit);
         return false;
+    }
+
+    async Task ResolveChangesAndQuit()
+    {
+        var mayQuit = await ResolveUnsavedChanges();
+        if (mayQuit) App.Quit();
     }
 
     /// <summary>Removes the focus from the fields, so that the new screen receives the key presses.</summary>
@@ -150,7 +172,10 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     {
         isBusy = true;
         view.SetLoadingDialogActive(true);
-        try { await operation(); }
+        try
+        {
+            await operation();
+        }
         finally
         {
             isBusy = false;

@@ -4,7 +4,11 @@ namespace Zorvane.Scripts.LevelEditor;
 /// Lists the levels of a bank and lets the designer select or create one. Remembers which bank was selected.
 /// </summary>
 public sealed class LevelSelectorPopup(
-    INavigation navigation, IBankSelector bankSelector, IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
+    INavigation navigation,
+    IBankSelector bankSelector,
+    IBankAPI bankApi,
+    ILevelsAPI levelsApi)
+    : ILevelSelector
 {
     const string NewLevelName = "new level";
 
@@ -12,21 +16,28 @@ public sealed class LevelSelectorPopup(
 
     public async Task<LevelKey?> SelectLevel()
     {
-        if ((currentBank ??= await bankSelector.SelectBank()) is not { } bank) return null;
-        var levels = await bankApi.GetSingleBank(new(bank.Id, bank.GameMode));
+        currentBank ??= await bankSelector.SelectBank();
+        if (currentBank is not { } bank) return null;
+
+        var content = await bankApi.GetSingleBank(new(bank.Id, bank.GameMode));
         var answer = new TaskCompletionSource<LevelKey>();
         DebugItem[] rows =
         [
-            DebugItem.Action("Create new...", () => TaskExtensions.RunTask(() => HandleCreateNewLevel(answer, bank))),
-            DebugItem.String(
-                "Manual selection", "", text => TaskExtensions.RunTask(() => HandleLoadManualLevel(text, answer, bank)),
-                hint: "Level number"),
+            DebugItem.Action("Create new...", CreateNewLevel),
+            DebugItem.String("Manual selection", "", LoadManualLevel, hint: "Level number"),
             DebugItem.Space(),
-            .. levels.Levels.Select(level => DebugItem.Action(
-                string.IsNullOrEmpty(level.name) ? $"Level {level.id}" : level.name,
-                () => answer.TrySetResult(new(bank.GameMode, level.id)))),
+            .. content.Levels.Select(CreateRow),
         ];
         return await navigation.Ask("Select level...", rows, answer.Task);
+
+        void CreateNewLevel() => TaskExtensions.RunTask(() => HandleCreateNewLevel(answer, bank));
+        void LoadManualLevel(string text) => TaskExtensions.RunTask(() => HandleLoadManualLevel(text, answer, bank));
+
+        DebugItem CreateRow(GetSingleBankResponse.LevelsData level)
+        {
+            var title = string.IsNullOrEmpty(level.name) ? $"Level {level.id}" : level.name;
+            return DebugItem.Action(title, () => answer.TrySetResult(new(bank.GameMode, level.id)));
+        }
     }
 
     /// <summary>
@@ -34,7 +45,12 @@ public sealed class LevelSelectorPopup(
     /// </summary>
     async Task HandleLoadManualLevel(string text, TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
-        if (int.TryParse(text, out var id) && await Exists(new(id, bank.GameMode))) answer.TrySetResult(new(bank.GameMode, id));
+        if (int.TryParse(text, out var id))
+        {
+            var exists = await Exists(new(id, bank.GameMode));
+            if (exists) answer.TrySetResult(new(bank.GameMode, id));
+        }
+
         await Time.NextFrame();   // pressing Return also ends the text input, so wait until that has happened
         if (!answer.Task.IsCompleted && navigation.Stack is [.., DebugScreen list]) list.FocusTextField();
     }
@@ -46,7 +62,10 @@ public sealed class LevelSelectorPopup(
             await levelsApi.GetLevel(level);
             return true;
         }
-        catch (Exception) { return false; }
+        catch (Exception)
+        {
+            return false;
+        }
     }
 
     /// <summary>
@@ -55,18 +74,24 @@ public sealed class LevelSelectorPopup(
     async Task HandleCreateNewLevel(TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         var name = new TaskCompletionSource<string>();
-        var screen = navigation.PushForm(
-            "Create new level", [DebugItem.String("Level name", NewLevelName, text => name.TrySetResult(text)), DebugItem.Send("Create")]);
-        var isNamed = await Task.WhenAny(screen.CloseTask, name.Task) == name.Task;
+        DebugItem[] rows =
+        [
+            DebugItem.String("Level name", NewLevelName, text => name.TrySetResult(text)),
+            DebugItem.Send("Create"),
+        ];
+        var form = navigation.PushForm("Create new level", rows);
+
+        var firstCompleted = await Task.WhenAny(form.CloseTask, name.Task);
+        var isNamed = firstCompleted == name.Task;
+        var levelName = isNamed ? await name.Task : NewLevelName;
         CreateLevelResponse level;
         try
         {
-            level = await levelsApi.CreateLevel(
-                new(bank.GameMode, bank.Id, isNamed ? await name.Task : NewLevelName, NewLevel.CreateConfig()));
+            level = await levelsApi.CreateLevel(new(bank.GameMode, bank.Id, levelName, NewLevel.CreateConfig()));
         }
         finally
         {
-            if (isNamed) await navigation.Remove(screen, animated: true);
+            if (isNamed) await navigation.Remove(form, animated: true);
         }
         answer.TrySetResult(new(bank.GameMode, level.id));
     }

@@ -6,11 +6,17 @@ static class Question
     /// <summary>
     /// Shows the rows and waits for an answer. Returns null if the designer goes back without answering.
     /// </summary>
-    public static async Task<T?> Ask<T>(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows, Task<T> answer)
+    public static async Task<T?> Ask<T>(
+        this INavigation navigation,
+        string title,
+        IReadOnlyList<DebugItem> rows,
+        Task<T> answer)
         where T : struct
     {
         var screen = navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows), animated: true);
-        if (await Task.WhenAny(screen.CloseTask, answer) != answer) return null;
+        var firstCompleted = await Task.WhenAny(screen.CloseTask, answer);
+        if (firstCompleted != answer) return null;
+
         await navigation.Remove(screen, animated: true);
         return await answer;
     }
