@@ -16,8 +16,9 @@ public abstract class BaseControlAnimation : Component
     /// Played when a toggle is switched off, or when a button is released or the pointer leaves the pressed button.
     /// </summary>
     public Clip? normalStateAnimation;
-    /// <summary>Played when the control becomes non-interactable or interactable.</summary>
+    /// <summary>Played when the control becomes non-interactable.</summary>
     public Clip? disabledAnimation;
+    /// <summary>Played when the control becomes interactable.</summary>
     public Clip? enabledAnimation;
 
     ClipPlayer animationComponent = null!;
@@ -29,7 +30,8 @@ public abstract class BaseControlAnimation : Component
     protected override void OnCreated()
     {
         animationComponent = Get<ClipPlayer>()!;
-        foreach (var clip in (ReadOnlySpan<Clip?>)[activeStateAnimation, normalStateAnimation, disabledAnimation, enabledAnimation])
+        ReadOnlySpan<Clip?> clips = [activeStateAnimation, normalStateAnimation, disabledAnimation, enabledAnimation];
+        foreach (var clip in clips)
         {
             if (clip is not null) animationComponent.WithClip(clip);
         }
@@ -58,6 +60,7 @@ public abstract class BaseControlAnimation : Component
     protected void SampleAnimation(string clipName, float normalizedTime)
     {
         animationComponent.Stop();
+
         var state = animationComponent.State(clipName)!;
         state.Weight = 1;
         state.NormalizedTime = normalizedTime;

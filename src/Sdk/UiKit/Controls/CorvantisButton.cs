@@ -25,6 +25,7 @@ public class CorvantisButton : Button
     {
         base.OnPointerDown(e);
         if (e.Button is not PointerButton.Left) return;
+
         onPointerDown?.Invoke();
         pressed = true;
     }
@@ -33,22 +34,30 @@ public class CorvantisButton : Button
     {
         base.OnPointerUp(e);
         if (e.Button is not PointerButton.Left) return;
+
         onPointerUp?.Invoke();
-        pressed = FingerMovedOutWhilePressed = false;
+        FingerMovedOutWhilePressed = false;
+        pressed = false;
     }
 
     protected override void OnStateChanged(ControlState state, bool instant)
     {
         base.OnStateChanged(state, instant);
+
         var enabled = state is not ControlState.Disabled;
         if (!enabled || !previouslyEnabled)
         {
             previouslyEnabled = enabled;
             onSetInteractable?.Invoke(enabled);
         }
-        if (!pressed || state is not (ControlState.Highlighted or ControlState.Pressed)) return;
+
+        // A pressed button is only highlighted while the pointer is outside it.
+        var hasFingerMoved = pressed && state is ControlState.Highlighted or ControlState.Pressed;
+        if (!hasFingerMoved) return;
+
         var movedOut = state is ControlState.Highlighted;
         if (movedOut && FingerMovedOutWhilePressed) return;
+
         onFingerMoveOutWhilePressed?.Invoke(movedOut);
         FingerMovedOutWhilePressed = movedOut;
     }
@@ -56,7 +65,8 @@ public class CorvantisButton : Button
     protected override void OnStateCleared()
     {
         base.OnStateCleared();
-        pressed = FingerMovedOutWhilePressed = false;
+        FingerMovedOutWhilePressed = false;
+        pressed = false;
         onClearState?.Invoke();
     }
 }

@@ -24,8 +24,10 @@ public class CorvantisToggle : Toggle
     protected override void OnStateChanged(ControlState state, bool instant)
     {
         base.OnStateChanged(state, instant);
+
         var enabled = state is not ControlState.Disabled;
         if (enabled && previouslyEnabled) return;
+
         previouslyEnabled = enabled;
         onSetInteractable?.Invoke(enabled);
     }

@@ -4,6 +4,9 @@ namespace Corvantis.UI;
 [Requires(typeof(CorvantisToggle))]
 public sealed class ToggleAnimation : BaseControlAnimation
 {
+    /// <summary>
+    /// The time between the end of the on or off clip and the start of the enabled or disabled clip, in seconds.
+    /// </summary>
     const float Pause = 0.1f;
 
     CorvantisToggle toggle = null!;
@@ -26,5 +29,9 @@ public sealed class ToggleAnimation : BaseControlAnimation
 
     void OnToggled(bool on) => PlayClip(ClipOf(on));
 
-    void OnSetInteractable(bool interactable) => ShowInteractable(toggle, after: (ClipOf(toggle.IsOn)?.Length ?? 0) + Pause);
+    void OnSetInteractable(bool interactable)
+    {
+        var clipLength = ClipOf(toggle.IsOn)?.Length ?? 0;
+        ShowInteractable(toggle, after: clipLength + Pause);
+    }
 }

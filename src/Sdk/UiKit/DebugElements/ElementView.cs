@@ -13,10 +13,13 @@ public sealed class ElementView : ListViewCell<IElementModel>
 
     public override void ModelUpdated()
     {
-        ReadOnlySpan<IElementView?> views = [labelView, buttonView, toggleView, inputFieldView, sliderView, dropdownView];
+        ReadOnlySpan<IElementView?> views =
+            [labelView, buttonView, toggleView, inputFieldView, sliderView, dropdownView];
         foreach (var view in views)
         {
-            if (view?.TryShow(Model) != true) view?.Clear();
+            if (view is null) continue;
+
+            if (!view.TryShow(Model)) view.Clear();
             else if (view.LayoutElement is { } source)
             {
                 layoutElement.PreferredHeight = source.PreferredHeight;

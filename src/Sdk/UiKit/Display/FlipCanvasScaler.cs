@@ -11,13 +11,15 @@ public sealed class FlipCanvasScaler : ScreenAdapter
     public Vector2 tabletPortraitReferenceResolution = new(1440, 1920);
     public Vector2 tabletLandscapeReferenceResolution = new(1920, 1440);
 
-    public void ApplyCanvasResolution()
-    {
-        var screen = ScreenManager.Instance;
-        Get<CanvasScaler>()!.ReferenceSize = screen is null || !screen.IsWideScreen() ? phoneReferenceResolution
-            : screen.IsPortraitOrientation() ? tabletPortraitReferenceResolution
-            : tabletLandscapeReferenceResolution;
-    }
+    public void ApplyCanvasResolution() => Get<CanvasScaler>()!.ReferenceSize = GetReferenceResolution();
 
     protected override void Adapt() => ApplyCanvasResolution();
+
+    Vector2 GetReferenceResolution()
+    {
+        var screen = ScreenManager.Instance;
+        if (screen is null || !screen.IsWideScreen()) return phoneReferenceResolution;
+
+        return screen.IsPortraitOrientation() ? tabletPortraitReferenceResolution : tabletLandscapeReferenceResolution;
+    }
 }

@@ -7,7 +7,15 @@ public class IPhoneXCheck : ScreenAdapter
 {
     public enum Mode
     {
-        Position, PreferredHeight, TopPadding, BottomPadding, LayoutGroupTopPadding, LayoutGroupBottomPadding, Height, MinHeight, Width,
+        Position,
+        PreferredHeight,
+        TopPadding,
+        BottomPadding,
+        LayoutGroupTopPadding,
+        LayoutGroupBottomPadding,
+        Height,
+        MinHeight,
+        Width,
     }
 
     public enum SafeArea { Top = 1, Bottom = 2 }
@@ -30,6 +38,7 @@ public class IPhoneXCheck : ScreenAdapter
     public void UpdateAdjustment(bool needed)
     {
         if (needed == adjustmentEnabled) return;
+
         DoAdjustment(needed ? padding : -padding);
         adjustmentEnabled = needed;
     }
@@ -37,7 +46,9 @@ public class IPhoneXCheck : ScreenAdapter
     public bool NeedToApplyAdjustment()
     {
         if (safeArea == 0) Log.Error("[IPhoneXCheck] Please update safe area value to either Top or Bottom");
-        return ScreenManager.Instance is { } screen && safeArea switch
+        if (ScreenManager.Instance is not { } screen) return false;
+
+        return safeArea switch
         {
             SafeArea.Top => screen.HasTopSafeArea(),
             SafeArea.Bottom => screen.HasBottomSafeArea(),
@@ -50,6 +61,7 @@ public class IPhoneXCheck : ScreenAdapter
         var rectangle = Rectangle;
         var element = Get<LayoutElement>();
         var group = Get<LayoutGroup>();
+
         switch (mode)
         {
             case Mode.Position: rectangle.AnchoredPosition += new Vector2(0, offset); break;
@@ -59,11 +71,11 @@ public class IPhoneXCheck : ScreenAdapter
             case Mode.Width: rectangle.SizeDelta += new Vector2(offset, 0); break;
             case Mode.PreferredHeight when element is not null: element.PreferredHeight += offset; break;
             case Mode.MinHeight when element is not null: element.MinHeight += offset; break;
-            case Mode.LayoutGroupTopPadding when group is { Padding: var around }:
-                group.Padding = around with { Top = around.Top + (int)offset };
+            case Mode.LayoutGroupTopPadding when group is not null:
+                group.Padding = group.Padding with { Top = group.Padding.Top + (int)offset };
                 break;
-            case Mode.LayoutGroupBottomPadding when group is { Padding: var around }:
-                group.Padding = around with { Bottom = around.Bottom + (int)offset };
+            case Mode.LayoutGroupBottomPadding when group is not null:
+                group.Padding = group.Padding with { Bottom = group.Padding.Bottom + (int)offset };
                 break;
         }
     }

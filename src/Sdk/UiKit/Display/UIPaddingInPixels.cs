@@ -5,12 +5,16 @@ namespace Corvantis.UI;
 /// <summary>Pads its object to leave room for a banner ad.</summary>
 public sealed class UIPaddingInPixels : ScreenAdapter
 {
+    /// <summary>
+    /// The screen width at which <see cref="smallBannerPadding"/> is not scaled, in density-independent pixels.
+    /// </summary>
     const float StandardWidth = 320;
 
     public enum Mode { TopPadding = 1, LeftPadding, BottomPadding, RightPadding, Height }
 
-    /// <summary>The padding for each banner size, in density-independent pixels.</summary>
+    /// <summary>The padding for small banners, in density-independent pixels.</summary>
     public float smallBannerPadding;
+    /// <summary>The padding for big banners, in density-independent pixels.</summary>
     public float bigBannerPadding;
     /// <summary>Whether the padding for small banners scales with the width of the screen.</summary>
     public bool adjustForAdaptiveBanners;
@@ -27,16 +31,22 @@ public sealed class UIPaddingInPixels : ScreenAdapter
         previousUiOffset = ApplyPadding();
     }
 
-    public float GetPadding() =>
-        SDK.Ads.GetBannerType() == BannerType.BigBanner ? bigBannerPadding
-        : !adjustForAdaptiveBanners ? smallBannerPadding
-        : smallBannerPadding * (Screen.Width / DeviceDisplay.nativeScaleFactor / StandardWidth);
+    public float GetPadding()
+    {
+        if (SDK.Ads.GetBannerType() == BannerType.BigBanner) return bigBannerPadding;
+        if (!adjustForAdaptiveBanners) return smallBannerPadding;
+
+        var screenWidth = Screen.Width / DeviceDisplay.nativeScaleFactor;
+        return smallBannerPadding * (screenWidth / StandardWidth);
+    }
 
     /// <returns>The padding in canvas units.</returns>
     public Vector2 ApplyPadding()
     {
-        var length = mode is Mode.LeftPadding or Mode.RightPadding ? Screen.Width : Screen.Height;
-        var offset = GetPadding() * DeviceDisplay.nativeScaleFactor / length * Canvas.Of(this)!.Root.Size;
+        var isHorizontal = mode is Mode.LeftPadding or Mode.RightPadding;
+        var screenLength = isHorizontal ? Screen.Width : Screen.Height;
+        var partOfScreen = GetPadding() * DeviceDisplay.nativeScaleFactor / screenLength;
+        var offset = partOfScreen * Canvas.Of(this)!.Root.Size;
         DoApplyPadding(offset);
         return offset;
     }

@@ -15,7 +15,9 @@ public sealed class Joggle : Component
     protected override void OnFrame()
     {
         var t = Time.Now * speed;
-        mover!.LocalPosition = new(MathF.Sin(t) * xMoveAmount, MathF.Sin(2 * t + yMoveOffset) * yMoveAmount, 0);
+        var x = MathF.Sin(t) * xMoveAmount;
+        var y = MathF.Sin(2 * t + yMoveOffset) * yMoveAmount;
+        mover!.LocalPosition = new(x, y, 0);
         mover.RotationZ = rotateAmount * MathF.Sin(t + rotateOffset);
         foreach (var child in children) child.LocalScale = new(MathF.Sin(t + scaleOffsetChildren), 1, 1);
     }

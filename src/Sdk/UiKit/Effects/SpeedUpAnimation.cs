@@ -17,6 +17,7 @@ public sealed class SpeedUpAnimation : Component
     {
         skipImage?.SetActive(true);
         clickableArea?.SetActive(false);
+
         SetSpeed(animator, MainSpeed);
         foreach (var particles in particleSystems) particles.PlaybackSpeed = MainSpeed;
         foreach (var part in parentOfAnimators?.Children ?? []) SetSpeed(part, PartSpeed);

@@ -8,8 +8,11 @@ public sealed class StarburstGraphic : Graphic
     /// </summary>
     public Texture? gradientTexture;
     public int segments = 16;
-    /// <summary>The widths of the even and odd rays. Neighbouring rays touch if the two values add up to 0.5.</summary>
+    /// <summary>
+    /// The width of the even rays. Neighbouring rays touch if this and <see cref="oddSpacing"/> add up to 0.5.
+    /// </summary>
     public float spacing = 0.2f;
+    /// <summary>The width of the odd rays.</summary>
     public float oddSpacing = 0.1f;
 
     public override Texture MainTexture => gradientTexture.Alive() ? gradientTexture : base.MainTexture;
@@ -17,14 +20,15 @@ public sealed class StarburstGraphic : Graphic
     protected override void OnPopulateMesh(MeshBuilder mesh)
     {
         mesh.Clear();
+
         var radius = -Rectangle.Pivot.X * Rectangle.Size.X;
         var step = MathF.Tau / segments;
         for (var i = 0; i < segments; i++)
         {
-            var centre = (i + 1) * step;
-            var half = 2 * step * (i % 2 == 0 ? spacing : oddSpacing);
-            mesh.Add(new(Tip(centre - half), Color, new(0, 1, 0, 0)));
-            mesh.Add(new(Tip(centre + half), Color, new(1, 1, 0, 0)));
+            var direction = (i + 1) * step;
+            var halfWidth = 2 * step * (i % 2 == 0 ? spacing : oddSpacing);
+            mesh.Add(new(Tip(direction - halfWidth), Color, new(0, 1, 0, 0)));
+            mesh.Add(new(Tip(direction + halfWidth), Color, new(1, 1, 0, 0)));
             mesh.Add(new(Vector3.Zero, Color, new(1, 0, 0, 0)));
             mesh.AddTriangle(3 * i, 3 * i + 2, 3 * i + 1);
         }

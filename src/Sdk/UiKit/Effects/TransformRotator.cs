@@ -18,8 +18,11 @@ public sealed class TransformRotator : Component
     protected override void OnFrame()
     {
         if (elapsed >= slowdownDuration) return;
-        var turn = direction * float.DegreesToRadians(rotateSpeed * (1 - elapsed / slowdownDuration) * Time.Delta);
-        target!.LocalRotation = Quaternion.Normalize(target.LocalRotation * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z));
+
+        var currentSpeed = rotateSpeed * (1 - elapsed / slowdownDuration);
+        var angles = direction * float.DegreesToRadians(currentSpeed * Time.Delta);
+        var turn = Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
+        target!.LocalRotation = Quaternion.Normalize(target.LocalRotation * turn);
         elapsed += Time.Delta;
     }
 }

@@ -25,6 +25,7 @@ public sealed class TypewriterEffect : Component
     void Reveal()
     {
         if (!Object.ActiveInHierarchy || textLanguageCode == Localization.CurrentCode) return;
+
         textLanguageCode = Localization.CurrentCode;
         Stop(printRoutine);
         printRoutine = Run(Print());

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>An item that flies to a target and is destroyed there.</summary>
 public class BaseFlyItem : Component
 {
@@ -20,27 +22,36 @@ public class BaseFlyItem : Component
     public void StartFlyAnimation(IFlyTarget? flyTarget, Action? onComplete, float delay)
     {
         if (!flyTarget.Alive()) return;
+
         if (Rectangle.IsNonVisual)
         {
             Log.Error($"'{Name}' cannot fly, because it is not part of the UI");
             return;
         }
+
         Object.SetParent(flyTarget.GetFlyTargetParentScreenTransform() ?? Object.Parent, keepWorld: true);
         FreeFromParent();
-        FlyerToTheTarget.Fly(Rectangle, flyTarget, animationDuration, () =>
+        FlyerToTheTarget.Fly(Rectangle, flyTarget, animationDuration, OnArrived, delay);
+
+        void OnArrived()
         {
             onComplete?.Invoke();
             if (flyTarget.Alive()) OnFlyEnd(flyTarget);
             else Object.Destroy();
-        }, delay);
+        }
     }
 
     public virtual void OnFlyEnd(IFlyTarget flyTarget)
     {
         Object.Destroy(destroyDelay);
         if (onCompleteFx.Alive())
-            onCompleteFx.Instantiate(flyTarget.GetFlyTargetTransform()).Rectangle.WorldPosition = flyTarget.Position();
+        {
+            var effect = onCompleteFx.Instantiate(flyTarget.GetFlyTargetTransform());
+            effect.Rectangle.WorldPosition = flyTarget.Position();
+        }
+
         if (!particleSystem.Alive()) return;
+
         particleSystem.Emitting = false;
         if (objectToHideAtEnd.Alive()) objectToHideAtEnd.SetActive(false);
     }
@@ -52,7 +63,11 @@ public class BaseFlyItem : Component
     {
         var size = Rectangle.Size;
         var middle = Rectangle.WorldCenter;
-        Rectangle.AnchorMin = Rectangle.AnchorMax = Rectangle.Pivot = new(0.5f, 0.5f);
+
+        var centre = new Vector2(0.5f, 0.5f);
+        Rectangle.Pivot = centre;
+        Rectangle.AnchorMax = centre;
+        Rectangle.AnchorMin = centre;
         Rectangle.SizeDelta = size;
         Rectangle.WorldPosition = middle;
     }

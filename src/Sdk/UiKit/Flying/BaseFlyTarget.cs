@@ -5,6 +5,7 @@ public class BaseFlyTarget : Component, IFlyTarget
 {
     public float FlyAnimationRandomPart = 0.5f;
     public Ease FlyAnimationEase = Ease.Linear;
+
     SceneObject? parentScreen;
 
     /// <summary>Finds the screen that contains this target.</summary>

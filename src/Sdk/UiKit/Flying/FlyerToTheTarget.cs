@@ -3,33 +3,43 @@ using System.Numerics;
 /// <summary>Moves objects to a target along a curved path.</summary>
 public static class FlyerToTheTarget
 {
-    const float Middle = 0.1f;
+    /// <summary>How far left of the centre the ends of a path can be, added up, and still count as near it.</summary>
+    const float CentreTolerance = 0.1f;
 
     /// <summary>
     /// Starts the flight to the target's current position. <paramref name="onComplete"/> is called on arrival.
     /// </summary>
-    public static void Fly(Rectangle transform, IFlyTarget target, float tweenDuration, Action? onComplete, float delayBeforeStart)
+    public static void Fly(
+        Rectangle transform, IFlyTarget target, float tweenDuration, Action? onComplete, float delayBeforeStart)
     {
         var ease = target.AnimationEase();
-        var flight = Tweens.Path(transform, PathKind.Bezier, Curve(transform, target), tweenDuration).Delay(delayBeforeStart).Ease(ease);
+        var path = CreatePath(transform, target);
+        var flight = Tweens.Path(transform, PathKind.Bezier, path, tweenDuration).Delay(delayBeforeStart).Ease(ease);
         if (onComplete is not null) flight.OnComplete(onComplete);
-        if (target.TargetSize() is { } size) Tweens.Size(transform, size, tweenDuration).Delay(delayBeforeStart).Ease(ease);
+
+        if (target.TargetSize() is { } size)
+        {
+            Tweens.Size(transform, size, tweenDuration).Delay(delayBeforeStart).Ease(ease);
+        }
     }
 
     /// <summary>
     /// Returns a path of two Bezier curves that meet beside the midpoint. All points between the start and the end are
     /// moved inwards if necessary, so that the item does not leave the screen at the sides.
     /// </summary>
-    static Vector3[] Curve(Rectangle transform, IFlyTarget target)
+    static Vector3[] CreatePath(Rectangle transform, IFlyTarget target)
     {
         var from = transform.WorldPosition;
         var to = target.Position();
-        var side = Side(from.X + to.X, target.AnimationRandomPart());
+        var side = GetSidewaysBend(from.X + to.X, target.AnimationRandomPart());
         var middle = (from + to) / 2 + new Vector3(side, 0, 0);
+
+        // The handles: sideways at both ends, and upwards or downwards in the middle.
         var bend = MathF.Abs(side);
         var across = new Vector3(from.X >= middle.X ? -bend : bend, 0, 0);
         var along = new Vector3(0, from.Y >= middle.Y ? -bend : bend, 0);
         Vector3[] path = [from, from + across, middle - along, middle, middle + along, to + across, to];
+
         if (Camera.Main is not { } camera) return path;
         for (var i = 1; i < path.Length - 1; i++) path[i] = KeepOnScreen(path[i], transform, camera);
         return path;
@@ -38,8 +48,12 @@ public static class FlyerToTheTarget
     /// <summary>
     /// Returns how far the path bends sideways: towards the nearer screen edge, or to the right near the centre.
     /// </summary>
-    static float Side(float sumOfX, float randomPart) =>
-        (sumOfX < -Middle ? -1 : 1) * (randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1);
+    static float GetSidewaysBend(float sumOfX, float randomPart)
+    {
+        var direction = sumOfX < -CentreTolerance ? -1 : 1;
+        var distance = randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1;
+        return direction * distance;
+    }
 
     /// <summary>
     /// Moves a point sideways until the item is fully between the screen's edges. A wider item is centred.
@@ -47,9 +61,10 @@ public static class FlyerToTheTarget
     static Vector3 KeepOnScreen(Vector3 point, Rectangle transform, Camera camera)
     {
         if (transform.Object.GetInParents<Canvas>() is not { } canvas) return point;
-        var half = Math.Min(0.5f, transform.Size.X / 2 / canvas.Root.Size.X);
-        var place = camera.ToViewport(point);
-        place.X = Math.Clamp(place.X, half, 1 - half);
-        return camera.FromViewport(place);
+
+        var halfWidth = Math.Min(0.5f, transform.Size.X / 2 / canvas.Root.Size.X);
+        var position = camera.ToViewport(point);
+        position.X = Math.Clamp(position.X, halfWidth, 1 - halfWidth);
+        return camera.FromViewport(position);
     }
 }

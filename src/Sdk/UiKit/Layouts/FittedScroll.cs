@@ -16,6 +16,8 @@ public sealed partial class FittedScroll : ScreenAdapter
     {
         var panel = view.Rectangle.Parent!;
         var otherHeight = panel.Size.Y - view.Rectangle.Size.Y + 2 * Look.Edge;
-        view.PreferredHeight = Math.Min(Math.Min(Rectangle.Size.Y, maxHeight), panel.Parent!.Size.Y - otherHeight);
+        var availableHeight = panel.Parent!.Size.Y - otherHeight;
+        var wantedHeight = Math.Min(Rectangle.Size.Y, maxHeight);
+        view.PreferredHeight = Math.Min(wantedHeight, availableHeight);
     }
 }

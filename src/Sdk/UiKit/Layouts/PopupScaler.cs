@@ -2,8 +2,9 @@
 public sealed class PopupScaler : ScreenAdapter
 {
     public float minPopupHeight = 2000;
-    /// <summary>The available space, and the object to scale. Both default to this object.</summary>
+    /// <summary>The available space; defaults to this object.</summary>
     public Rectangle? popupContainerBounds;
+    /// <summary>The object to scale; defaults to this object.</summary>
     public Rectangle? popupRoot;
     /// <summary>Whether to scale automatically. Otherwise, call <see cref="ApplyScaler"/>.</summary>
     public bool applyScalerOnEnable = true;

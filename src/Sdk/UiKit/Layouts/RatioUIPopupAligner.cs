@@ -9,14 +9,14 @@ public sealed class RatioUIPopupAligner : ScreenAdapter
     public Vector2 movePosition;
     public float scaleFactor = 1;
 
-    Vector2 initalPopupPosition;
+    Vector2 initialPopupPosition;
     Vector3 initialScale;
 
     public void SetMovePosition(Vector2 position) => movePosition = position;
 
     protected override void OnCreated()
     {
-        initalPopupPosition = popup!.AnchoredPosition;
+        initialPopupPosition = popup!.AnchoredPosition;
         initialScale = popup.LocalScale;
     }
 
@@ -27,7 +27,8 @@ public sealed class RatioUIPopupAligner : ScreenAdapter
     {
         var screen = Canvas.Of(this)!.Root.Size;
         var isShort = screen.X / screen.Y > ratioThreshold;
+
         popup!.LocalScale = isShort ? initialScale * scaleFactor : initialScale;
-        popup.AnchoredPosition = isShort ? initalPopupPosition + movePosition : initalPopupPosition;
+        popup.AnchoredPosition = isShort ? initialPopupPosition + movePosition : initialPopupPosition;
     }
 }

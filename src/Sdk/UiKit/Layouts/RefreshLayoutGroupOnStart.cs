@@ -4,6 +4,7 @@ public sealed class RefreshLayoutGroupOnStart : Component
     protected override void OnFirstFrame()
     {
         if (Get<LinearGroup>() is not { } group) return;
+
         group.LayoutAxis(Axis.Horizontal);
         group.LayoutAxis(Axis.Vertical);
     }

@@ -31,38 +31,49 @@ public static class UIHelpers
     /// </summary>
     public static Tween? VerticalScrollTo(SceneObject item, float contentToViewportNormalized, float speed)
     {
-        if (item.GetInParents<ScrollView>() is { } scroll)
+        if (item.GetInParents<ScrollView>() is not { } scroll)
         {
-            return VerticalScrollTo(scroll, item.Rectangle.WorldPosition.Y, contentToViewportNormalized, speed);
+            ZorvaneLogger.LogError($"Cant find scroll rect to move {item.Name}");
+            return null;
         }
-        ZorvaneLogger.LogError($"Cant find scroll rect to move {item.Name}");
-        return null;
+        return VerticalScrollTo(scroll, item.Rectangle.WorldPosition.Y, contentToViewportNormalized, speed);
     }
 
     /// <summary>
     /// Scrolls like <see cref="VerticalScrollTo(SceneObject, float, float)"/>, but to a world Y coordinate.
     /// </summary>
-    public static Tween VerticalScrollTo(ScrollView scroll, float height, float contentToViewportNormalized, float speed)
+    public static Tween VerticalScrollTo(
+        ScrollView scroll, float height, float contentToViewportNormalized, float speed)
     {
-        var visibleArea = (scroll.Viewport ?? scroll.Content!.Parent!).WorldArea();
+        var content = scroll.Content!;
+        var visibleArea = (scroll.Viewport ?? content.Parent!).WorldArea();
         var targetHeight = visibleArea.Y + visibleArea.Height * (1 - Maths.Clamp(contentToViewportNormalized, 0, 1));
         var distance = height - targetHeight;
-        var content = scroll.Content!;
+
         scroll.Velocity = Vector2.Zero;
-        return Tweens.Value(content, () => content.WorldPosition.Y, y => content.WorldPosition = content.WorldPosition with { Y = y },
-                content.WorldPosition.Y - distance, MathF.Abs(distance / speed))
+        return Tweens.Value(
+                content,
+                () => content.WorldPosition.Y,
+                y => content.WorldPosition = content.WorldPosition with { Y = y },
+                to: content.WorldPosition.Y - distance,
+                seconds: MathF.Abs(distance / speed))
             .OnUpdate(_ => scroll.VerticalPosition = Maths.Clamp(scroll.VerticalPosition, 0, 1));
     }
 
     /// <summary>
     /// Scrolls to a normalised position. <paramref name="direction"/> is 1 for scrolling down and -1 for up.
     /// </summary>
-    public static Tween VerticalScrollTo(ScrollView scroll, float targetNormalizedPosition, float duration, out int direction)
+    public static Tween VerticalScrollTo(
+        ScrollView scroll, float targetNormalizedPosition, float duration, out int direction)
     {
         direction = scroll.VerticalPosition - targetNormalizedPosition >= 0 ? 1 : -1;
         scroll.Velocity = Vector2.Zero;
         return Tweens.Value(
-            scroll, () => scroll.VerticalPosition, scroll.ScrollToWholePixel, targetNormalizedPosition, MathF.Abs(duration));
+            scroll,
+            () => scroll.VerticalPosition,
+            scroll.ScrollToWholePixel,
+            targetNormalizedPosition,
+            MathF.Abs(duration));
     }
 
     /// <summary>
@@ -76,11 +87,14 @@ public static class UIHelpers
         Rectangle container, Rectangle bounds, Rectangle target, Rectangle startingPoint, Vector2 initialPosition)
     {
         container.AnchoredPosition = initialPosition;
-        var room = bounds.WorldArea();
-        var body = target.WorldArea();
-        var left = room.X - body.X;
-        var right = left + room.Width - body.Width;
-        var shift = left > 0 ? left : Math.Min(right, 0);
+
+        // How far the target has to move to the right to touch either edge of the bounds.
+        var boundsArea = bounds.WorldArea();
+        var targetArea = target.WorldArea();
+        var toLeftEdge = boundsArea.X - targetArea.X;
+        var toRightEdge = toLeftEdge + boundsArea.Width - targetArea.Width;
+
+        var shift = toLeftEdge > 0 ? toLeftEdge : Math.Min(toRightEdge, 0);
         container.WorldPosition = new(startingPoint.WorldPosition.X + shift, container.WorldPosition.Y, 0);
     }
 }

@@ -9,6 +9,7 @@ public sealed class UITextBoundaries : Component
     protected override void OnLateFrame()
     {
         if (textRectTransform is null) return;
+
         var size = textRectTransform.Size + padding;
         Rectangle.SetSize(Axis.Horizontal, size.X);
         Rectangle.SetSize(Axis.Vertical, size.Y);

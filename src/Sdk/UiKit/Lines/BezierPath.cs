@@ -25,8 +25,13 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public override void Bake()
     {
         base.Bake();
-        if (!optimise) BakeEvery(interval);
-        else for (var i = 0; i < measuredLine.Points.Count; i++) bakedLine.Add(measuredLine.Points[i]);
+        if (!optimise)
+        {
+            BakeEvery(interval);
+            return;
+        }
+
+        for (var i = 0; i < measuredLine.Points.Count; i++) bakedLine.Add(measuredLine.Points[i]);
     }
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
@@ -39,10 +44,24 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public IReadOnlyList<Vector2> GetPoints(float start, float end)
     {
         segmentPoints.Clear();
+        if (optimise)
+        {
+            for (var i = 0; i < bakedLine.Points.Count; i++) segmentPoints.Add(bakedLine.Points[i].AsVector2());
+            return segmentPoints;
+        }
+
         var pieces = PiecesOf(end - start, interval);
-        if (optimise) for (var i = 0; i < bakedLine.Points.Count; i++) segmentPoints.Add(bakedLine.Points[i].AsVector2());
-        else if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
-        else for (var i = 0; i <= pieces; i++) segmentPoints.Add(Interpolate(float.Lerp(start, end, (float)i / pieces)));
+        if (pieces == 0)
+        {
+            segmentPoints.Add(Interpolate((start + end) / 2));
+            return segmentPoints;
+        }
+
+        for (var i = 0; i <= pieces; i++)
+        {
+            var t = float.Lerp(start, end, (float)i / pieces);
+            segmentPoints.Add(Interpolate(t));
+        }
         return segmentPoints;
     }
 
@@ -50,6 +69,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public float GetClosestOffset(Vector2 point)
     {
         if (bakedLine.Points.Count < 2) return 0;
+
         var closest = GetClosestBakedPointIndex(point);
         return (GetLength(closest) + bakedLine.DistanceFrom(closest, point.AsVector3())) / Length;
     }
@@ -66,33 +86,32 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public static Vector2 GetBezierInterpolatedPoint(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4, float t)
     {
         if (p1 == p4) return p1;
+        if (p1 == p2 && p3 == p4) return Vector2.Lerp(p1, p4, t);
+
         var u = 1 - t;
-        return (p1 == p2, p3 == p4) switch
-        {
-            (true, true) => Vector2.Lerp(p1, p4, t),
-            (true, false) => u * u * p1 + 2 * u * t * p3 + t * t * p4,
-            (false, true) => u * u * p1 + 2 * u * t * p2 + t * t * p4,
-            _ => u * u * u * p1 + 3 * u * u * t * p2 + 3 * u * t * t * p3 + t * t * t * p4,
-        };
+        if (p1 == p2) return u * u * p1 + 2 * u * t * p3 + t * t * p4;
+        if (p3 == p4) return u * u * p1 + 2 * u * t * p2 + t * t * p4;
+        return u * u * u * p1 + 3 * u * u * t * p2 + 3 * u * t * t * p3 + t * t * t * p4;
     }
 
     protected override void Measure()
     {
         measuredLine.Add(controlPoints[0].Position.AsVector3());
-        for (var i = 1; i < controlPoints.Count; i++)
+        for (var i = 1; i < controlPoints.Count; i++) MeasureCurve(controlPoints[i - 1], controlPoints[i]);
+    }
+
+    void MeasureCurve(ControlPoint from, ControlPoint to)
+    {
+        var p1 = from.Position;
+        var p2 = from.OutHandle;
+        var p3 = to.InHandle;
+        var p4 = to.Position;
+
+        var steps = optimise && IsStraight(p1, p2, p3, p4) ? 1 : detail;
+        for (var i = 1; i <= steps; i++)
         {
-            var from = controlPoints[i - 1];
-            var to = controlPoints[i];
-            var p1 = from.Position;
-            var p2 = from.OutHandle;
-            var p3 = to.InHandle;
-            var p4 = to.Position;
-            var steps = optimise && IsStraight(p1, p2, p3, p4) ? 1 : detail;
-            for (var k = 1; k <= steps; k++)
-            {
-                var point = GetBezierInterpolatedPoint(p1, p2, p3, p4, (float)k / steps).AsVector3();
-                if (Vector3.Distance(measuredLine.Points[^1], point) > MinVisibleDistance) measuredLine.Add(point);
-            }
+            var point = GetBezierInterpolatedPoint(p1, p2, p3, p4, (float)i / steps).AsVector3();
+            if (Vector3.Distance(measuredLine.Points[^1], point) > MinVisibleDistance) measuredLine.Add(point);
         }
     }
 
@@ -101,7 +120,11 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         var chord = p4 - p1;
         return IsOnChord(p2 - p1) && IsOnChord(p3 - p1);
 
-        bool IsOnChord(Vector2 handle) => MathF.Abs(chord.X * handle.Y - chord.Y * handle.X) <= MinVisibleDistance * chord.Length();
+        bool IsOnChord(Vector2 handle)
+        {
+            var crossProduct = chord.X * handle.Y - chord.Y * handle.X;
+            return MathF.Abs(crossProduct) <= MinVisibleDistance * chord.Length();
+        }
     }
 
     void Set<T>(ref T field, T value) where T : IEquatable<T>

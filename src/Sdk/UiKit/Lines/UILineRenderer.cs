@@ -18,14 +18,19 @@ public class UILineRenderer : Graphic
     public float thickness = 20;
     public int bakeInterval = 26;
     public int precision = 4;
-    /// <summary>The end (head) and the start (tail) of the line, as fractions of the path's length.</summary>
+    /// <summary>The end of the line, as a fraction of the path's length.</summary>
     public float headOffset = 1;
+    /// <summary>The start of the line, as a fraction of the path's length.</summary>
     public float tailOffset;
     /// <summary>
-    /// The widths of the caps at the right and left ends of the texture, in pixels. They are not stretched, unless the
-    /// line is optimised.
+    /// The width of the cap at the right end of the texture, in pixels. It is not stretched, unless the line is
+    /// optimised.
     /// </summary>
     public int headCap;
+    /// <summary>
+    /// The width of the cap at the left end of the texture, in pixels. It is not stretched, unless the line is
+    /// optimised.
+    /// </summary>
     public int tailCap;
     public Color mainColor = Color.White;
     public Texture? texture;
@@ -41,9 +46,7 @@ public class UILineRenderer : Graphic
         public readonly float Length => Vector2.Distance(A, B);
     }
 
-    /// <summary>
-    /// Buffers for building a mesh. They are large for long lines but only needed briefly, so all lines share them.
-    /// </summary>
+    // Buffers for building a mesh. They are large for long lines but only needed briefly, so all lines share them.
     static readonly List<Vector2> points = [];
     static readonly List<Polygon> polygons = [];
 
@@ -85,16 +88,14 @@ public class UILineRenderer : Graphic
         mesh.Clear();
         CreatePathSegmentPoints();
         CreatePolygons();
-        var pieces = CollectionsMarshal.AsSpan(polygons);
-        mesh.ReserveQuads(quads: pieces.Length);
-        for (var i = 1; i < pieces.Length; i++) Join(ref pieces[i - 1], ref pieces[i]);
-        foreach (ref readonly var p in pieces)
-        {
-            mesh.AddQuad(Corner(p.LeftA, p.FromU, 1), Corner(p.LeftB, p.ToU, 1), Corner(p.RightB, p.ToU, 0), Corner(p.RightA, p.FromU, 0));
-        }
-        if (optimised && headCap == 0 && tailCap == 0) mesh.FollowLine(points, thickness);
 
-        Vertex Corner(Vector2 at, float u, float v) => new(at.AsVector3(), mainColor, new(u, v, 0, 0));
+        var segments = CollectionsMarshal.AsSpan(polygons);
+        for (var i = 1; i < segments.Length; i++) Join(ref segments[i - 1], ref segments[i]);
+
+        mesh.ReserveQuads(segments.Length);
+        foreach (ref readonly var segment in segments) AddQuad(mesh, segment);
+
+        if (optimised && headCap == 0 && tailCap == 0) mesh.FollowLine(points, thickness);
     }
 
     /// <summary>
@@ -104,22 +105,32 @@ public class UILineRenderer : Graphic
     {
         points.Clear();
         if (Path.Length <= 0) return;
+
         if (optimised)
         {
             points.AddRange(Path.GetPoints(0, 1));
             return;
         }
-        var from = tailOffset;
-        var to = headOffset;
-        var middle = (tailOffset + headOffset) / 2;
+
+        var middlePart = GetMiddlePart();
+        // Without a cap, the middle part starts or ends where the line does.
+        var first = tailCap > 0 ? 0 : 1;
+        var end = headCap > 0 ? middlePart.Count : middlePart.Count - 1;
+
+        AddPoint(Interpolate(tailOffset));
+        for (var i = first; i < end; i++) AddPoint(middlePart[i]);
+        AddPoint(Interpolate(headOffset));
+    }
+
+    /// <summary>Returns the points of the line between its caps. Each cap covers at most half of it.</summary>
+    IReadOnlyList<Vector2> GetMiddlePart()
+    {
         var tail = CapWidth(tailCap) / Path.Length;
         var head = CapWidth(headCap) / Path.Length;
-        var body = to >= from
-            ? Path.GetPoints(Math.Min(from + tail, middle), Math.Max(to - head, middle))
-            : Path.GetPoints(Math.Max(from - tail, middle), Math.Min(to + head, middle));
-        AddPoint(Interpolate(from));
-        for (var i = tailCap > 0 ? 0 : 1; i < body.Count - (headCap > 0 ? 0 : 1); i++) AddPoint(body[i]);
-        AddPoint(Interpolate(to));
+        var middle = (tailOffset + headOffset) / 2;
+        return headOffset >= tailOffset
+            ? Path.GetPoints(Math.Min(tailOffset + tail, middle), Math.Max(headOffset - head, middle))
+            : Path.GetPoints(Math.Max(tailOffset - tail, middle), Math.Min(headOffset + head, middle));
     }
 
     /// <summary>
@@ -133,18 +144,27 @@ public class UILineRenderer : Graphic
     void CreatePolygons()
     {
         polygons.Clear();
+
+        // The parts of the texture that show the caps, and the segments between the caps.
         var tail = CapPart(tailCap);
         var head = CapPart(headCap);
         var first = tailCap > 0 ? 1 : 0;
-        var last = points.Count - (headCap > 0 ? 2 : 1);
+        var end = headCap > 0 ? points.Count - 2 : points.Count - 1;
+
         var u = tail;
         for (var i = 0; i < points.Count - 1; i++)
         {
             var a = points[i];
             var b = points[i + 1];
             if (i < first) AddPolygon(a, b, 0, tail);
-            else if (i >= last) AddPolygon(a, b, 1 - head, 1);
-            else AddPolygon(a, b, u, u += (1 - tail - head) * (optimised ? Vector2.Distance(a, b) / Path.Length : 1f / (last - first)));
+            else if (i >= end) AddPolygon(a, b, 1 - head, 1);
+            else
+            {
+                var share = optimised ? Vector2.Distance(a, b) / Path.Length : 1f / (end - first);
+                var nextU = u + (1 - tail - head) * share;
+                AddPolygon(a, b, u, nextU);
+                u = nextU;
+            }
         }
     }
 
@@ -152,7 +172,13 @@ public class UILineRenderer : Graphic
     {
         var normal = Normal(a, b);
         var offset = normal * thickness / 2;
-        polygons.Add(new(a, b, normal, fromU, toU) { LeftA = a + offset, LeftB = b + offset, RightB = b - offset, RightA = a - offset });
+        polygons.Add(new(a, b, normal, fromU, toU)
+        {
+            LeftA = a + offset,
+            LeftB = b + offset,
+            RightB = b - offset,
+            RightA = a - offset,
+        });
     }
 
     /// <summary>Moves the corners shared by two segments to the bisector of the angle between them.</summary>
@@ -161,17 +187,41 @@ public class UILineRenderer : Graphic
         var offset = (before.Normal + after.Normal) / 2;
         var cosine = offset.Length();
         if (optimised && cosine * MiterLimit < 1) return;
+
         if (optimised || InnerEdgesIntersect(before, after, cosine)) offset /= cosine * cosine;
         offset *= thickness / 2;
-        (before.LeftB, before.RightB) = (after.LeftA, after.RightA) = (before.B + offset, before.B - offset);
+
+        var left = before.B + offset;
+        before.LeftB = left;
+        after.LeftA = left;
+
+        var right = before.B - offset;
+        before.RightB = right;
+        after.RightA = right;
     }
 
     /// <summary>
     /// Returns whether the inner edges of the two segments intersect. Always false if the line bends to the right.
     /// </summary>
-    bool InnerEdgesIntersect(in Polygon before, in Polygon after, float cosine) =>
-        Vector2.Dot(before.Normal, after.B - after.A) >= 0
-        && Vector2.Distance(before.Normal, after.Normal) / 2 * thickness / 2 <= cosine * Math.Min(before.Length, after.Length);
+    bool InnerEdgesIntersect(in Polygon before, in Polygon after, float cosine)
+    {
+        var bendsLeft = Vector2.Dot(before.Normal, after.B - after.A) >= 0;
+        if (!bendsLeft) return false;
+
+        var sine = Vector2.Distance(before.Normal, after.Normal) / 2;
+        return sine * thickness / 2 <= cosine * Math.Min(before.Length, after.Length);
+    }
+
+    void AddQuad(MeshBuilder mesh, in Polygon segment)
+    {
+        mesh.AddQuad(
+            Corner(segment.LeftA, segment.FromU, 1),
+            Corner(segment.LeftB, segment.ToU, 1),
+            Corner(segment.RightB, segment.ToU, 0),
+            Corner(segment.RightA, segment.FromU, 0));
+    }
+
+    Vertex Corner(Vector2 position, float u, float v) => new(position.AsVector3(), mainColor, new(u, v, 0, 0));
 
     float CapWidth(int pixels) => texture.Alive() ? pixels * thickness / texture.Height : 0;
     float CapPart(int pixels) => texture.Alive() ? (float)pixels / texture.Width : 0;

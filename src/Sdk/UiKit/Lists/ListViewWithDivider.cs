@@ -21,7 +21,8 @@ public class ListViewWithDivider<TCell, TModel> : SimpleListView<TCell, TModel> 
     protected override TCell CreateCell()
     {
         var cell = base.CreateCell();
-        if (++numberOfCellsSpawned < items.Count) dividerTemplate!.Instantiate(Content);
+        numberOfCellsSpawned++;
+        if (numberOfCellsSpawned < items.Count) dividerTemplate!.Instantiate(Content);
         return cell;
     }
 }

@@ -23,6 +23,7 @@ public partial class SimpleItemCell : ListViewCell<SimpleItemData>
     {
         image.Object.SetActive(icon.Alive());
         if (!icon.Alive()) return;
+
         image.OverrideSprite = icon;
         if (image.Get<AspectFitter>() is { } fitter) fitter.Ratio = icon.Size.X / icon.Size.Y;
     }

@@ -31,12 +31,14 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
     {
         Clear();
         this.items = items;
+
         for (var i = 0; i < items.Count; i++)
         {
             var cell = CreateCell();
             cell.SetModel(i, items[i]);
             cells.Add(cell);
         }
+
         UIHelpers.RebuildLayout(Content.Rectangle);
     }
 
@@ -52,11 +54,13 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
     /// </summary>
     public virtual void RefreshItems()
     {
-        if (items.Count > cells.Count) SetItems(items);
-        else
+        if (items.Count > cells.Count)
         {
-            for (var i = 0; i < items.Count; i++) cells[i].SetModel(i, items[i]);
+            SetItems(items);
+            return;
         }
+
+        for (var i = 0; i < items.Count; i++) cells[i].SetModel(i, items[i]);
     }
 
     public void Clear()

@@ -8,10 +8,9 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
 
     protected readonly List<UIScreenWithoutIntent> tabs = [];
 
-    /// <summary>
-    /// Provides the templates of the tabs. If this or <see cref="ScreenFactory"/> is null, the scene's factory is used.
-    /// </summary>
+    /// <summary>Provides the templates of the tabs. If null, the scene's factory is used.</summary>
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
+    /// <summary>Creates the tabs. If null, the scene's factory is used.</summary>
     protected IUIScreenFactory? ScreenFactory { get; set; }
 
     public override void OnScreenLoading()
@@ -31,7 +30,9 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
         PushTab<TScreen>(template => template.ScreenTemplateOverride(intent), screen => screen.SetIntent(intent));
 
     public TScreen PushTab<TScreen>() where TScreen : UIScreenWithoutIntent =>
-        PushTab<TScreen>(static template => template.TemplateOverrideWithoutIntent(), static screen => screen.LoadWithoutIntent());
+        PushTab<TScreen>(
+            static template => template.TemplateOverrideWithoutIntent(),
+            static screen => screen.LoadWithoutIntent());
 
     /// <summary>Shows one tab and hides the others. An invalid index hides all tabs.</summary>
     public void SelectTab(int index)
@@ -39,13 +40,17 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
         for (var i = 0; i < tabs.Count; i++) tabs[i].Object.SetActive(i == index);
     }
 
-    TScreen PushTab<TScreen>(Func<TScreen, SceneObject?> variant, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
+    TScreen PushTab<TScreen>(Func<TScreen, SceneObject?> variant, Action<TScreen> load)
+        where TScreen : UIScreenWithoutIntent
     {
-        var template = ScreenTemplate.Choose(
-            (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen)), variant);
-        var screen = (TScreen)(ScreenFactory ?? UIScreenFactory.Instance!).Create(template, content!)!;
+        var templates = ScreenTemplateProvider ?? UIScreenFactory.Instance!;
+        var template = ScreenTemplate.Choose(templates.GetTemplateFor(typeof(TScreen)), variant);
+
+        var factory = ScreenFactory ?? UIScreenFactory.Instance!;
+        var screen = (TScreen)factory.Create(template, content!)!;
         screen.Parent = this;
         screen.Navigation = Navigation;
+
         tabs.Add(screen);
         if (tabs.Count > 1) screen.Object.SetActive(false);
         load(screen);

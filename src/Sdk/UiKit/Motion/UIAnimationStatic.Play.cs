@@ -10,7 +10,8 @@ public static partial class UIAnimationStatic
     public static void PlayAnimationOn(IEnumerable<Component> items, Clip? clip, float delay, Action? callback) =>
         TaskExtensions.RunTask(() => PlayOnAll([.. items], clip, delay, callback));
 
-    public static void PlayAnimationOn(Component item, Clip? clip, Action? callback) => PlayAnimationOn([item], clip, 0, callback);
+    public static void PlayAnimationOn(Component item, Clip? clip, Action? callback) =>
+        PlayAnimationOn([item], clip, delay: 0, callback);
 
     static async Task PlayOnAll(Component[] items, Clip? clip, float delay, Action? callback)
     {
@@ -18,10 +19,12 @@ public static partial class UIAnimationStatic
         foreach (var item in items)
         {
             if (clip is null || !item.Alive()) continue;
+
             item.Object.Require<ClipPlayer>().WithClip(clip).Queue(clip.Name);
             played = true;
             if (delay > 0) await Time.DelaySeconds(delay);
         }
+
         if (played) await Time.Delay((int)(clip!.Length * 1000) + ClipEndMilliseconds);
         callback?.Invoke();
     }
@@ -30,7 +33,8 @@ public static partial class UIAnimationStatic
 public static class AnimationExtensions
 {
     /// <summary>Plays a clip, adding it to the clip player if necessary.</summary>
-    public static void PlayAnimationClip(this ClipPlayer animation, Clip clip) => animation.WithClip(clip).Play(clip.Name);
+    public static void PlayAnimationClip(this ClipPlayer animation, Clip clip) =>
+        animation.WithClip(clip).Play(clip.Name);
 
     internal static ClipPlayer WithClip(this ClipPlayer animation, Clip clip)
     {
@@ -46,5 +50,6 @@ public sealed record UIAnimationForSet(Clip? clipItem, float delayEachItem = 0)
 {
     public void PlayOn(IEnumerable<Component> items, Action? callback = null) =>
         UIAnimationStatic.PlayAnimationOn(items, clipItem, delayEachItem, callback);
+
     public void PlayOn(Component item, Action? callback = null) => PlayOn([item], callback);
 }

@@ -7,11 +7,13 @@ public static partial class UIAnimationStatic
     {
         foreach (var animator in subject.GetAllInChildren<Animator>())
         {
-            if (animator.IsActiveAndEnabled && animator.Current is { Loop: false, NormalizedTime: < 1 } state)
-            {
-                animator.Advance(state.Length * (1 - state.NormalizedTime));
-            }
+            if (!animator.IsActiveAndEnabled) continue;
+            if (animator.Current is not { Loop: false, NormalizedTime: < 1 } state) continue;
+
+            var remainingSeconds = state.Length * (1 - state.NormalizedTime);
+            animator.Advance(remainingSeconds);
         }
+
         foreach (var player in subject.GetAllInChildren<ClipPlayer>())
         {
             foreach (var state in player.States)

@@ -16,7 +16,8 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     Particle[] particles = [];
     int numParticlesAlive;
 
-    public override Texture MainTexture => texture.Alive() ? texture : emitter?.Sheet.Sprite?.Texture ?? base.MainTexture;
+    public override Texture MainTexture =>
+        texture.Alive() ? texture : emitter?.Sheet.Sprite?.Texture ?? base.MainTexture;
 
     protected override void OnEnabled()
     {
@@ -27,9 +28,11 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     protected override void OnLateFrame()
     {
         if (!emitter.Alive()) return;
+
         if (particles.Length < emitter.MaxParticles) particles = new Particle[emitter.MaxParticles];
         var before = numParticlesAlive;
         numParticlesAlive = emitter.CopyTo(particles);
+
         // Skip the update when there are no particles, so that an idle screen costs less.
         if (before > 0 || numParticlesAlive > 0) SetVerticesDirty();
     }
@@ -41,12 +44,16 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
             mesh.Clear();
             return;
         }
+
         if (mesh.VertexCount != emitter.MaxParticles * 4) AddSlots(mesh, emitter.MaxParticles);
+
         var sheetArea = SheetArea();
         var aliveCount = Math.Min(numParticlesAlive, emitter.MaxParticles);
         for (var i = 0; i < aliveCount; i++)
         {
-            SetSlot(mesh, i * 4, particles[i], Tinted(particles[i].Color), FrameOf(particles[i], emitter.Sheet, sheetArea));
+            ref readonly var particle = ref particles[i];
+            var frame = FrameOf(particle, emitter.Sheet, sheetArea);
+            SetSlot(mesh, i * 4, particle, Tinted(particle.Color), frame);
         }
         for (var i = aliveCount; i < emitter.MaxParticles; i++) SetSlot(mesh, i * 4, default, Color, sheetArea);
     }
@@ -60,21 +67,30 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     /// <summary>Updates the quad of a particle. Unused quads have no size and are therefore invisible.</summary>
     static void SetSlot(MeshBuilder mesh, int first, in Particle particle, Color color, Area uv)
     {
+        var position = particle.Position;
         var half = particle.Size / 2;
-        var turn = particle.Rotation * (MathF.PI / 180);
-        var rotation = Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
-        SetCorner(mesh, first, new(-half.X, half.Y, half.Z), uv.X, uv.Y + uv.Height, particle.Position, rotation, color);
-        SetCorner(mesh, first + 1, half, uv.X + uv.Width, uv.Y + uv.Height, particle.Position, rotation, color);
-        SetCorner(mesh, first + 2, new(half.X, -half.Y, half.Z), uv.X + uv.Width, uv.Y, particle.Position, rotation, color);
-        SetCorner(mesh, first + 3, new(-half.X, -half.Y, half.Z), uv.X, uv.Y, particle.Position, rotation, color);
+        var angles = particle.Rotation * (MathF.PI / 180);
+        var rotation = Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
+
+        var left = uv.X;
+        var right = uv.X + uv.Width;
+        var bottom = uv.Y;
+        var top = uv.Y + uv.Height;
+
+        SetCorner(first, new(-half.X, half.Y, half.Z), left, top);
+        SetCorner(first + 1, half, right, top);
+        SetCorner(first + 2, new(half.X, -half.Y, half.Z), right, bottom);
+        SetCorner(first + 3, new(-half.X, -half.Y, half.Z), left, bottom);
+
+        void SetCorner(int index, Vector3 offset, float u, float v) =>
+            mesh[index] = new(position + Vector3.Transform(offset, rotation), color, new(u, v, 0, 0));
     }
 
-    static void SetCorner(
-        MeshBuilder mesh, int index, Vector3 offset, float u, float v, Vector3 position, Quaternion rotation, Color color) =>
-        mesh[index] = new(position + Vector3.Transform(offset, rotation), color, new(u, v, 0, 0));
-
-    Color Tinted(SKColor color) =>
-        new(color.Red / 255f * Color.R, color.Green / 255f * Color.G, color.Blue / 255f * Color.B, color.Alpha / 255f * Color.A);
+    Color Tinted(SKColor color) => new(
+        color.Red / 255f * Color.R,
+        color.Green / 255f * Color.G,
+        color.Blue / 255f * Color.B,
+        color.Alpha / 255f * Color.A);
 
     /// <summary>
     /// Returns the area of the texture that the sprite sheet covers, since the sheet may be part of a larger texture.
@@ -82,9 +98,11 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     Area SheetArea()
     {
         if (texture.Alive() || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
+
+        var source = sprite.Source;
         float width = sprite.Texture.Width;
         float height = sprite.Texture.Height;
-        return new(sprite.Source.X / width, sprite.Source.Y / height, sprite.Source.Width / width, sprite.Source.Height / height);
+        return new(source.X / width, source.Y / height, source.Width / width, source.Height / height);
     }
 
     /// <summary>
@@ -93,11 +111,15 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     static Area FrameOf(in Particle particle, in SpriteSheet sheet, Area sheetArea)
     {
         if (!sheet.IsAnimated) return sheetArea;
-        var frames = sheet.TilesX * sheet.TilesY;
-        var frame = (int)((1 - particle.Remaining / particle.Lifetime) * (frames * sheet.Cycles)) % frames;
+
+        var age = 1 - particle.Remaining / particle.Lifetime;
+        var frameCount = sheet.TilesX * sheet.TilesY;
+        var frame = (int)(age * (frameCount * sheet.Cycles)) % frameCount;
+        var column = frame % sheet.TilesX;
+        var row = sheet.TilesY - 1 - frame / sheet.TilesX;   // from the bottom
+
         var width = sheetArea.Width / sheet.TilesX;
         var height = sheetArea.Height / sheet.TilesY;
-        return new(
-            sheetArea.X + frame % sheet.TilesX * width, sheetArea.Y + (sheet.TilesY - 1 - frame / sheet.TilesX) * height, width, height);
+        return new(sheetArea.X + column * width, sheetArea.Y + row * height, width, height);
     }
 }

@@ -31,7 +31,8 @@ public abstract class BakedPath<TPlace>
     }
 
     /// <summary>Replaces all control points. If the lists have different lengths, the path is left empty.</summary>
-    public void SetPoints(IReadOnlyList<TPlace> positions, IReadOnlyList<TPlace> inHandles, IReadOnlyList<TPlace> outHandles)
+    public void SetPoints(
+        IReadOnlyList<TPlace> positions, IReadOnlyList<TPlace> inHandles, IReadOnlyList<TPlace> outHandles)
     {
         controlPoints.Clear();
         if (positions.Count == inHandles.Count && positions.Count == outHandles.Count)
@@ -68,7 +69,8 @@ public abstract class BakedPath<TPlace>
     protected void BakeEvery(float interval)
     {
         if (Length <= 0) return;
-        var pieces = PiecesOf(1, interval);
+
+        var pieces = PiecesOf(part: 1, interval);
         for (var i = 0; i <= pieces; i++) bakedLine.Add(measuredLine.At(Length * i / pieces));
     }
 
@@ -76,7 +78,11 @@ public abstract class BakedPath<TPlace>
     /// Returns how many segments of at most <paramref name="interval"/> a fraction of the path needs, up to
     /// <see cref="MaxPieces"/>.
     /// </summary>
-    protected int PiecesOf(float part, float interval) => (int)Math.Min(MathF.Ceiling(MathF.Abs(part) * Length / interval), MaxPieces);
+    protected int PiecesOf(float part, float interval)
+    {
+        var pieces = MathF.Ceiling(MathF.Abs(part) * Length / interval);
+        return (int)Math.Min(pieces, MaxPieces);
+    }
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
     protected Vector3 PlaceAt(float t) => bakedLine.At(Length * t);

@@ -34,16 +34,33 @@ public sealed class BezierPath : BakedPath<Vector3>
     public IReadOnlyList<Vector3> GetBakedPoints(float start, float end)
     {
         if (start == 0 && end == 1) return BakedPoints;
+
         segmentPoints.Clear();
+        var pieces = PiecesOf(end - start, BakeInterval / PixelsPerUnit);
+        if (pieces == 0)
+        {
+            segmentPoints.Add(Interpolate((start + end) / 2));
+            return segmentPoints;
+        }
+
         var (low, high) = GetBounds();
         var height = new Vector3(0, high.Y - low.Y, 0);
-        var pieces = PiecesOf(end - start, BakeInterval / PixelsPerUnit);
-        if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
-        else for (var i = 0; i <= pieces; i++) segmentPoints.Add(InterpolateStacked(start + (end - start) * i / pieces));
+        for (var i = 0; i <= pieces; i++)
+        {
+            segmentPoints.Add(InterpolateStacked(start + (end - start) * i / pieces, height));
+        }
         return segmentPoints;
+    }
 
-        Vector3 InterpolateStacked(float at) =>
-            at is >= 0 and <= 1 ? Interpolate(at) : Interpolate(at - MathF.Floor(at)) + MathF.Floor(at) * height;
+    /// <summary>
+    /// Returns the position at a fraction of the path or, outside the range 0 to 1, of a copy above or below it.
+    /// </summary>
+    Vector3 InterpolateStacked(float t, Vector3 height)
+    {
+        if (t is >= 0 and <= 1) return Interpolate(t);
+
+        var copy = MathF.Floor(t);
+        return Interpolate(t - copy) + copy * height;
     }
 
     /// <summary>Returns a box that contains the baked points and the origin.</summary>
@@ -63,6 +80,7 @@ public sealed class BezierPath : BakedPath<Vector3>
     public float GetClosestOffset(Vector3 point)
     {
         if (BakedPoints.Count < 2) return 0;
+
         var closest = GetClosestBakedPointIndex(point);
         return closest / (BakedPoints.Count - 1f) + bakedLine.DistanceFrom(closest, point) / Length;
     }
@@ -75,14 +93,16 @@ public sealed class BezierPath : BakedPath<Vector3>
     protected override void Measure()
     {
         measuredLine.Add(controlPoints[0].Position);
-        for (var i = 1; i < controlPoints.Count; i++)
+        for (var i = 1; i < controlPoints.Count; i++) MeasureCurve(controlPoints[i - 1], controlPoints[i]);
+    }
+
+    void MeasureCurve(ControlPoint from, ControlPoint to)
+    {
+        for (var i = 1; i <= Detail; i++)
         {
-            var from = controlPoints[i - 1];
-            var to = controlPoints[i];
-            for (var j = 1; j <= Detail; j++)
-            {
-                measuredLine.Add(GetBezierInterpolatedPoint(from.Position, from.OutHandle, to.InHandle, to.Position, (float)j / Detail));
-            }
+            var t = (float)i / Detail;
+            var point = GetBezierInterpolatedPoint(from.Position, from.OutHandle, to.InHandle, to.Position, t);
+            measuredLine.Add(point);
         }
     }
 }

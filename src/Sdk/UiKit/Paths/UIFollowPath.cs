@@ -47,8 +47,10 @@ public sealed class UIFollowPath : Component
         pathPoints.Clear();
         foreach (var point in controlPoints)
         {
-            pathPoints.Add(new(point.Rectangle.WorldPosition, point.GlobalInHandlePosition, point.GloablOutHandlePosition));
+            var position = point.Rectangle.WorldPosition;
+            pathPoints.Add(new(position, point.GlobalInHandlePosition, point.GloablOutHandlePosition));
         }
+
         Path.SetPoints(pathPoints);
         PlaceTarget();
     }

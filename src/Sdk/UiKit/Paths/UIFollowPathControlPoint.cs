@@ -5,8 +5,9 @@ namespace Corvantis.TechArt;
 /// <summary>A point on a curve, with handles that bend the curve before and after it.</summary>
 public sealed class UIFollowPathControlPoint : Component
 {
-    /// <summary>The handles, as offsets from the point in world coordinates.</summary>
+    /// <summary>The handle for the curve before the point, as an offset from it in world coordinates.</summary>
     public Vector3 inHandle = -Vector3.UnitX;
+    /// <summary>The handle for the curve after the point, as an offset from it in world coordinates.</summary>
     public Vector3 outHandle = Vector3.UnitX;
 
     Vector3 cachedPosition;
@@ -26,6 +27,7 @@ public sealed class UIFollowPathControlPoint : Component
     {
         var position = Rectangle.WorldPosition;
         if (Maths.AreSamePosition(position, cachedPosition)) return;
+
         cachedPosition = position;
         OnChanged?.Invoke();
     }

@@ -5,11 +5,12 @@ namespace Corvantis.UI;
 /// </summary>
 public sealed class HideCardWhileCovered : Component
 {
-    /// <summary>
-    /// How long the card and the shade take to fade, in seconds. The shade fades out as fast as that of the covering
-    /// popup fades in (see <see cref="Look.Darken"/>), so that the background stays about equally dark.
-    /// </summary>
+    /// <summary>How long the card takes to fade, in seconds.</summary>
     const float CardSeconds = 0.1f;
+    /// <summary>
+    /// How long the shade takes to fade, in seconds. It fades out as fast as that of the covering popup fades in (see
+    /// <see cref="Look.Darken"/>), so that the background stays about equally dark.
+    /// </summary>
     const float ShadeSeconds = 0.2f;
 
     public CanvasGroup card = null!;
@@ -35,13 +36,17 @@ public sealed class HideCardWhileCovered : Component
     protected override void OnFrame()
     {
         if (cover is null || cover.IsOpen() || !screen.IsOpen()) return;
+
         cover = null;
         Fade(1);
     }
 
     void OnScreenPushed(UIScreenWithoutIntent pushed)
     {
-        if (screen.Navigation!.Stack is not [.., var top] || top != screen || pushed.Get<HideCardWhileCovered>() is null) return;
+        // The new screen is not on the stack yet.
+        var opensOnTop = screen.Navigation!.IsScreenOnTop(screen);
+        if (!opensOnTop || pushed.Get<HideCardWhileCovered>() is null) return;
+
         cover = pushed;
         Fade(0);
     }

@@ -23,8 +23,11 @@ public static class NativePopups
     {
         var popup = await Show<SimplePopup, SimplePopupIntent>(new()
         {
-            Title = title, Message = message, YesButtonText = yesText,
-            NoButtonText = noText ?? "", HasNoButton = !string.IsNullOrEmpty(noText),
+            Title = title,
+            Message = message,
+            YesButtonText = yesText,
+            NoButtonText = noText ?? "",
+            HasNoButton = !string.IsNullOrEmpty(noText),
         });
         var isYes = await popup.CloseTask;
         callback?.Invoke(isYes);
@@ -37,12 +40,9 @@ public static class NativePopups
     public static async Task<TScreen> Show<TScreen, TIntent>(TIntent intent) where TScreen : UIScreen<TIntent>
     {
         var game = NavigationScreen.Main;
-        if (!stack.Alive())
-        {
-            stack = new SceneObject("Native", ScreenManager.Instance!.Object).Fill().Add<NavigationScreen>();
-            stack.HandleAndroidBackButton = true;
-        }
+        if (!stack.Alive()) stack = CreateStack();
         var shownOn = stack;
+
         game.DisableInput(Key);
         try
         {
@@ -58,5 +58,12 @@ public static class NativePopups
                 shownOn.Object.Destroy();
             }
         }
+    }
+
+    static NavigationScreen CreateStack()
+    {
+        var created = new SceneObject("Native", ScreenManager.Instance!.Object).Fill().Add<NavigationScreen>();
+        created.HandleAndroidBackButton = true;
+        return created;
     }
 }

@@ -5,6 +5,7 @@ public static class NativeReviewRequest
 {
     /// <summary>Completes when the player has closed the message.</summary>
     public static Task RequestReview() => NativePopups.ShowPopup(
-        Localization.Translate("Store/Review/Title"), Localization.Translate("Store/Review/Message"),
-        Localization.Translate("Store/Review/Close"));
+        Localization.Translate("Store/Review/Title"),
+        Localization.Translate("Store/Review/Message"),
+        yesText: Localization.Translate("Store/Review/Close"));
 }

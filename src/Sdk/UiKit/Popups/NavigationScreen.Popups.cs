@@ -8,13 +8,28 @@ public partial class NavigationScreen
     public async Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false)
         where TPopup : UIScreen<SimplePopupIntent>
     {
-        if (!UseNativePopups && !forceNativePopup) return await Push<TPopup, SimplePopupIntent>(popupIntent, animated: true).CloseTask;
-        if (popupIntent.ScreenShownEvent is { } shown) SDK.Analytics.LogScreenShown(shown);
-        return await NativePopups.ShowPopup(
-            LocalizationUtils.GetLocalizedText(popupIntent.TitleKey, popupIntent.Title),
-            LocalizationUtils.GetLocalizedText(popupIntent.MessageKey, popupIntent.Message),
-            LocalizationUtils.GetLocalizedText(popupIntent.YesButtonTextKey, popupIntent.YesButtonText),
-            popupIntent.HasNoButton ? LocalizationUtils.GetLocalizedText(popupIntent.NoButtonTextKey, popupIntent.NoButtonText) : null,
-            yes => (yes ? popupIntent.YesButtonAction : popupIntent.NoButtonAction)?.Invoke());
+        if (UseNativePopups || forceNativePopup) return await ShowNativePopup(popupIntent);
+
+        var popup = Push<TPopup, SimplePopupIntent>(popupIntent, animated: true);
+        return await popup.CloseTask;
+    }
+
+    static Task<bool> ShowNativePopup(SimplePopupIntent intent)
+    {
+        if (intent.ScreenShownEvent is { } shown) SDK.Analytics.LogScreenShown(shown);
+
+        var title = LocalizationUtils.GetLocalizedText(intent.TitleKey, intent.Title);
+        var message = LocalizationUtils.GetLocalizedText(intent.MessageKey, intent.Message);
+        var yesText = LocalizationUtils.GetLocalizedText(intent.YesButtonTextKey, intent.YesButtonText);
+        var noText = intent.HasNoButton
+            ? LocalizationUtils.GetLocalizedText(intent.NoButtonTextKey, intent.NoButtonText)
+            : null;
+        return NativePopups.ShowPopup(title, message, yesText, noText, OnAnswered);
+
+        void OnAnswered(bool isYes)
+        {
+            var action = isYes ? intent.YesButtonAction : intent.NoButtonAction;
+            action?.Invoke();
+        }
     }
 }

@@ -21,9 +21,10 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
     public override void OnScreenLoading()
     {
         base.OnScreenLoading();
-        var intent = Intent!;
         FillTexts();
         Localization.Changed += FillTexts;
+
+        var intent = Intent!;
         if (noButton.Alive()) noButton.SetActive(intent.HasNoButton);
         yesAction = () => Answer(true, intent.YesButtonAction);
         noAction = () => Answer(false, intent.NoButtonAction);
@@ -70,6 +71,7 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
     static void Fill(TextLabel? label, string? key, string? fallback)
     {
         if (!label.Alive()) return;
+
         label.Text = LocalizationUtils.GetLocalizedText(key, fallback);
         label.Object.SetActive(label.Text.Length > 0);
     }

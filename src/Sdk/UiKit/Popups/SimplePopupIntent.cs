@@ -21,8 +21,12 @@ public sealed class SimplePopupIntent
     /// </summary>
     public static SimplePopupIntent CreateQuestion(string terms, Action? yes = null, Action? no = null) => new()
     {
-        TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message", YesButtonTextKey = $"{terms}/Yes", NoButtonTextKey = $"{terms}/No",
-        YesButtonAction = yes, NoButtonAction = no,
+        TitleKey = $"{terms}/Title",
+        MessageKey = $"{terms}/Message",
+        YesButtonTextKey = $"{terms}/Yes",
+        NoButtonTextKey = $"{terms}/No",
+        YesButtonAction = yes,
+        NoButtonAction = no,
     };
 
     /// <summary>
@@ -30,7 +34,10 @@ public sealed class SimplePopupIntent
     /// </summary>
     public static SimplePopupIntent CreateMessage(string terms, string okKey, Event? shown = null) => new()
     {
-        TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message",
-        YesButtonTextKey = okKey, HasNoButton = false, ScreenShownEvent = shown,
+        TitleKey = $"{terms}/Title",
+        MessageKey = $"{terms}/Message",
+        YesButtonTextKey = okKey,
+        HasNoButton = false,
+        ScreenShownEvent = shown,
     };
 }

@@ -10,12 +10,16 @@ public partial class ProgressBarAnimation
     public static SceneObject Build(float width = 600, string name = "Progress")
     {
         var bar = Progress("", name).Size(width, 44).Add(out ProgressBarAnimation progress)
-            .Get(out progress.progressSlider).Get(out progress.progressText).Add(out progress.goalReachedAnimation).With(
-                Box("Effects").Pin(Align.Right).Get(out progress.vfxParent),
-                Sparks().Hidden().Get(out progress.vfxTemplate).Get(out ParticleSystem sparks));
+            .Get(out progress.progressSlider)
+            .Get(out progress.progressText)
+            .Add(out progress.goalReachedAnimation);
         progress.goalReachedAnimation.Clips.Add(goalReached);
-        sparks.PlayOnEnable = true;
+
+        var effects = Box("Effects").Pin(Align.Right).Get(out progress.vfxParent);
+        var sparks = Sparks().Hidden().Get(out progress.vfxTemplate).Get(out ParticleSystem particles);
+        particles.PlayOnEnable = true;
         progress.vfxDestroyTimer = 1;
-        return bar;
+
+        return bar.With(effects, sparks);
     }
 }

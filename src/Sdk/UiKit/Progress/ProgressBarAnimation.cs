@@ -13,12 +13,11 @@ public partial class ProgressBarAnimation : Component
     /// <summary>Plays its first clip when an animated step has filled the bar.</summary>
     public ClipPlayer? goalReachedAnimation;
     public readonly WiredEvent goalReachedEvent = new();
-    /// <summary>
-    /// The effect shown for <see cref="vfxDestroyTimer"/> seconds when an animated step has filled the bar, and its
-    /// parent object.
-    /// </summary>
+    /// <summary>The effect shown when an animated step has filled the bar.</summary>
     public SceneObject? vfxTemplate;
+    /// <summary>The parent object of the effect.</summary>
     public SceneObject? vfxParent;
+    /// <summary>How long the effect is shown, in seconds.</summary>
     public float vfxDestroyTimer;
 
     protected override void OnCreated() => progressSlider!.Changed.Add(_ => ShowText());
@@ -32,14 +31,17 @@ public partial class ProgressBarAnimation : Component
     }
 
     /// <summary>Returns a routine that animates the bar from one value to another. The caller has to run it.</summary>
-    public IEnumerator ShowAnimation(long sliderStartValue, long animationStartValue, long animationTargetValue, long sliderEndValue)
+    public IEnumerator ShowAnimation(
+        long sliderStartValue, long animationStartValue, long animationTargetValue, long sliderEndValue)
     {
-        Tweens.Kill(progressSlider!);
-        SetValue(sliderStartValue, animationStartValue, sliderEndValue);
-        var seconds = progressIncreaseTime * 0.5f;
         var bar = progressSlider!;
+        Tweens.Kill(bar);
+        SetValue(sliderStartValue, animationStartValue, sliderEndValue);
+
+        var seconds = progressIncreaseTime * 0.5f;
         Tweens.Value(bar, () => bar.Value, v => bar.Value = v, animationTargetValue, seconds);
         yield return Wait.Seconds(seconds);
+
         SetValue(sliderStartValue, animationTargetValue, sliderEndValue);
         if (sliderEndValue == animationTargetValue) TriggerGoalReachedAnimation();
     }
@@ -48,6 +50,7 @@ public partial class ProgressBarAnimation : Component
     {
         if (goalReachedAnimation is { Clips: [var first, ..] } player && player.Alive()) player.Play(first.Name);
         goalReachedEvent.Invoke();
+
         if (!vfxTemplate.Alive() || !vfxParent.Alive()) return;
         var effect = vfxTemplate.Instantiate(vfxParent);
         effect.SetActive(true);
@@ -57,6 +60,7 @@ public partial class ProgressBarAnimation : Component
     void ShowText()
     {
         if (!progressText.Alive()) return;
+
         var value = (long)progressSlider!.Value;
         var end = (long)progressSlider.Max;
         progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{value}/{end}{postfixProgressText}");

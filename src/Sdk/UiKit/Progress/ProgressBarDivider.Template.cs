@@ -9,20 +9,27 @@ public sealed partial class ProgressBarDivider
     /// </summary>
     public static SceneObject Build(Sprite sign, float size)
     {
-        var mark = Box("Mark").Size(size, size).Add(out ProgressBarDivider divider).With(
-            Disc("MarkEmpty", 0xFFFEFA, 0xC9BC9E).Fill().Get(out SceneObject empty),
-            Disc("MarkFull", 0x1F7F70, 0xFFFEFA).Fill().Hidden().Get(out SceneObject full)
-                .With(Art(sign, "Sign").Tinted(Bright).Fill(size / 5)));
-        if (sign != Icons.Check) empty.With(Art(sign, "Sign").Tinted(Hollow).Fill(size / 5));
-        divider.filledState = new() { { Bool.False, empty }, { Bool.True, full } };
-        return mark;
+        var mark = Box("Mark").Size(size, size).Add(out ProgressBarDivider divider);
 
-        static SceneObject Disc(string name, uint face, uint rim) => Art(Brush.Shared(name, () => Sprite.Draw(96, 96, canvas =>
+        var empty = Disc("MarkEmpty", face: 0xFFFEFA, rim: 0xC9BC9E).Fill();
+        if (sign != Icons.Check) empty.With(Art(sign, "Sign").Tinted(Hollow).Fill(size / 5));
+
+        var full = Disc("MarkFull", face: 0x1F7F70, rim: 0xFFFEFA).Fill().Hidden();
+        full.With(Art(sign, "Sign").Tinted(Bright).Fill(size / 5));
+
+        divider.filledState = new() { { Bool.False, empty }, { Bool.True, full } };
+        return mark.With(empty, full);
+    }
+
+    static SceneObject Disc(string name, uint face, uint rim)
+    {
+        var sprite = Brush.Shared(name, () => Sprite.Draw(96, 96, canvas =>
         {
             var disc = new SKRect(2, 2, 94, 94);
             canvas.Shadow(disc, 46, 3, 3, 0.3f);
             canvas.RoundRect(disc, 46, Opaque(face));
             canvas.Rim(disc, 46, 7, Opaque(rim));
-        }, bleed: 12)), name);
+        }, bleed: 12));
+        return Art(sprite, name);
     }
 }

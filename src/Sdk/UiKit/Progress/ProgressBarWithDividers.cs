@@ -4,9 +4,20 @@ using System.Globalization;
 [Requires(typeof(Slider))]
 public partial class ProgressBarWithDividers : Component
 {
+    /// <summary>
+    /// With <see cref="useDelta"/>, how much of the bar is filled when there is no progress, as a fraction of the
+    /// maximum.
+    /// </summary>
     const float MinFillFraction = 0.15f;
+    /// <summary>The fraction of the bar above which the mark at its end can light up.</summary>
     const float Full = 0.99f;
+    /// <summary>The time between hiding the progress effect and deactivating it, in seconds.</summary>
     const float HidingSeconds = 0.6f;
+
+    /// <summary>The end of a stage.</summary>
+    /// <param name="Part">The position of its mark, as a fraction of the bar.</param>
+    /// <param name="Progress">The slider value at which its mark lights up.</param>
+    readonly record struct StageEnd(float Part, float Progress);
 
     /// <summary>A format string for the value and the maximum.</summary>
     public string progressFormat = "{0}/{1}";
@@ -30,10 +41,9 @@ public partial class ProgressBarWithDividers : Component
     public bool useDelta;
 
     readonly List<Rectangle> dividers = [];
-    /// <summary>
-    /// For each mark, its position as a fraction of the bar and the slider value at which it lights up.
-    /// </summary>
-    readonly List<(float Part, float Progress)> stageEnds = [];
+    /// <summary>The ends of the stages that have a mark in <see cref="dividers"/>, in the same order.</summary>
+    readonly List<StageEnd> stageEnds = [];
+
     int deltaValue;
     int shownValue;
     Slider? slider;
@@ -52,8 +62,9 @@ public partial class ProgressBarWithDividers : Component
         Prepare(stages, maxValue);
         if (stages > 0)
         {
-            for (var i = 1; i <= dividers.Count; i++) stageEnds.Add(((float)i / stages, Slider.Max / stages * i));
+            for (var i = 1; i <= dividers.Count; i++) stageEnds.Add(new((float)i / stages, Slider.Max / stages * i));
         }
+
         PlaceDividers();
         SetProgress(0, animate: false, keepProgress: true);
     }
@@ -67,12 +78,15 @@ public partial class ProgressBarWithDividers : Component
     {
         var sum = steps.Sum();
         Prepare(steps.Length, sum);
+
+        var markCount = sum > 0 ? Math.Min(steps.Length, dividers.Count) : 0;
         var reached = 0;
-        for (var i = 0; i < Math.Min(steps.Length, dividers.Count) && sum > 0; i++)
+        for (var i = 0; i < markCount; i++)
         {
             reached += steps[i];
-            stageEnds.Add(((float)reached / sum, reached));
+            stageEnds.Add(new((float)reached / sum, reached));
         }
+
         PlaceDividers();
         SetProgress(0, animate: false, keepProgress);
     }
@@ -86,19 +100,18 @@ public partial class ProgressBarWithDividers : Component
         // is still raised.
         Tweens.Kill(Slider, complete: !animate);
         if (animate || keepProgress) ShowEffect();
-        if (!animate)
+
+        if (animate)
         {
-            ShowText(value);
-            Slider.Value = value + DeltaValue;
-            UpdateDividers();
+            Tweens.Value(Slider, () => Slider.Value, v => Slider.Value = v, value + DeltaValue, animationTime)
+                .OnUpdate(_ => FollowSlider())
+                .OnComplete(Shine);
             return;
         }
-        Tweens.Value(Slider, () => Slider.Value, v => Slider.Value = v, value + DeltaValue, animationTime).OnUpdate(_ =>
-        {
-            UpdateDividers();
-            var shown = (int)Slider.Value - DeltaValue;
-            if (shown != shownValue) ShowText(shown);
-        }).OnComplete(Shine);
+
+        ShowText(value);
+        Slider.Value = value + DeltaValue;
+        UpdateDividers();
     }
 
     /// <summary>Updates only the text and the bar, without adding <see cref="DeltaValue"/>.</summary>
@@ -121,6 +134,14 @@ public partial class ProgressBarWithDividers : Component
 
     protected override void OnRectangleChanged() => PlaceDividers();
 
+    /// <summary>Updates the marks and the text while the slider is moving.</summary>
+    void FollowSlider()
+    {
+        UpdateDividers();
+        var value = (int)Slider.Value - DeltaValue;
+        if (value != shownValue) ShowText(value);
+    }
+
     void Prepare(int stages, int maxValue)
     {
         Slider.Max = maxValue;
@@ -135,22 +156,33 @@ public partial class ProgressBarWithDividers : Component
         for (var i = initDividers.Count; i < dividers.Count; i++) dividers[i].Object.Destroy();
         dividers.Clear();
         stageEnds.Clear();
+
         dividers.AddRange(initDividers);
         while (dividers.Count > 0 && dividers.Count < stages - 1)
         {
-            dividers.Add(dividers[0].Object.Instantiate(dividers[0].Object.Parent).Rectangle);
+            var first = dividers[0].Object;
+            dividers.Add(first.Instantiate(first.Parent).Rectangle);
         }
+
         for (var i = 0; i < dividers.Count; i++) dividers[i].Object.SetActive(i < stages - 1);
     }
 
     void PlaceDividers()
     {
-        for (var i = 0; i < stageEnds.Count; i++) dividers[i].AnchoredPosition = new(fillRect!.Size.X * stageEnds[i].Part, 0);
+        for (var i = 0; i < stageEnds.Count; i++)
+        {
+            dividers[i].AnchoredPosition = new(fillRect!.Size.X * stageEnds[i].Part, 0);
+        }
     }
 
     void UpdateDividers()
     {
-        for (var i = 0; i < stageEnds.Count; i++) Light(dividers[i].Object.Get<Selectable>(), stageEnds[i].Progress <= Slider.Value);
+        for (var i = 0; i < stageEnds.Count; i++)
+        {
+            var isReached = stageEnds[i].Progress <= Slider.Value;
+            Light(dividers[i].Object.Get<Selectable>(), isReached);
+        }
+
         // The second condition is for large maximums: the last percent of the bar can then be more than one step.
         Light(finalDivider, Slider.Normalized > Full && Slider.Value > Slider.Max - 1);
     }
@@ -158,6 +190,7 @@ public partial class ProgressBarWithDividers : Component
     static void Light(Selectable? mark, bool on)
     {
         if (!mark.Alive()) return;
+
         mark.Interactable = on;
         (mark as ProgressBarDivider)?.SetState(on);
     }
@@ -165,8 +198,10 @@ public partial class ProgressBarWithDividers : Component
     void ShowText(int value)
     {
         shownValue = value;
-        if (progressText.Alive())
-            progressText.Text = string.Format(CultureInfo.InvariantCulture, progressFormat, value, Slider.Max - DeltaValue);
+        if (!progressText.Alive()) return;
+
+        var maxValue = Slider.Max - DeltaValue;
+        progressText.Text = string.Format(CultureInfo.InvariantCulture, progressFormat, value, maxValue);
     }
 
     void Shine()
@@ -180,6 +215,7 @@ public partial class ProgressBarWithDividers : Component
     void ShowEffect()
     {
         if (!progressAnimator.Alive()) return;
+
         Tweens.Kill(progressAnimator);
         progressAnimator.Object.SetActive(true);
         progressAnimator.Trigger("Show");

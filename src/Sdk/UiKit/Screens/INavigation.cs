@@ -15,7 +15,8 @@ public interface INavigation
     /// <summary>Usually replaces the top screen once its close animation has finished.</summary>
     Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>;
-    Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent>;
+    Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreen<EmptyIntent>;
 
     Task Pop(bool animated);
     /// <summary>Closes a screen anywhere in the stack. A screen that is not on the stack is ignored.</summary>
@@ -26,7 +27,8 @@ public interface INavigation
     void PopEverything(bool animated);
 
     /// <summary>Asks the player a question and returns true for yes.</summary>
-    Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false) where TPopup : UIScreen<SimplePopupIntent>;
+    Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false)
+        where TPopup : UIScreen<SimplePopupIntent>;
 
     /// <summary>The open screens; the top one is last.</summary>
     IReadOnlyList<UIScreenWithoutIntent> Stack { get; }

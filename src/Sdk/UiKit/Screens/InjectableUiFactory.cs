@@ -7,6 +7,7 @@ public sealed class InjectableUiFactory(IUIScreenFactory uiFactory, Container di
     {
         var screen = uiFactory.Create(template, parent);
         if (screen is null) return null;
+
         try { diContainer.Inject(screen.Object); }
         catch
         {

@@ -7,9 +7,13 @@ public partial class NavigationScreen
     {
         await (animated ? screen.StartOpenAnimation() : screen.SkipOpenAnimation());
         if (!DisableHiddenScreens || screen.Transparent) return;
-        while (navigationStack.TakeWhile(below => below != screen).Any(static below => below.MustStayVisible)) await Time.NextFrame();
+
+        while (MustKeepVisibleBelow(screen)) await Time.NextFrame();
         SetHiddenScreensEnabled(false, navigationStack.IndexOf(screen) - 1);
     }
+
+    bool MustKeepVisibleBelow(UIScreenWithoutIntent screen) =>
+        navigationStack.TakeWhile(below => below != screen).Any(static below => below.MustStayVisible);
 
     /// <summary>
     /// Activates or deactivates the screens from the index downwards, up to and including the first opaque one.

@@ -73,27 +73,35 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         Push<TScreen>(ChooseTemplate<TScreen>(), animated, static screen => screen.LoadWithoutIntent());
 
     /// <summary>Opens a screen. Exceptions in its loading code are logged and do not prevent it from opening.</summary>
-    TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
+    TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load)
+        where TScreen : UIScreenWithoutIntent
     {
-        TScreen screen;
         OpenPendingScreen();
         SuspendLastScreen();
-        try { screen = (TScreen)InstantiateScreen(template, Content); }
+        var screen = CreateAboveSuspended<TScreen>(template);
+        if (UseSortingOverrides) OverrideSorting(screen);
+        navigationStack.Add(screen);
+
+        TaskExtensions.RunTask(() => OpenAndCover(screen, animated));
+        Log.Guard(() => load(screen));
+        Log.Guard(() => LogScreenShown(screen));
+        return screen;
+    }
+
+    /// <summary>Creates a screen. If that fails, the suspended screen stays on top and is therefore resumed.</summary>
+    TScreen CreateAboveSuspended<TScreen>(SceneObject template) where TScreen : UIScreenWithoutIntent
+    {
+        try { return (TScreen)InstantiateScreen(template, Content); }
         catch
         {
-            // The new screen could not be created, so resume the one that stays on top.
             if (navigationStack is [.., { IsSuspended: true }]) ResumeLastScreen();
             throw;
         }
-        if (UseSortingOverrides) OverrideSorting(screen);
-        navigationStack.Add(screen);
-        TaskExtensions.RunTask(() => OpenAndCover(screen, animated));
-        Log.Guard(() => load(screen));
-        Log.Guard(() =>
-        {
-            if (screen.ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
-        });
-        return screen;
+    }
+
+    static void LogScreenShown(UIScreenWithoutIntent screen)
+    {
+        if (screen.ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
     }
 
     public TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent> =>
@@ -106,15 +114,20 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return Push<TScreen>(template, animated: true, static screen => screen.LoadWithoutIntent());
     }
 
-    public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+    public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(
+        TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>
     {
         var template = ChooseTemplate<TScreen, TIntent>(intent);
-        var next = new Lazy<TScreen>(() => Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent)));
+        // The screen is pushed once: at the end of this method, or earlier by OpenPendingScreen.
+        var next = new Lazy<TScreen>(
+            () => Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent)));
+
         var leaving = PopInternal(popWithCloseAnimation);
         if (!leaving.IsCompleted)
         {
-            var arrival = pendingScreen = new(template, () => _ = next.Value);
+            var arrival = new PendingScreen(template, () => _ = next.Value);
+            pendingScreen = arrival;
             await leaving;
             if (pendingScreen == arrival) pendingScreen = null;
         }
@@ -128,6 +141,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     protected void OpenPendingScreen()
     {
         if (pendingScreen is not { } next) return;
+
         pendingScreen = null;
         try { next.Push(); }
         catch { }   // NavigateTo rethrows the exception to its caller
@@ -138,7 +152,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
     /// <summary>Replaces the top screen without waiting: the new screen opens while the old one closes.</summary>
-    protected TScreen ReplaceTopScreen<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+    protected TScreen ReplaceTopScreen<TScreen, TIntent>(
+        TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>
     {
         var template = ChooseTemplate<TScreen, TIntent>(intent);
@@ -165,13 +180,17 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     void PopWhile(Predicate<UIScreenWithoutIntent> above, bool animated)
     {
         OpenPendingScreen();
-        while (navigationStack.Count > 1 && above(navigationStack[^1])) TaskExtensions.RunTask(() => PopInternal(animated));
+        while (navigationStack.Count > 1 && above(navigationStack[^1]))
+        {
+            TaskExtensions.RunTask(() => PopInternal(animated));
+        }
         ResumeLastScreen();
     }
 
     void SuspendLastScreen()
     {
         if (navigationStack.Count == 0) return;
+
         var screen = navigationStack[^1];
         Log.Guard(screen.OnSuspend);
         ScreenSuspended.SafeInvoke(screen);
@@ -180,6 +199,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     void ResumeLastScreen()
     {
         if (navigationStack.Count == 0) return;
+
         var screen = navigationStack[^1];
         Log.Guard(screen.OnResume);
         ScreenResumed.SafeInvoke(screen);
@@ -188,7 +208,9 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public Task Remove(UIScreenWithoutIntent screen, bool animated)
     {
         OpenPendingScreen();
-        return this.IsScreenOnTop(screen) ? Pop(animated) : RemoveFromStack(navigationStack.IndexOf(screen), animated);
+        if (this.IsScreenOnTop(screen)) return Pop(animated);
+
+        return RemoveFromStack(navigationStack.IndexOf(screen), animated);
     }
 
     /// <summary>Removes the top screen from the stack and completes when it has closed.</summary>
@@ -202,12 +224,14 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     async Task RemoveFromStack(int index, bool animated)
     {
         if (index < 0) return;
+
         var screen = navigationStack[index];
         var isTop = index == navigationStack.Count - 1;
         // Show the screens below, unless this screen is itself hidden by another one.
         if (DisableHiddenScreens && screen.Object.ActiveSelf) SetHiddenScreensEnabled(true, index - 1);
         navigationStack.RemoveAt(index);
         screen.HasLeftStack = true;
+
         Log.Guard(screen.OnClose);
         if (animated) await PlayClosing(screen, isTop);
         Log.Guard(screen.CompleteCloseTask);
@@ -222,19 +246,29 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         if (screen.Get<CanvasGroup>() is { } canvasGroup) canvasGroup.TakesHits = false;
         // Keep a closing popup visible on top of any screen that the player's answer has opened.
         if (isTop && screen.Transparent) screen.Object.MoveLast();
+
         try
         {
             var animation = screen.StartCloseAnimation();
-            // Cap the time counted per frame, so that time spent minimised does not trigger the timeout.
-            for (var waited = 0f; !animation.IsCompleted && waited < CloseAnimationTimeout; waited += Math.Min(Time.UnscaledDelta, 0.1f))
+            var waited = 0f;
+            while (!animation.IsCompleted && waited < CloseAnimationTimeout)
             {
                 await Time.NextFrame();
+                // Cap the time counted per frame, so that time spent minimised does not trigger the timeout.
+                waited += Math.Min(Time.UnscaledDelta, 0.1f);
             }
+
             if (animation.IsCompleted) await animation;
-            else Log.Error($"The close animation of '{screen.Name}' did not finish in time, closing the screen without it");
+            else
+            {
+                Log.Error(
+                    $"The close animation of '{screen.Name}' did not finish in time, closing the screen without it");
+            }
         }
         catch (Exception e) { Log.Exception(e); }
-        if (--closing == 0) EnableInput(AnimationKey);
+
+        closing--;
+        if (closing == 0) EnableInput(AnimationKey);
     }
 
     public void DisableInput(string key)
@@ -252,13 +286,15 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     void SwitchInput()
     {
         if (!DisableInputUponAnimations || !this.Alive()) return;
+
         Get<Raycaster>()!.Enabled = InputEnabled;
         if (UIBlocker.Alive()) UIBlocker.SetActive(!InputEnabled);
     }
 
     public virtual UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent)
     {
-        var screen = (ScreenFactory ?? UIScreenFactory.Instance!).Create(template, parent)
+        var factory = ScreenFactory ?? UIScreenFactory.Instance!;
+        var screen = factory.Create(template, parent)
             ?? throw new InvalidOperationException($"Failed to create a screen from the template '{template.Name}'");
         screen.Parent = this;
         screen.Navigation = this;
@@ -267,10 +303,14 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     SceneObject ChooseTemplate<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent> =>
-        ScreenTemplate.Choose<TScreen>(GetScreenTemplate<TScreen>(), template => template.ScreenTemplateOverride(intent));
+        ScreenTemplate.Choose<TScreen>(
+            GetScreenTemplate<TScreen>(),
+            template => template.ScreenTemplateOverride(intent));
 
     SceneObject ChooseTemplate<TScreen>() where TScreen : UIScreenWithoutIntent =>
-        ScreenTemplate.Choose<TScreen>(GetScreenTemplate<TScreen>(), static template => template.TemplateOverrideWithoutIntent());
+        ScreenTemplate.Choose<TScreen>(
+            GetScreenTemplate<TScreen>(),
+            static template => template.TemplateOverrideWithoutIntent());
 
     protected virtual SceneObject? GetScreenTemplate<TScreen>() =>
         (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));
@@ -278,6 +318,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     void OverrideSorting(UIScreenWithoutIntent screen)
     {
         if (screen.Get<Raycaster>() is null) screen.Object.Add<Raycaster>();
+
         var canvas = screen.Get<Canvas>()!;
         canvas.OverrideSorting = true;
         canvas.SortingOrder = StartingSortingOrder + SortingOrderIncrement * (navigationStack.Count + 1);

@@ -6,9 +6,14 @@ static class ScreenTemplate
     public static SceneObject Choose<TScreen>(SceneObject? template, Func<TScreen, SceneObject?> variant)
         where TScreen : UIScreenWithoutIntent
     {
-        var screen = template?.Get<TScreen>() ?? throw new InvalidOperationException($"There is no template for {typeof(TScreen).Name}");
+        var screen = template?.Get<TScreen>()
+            ?? throw new InvalidOperationException($"There is no template for {typeof(TScreen).Name}");
+
         var chosen = variant(screen) ?? template;
-        return chosen.Get<TScreen>() is not null ? chosen
-            : throw new InvalidOperationException($"The template '{chosen.Name}' contains no {typeof(TScreen).Name}");
+        if (chosen.Get<TScreen>() is null)
+        {
+            throw new InvalidOperationException($"The template '{chosen.Name}' contains no {typeof(TScreen).Name}");
+        }
+        return chosen;
     }
 }

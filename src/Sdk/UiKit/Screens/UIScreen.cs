@@ -20,10 +20,16 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
     /// </summary>
     public virtual SceneObject? ScreenTemplateOverride(TIntent? intent) => null;
 
-    public void SetIntent(TIntent? intent) => TaskExtensions.RunTask(async () =>
+    public void SetIntent(TIntent? intent) => TaskExtensions.RunTask(() => Load(intent));
+
+    internal sealed override SceneObject? TemplateOverrideWithoutIntent() => ScreenTemplateOverride(default);
+    internal sealed override void LoadWithoutIntent() => SetIntent(default);
+
+    async Task Load(TIntent? intent)
     {
         Intent = intent;
         OnScreenLoading();
+
         try { await LoadScreenAsync(); }
         catch (OperationCanceledException) { return; }
         catch (Exception e)
@@ -32,9 +38,7 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
             if (this.Alive()) OnScreenLoadFailed();
             return;
         }
-        if (this.Alive()) OnScreenLoaded();
-    });
 
-    internal sealed override SceneObject? TemplateOverrideWithoutIntent() => ScreenTemplateOverride(default);
-    internal sealed override void LoadWithoutIntent() => SetIntent(default);
+        if (this.Alive()) OnScreenLoaded();
+    }
 }

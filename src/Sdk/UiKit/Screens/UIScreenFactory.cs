@@ -20,7 +20,9 @@ public sealed class UIScreenFactory : ComponentSingleton<UIScreenFactory>, IUISc
     public SceneObject? GetTemplateFor(Type screen)
     {
         if (cachedScreenTemplates.TryGetValue(screen, out var template)) return template;
-        cachedScreenTemplates.Add(screen, template = Templates.Find(screen));
+
+        template = Templates.Find(screen);
+        cachedScreenTemplates.Add(screen, template);
         if (template is null) Log.Error($"Can't find screen with name '{screen.Name}' in navigation pool.");
         return template;
     }
@@ -28,6 +30,7 @@ public sealed class UIScreenFactory : ComponentSingleton<UIScreenFactory>, IUISc
     public UIScreenWithoutIntent? Create(SceneObject template, SceneObject parent)
     {
         if (template.Get<UIScreenWithoutIntent>() is { } screen) return screen.Instantiate(parent);
+
         Log.Error($"The template '{template.Name}' has no screen");
         return null;
     }

@@ -7,15 +7,17 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 {
     const int CheckMilliseconds = 100;
 
-    readonly TaskCompletionSource<bool> closeTcs = new();
-    Animator? animator;
-
     /// <summary>Whether the screens behind this one stay visible.</summary>
     public bool Transparent;
     /// <summary>
     /// Whether the back key closes the screen. Overrides of <see cref="OnAndroidBackPressed"/> can ignore this.
     /// </summary>
     public bool AndroidBackClosesScreen = true;
+
+    readonly TaskCompletionSource<bool> closeTcs = new();
+    /// <summary>The result with which <see cref="CloseTask"/> completes.</summary>
+    protected bool closeTaskResult;
+    Animator? animator;
 
     /// <summary>Whether the screen is suspended because another one is on top of it, or about to be.</summary>
     public bool IsSuspended { get; private set; }
@@ -28,9 +30,6 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     public INavigation? Navigation { get; set; }
     /// <summary>Whether the stack has ever hidden the screen and skipped the rest of its animations.</summary>
     public bool FinishAnimationsTriggered { get; set; }
-
-    /// <summary>The result with which <see cref="CloseTask"/> completes.</summary>
-    protected bool closeTaskResult;
 
     /// <summary>Completes when the screen has closed, just before it is destroyed.</summary>
     public Task<bool> CloseTask => closeTcs.Task;
@@ -45,11 +44,9 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     {
         animator = Get<Animator>();
         if (!animator.Alive()) return;
+
         animator.Trigger("Open");
-        while (!CloseTask.IsCompleted && !FinishAnimationsTriggered && animator.Alive() && animator.Current.Name is not ("Idle" or "Close"))
-        {
-            await Time.Delay(CheckMilliseconds);
-        }
+        while (IsStillOpening()) await Time.Delay(CheckMilliseconds);
     }
 
     /// <summary>
@@ -58,7 +55,10 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     public virtual async Task StartCloseAnimation()
     {
         if (animator.Alive()) animator.Trigger("Close");
-        while (animator is { IsActiveAndEnabled: true } && animator.Current.Name != "Off") await Time.Delay(CheckMilliseconds);
+        while (animator is { IsActiveAndEnabled: true } && animator.Current.Name != "Off")
+        {
+            await Time.Delay(CheckMilliseconds);
+        }
     }
 
     public virtual Task SkipOpenAnimation() => Task.CompletedTask;
@@ -73,11 +73,11 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     /// </summary>
     public virtual void Close()
     {
-        if (Navigation is { } navigation && !HasLeftStack)
-        {
-            TaskExtensions.RunTask(
-                () => navigation.Stack.Contains(this) ? navigation.Remove(this, animated: true) : navigation.Pop(animated: true));
-        }
+        if (Navigation is not { } navigation || HasLeftStack) return;
+
+        TaskExtensions.RunTask(() => navigation.Stack.Contains(this)
+            ? navigation.Remove(this, animated: true)
+            : navigation.Pop(animated: true));
     }
 
     public virtual void OnAndroidBackPressed()
@@ -95,4 +95,11 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     /// </summary>
     internal virtual SceneObject? TemplateOverrideWithoutIntent() => null;
     internal virtual void LoadWithoutIntent() { }
+
+    bool IsStillOpening()
+    {
+        if (CloseTask.IsCompleted || FinishAnimationsTriggered || !animator.Alive()) return false;
+
+        return animator.Current.Name is not ("Idle" or "Close");
+    }
 }

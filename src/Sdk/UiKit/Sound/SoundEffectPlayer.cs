@@ -38,9 +38,14 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
     public void Play()
     {
         if (soundEffects.Length == 0) return;
+
         currentIndex = GetIndex();
-        if (Current is { } effect) SoundManager.Instance?.PlaySoundEffect(effect, new(loop, fadeInDuration, fadeOutDuration));
-        else Log.Error($"Invalid Sound Effect in slot {currentIndex} of {Name}'s Sound Effect Player.");
+        if (Current is not { } effect)
+        {
+            Log.Error($"Invalid Sound Effect in slot {currentIndex} of {Name}'s Sound Effect Player.");
+            return;
+        }
+        SoundManager.Instance?.PlaySoundEffect(effect, new(loop, fadeInDuration, fadeOutDuration));
     }
 
     public void Pause()
@@ -87,15 +92,25 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
     /// <summary>
     /// The most recently selected sound, or null if there is none or its clip or mixer group is missing.
     /// </summary>
-    SoundEffect? Current =>
-        currentIndex >= 0 && soundEffects[currentIndex] is { AudioClip: not null, MixerGroup: not null } effect && effect.Alive()
-            ? effect : null;
+    SoundEffect? Current
+    {
+        get
+        {
+            if (currentIndex < 0) return null;
+
+            var effect = soundEffects[currentIndex];
+            var isPlayable = effect is { AudioClip: not null, MixerGroup: not null } && effect.Alive();
+            return isPlayable ? effect : null;
+        }
+    }
 
     int GetIndex()
     {
         if (soundEffects.Length < 2) return 0;
         if (playOrder is Order.Random) return GlobalRandom.Range(0, soundEffects.Length);
-        var next = (HasStaticIndex ? staticIndices.GetValueOrDefault(staticId, currentIndex) : currentIndex) + 1;
+
+        var previous = HasStaticIndex ? staticIndices.GetValueOrDefault(staticId, currentIndex) : currentIndex;
+        var next = previous + 1;
         if (next >= soundEffects.Length) next = 0;
         if (HasStaticIndex) staticIndices[staticId] = next;
         return next;

@@ -9,11 +9,14 @@ public class SoundManager : Component
 {
     public const string SoundEnabledPrefsKey = "QRV_SoundManager_SoundEnabled";
     public const string MusicEnabledPrefsKey = "QRV_SoundManager_MusicEnabled";
+
+    // The volumes for a setting that is on or off, in decibels.
     const float On = 0;
     const float Off = -80;
 
     /// <summary>A single playback of an effect.</summary>
-    sealed record AudioEvent(string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data)
+    sealed record AudioEvent(
+        string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data)
     {
         public bool IsMuted { get; set; }
     }
@@ -28,8 +31,9 @@ public class SoundManager : Component
     /// from starting, and the music setting does nothing.
     /// </summary>
     public Mixer? audioMixer;
-    /// <summary>The mixer parameters controlled by the sound and music settings.</summary>
+    /// <summary>The mixer parameter controlled by the sound setting.</summary>
     public string soundEffectsVolume = "SoundEffectsVolume";
+    /// <summary>The mixer parameter controlled by the music setting.</summary>
     public string musicVolume = "MusicVolume";
     /// <summary>Used for effects whose group does not exist in the mixer.</summary>
     public MixerGroup? fallbackAudioGroup;
@@ -75,6 +79,7 @@ public class SoundManager : Component
     public void PlaySoundEffect(SoundEffect soundEffect, in SoundEffectPlayer.Data data)
     {
         if (!audioMixer.Alive() && !soundEnabled) return;
+
         var source = GetAudioSource();
         source.Loop = data.Loop;
         // A looping sound needs a group, so that it can be found when it has to be stopped.
@@ -93,8 +98,9 @@ public class SoundManager : Component
     public void StopSoundEffect(SoundEffect soundEffect)
     {
         if (Find(soundEffect) is not { AudioSource: var source, Data: var data }) return;
+
         if (data.FadeOutDuration <= 0) source.Stop();
-        else Fade(source, 0, data.FadeOutDuration).OnComplete(source.Stop);
+        else Fade(source, volume: 0, data.FadeOutDuration).OnComplete(source.Stop);
     }
 
     void Switch(ref bool enabled, string prefsKey, bool on)
@@ -116,12 +122,12 @@ public class SoundManager : Component
     {
         foreach (var source in audioSourcePool)
         {
-            if (!source.IsPlaying && !IsHeld(source))
-            {
-                Tweens.Kill(source);   // the fade of the previous sound may still be running
-                return source;
-            }
+            if (source.IsPlaying || IsHeld(source)) continue;
+
+            Tweens.Kill(source);   // the fade of the previous sound may still be running
+            return source;
         }
+
         var created = SceneObject.Create("AudioSource", Object).Add<AudioSource>();
         audioSourcePool.Add(created);
         return created;
@@ -153,16 +159,24 @@ public class SoundManager : Component
             PlayAudioClip(source, data);
             yield break;
         }
+
         if (GetHighestPriorityAudioEvent(groupId) is { } leading)
         {
             var behaviour = effect.BehaviourOnPriorityCollision;
-            if (effect.PriorityInGroup < leading.SoundEffect.PriorityInGroup || behaviour is SoundEffect.Behaviour.DoNotPlay) yield break;
+            var hasLowerPriority = effect.PriorityInGroup < leading.SoundEffect.PriorityInGroup;
+            if (hasLowerPriority || behaviour is SoundEffect.Behaviour.DoNotPlay) yield break;
             if (behaviour is SoundEffect.Behaviour.Interrupt) SetMuted(leading, true);
         }
-        if (!audioEvents.TryGetValue(groupId, out var events)) audioEvents[groupId] = events = new(8);
+
+        if (!audioEvents.TryGetValue(groupId, out var events))
+        {
+            events = new(capacity: 8);
+            audioEvents.Add(groupId, events);
+        }
         events.Add(audioEvent);
         PlayAudioClip(source, data);
         while (source.IsPlaying) yield return null;
+
         events.Remove(audioEvent);
         if (events.Count == 0) audioEvents.Remove(groupId);
         if (audioEvent.IsMuted) SetMuted(audioEvent, false);
@@ -175,7 +189,9 @@ public class SoundManager : Component
     /// </summary>
     MixerGroup? GroupOf(SoundEffect effect)
     {
-        if (effect.MixerGroup is not { } own || !audioMixer.Alive() || own.Mixer == audioMixer) return effect.MixerGroup;
+        var own = effect.MixerGroup;
+        if (own is null || !audioMixer.Alive() || own.Mixer == audioMixer) return own;
+
         return audioMixer.Find(own.Name) is [var found, ..] ? found : fallbackAudioGroup;
     }
 
@@ -183,7 +199,7 @@ public class SoundManager : Component
     {
         source.Volume = data.FadeInDuration > 0 ? 0 : 1;
         source.Play();
-        if (data.FadeInDuration > 0) Fade(source, 1, data.FadeInDuration);
+        if (data.FadeInDuration > 0) Fade(source, volume: 1, data.FadeInDuration);
     }
 
     /// <summary>
@@ -192,23 +208,26 @@ public class SoundManager : Component
     AudioEvent? GetHighestPriorityAudioEvent(string groupId)
     {
         if (!audioEvents.TryGetValue(groupId, out var events)) return null;
+
         var leading = events[0];
-        var highest = 0;
+        var highestPriority = 0;
         for (var i = events.Count - 1; i >= 0; i--)
         {
-            if (events[i].SoundEffect.PriorityInGroup > highest)
-            {
-                leading = events[i];
-                highest = events[i].SoundEffect.PriorityInGroup;
-            }
+            var priority = events[i].SoundEffect.PriorityInGroup;
+            if (priority <= highestPriority) continue;
+
+            leading = events[i];
+            highestPriority = priority;
         }
         return leading;
     }
 
     /// <summary>Returns the oldest playback of the effect. Effects are compared by name.</summary>
-    AudioEvent? Find(SoundEffect soundEffect) =>
-        audioEvents.GetValueOrDefault(soundEffect.GroupId.Length > 0 ? soundEffect.GroupId : soundEffect.Name)
-            ?.Find(e => e.SoundEffect.Name == soundEffect.Name);
+    AudioEvent? Find(SoundEffect soundEffect)
+    {
+        var groupId = soundEffect.GroupId.Length > 0 ? soundEffect.GroupId : soundEffect.Name;
+        return audioEvents.GetValueOrDefault(groupId)?.Find(e => e.SoundEffect.Name == soundEffect.Name);
+    }
 
     void SetMuted(AudioEvent audioEvent, bool muted)
     {

@@ -53,10 +53,12 @@ public class UIState<T> : IEnumerable where T : notnull
     public void SetState(T key, ClipPlayer? animation = null, Action? callback = null)
     {
         if (isInitialized && EqualityComparer<T>.Default.Equals(currentKey, key)) return;
+
         isInitialized = true;
         currentKey = key;
         var index = keys.IndexOf(key);
         if (index < 0) return;
+
         animationComponent = animation;
         previousState = currentState;
         currentState = values[index];
@@ -82,17 +84,21 @@ public class UIState<T> : IEnumerable where T : notnull
                 if (item.Alive() && Array.IndexOf(currentState!.Objects, item) < 0) item.SetActive(false);
             }
         }
+
         foreach (var item in currentState!.Objects)
         {
             if (item.Alive()) item.SetActive(true);
         }
+
         callback?.Invoke();
     }
 
     async Task SwitchAnimated(Action? callback)
     {
         animationProcess.IsActive = false;
-        var process = animationProcess = new() { IsActive = true };
+        var process = new AnimationProcess { IsActive = true };
+        animationProcess = process;
+
         if (previousState?.OutAnimation is { } leaving) await PlayAnimation(leaving);
         if (process.IsActive && currentState?.InAnimation is { } entering) await PlayAnimation(entering);
         callback?.Invoke();
@@ -102,7 +108,9 @@ public class UIState<T> : IEnumerable where T : notnull
     async Task PlayAnimation(Clip clip)
     {
         if (!animationComponent.Alive()) return;
+
         animationComponent.PlayAnimationClip(clip);
-        await Time.Delay((int)MathF.Ceiling(clip.Length) * 1000 + ClipEndMilliseconds);
+        var seconds = (int)MathF.Ceiling(clip.Length);
+        await Time.Delay(seconds * 1000 + ClipEndMilliseconds);
     }
 }

@@ -41,6 +41,7 @@ public class DateTimeLocalizedViewer : Component
     protected override void OnFrame()
     {
         if (!setToNowOnUpdate) return;
+
         var now = Time.Local;
         if (now.Day != time.Day || now.Month != time.Month) Init(now);
     }
@@ -59,8 +60,9 @@ public class DateTimeLocalizedViewer : Component
         var text = new System.Text.StringBuilder();
         for (var i = 0; i < pattern.Length; i++)
         {
-            if (pattern[i] is not ('d' or 'M' or 'y')) text.Append(pattern[i]);
-            else if (pattern.IndexOf(pattern[i]) == i) text.Append(ValueOf(pattern[i]));
+            var letter = pattern[i];
+            if (letter is not ('d' or 'M' or 'y')) text.Append(letter);
+            else if (pattern.IndexOf(letter) == i) text.Append(ValueOf(letter));
         }
         return text.ToString();
     }

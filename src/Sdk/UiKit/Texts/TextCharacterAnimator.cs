@@ -12,8 +12,9 @@ public sealed class TextCharacterAnimator : Component
     {
         public Vector2 moveFrom;
         public Vector2 moveTo;
-        /// <summary>The rotation in degrees, counter-clockwise.</summary>
+        /// <summary>The rotation in the first pose, in degrees counter-clockwise.</summary>
         public float rotateZFrom;
+        /// <summary>The rotation in the second pose, in degrees counter-clockwise.</summary>
         public float rotateZTo;
         public Vector2 scaleFrom = Vector2.One;
         public Vector2 scaleTo = Vector2.One;
@@ -25,10 +26,9 @@ public sealed class TextCharacterAnimator : Component
 
     public sealed class TweenSettings
     {
-        /// <summary>
-        /// The delay between characters, and the duration of one loop of a character's animation, in seconds.
-        /// </summary>
+        /// <summary>The delay between characters, in seconds.</summary>
         public float delayPerCharacter;
+        /// <summary>The duration of one loop of a character's animation, in seconds.</summary>
         public float durationPerCharacter = 0.5f;
         public Curve easeCurve = Curve.EaseInOut;
         public LoopKind loopType = LoopKind.Yoyo;
@@ -38,14 +38,14 @@ public sealed class TextCharacterAnimator : Component
     }
 
     /// <summary>The current animation state of one character.</summary>
-    sealed class TweenTransformData(TransformData data)
+    sealed class CharacterState(TransformData data)
     {
-        public Matrix3x2 Transform { get; private set; } = Pose(data, 0, 0);
+        public Matrix3x2 Transform { get; private set; } = Pose(data, part: 0, scalePart: 0);
         /// <summary>
         /// Transparent at first, so that characters with animated colours are invisible until their animation starts.
         /// </summary>
         public Color Color { get; private set; } = Color.Clear;
-        public Tween? Tweener;
+        public Tween? Tween { get; set; }
 
         public void Update(float progress)
         {
@@ -66,17 +66,21 @@ public sealed class TextCharacterAnimator : Component
     public TweenSettings tweenSettings = new();
 
     /// <summary>One entry per character, or null for characters that are not visible.</summary>
-    readonly List<TweenTransformData?> tweenTransforms = [];
+    readonly List<CharacterState?> characterStates = [];
     Routine? redrawing;
     bool isAnimating;
 
-    public float GetTotalAnimationDuration() =>
-        (tweenSettings.durationPerCharacter + tweenSettings.delayPerCharacter * tweenTransforms.Count) * tweenSettings.numberOfLoops;
+    public float GetTotalAnimationDuration()
+    {
+        var totalDelay = tweenSettings.delayPerCharacter * characterStates.Count;
+        return (tweenSettings.durationPerCharacter + totalDelay) * tweenSettings.numberOfLoops;
+    }
 
     protected override void OnEnabled()
     {
         textMesh ??= Get<TextLabel>();
         if (!textMesh.Alive()) return;
+
         Localization.Changed += OnLanguageChanged;
         if (tweenSettings.playOnEnable) Run(AfterLayout(PlayAnimation));
     }
@@ -91,12 +95,15 @@ public sealed class TextCharacterAnimator : Component
     public void PlayAnimation()
     {
         if (isAnimating || !textMesh.Alive()) return;
-        tweenTransforms.Clear();
+
+        characterStates.Clear();
         var visibleCount = 0;
         foreach (var character in textMesh.Characters)
         {
-            tweenTransforms.Add(character.Visible ? Start(++visibleCount) : null);
+            if (character.Visible) visibleCount++;
+            characterStates.Add(character.Visible ? Start(visibleCount) : null);
         }
+
         isAnimating = true;
         textMesh.BeforeDraw += MoveCharacters;
         redrawing = Run(Redraw());
@@ -106,9 +113,10 @@ public sealed class TextCharacterAnimator : Component
     public void StopAnimation()
     {
         if (!isAnimating) return;
+
         isAnimating = false;
         Stop(redrawing);
-        foreach (var letter in tweenTransforms) letter?.Tweener!.Kill();
+        foreach (var state in characterStates) state?.Tween!.Kill();
         if (textMesh.Alive()) textMesh.BeforeDraw -= MoveCharacters;
     }
 
@@ -119,13 +127,15 @@ public sealed class TextCharacterAnimator : Component
         PlayAnimation();
     }
 
-    TweenTransformData Start(int number)
+    /// <summary>Starts the animation of a visible character. The first one has the number 1.</summary>
+    CharacterState Start(int number)
     {
-        var letter = new TweenTransformData(transformData);
-        letter.Tweener = Tweens.Value(this, static () => 0, letter.Update, 1, tweenSettings.durationPerCharacter)
-            .Delay(tweenSettings.delayPerCharacter * number).Ease(tweenSettings.easeCurve)
+        var state = new CharacterState(transformData);
+        state.Tween = Tweens.Value(this, static () => 0, state.Update, to: 1, tweenSettings.durationPerCharacter)
+            .Delay(tweenSettings.delayPerCharacter * number)
+            .Ease(tweenSettings.easeCurve)
             .Loops(tweenSettings.numberOfLoops, tweenSettings.loopType);
-        return letter;
+        return state;
     }
 
     static IEnumerator AfterLayout(Action play)
@@ -136,7 +146,8 @@ public sealed class TextCharacterAnimator : Component
 
     IEnumerator Redraw()
     {
-        for (var (time, total) = (0f, GetTotalAnimationDuration()); time < total; time += Time.Delta)
+        var duration = GetTotalAnimationDuration();
+        for (var time = 0f; time < duration; time += Time.Delta)
         {
             textMesh!.Redraw();
             yield return null;
@@ -146,15 +157,20 @@ public sealed class TextCharacterAnimator : Component
 
     void MoveCharacters(Span<CharacterQuad> characters)
     {
-        for (var i = 0; i < Math.Min(characters.Length, tweenTransforms.Count); i++)
+        for (var i = 0; i < Math.Min(characters.Length, characterStates.Count); i++)
         {
-            if (tweenTransforms[i] is not { } letter) continue;
+            if (characterStates[i] is not { } state) continue;
+
             ref var character = ref characters[i];
             var corners = character.Corners;
             var middle = (corners.TopLeft + corners.BottomRight) / 2;
-            var transform = letter.Transform;
-            character.Corners = new(Move(corners.BottomLeft), Move(corners.TopLeft), Move(corners.TopRight), Move(corners.BottomRight));
-            if (tweenSettings.enableTweenColor) character.Color = letter.Color;
+            var transform = state.Transform;
+            character.Corners = new(
+                Move(corners.BottomLeft),
+                Move(corners.TopLeft),
+                Move(corners.TopRight),
+                Move(corners.BottomRight));
+            if (tweenSettings.enableTweenColor) character.Color = state.Color;
 
             Vector2 Move(Vector2 corner) => middle + Vector2.Transform(corner - middle, transform);
         }
@@ -164,6 +180,7 @@ public sealed class TextCharacterAnimator : Component
     void OnLanguageChanged()
     {
         if (!isAnimating) return;
+
         StopAnimation();
         Run(AfterLayout(ResetAnimation));
     }

@@ -9,14 +9,17 @@ public partial class TooltipPositioner
     /// </summary>
     public static SceneObject Build(bool above, params ReadOnlySpan<SceneObject> contents)
     {
-        var bubble = Card("Tooltip").AsColumn(spacing: 12, around: 36).WithFadeIn().Add(out TooltipPositioner positioner)
-            .Get(out positioner.bodyContainer).With(contents).With(
-                Tail(above).Get(out positioner.tail),
-                Tail().Pin(Align.Left, -15).Hidden().Get(out positioner.sideTail),
-                BuildMarginArea().Get(out positioner.body));
+        var bubble = Card("Tooltip").AsColumn(spacing: 12, around: 36).WithFadeIn()
+            .Add(out TooltipPositioner positioner)
+            .Get(out positioner.bodyContainer);
+
+        var tail = Tail(above).Get(out positioner.tail);
+        var sideTail = Tail().Pin(Align.Left, -15).Hidden().Get(out positioner.sideTail);
         positioner.sideTail.Pivot = new(0.5f, 0.5f);
         positioner.sideTail.RotationZ = -90;
-        return bubble;
+        var marginArea = BuildMarginArea().Get(out positioner.body);
+
+        return bubble.With(contents).With(tail, sideTail, marginArea);
     }
 
     /// <summary>Builds an area that covers the tooltip and a margin around it.</summary>

@@ -29,7 +29,8 @@ public partial class TooltipPositioner : Component
     }
 
     /// <summary>Moves the tooltip to a position in canvas units, relative to the centre of the screen.</summary>
-    public void SetPixelPosition(float x, float y) => bodyContainer!.WorldPosition = new Vector3(x, y, 0) * BoundsArea.LocalScale.Y;
+    public void SetPixelPosition(float x, float y) =>
+        bodyContainer!.WorldPosition = new Vector3(x, y, 0) * BoundsArea.LocalScale.Y;
 
     /// <summary>Positions the tooltip immediately, and again after the next layout.</summary>
     IEnumerator Position()
@@ -43,9 +44,11 @@ public partial class TooltipPositioner : Component
     void PointAtTarget()
     {
         if (!target!.Object.Alive()) return;
+
         var x = target.WorldCenter.X;
         bodyContainer!.WorldPosition = bodyContainer.WorldPosition with { X = x };
-        UIHelpers.ClampTransformXToBounds(bodyContainer, BoundsArea, body!, bodyContainer, bodyContainer.AnchoredPosition);
+        UIHelpers.ClampTransformXToBounds(
+            bodyContainer, BoundsArea, body!, startingPoint: bodyContainer, bodyContainer.AnchoredPosition);
         if (tail is not null) tail.WorldPosition = tail.WorldPosition with { X = x };
     }
 }

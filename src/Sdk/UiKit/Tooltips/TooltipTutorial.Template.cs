@@ -7,18 +7,29 @@ public partial class TooltipTutorial
     /// <summary>Builds a hint that fills its parent screen and points at that screen's elements.</summary>
     public static SceneObject Build()
     {
-        var root = Box("Hint").Fill().Add(out TooltipTutorial hint).Add(out hint.animation).Get(out hint.boundsArea).With(
-            Box("Pointer").Size(0, 0).WithFadeIn().Get(out hint.hand).With(
-                Card("Bubble").AsColumn(around: 36).Pin(Align.Bottom, 0, 96).Get(out hint.tooltip).With(
-                    Text("").Add(out hint.animation.tooltipLocalize),
-                    TooltipPositioner.BuildMarginArea().Get(out hint.tooltipBody)),
-                Tail().Pin(Align.Center, 0, 81),
-                Hand().Add(out CanvasGroup handCanvas).Get(out hint.animation.handIcon)));
-        hint.tutorialIsActiveUIState = new() { { Bool.False }, { Bool.True, hint.hand.Object } };
-        var moves = hint.animation;
-        (moves.hand, moves.tooltipBody, moves.tooltip, moves.boundsArea) = (hint.hand, hint.tooltip, hint.tooltipBody, hint.boundsArea);
-        moves.handCanvas = handCanvas;
-        moves.rotateEase = press;
-        return root;
+        var root = Box("Hint").Fill()
+            .Add(out TooltipTutorial hint)
+            .Add(out TooltipTutorialAnimation animation)
+            .Get(out hint.boundsArea);
+        hint.animation = animation;
+
+        var text = Text("").Add(out animation.tooltipLocalize);
+        var marginArea = TooltipPositioner.BuildMarginArea().Get(out hint.tooltipBody);
+        var bubble = Card("Bubble").AsColumn(around: 36).Pin(Align.Bottom, 0, 96).Get(out hint.tooltip);
+        bubble.With(text, marginArea);
+
+        var tail = Tail().Pin(Align.Center, 0, 81);
+        var hand = Hand().Add(out animation.handCanvas).Get(out animation.handIcon);
+        var pointer = Box("Pointer").Size(0, 0).WithFadeIn().Get(out hint.hand).With(bubble, tail, hand);
+        hint.tutorialIsActiveUIState = new() { { Bool.False }, { Bool.True, pointer } };
+
+        animation.hand = hint.hand;
+        // In the animation, the body is what moves, and the tooltip is the area to keep within the bounds.
+        animation.tooltipBody = hint.tooltip;
+        animation.tooltip = hint.tooltipBody;
+        animation.boundsArea = hint.boundsArea;
+        animation.rotateEase = press;
+
+        return root.With(pointer);
     }
 }

@@ -35,8 +35,8 @@ public partial class TooltipTutorial : Component
 
     public void SetPixelPosition(float x, float y)
     {
-        var place = ConvertPixelToWorld(x, y);
-        SetWorldPosition(place.X, place.Y);
+        var position = ConvertPixelToWorld(x, y);
+        SetWorldPosition(position.X, position.Y);
     }
 
     public void SetWorldPosition(float x, float y)
@@ -45,5 +45,6 @@ public partial class TooltipTutorial : Component
         UIHelpers.ClampTransformXToBounds(tooltip!, boundsArea!, tooltipBody!, hand, initialTooltipPosition);
     }
 
-    public Vector2 ConvertPixelToWorld(float x, float y) => new Vector2(x, y) * Canvas.Of(this)!.Root.Rectangle.LocalScale.Y;
+    public Vector2 ConvertPixelToWorld(float x, float y) =>
+        new Vector2(x, y) * Canvas.Of(this)!.Root.Rectangle.LocalScale.Y;
 }

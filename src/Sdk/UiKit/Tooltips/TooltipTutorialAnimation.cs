@@ -50,6 +50,7 @@ public class TooltipTutorialAnimation : Component
             Begin();
             ShowText(key);
         }
+
         sequence!.Call(() => StartMoveTo(target))
             .Append(Move())
             .Join(Tweens.MoveLocalX(tooltip!, 0, moveDuration))
@@ -65,6 +66,7 @@ public class TooltipTutorialAnimation : Component
     protected override void OnRectangleChanged()
     {
         if (pointedAt is null) return;
+
         hand!.WorldPosition = pointedAt.WorldCenter;
         KeepInside();
     }
@@ -93,9 +95,13 @@ public class TooltipTutorialAnimation : Component
         if (Localization.Translate(key).Length == 0) tooltipLocalize.Get<TextLabel>()!.Text = "";
     }
 
-    Tween Move() =>
-        Tweens.Value(hand!, static () => 0, part => hand!.WorldPosition = Vector3.Lerp(from, pointedAt!.WorldCenter, part), 1, moveDuration)
-            .Ease(moveEase);
+    Tween Move()
+    {
+        return Tweens.Value(hand!, static () => 0, PlaceHand, to: 1, moveDuration).Ease(moveEase);
+
+        void PlaceHand(float progress) =>
+            hand!.WorldPosition = Vector3.Lerp(from, pointedAt!.WorldCenter, progress);
+    }
 
     Tween Tap()
     {
@@ -103,5 +109,6 @@ public class TooltipTutorialAnimation : Component
         return rotateEase is null ? tap : tap.Ease(rotateEase);
     }
 
-    void KeepInside() => UIHelpers.ClampTransformXToBounds(tooltipBody!, boundsArea!, tooltip!, hand!, initialTooltipPosition);
+    void KeepInside() =>
+        UIHelpers.ClampTransformXToBounds(tooltipBody!, boundsArea!, tooltip!, hand!, initialTooltipPosition);
 }

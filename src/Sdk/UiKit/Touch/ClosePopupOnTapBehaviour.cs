@@ -19,6 +19,7 @@ public sealed class ClosePopupOnTapBehaviour : Component, IPointerDown, IPointer
     void IPointerUp.OnPointerUp(PointerEvent e)
     {
         var isDragged = Vector2.Distance(e.PressPosition, e.Position) >= Pointer.DragThreshold;
-        if (!isDragged && Time.RealExact - created >= secondsToUnlockInput) GetInParents<UIScreenWithoutIntent>()?.OnAndroidBackPressed();
+        var isLocked = Time.RealExact - created < secondsToUnlockInput;
+        if (!isDragged && !isLocked) GetInParents<UIScreenWithoutIntent>()?.OnAndroidBackPressed();
     }
 }

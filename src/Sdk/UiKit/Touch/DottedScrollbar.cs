@@ -9,12 +9,14 @@ public sealed class DottedScrollbar : Component
     public void Initialize(int dotsCount)
     {
         foreach (var dot in dotsArray) dot.Object.Destroy();
+
         dotsArray = new ScrollbarDot[dotsCount];
         for (var i = 0; i < dotsCount; i++)
         {
             dotsArray[i] = dotTemplate.Instantiate(parent.Object);
             dotsArray[i].Object.SetActive(true);
         }
+
         EnableElement(0);
     }
 

@@ -17,22 +17,21 @@ public sealed class SwipeComponent : Component, IPointerDown, IPointerUp
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        if (activePointerId is null)
-        {
-            activePointerId = e.Id;
-            firstPosition = e.Position;
-        }
+        if (activePointerId is not null) return;
+
+        activePointerId = e.Id;
+        firstPosition = e.Position;
     }
 
     void IPointerUp.OnPointerUp(PointerEvent e)
     {
         if (activePointerId != e.Id) return;
+
         activePointerId = null;
         var movement = e.Position - firstPosition;
-        if (MathF.Abs(movement.X) > MathF.Abs(movement.Y) && MathF.Abs(movement.X) > Screen.Width / widthPercent)
-        {
-            onSwipe.Invoke(movement.X > 0 ? SwipeType.right : SwipeType.left);
-        }
+        var isHorizontal = MathF.Abs(movement.X) > MathF.Abs(movement.Y);
+        var isLongEnough = MathF.Abs(movement.X) > Screen.Width / widthPercent;
+        if (isHorizontal && isLongEnough) onSwipe.Invoke(movement.X > 0 ? SwipeType.right : SwipeType.left);
     }
 
     protected override void OnDisabled() => activePointerId = null;

@@ -18,14 +18,17 @@ public sealed class CorvantisValueLabel : Component
     public bool useCommaSeparatorFormat;
     /// <summary>Whether all digits have the same width.</summary>
     public bool monospaceFont;
-    /// <summary>The widths of digits and of separators in a monospaced number, relative to the font size.</summary>
+    /// <summary>The width of a digit in a monospaced number, relative to the font size.</summary>
     public float monospaceWidth;
+    /// <summary>The width of a separator in a monospaced number, relative to the font size.</summary>
     public float commaSeparatorMonospaceWidth;
     /// <summary>Raised when the displayed number changes, but not for the first number.</summary>
     public readonly WiredEvent onValueChanged = new();
 
     long? previousValue;
+    /// <summary>The number from which <see cref="notificationLabel"/> displays the difference.</summary>
     long initialValue;
+    /// <summary>The number from which the label counts to <see cref="targetValue"/>.</summary>
     long startingValue;
     long currentValue;
     long targetValue;
@@ -48,11 +51,13 @@ public sealed class CorvantisValueLabel : Component
             SetTargetValue();
             return;
         }
+
         if (notificationLabel.Alive())
         {
             if (!isUpdating) initialValue = startingValue;
             notificationLabel.ShowValue(targetValue - initialValue);
         }
+
         elapsedTime = -delay;
         if (!isUpdating) Run(Count());
     }
@@ -60,7 +65,8 @@ public sealed class CorvantisValueLabel : Component
     /// <summary>Displays the final number immediately.</summary>
     public void SetTargetValue()
     {
-        startingValue = currentValue = targetValue;
+        currentValue = targetValue;
+        startingValue = targetValue;
         UpdateText();
     }
 
@@ -72,6 +78,7 @@ public sealed class CorvantisValueLabel : Component
     protected override void OnEnabled()
     {
         if (!isUpdating) return;
+
         isUpdating = false;
         StopAll();
         SetTargetValue();
@@ -83,23 +90,34 @@ public sealed class CorvantisValueLabel : Component
         isUpdating = true;
         while (elapsedTime < duration)
         {
-            var seconds = startsImmediately ? Math.Min(elapsedTime + Time.Delta, duration) : elapsedTime;
-            var change = (double)(Math.Max(seconds, 0) / duration) * (targetValue - startingValue);
-            currentValue = startingValue
-                + (startsImmediately ? Math.Sign(change) * (long)Math.Ceiling(Math.Abs(change)) : (long)Math.Floor(change));
+            currentValue = startingValue + GetChange();
             UpdateText();
             elapsedTime += Time.Delta;
             yield return null;
         }
+
         if (notificationLabel.Alive()) notificationLabel.HideValue();
         yield return null;
         SetTargetValue();
         isUpdating = false;
     }
 
+    /// <summary>Returns how far the number has changed since the start of the count.</summary>
+    long GetChange()
+    {
+        var seconds = startsImmediately ? Math.Min(elapsedTime + Time.Delta, duration) : elapsedTime;
+        var progress = Math.Max(seconds, 0) / duration;
+        var change = (double)progress * (targetValue - startingValue);
+        if (!startsImmediately) return (long)Math.Floor(change);
+
+        // Round away from zero, so that the number already changes in the first frame.
+        return Math.Sign(change) * (long)Math.Ceiling(Math.Abs(change));
+    }
+
     void UpdateText()
     {
         if (previousValue == currentValue) return;
+
         Write();
         var isFirst = previousValue is null;
         previousValue = currentValue;
@@ -113,7 +131,8 @@ public sealed class CorvantisValueLabel : Component
         if (monospaceFont)
         {
             var separator = culture.NumberFormat.NumberGroupSeparator;
-            text = Cell(monospaceWidth) + text.Replace(separator, Cell(commaSeparatorMonospaceWidth) + separator + Cell(monospaceWidth));
+            var separatorCell = Cell(commaSeparatorMonospaceWidth) + separator + Cell(monospaceWidth);
+            text = Cell(monospaceWidth) + text.Replace(separator, separatorCell);
         }
         Label.Text = text;
     }

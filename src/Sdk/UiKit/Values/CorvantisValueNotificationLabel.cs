@@ -19,6 +19,7 @@ public sealed class CorvantisValueNotificationLabel : Component
     public void ShowValue(long delta)
     {
         if (delta == 0) return;
+
         label.Text = delta.ToString("+0;-0", CultureInfo.InvariantCulture);
         label.FaceColor = delta > 0 ? positiveColour : negativeColour;
         PlayAnimation(openAnimation);

@@ -17,6 +17,7 @@ public abstract class VisualState<T, U> : UIStateComponent<T> where U : VisualSe
     public override void SetState(T state)
     {
         if (GetValue(state) is not { } settings || !settings.Alive()) return;
+
         UpdateVisuals(settings);
         UpdateSubStates(state);
     }
@@ -24,7 +25,11 @@ public abstract class VisualState<T, U> : UIStateComponent<T> where U : VisualSe
     /// <summary>Returns the index of the first style with this key, or -1.</summary>
     public int GetIndex(T key) => styles.FindIndex(s => EqualityComparer<T>.Default.Equals(s.key, key));
 
-    public U? GetValue(T key) => GetIndex(key) is var index and >= 0 ? styles[index].setting : null;
+    public U? GetValue(T key)
+    {
+        var index = GetIndex(key);
+        return index < 0 ? null : styles[index].setting;
+    }
 
     /// <summary>Called after <see cref="UpdateVisuals"/>.</summary>
     protected abstract void UpdateSubStates(T state);

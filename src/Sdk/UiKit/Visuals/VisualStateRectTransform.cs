@@ -21,7 +21,8 @@ public abstract class VisualStateRectTransform<T> : VisualState<T, RectTransform
     public Rectangle RectTransform => rectTransform!;
 
     protected override void UpdateSubStates(T state) { }
-    protected override void UpdateVisuals(RectTransformSettings settings) => settings.rectData.PushToTransform(RectTransform);
+    protected override void UpdateVisuals(RectTransformSettings settings) =>
+        settings.rectData.PushToTransform(RectTransform);
 }
 
 public class VisualStateRectTransformNavigation : VisualStateRectTransform<NavigationType>

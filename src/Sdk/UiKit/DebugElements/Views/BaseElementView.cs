@@ -27,6 +27,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     {
         if (model == Model) Release();
         else Clear();
+
         Model = model;
         Object.SetActive(true);
         Init();
@@ -43,6 +44,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     bool IElementView.TryShow(IElementModel? model)
     {
         if (model is not TModel supportedModel) return false;
+
         SetModel(supportedModel);
         return true;
     }
@@ -65,7 +67,8 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
 }
 
 /// <summary>Base class for views whose model has a label.</summary>
-public abstract class BaseElementViewWithLabelText<TModel> : BaseElementView<TModel> where TModel : BaseElementModelWithLabelText
+public abstract class BaseElementViewWithLabelText<TModel> : BaseElementView<TModel>
+    where TModel : BaseElementModelWithLabelText
 {
     public TextLabel label = null!;
 

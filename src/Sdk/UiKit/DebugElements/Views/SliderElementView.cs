@@ -16,6 +16,7 @@ public sealed class SliderElementView : BaseElementViewWithLabelText<Slider>
         slider.WholeNumbers = Model.WholeNumbers;
         slider.SetSilently(Model.Value);
         ShowValue();
+
         // Subscribe last: setting the range may change the slider's value, and that change must not be passed to the
         // model.
         slider.Changed.Add(OnSliderChanged);
@@ -33,6 +34,9 @@ public sealed class SliderElementView : BaseElementViewWithLabelText<Slider>
         ShowValue();
     }
 
-    void ShowValue() =>
-        textValue.Text = string.Format(CultureInfo.InvariantCulture, Model!.Format.Length > 0 ? Model.Format : "{0}", slider.Value);
+    void ShowValue()
+    {
+        var format = Model!.Format.Length > 0 ? Model.Format : "{0}";
+        textValue.Text = string.Format(CultureInfo.InvariantCulture, format, slider.Value);
+    }
 }
