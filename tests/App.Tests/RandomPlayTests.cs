@@ -25,13 +25,13 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
         random = new(seed);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = !isNewPlayer;
         Program.Start();
+
         for (var i = 0; i < ActionCount; i++)
         {
-            actions.Add(Act());
-            if (Logged.Find(static line => line.Type is LogType.Exception or LogType.Error) is { Text: { } error })
-            {
-                Assert.Fail($"{error}\nafter {LastActions()}");
-            }
+            var action = Act();
+            actions.Add(action);
+            var error = Program.Failures.FirstOrDefault();
+            if (error is not null) Assert.Fail($"{error}\nafter {LastActions()}");
         }
 
         Host.Run(8);
@@ -60,7 +60,8 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
                 Player.Move();
                 return "a move";
             case < 15:
-                Drag([.. Enumerable.Range(0, random.Next(2, 10)).Select(_ => RandomPosition())]);
+                var positions = Enumerable.Range(0, random.Next(2, 10)).Select(_ => RandomPosition());
+                Drag([.. positions]);
                 return "drag";
             case 15:
                 PressEscape(wait: OffscreenHost.FrameSeconds);
@@ -89,6 +90,7 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
             InputFeed.Move(position);
             Host.Frames(random.Next(1, 4));
         }
+
         InputFeed.Release();
         Host.Frames(random.Next(1, 40));
     }

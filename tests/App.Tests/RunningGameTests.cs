@@ -18,6 +18,7 @@ public sealed class RunningGameTests : GameTest
             using var request = new WebRequest("GET", "https://game.invalid/");
             request.Send();
             Host.Frames(2);
+
             Assert.Equal("asked for https://game.invalid/", request.Text);
             Restart();
         }

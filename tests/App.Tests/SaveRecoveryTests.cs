@@ -17,10 +17,20 @@ public sealed class SaveRecoveryTests : GameTest
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
         Player.Click("Play");
         Host.Run(2);
+
         for (var i = 0; i < 3; i++) Assert.True(Player.Move());
         var state = Player.Game.GetState()!;
         Restart();
         return state;
+    }
+
+    /// <summary>Waits for the journey's data and returns the journey, in which an event is then active.</summary>
+    ProgressionEventManager LoadJourney()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        WaitFor(() => journey.FetchingTask.IsCompleted);
+        journey.TrySetNewActiveEvent();
+        return journey;
     }
 
     [Fact]
@@ -28,19 +38,23 @@ public sealed class SaveRecoveryTests : GameTest
     {
         var savedState = PlayAndLeave();
         var lockedFiles = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
-            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToArray();
+            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            .ToArray();
+
         Program.Start();
         Host.Run(3);
         foreach (var file in lockedFiles) file.Dispose();
-
         Host.Run(3);
         Assert.Equal(4446, AllTimeBestScore);
+
         Restart();
         Program.Start();
         Assert.Equal(4446, AllTimeBestScore);
+
         Player.Click("Play");
         Host.Run(2);
-        Assert.Equal((savedState.Score, 3), (Player.Game.Score, Player.Game.GetState()!.Moves));
+        Assert.Equal(savedState.Score, Player.Game.Score);
+        Assert.Equal(3, Player.Game.GetState()!.Moves);
     }
 
     [Theory]
@@ -48,10 +62,7 @@ public sealed class SaveRecoveryTests : GameTest
     public void A_level_win_is_saved_completely_or_not_at_all(int framesUntilKilled)
     {
         Program.Start();
-        var journey = SingleInstance<ProgressionEventManager>.Instance!;
-        while (!journey.FetchingTask.IsCompleted) Host.Frame();
-        journey.TrySetNewActiveEvent();
-        journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        LoadJourney().OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
         Assert.True(Player.Move());
         Player.Game.DebugEndGame(win: true);
@@ -59,15 +70,14 @@ public sealed class SaveRecoveryTests : GameTest
         Restart();
 
         Program.Start();
-        journey = SingleInstance<ProgressionEventManager>.Instance!;
-        while (!journey.FetchingTask.IsCompleted) Host.Frame();
-        journey.TrySetNewActiveEvent();
-        var isWon = journey.GetCurrentLevelNumber() == 1;
-        var hasReward = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null)
-            ?.PendingGameModeRewards.ContainsKey(GameLogic.GameMode.Journey) == true;
+        var isWon = LoadJourney().GetCurrentLevelNumber() == 1;
+        var rewards = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null);
+        var hasReward = rewards?.PendingGameModeRewards.ContainsKey(GameLogic.GameMode.Journey) == true;
         var level = Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*.json").Single();
         var isOver = !(bool)JObject.Parse(File.ReadAllText(level))["value"]!["AvailableToPlay"]!;
-        Assert.Equal((isWon, isWon), (hasReward, isOver));
+
+        Assert.Equal(isWon, hasReward);
+        Assert.Equal(isWon, isOver);
         Assert.Equal(framesUntilKilled > 1, isWon);
     }
 
@@ -81,14 +91,17 @@ public sealed class SaveRecoveryTests : GameTest
     public void A_saved_game_can_be_continued_despite_invalid_values_in_save_files(string key, string damage)
     {
         var savedState = PlayAndLeave();
-        var document = File.Exists(PathOf(key)) ? JObject.Parse(File.ReadAllText(PathOf(key))) : [];
-        document.Merge(JObject.Parse($"{{ value: {damage} }}"), new() { MergeNullValueHandling = MergeNullValueHandling.Merge });
-        File.WriteAllText(PathOf(key), document.ToString());
+        var path = PathOf(key);
+        var document = File.Exists(path) ? JObject.Parse(File.ReadAllText(path)) : [];
+        var invalidValue = JObject.Parse($"{{ value: {damage} }}");
+        document.Merge(invalidValue, new() { MergeNullValueHandling = MergeNullValueHandling.Merge });
+        File.WriteAllText(path, document.ToString());
 
         Program.Start();
         Player.Click("Play");
         Host.Run(2);
         for (var i = 0; i < 4; i++) Assert.True(Player.Move());
+
         Assert.Equal(7, Player.Game.GetState()!.Moves);
         Assert.True(Player.Game.Score > savedState.Score);
         AssertNothingFailed();
@@ -100,9 +113,12 @@ public sealed class SaveRecoveryTests : GameTest
     {
         PlayAndLeave();
         File.WriteAllText(PathOf("user_UserData"), content);
+
         Program.Start();
         Host.Run(1);
-        Assert.Equal((4446, 4446), (SavesManager.UserInfo.Value.MaxScore, AllTimeBestScore));
+
+        Assert.Equal(4446, SavesManager.UserInfo.Value.MaxScore);
+        Assert.Equal(4446, AllTimeBestScore);
         Assert.Equal(errors, Program.Failures.Count(static line => line.Contains("user_UserData")));
     }
 
@@ -117,21 +133,21 @@ public sealed class SaveRecoveryTests : GameTest
         economy.StoreReward(new CoinsData(100), "test");
         Host.Run(0.1);
         Restart();
+
         if (isDeleted) File.Delete(PathOf(key));
         else File.WriteAllBytes(PathOf(key), new byte[200]);
+
         Program.Start();
         economy = SingleInstance<EconomyManager>.Instance!;
-        Assert.Equal((300, 50), (economy.GetItemAmount<CoinsData>(), economy.GetRewardInfo(1).Single().Amount));
+        Assert.Equal(300, economy.GetItemAmount<CoinsData>());
+        Assert.Equal(50, economy.GetRewardInfo(1).Single().Amount);
         AssertNothingFailed();
     }
 
     /// <summary>Describes the player's progress and pending rewards as text.</summary>
     string DescribeProgress()
     {
-        var journey = SingleInstance<ProgressionEventManager>.Instance!;
-        WaitFor(() => journey.FetchingTask.IsCompleted);
-        journey.TrySetNewActiveEvent();
-        var level = journey.GetActiveEventSaveData()!;
+        var level = LoadJourney().GetActiveEventSaveData()!;
         var economy = SingleInstance<EconomyManager>.Instance!;
         var games = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null);
         var days = ZorvaneDailyChallengeManager.Instance;
@@ -141,11 +157,14 @@ public sealed class SaveRecoveryTests : GameTest
         var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
         var states = missions.GetMissions().Select(static mission => mission.State).Order();
         var stats = GameLevelStatsManager.Instance;
+        var attempts = stats.GetLevelNumberOfAttempts("level");
+        var purchases = stats.GetAmountOfPurchases("level", RewardType.Arrow);
+
         return $"""
             {economy.GetItemAmount<CoinsData>()} coins, {games?.PendingGameModeRewards.Count} games to pay
             level {level.LevelCompleted}, {level.LevelPendingIds.Values.Count(economy.HasReward)} chests
             {level.MedallionsCollected} medallions
-            {stats.GetLevelNumberOfAttempts("level")} attempts, {stats.GetAmountOfPurchases("level", RewardType.Arrow)} purchases
+            {attempts} attempts, {purchases} purchases
             bonus level {bonus.HighestLevelWon}
             {days.NumberOfChallengesCompleted()} days, today's to win: {days.DailyChallangeAvailableToday()}
             {gems.Sum(static month => month.AwardsCount)} gems, another to take: {days.HasPendingGem()}
@@ -159,26 +178,34 @@ public sealed class SaveRecoveryTests : GameTest
     {
         Program.Start();
         Host.Run(1);
-        DescribeProgress();
-        var journey = SingleInstance<ProgressionEventManager>.Instance!;
-        var economy = SingleInstance<EconomyManager>.Instance!;
+        var journey = LoadJourney();
         for (var level = 1; level < 10; level++)
         {
             journey.ProgressionEventLevelCompleted(journey.GetGameLevelIntent(level, "").Info!.LevelInfo!);
         }
-        economy.CollectAllReward(journey.GetActiveEventSaveData()!.LevelPendingIds.Values.First(economy.HasReward));
-        SimpleStorage.Instance.Save("GameRewardControllerData", new GameRewardControllerData
+
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        var chests = journey.GetActiveEventSaveData()!.LevelPendingIds.Values;
+        economy.CollectAllReward(chests.First(economy.HasReward));
+
+        var unpaidGame = new GameRewardControllerData
         {
             PendingGameModeRewards = { [GameLogic.GameMode.Journey] = EconomyManager.RewardPlace.JourneyWin },
-        });
-        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.HighestLevelWon = 7);
+        };
+        SimpleStorage.Instance.Save("GameRewardControllerData", unpaidGame);
+
+        var bonus = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>();
+        bonus.ChangeValue(static levels => levels.HighestLevelWon = 7);
         GameLevelStatsManager.Instance.SetGameFinished("level");
         GameLevelStatsManager.Instance.SetAmountOfPurchases("level", RewardType.Arrow, 2);
 
         var days = ZorvaneDailyChallengeManager.Instance;
         DebugDailyChallenge.WinDays(CalendarModel.Today, days.MonthGemsTargets[1]);
         days.CollectPendingGem();
-        Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!.Collect(8, Objective.CollectionSource.Tile);
+
+        var plant = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
+        plant.Collect(8, Objective.CollectionSource.Tile);
+
         var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager.GetMissions();
         foreach (var mission in missions.Take(2)) mission.DebugCompleteMission();
         missions[0].Collect();
@@ -194,16 +221,19 @@ public sealed class SaveRecoveryTests : GameTest
         MakeProgress();
         var reached = DescribeProgress();
         Assert.DoesNotContain(" 0 ", $" {reached}");
+
         foreach (var isDeleted in (bool[])[false, true])
         {
             Restart();
-            var documents = BackedUpDocuments.Names
+            var backedUp = BackedUpDocuments.Names
                 .SelectMany(static name => Directory.GetFiles(SimpleStorage.Instance.SavePath, name + ".json"));
-            foreach (var path in documents.Intersect(Directory.GetFiles(SimpleStorage.Instance.SavePath, lost + ".json")))
+            var chosen = Directory.GetFiles(SimpleStorage.Instance.SavePath, lost + ".json");
+            foreach (var path in backedUp.Intersect(chosen))
             {
                 if (isDeleted) File.Delete(path);
                 else File.WriteAllBytes(path, new byte[200]);
             }
+
             Program.Start();
             Host.Run(1);
             Assert.Equal(reached, DescribeProgress());
@@ -217,12 +247,14 @@ public sealed class SaveRecoveryTests : GameTest
         Program.Start();
         var note = Scene.Find<SaveFailureWarning>()!.warning!;
         var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
+
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
         DiskQueue.Finish();
         Host.Run(1);
         Assert.False(note.ActiveInHierarchy);
         Host.Run(3);
         Assert.True(note.ActiveInHierarchy);
+
         obstacle.Delete();
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
         DiskQueue.Finish();
@@ -238,13 +270,19 @@ public sealed class SaveRecoveryTests : GameTest
         var preferences = Path.Combine(Folders.Root, "preferences.json");
         string[] obstacles = [PathOf("user_UserData") + ".temp", preferences + ".new"];
         foreach (var obstacle in obstacles) Directory.CreateDirectory(obstacle);
+
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
         Prefs.SetInt("kept", 4447);
         Host.Run(60);
         foreach (var obstacle in obstacles) Directory.Delete(obstacle);
         Host.Run(6);
-        Assert.True(SpinWait.SpinUntil(static () => !DiskQueue.HasFailedWork && !Prefs.HasSaveFailed, TimeSpan.FromSeconds(10)));
-        Assert.Equal(4446, (int)JObject.Parse(File.ReadAllText(PathOf("user_UserData")))["value"]!["MaxScore"]!);
+
+        var isAllSaved = SpinWait.SpinUntil(
+            static () => !DiskQueue.HasFailedWork && !Prefs.HasSaveFailed,
+            TimeSpan.FromSeconds(10));
+        Assert.True(isAllSaved);
+        var user = JObject.Parse(File.ReadAllText(PathOf("user_UserData")));
+        Assert.Equal(4446, (int)user["value"]!["MaxScore"]!);
         Assert.Equal(4447, (int)JObject.Parse(File.ReadAllText(preferences))["kept"]!);
     }
 }

@@ -20,27 +20,35 @@ static class Board
         var board = new SceneObject("Board");
         for (var i = 0; i < tiles; i++)
         {
+            var column = i % Columns - Columns / 2;
+            var row = i / Columns - 10;
             var cell = new SceneObject("Cell", board);
-            cell.Rectangle.AnchoredPosition = new((i % Columns - Columns / 2) * CellSize, (i / Columns - 10) * CellSize);
+            cell.Rectangle.AnchoredPosition = new(column * CellSize, row * CellSize);
             cell.Rectangle.SizeDelta = new(CellSize, CellSize);
             cell.Add<Image>().Sprite = tile;
-            if (i >= texts) continue;
-            var label = new SceneObject("Text", cell).Add<TextLabel>();
-            label.Text = $"{i}";
-            label.Size = 28;
-            label.Align = Align.Center;
+            if (i < texts) AddText(cell, $"{i}");
         }
         return board;
+    }
+
+    static void AddText(SceneObject cell, string text)
+    {
+        var label = new SceneObject("Text", cell).Add<TextLabel>();
+        label.Text = text;
+        label.Size = 28;
+        label.Align = Align.Center;
     }
 
     public static SceneObject Show(SceneObject board)
     {
         var scene = new SceneObject("Scene");
         scene.Add<Camera>();
+
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();
         canvas.Add<CanvasScaler>();
         canvas.Add<Raycaster>();
+
         board.SetParent(canvas);
         Scene.Load(scene);
         return board;

@@ -14,8 +14,10 @@ public class FrameBenchmarks
     public void Start()
     {
         host = new(1080, 1920);
-        tile = Board.Show(Board.Build(tiles: 300, texts: 60)).Children[150].Rectangle;
+        var board = Board.Show(Board.Build(tiles: 300, texts: 60));
+        tile = board.Children[150].Rectangle;
         host.Frame();
+
         InputFeed.Move(new(540, 960));
         InputFeed.Press();
         host.Frame();

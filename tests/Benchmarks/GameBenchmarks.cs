@@ -23,15 +23,19 @@ public class GameBenchmarks
         program.Host.Frames(120);
 
         var game = Player.Game;
-        foreach (var cell in game.FieldController.Sockets)
+        var board = game.FieldController;
+        foreach (var cell in board.Sockets)
         {
-            if (cell.Coordinate is { Y: > 3, X: < 8 }) game.FieldController.SpawnTile(cell.Coordinate, new SimpleTileData());
+            var isInFilledPart = cell.Coordinate is { Y: > 3, X: < 8 };
+            if (isInFilledPart) board.SpawnTile(cell.Coordinate, new SimpleTileData());
         }
-        start = Pixel.Of(game.FieldController.GetSocket(new(2, 0))!.Rectangle);
-        InputFeed.Move(Pixel.Of(game.figureControllers[0].Rectangle));
+
+        var figure = game.figureControllers[0];
+        start = Pixel.Of(board.GetSocket(new(2, 0))!.Rectangle);
+        InputFeed.Move(Pixel.Of(figure.Rectangle));
         InputFeed.Press();
         program.Host.Frames(30);
-        if (!game.figureControllers[0].IsDragging) throw new InvalidOperationException("The figure was not picked up");
+        if (!figure.IsDragging) throw new InvalidOperationException("The figure was not picked up");
     }
 
     [GlobalCleanup]

@@ -15,6 +15,7 @@ public class MapBenchmarks
     {
         program = new(static at => new OffscreenHost(1080, 1920, at, paintsPixels: false));
         program.Start();
+
         var opening = PreparedJourney.Open(won: 20, seen: 20);
         while (!opening.IsCompleted) program.Host.Frame();
         program.Host.Frames(120);
@@ -27,7 +28,8 @@ public class MapBenchmarks
     [Benchmark]
     public void Scrolling()
     {
-        map.VerticalPosition = 0.5f + 0.4f * MathF.Sin(frame++ * 0.004f);
+        map.VerticalPosition = 0.5f + 0.4f * MathF.Sin(frame * 0.004f);
         program.Host.Frame();
+        frame++;
     }
 }

@@ -19,13 +19,9 @@ static partial class StartTime
         var folder = Directory.CreateTempSubdirectory("zorvane-start-").FullName;
         try
         {
-            var project = Path.Combine(FindRepository(), "src", "Desktop");
-            string[] arguments = ["publish", project, "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-o", folder];
-            using (var publish = Process.Start("dotnet", arguments))
-            {
-                await publish.WaitForExitAsync();
-                if (publish.ExitCode != 0) return publish.ExitCode;
-            }
+            var exitCode = await Publish(folder);
+            if (exitCode != 0) return exitCode;
+
             for (var i = 0; i < Starts; i++) Console.WriteLine($"First screen after {await StartOnce(folder)} ms");
             return 0;
         }
@@ -35,6 +31,17 @@ static partial class StartTime
         }
     }
 
+    static async Task<int> Publish(string folder)
+    {
+        var project = Path.Combine(FindRepository(), "src", "Desktop");
+        var system = RuntimeInformation.RuntimeIdentifier;
+        string[] arguments = ["publish", project, "-c", "Release", "-r", system, "-o", folder];
+        using var publish = Process.Start("dotnet", arguments);
+        await publish.WaitForExitAsync();
+        return publish.ExitCode;
+    }
+
+    /// <summary>Starts the program and returns the milliseconds that it took to show its first screen.</summary>
     static async Task<string> StartOnce(string folder)
     {
         var start = new ProcessStartInfo(Path.Combine(folder, "Zorvane"), ["--data", Path.Combine(folder, "data")])
@@ -46,7 +53,8 @@ static partial class StartTime
         {
             while (await program.StandardError.ReadLineAsync() is { } line)
             {
-                if (FirstScreen.Match(line) is { Success: true } found) return found.Groups[1].Value;
+                var found = FirstScreen.Match(line);
+                if (found.Success) return found.Groups[1].Value;
             }
             throw new InvalidOperationException("The program exited before showing a screen");
         }
@@ -68,8 +76,10 @@ static partial class StartTime
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Zorvane.slnx")))
+        {
             folder = Path.GetDirectoryName(folder)
                 ?? throw new InvalidOperationException($"{AppContext.BaseDirectory} is not inside the repository");
+        }
         return folder;
     }
 }

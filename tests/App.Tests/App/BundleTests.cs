@@ -23,9 +23,10 @@ public sealed class BundleTests : GameTest
 
     static void Write(string name, string assets)
     {
+        var picture = Encoding.UTF8.GetBytes("100 100\n#FFFFFF M0 0H100V100H0Z");
+        var bundle = new PackedBundle(name, JArray.Parse(assets), ("plate.path", picture));
         Directory.CreateDirectory(Folder);
-        File.WriteAllBytes(Path.Combine(Folder, name), new PackedBundle(
-            name, JArray.Parse(assets), ("plate.path", Encoding.UTF8.GetBytes("100 100\n#FFFFFF M0 0H100V100H0Z"))).Content);
+        File.WriteAllBytes(Path.Combine(Folder, name), bundle.Content);
     }
 
     [Fact]
@@ -35,12 +36,18 @@ public sealed class BundleTests : GameTest
         GemsConfigHolder gems = new();
         gems.Initialize(new LocalBundleProvider(Folder), "gems");
         Assert.Null(gems.GetConfig());
+
         Write("gems", Gems);
         var config = gems.GetConfig()!.gemsConfig;
+        Assert.True(config.HasGemConfig(0));
+        Assert.False(config.HasGemConfig(1));
+
         var gem = config.CreateGemForMonth(1, container: null);
-        Assert.Equal((new Color(1, 0, 0), false), (gem.baseLayer.Color, gem.shadowLayer.Object.ActiveSelf));
-        Assert.Equal((true, false), (config.HasGemConfig(0), config.HasGemConfig(1)));
-        Assert.True(config.CreateInGameGem(1, container: null, addSocket: false).shadow.Object.ActiveSelf);   // the default shadow
+        Assert.Equal(new Color(1, 0, 0), gem.baseLayer.Color);
+        Assert.False(gem.shadowLayer.Object.ActiveSelf);
+
+        var gemInGame = config.CreateInGameGem(1, container: null, addSocket: false);
+        Assert.True(gemInGame.shadow.Object.ActiveSelf);   // the default shadow
     }
 
     [Fact]
@@ -54,26 +61,41 @@ public sealed class BundleTests : GameTest
                 "data": {
                   "colors": { "progress_line_main_color": "#00FF00" },
                   "last": { "name": "last" }, "middle": [{ "name": "a" }, { "name": "b" }],
-                  "first": { "name": "first", "parts": [{ "kind": "picture", "picture": "plate.path", "role": "parallax" }] }
+                  "first": {
+                    "name": "first",
+                    "parts": [{ "kind": "picture", "picture": "plate.path", "role": "parallax" }]
+                  }
                 }
               },
               {
                 "name": "awards", "type": "journey_awards",
-                "data": { "items": [{ "kind": "picture", "picture": "plate.path", "name": "cup" }], "shapes": ["plate.path"] }
+                "data": {
+                  "items": [{ "kind": "picture", "picture": "plate.path", "name": "cup" }],
+                  "shapes": ["plate.path"]
+                }
               },
               { "name": "broken", "type": "journey_theme", "data": { "widget": { "role": "unknown" } } }
             ]
             """);
         var bundle = new LocalBundleProvider(Folder).LoadAssetBundle("journey")!;
+
         var journey = bundle.LoadAll<ProgressionEventsConfig>().Single();
-        Assert.Equal(["first", "b", "a", "b", "last"], Enumerable.Range(0, 5).Select(i => journey.GetElementTemplate(i, 5)!.Name));
-        Assert.Equal("first", journey.GetElementTemplate(0, 1)!.Name);
-        Assert.Equal((new Color(0, 1, 0), 1), (journey.mapConfig!.ProgressLineMainColor, journey.GetParallaxImages().Count));
+        var elements = Enumerable.Range(0, 5).Select(i => journey.GetElementTemplate(i, totalCount: 5)!.Name);
+        Assert.Equal(["first", "b", "a", "b", "last"], elements);
+        Assert.Equal("first", journey.GetElementTemplate(0, totalCount: 1)!.Name);
+        Assert.Equal(new Color(0, 1, 0), journey.mapConfig!.ProgressLineMainColor);
+        Assert.Single(journey.GetParallaxImages());
 
         var awards = bundle.LoadAll<ProgressionEventAwardsConfig>().Single();
-        Assert.Equal(["cup", null, null, null], new[] { "0", "1", "-1", "x" }
-            .Select(value => awards.GetAwardTemplate(new() { Type = "bundle_asset", Value = value })?.Name));
+        Assert.Equal("cup", AwardName("0"));
+        Assert.Null(AwardName("1"));
+        Assert.Null(AwardName("-1"));
+        Assert.Null(AwardName("x"));
+
         Assert.Empty(bundle.LoadAll<ProgressionEventUiThemeConfig>());
+
+        string? AwardName(string value) =>
+            awards.GetAwardTemplate(new() { Type = "bundle_asset", Value = value })?.Name;
     }
 
     [Theory]
@@ -88,7 +110,9 @@ public sealed class BundleTests : GameTest
         File.WriteAllText(Path.Combine(Folders.Files, "gems"), "not a bundle");
         Write("fallback", "[]");
         var fallback = new LocalBundleProvider(Folder).LoadAssetBundle("fallback")!;
-        Assert.Same(fallback, new MultipleBundleProvider(new LocalBundleProvider(Folder), new StubProvider(fallback)).LoadAssetBundle(id));
+        var providers = new MultipleBundleProvider(new LocalBundleProvider(Folder), new StubProvider(fallback));
+
+        Assert.Same(fallback, providers.LoadAssetBundle(id));
     }
 
     [Fact]
@@ -97,13 +121,14 @@ public sealed class BundleTests : GameTest
         var manager = new ZorvaneAssetBundleManager("old.example", "new.example");
         Assert.Equal("journey_7", manager.AddBundleConfigItem(new() { Url = "https://old.example/a/journey_7" }));
         Assert.Throws<ArgumentException>(() => manager.AddBundleConfigItem(new() { Url = "https://old.example/" }));
+
         Restart();
         manager = new();
         manager.Init();
         Assert.Contains("journey_7", manager.BundleIds);
-        Assert.Equal((AssetsDownloadState.Queued, AssetsDownloadState.Failed, AssetsDownloadState.Loaded),
-            (manager.GetAssetsDownloadState(["journey_7"]),
-                manager.GetAssetsDownloadState(["journey_7", "x"]), manager.GetAssetsDownloadState([])));
+        Assert.Equal(AssetsDownloadState.Queued, manager.GetAssetsDownloadState(["journey_7"]));
+        Assert.Equal(AssetsDownloadState.Failed, manager.GetAssetsDownloadState(["journey_7", "x"]));
+        Assert.Equal(AssetsDownloadState.Loaded, manager.GetAssetsDownloadState([]));
     }
 
     sealed class StubProvider(Bundle bundle) : IAssetBundleProvider

@@ -28,23 +28,33 @@ public sealed class ConfigFileTests : GameTest
         base.Dispose();
     }
 
-    void Fetch(Numbers job, params string[] paths) => Finish(Task.WhenAll(paths.Select(path => job.FetchData(server.Url + path))));
+    void Fetch(Numbers job, params string[] paths)
+    {
+        var downloads = paths.Select(path => job.FetchData(server.Url + path));
+        Finish(Task.WhenAll(downloads));
+    }
 
     [Fact]
     public void Each_URL_is_downloaded_once_and_a_failed_download_keeps_the_previous_copy()
     {
         var job = new Numbers();
         Assert.False(job.HasCachedData());
+
         Fetch(job, "/1", "/1");
-        Assert.Equal(("1", "1", 1, 1), (job.Text, job.Text, job.Reads, server.RequestCount));
+        for (var i = 0; i < 2; i++) Assert.Equal("1", job.Text);
+        Assert.Equal(1, job.Reads);
+        Assert.Equal(1, server.RequestCount);
+
         Fetch(job, "/missing");
         Assert.Equal("1", job.Text);
 
         Restart();
         job = new();
         Assert.Equal("1", job.Text);
+
         Fetch(job, "/1", "/2");
-        Assert.Equal(("2", 3), (job.Text, server.RequestCount));
+        Assert.Equal("2", job.Text);
+        Assert.Equal(3, server.RequestCount);
         Host.Run(0.1);
         Assert.Single(Directory.GetFiles(FileDownloader.Instance.DownloadPath));
     }
@@ -54,9 +64,11 @@ public sealed class ConfigFileTests : GameTest
     {
         var job = new Numbers();
         Fetch(job, "/1");
+
         Directory.Delete(FileDownloader.Instance.DownloadPath, recursive: true);
         Assert.False(job.HasCachedData());
         Assert.Equal("", job.Text);
+
         Fetch(job, "/1");
         Assert.Equal("1", job.Text);
     }
@@ -66,9 +78,12 @@ public sealed class ConfigFileTests : GameTest
     {
         var job = new Numbers();
         Fetch(job, "/2", "/missing", "/missing", "/1");
-        Assert.Equal(("1", 4), (job.Text, server.RequestCount));
+        Assert.Equal("1", job.Text);
+        Assert.Equal(4, server.RequestCount);
+
         Fetch(job, "/broken");
         Assert.Equal("", job.Text);
+
         Fetch(job, "/2");
         Assert.Equal("2", job.Text);
     }
@@ -81,9 +96,11 @@ public sealed class ConfigFileTests : GameTest
         using var isFree = new ManualResetEventSlim();
         DiskQueue.Add(isFree.Wait);
         Host.Frame();
+
         Fetch(job, "/1");
         isFree.Set();
         DiskQueue.Finish();
+
         Assert.Equal("1", job.Text);
     }
 
@@ -95,9 +112,10 @@ public sealed class ConfigFileTests : GameTest
         File.WriteAllText(path, "[7]");
         Prefs.SetString("numbers_url", Path.Combine("/elsewhere", "FileDownloader", "old", "numbers"));
         SDK.Settings.DebugLogsEnabled = true;
+
         Assert.Equal("7", new Numbers().Text);
-        Assert.Contains(
-            Logged, static line => line.Text.Contains("File: \"numbers\" loaded using legacy path /elsewhere", StringComparison.Ordinal));
+        const string message = "File: \"numbers\" loaded using legacy path /elsewhere";
+        Assert.Contains(Logged, static line => line.Text.Contains(message, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -107,11 +125,15 @@ public sealed class ConfigFileTests : GameTest
         queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/2"]);
         Host.Run(9);
         Assert.Equal(0, server.RequestCount);
+
         Host.Run(2);
         queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/broken"]);
         Host.Run(30);
-        Assert.Equal([true, false, true],
-            new[] { "/1", "/2", "/broken" }.Select(path => FileDownloader.Instance.FileAlreadyDownloaded(server.Url + path)));
+        Assert.True(IsDownloaded("/1"));
+        Assert.False(IsDownloaded("/2"));
+        Assert.True(IsDownloaded("/broken"));
         Assert.Equal(2, server.RequestCount);
+
+        bool IsDownloaded(string path) => FileDownloader.Instance.FileAlreadyDownloaded(server.Url + path);
     }
 }

@@ -21,10 +21,16 @@ public sealed class CsvParserTests
         try
         {
             File.WriteAllText(path, file, System.Text.Encoding.UTF8);
-            Assert.Equal(texts,
-                Try(() => string.Join('|', new CsvParser(path).GetStringList("b", stopOnEmptyValue)), static e => e.Message));
-            Assert.Equal(numbers,
-                Try(() => string.Join(' ', new CsvParser(path).GetList<int>("b", stopOnEmptyValue)), static e => e.GetType().Name));
+
+            var readTexts = Try(
+                () => string.Join('|', new CsvParser(path).GetStringList("b", stopOnEmptyValue)),
+                static e => e.Message);
+            var readNumbers = Try(
+                () => string.Join(' ', new CsvParser(path).GetList<int>("b", stopOnEmptyValue)),
+                static e => e.GetType().Name);
+
+            Assert.Equal(texts, readTexts);
+            Assert.Equal(numbers, readNumbers);
         }
         finally { File.Delete(path); }
     }

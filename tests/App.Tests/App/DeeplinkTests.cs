@@ -2,6 +2,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class DeeplinkTests : GameTest
 {
+    const string NewsPage = "https://garden.invalid/news?action=subscribe";
+
     [Theory]
     [InlineData("zorvane://open?action=classic_game_new", typeof(GameScreen), "Game_Screen")]
     [InlineData("https://example.com/a?b=1&action=3#c", typeof(GameScreen), "Game_Screen")]
@@ -14,15 +16,18 @@ public sealed class DeeplinkTests : GameTest
         Program.Start();
         Host.OpenLink(url);
         Host.Run(1);
+
         Assert.IsType(shown, RunningGame.CurrentScreen);
-        Assert.Equal(reportedScreen is null ? [] : [(reportedScreen, url)],
-            from logged in Events where logged.Name == "DeepLink_Opened"
-            select (logged.Event.ScreenName!, (string)logged.Payload["details"]!));
+        var reported =
+            from logged in Events
+            where logged.Name == "DeepLink_Opened"
+            select (logged.Event.ScreenName!, (string)logged.Payload["details"]!);
+        Assert.Equal(reportedScreen is null ? [] : [(reportedScreen, url)], reported);
     }
 
     [Theory]
     [InlineData("zorvane://open?action=classic_game_new", typeof(GameScreen), null)]
-    [InlineData("https://garden.invalid/news?action=subscribe", typeof(HomeScreen), "https://garden.invalid/news?action=subscribe")]
+    [InlineData(NewsPage, typeof(HomeScreen), NewsPage)]
     public void Links_in_server_messages_open_in_the_game_or_in_the_browser(string url, Type shown, string? page)
     {
         Program.Start();
@@ -32,8 +37,10 @@ public sealed class DeeplinkTests : GameTest
             opened = link.AbsoluteUri;
             return true;
         };
+
         ZorvaneDeeplinkManager.Instance.Follow(url, Scene.Container.Resolve<IUrlOpener>());
         Host.Run(1);
+
         Assert.IsType(shown, RunningGame.CurrentScreen);
         Assert.Equal(page, opened);
     }
@@ -46,9 +53,11 @@ public sealed class DeeplinkTests : GameTest
         Host.Run(3);
         Assert.True(Player.Move());
         Assert.NotEqual(0, Player.Game.Score);
+
         PressEscape(2);
         Host.OpenLink("zorvane://open?action=classic_game_new");
         Host.Run(1);
+
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
         Assert.Equal(0, Player.Game.Score);
     }
@@ -61,9 +70,11 @@ public sealed class DeeplinkTests : GameTest
         Host.OpenLink("zorvane://open?action=journey_game");
         Host.Run(3);
         Restart();
+
         Host.OpenLink("zorvane://open?action=OpenLastGameMode");
         Program.Start();
         Host.Run(3);
+
         var game = Assert.IsType<GameScreen>(RunningGame.CurrentScreen).Intent!.Info!;
         Assert.Equal(GameLogic.GameMode.Journey, game.GameLogicComponentsProvider.GameMode());
     }

@@ -19,8 +19,11 @@ public sealed class FigureSetFileTests : GameTest
     {
         using var server = new TestServer(static context => TestServer.Send(context, Encoding.UTF8.GetBytes(File)));
         Resources.AddFrom(typeof(GameResources).Assembly);
+
         Finish(ZorvaneConfig.LoadFigureSets(server.Url + "/sets"));
-        Assert.Equal(["seed"], ZorvaneConfig.GetFigureSetById("kind")![0].Set!.Figures.Select(static figure => figure.Name));
+
+        var kindSet = ZorvaneConfig.GetFigureSetById("kind")![0].Set!;
+        Assert.Equal(["seed"], kindSet.Figures.Select(static figure => figure.Name));
         Assert.All(["late", "empty", "missing"], static id => Assert.Null(ZorvaneConfig.GetFigureSetById(id)));
     }
 
@@ -29,6 +32,7 @@ public sealed class FigureSetFileTests : GameTest
     {
         Program.Start();
         WaitFor(static () => ZorvaneConfig.GetFigureSetById("4") is not null);
+
         var kindest = Assert.Single(ZorvaneConfig.GetFigureSetById("4")!).Set!;
         Assert.Contains(kindest.Figures, static figure => figure is { Name: "seed", Value: "1", Frequency: 14 });
         AssertNothingFailed();
@@ -42,13 +46,23 @@ public sealed class FigureSetFileTests : GameTest
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         Assert.Equal("11", ZorvaneConfig.FiguresShapeMap.GetFigureShape("pair"));
-        SDK.RemoteConfig.NewValuesFetched(JsonConvert.DeserializeObject<Dictionary<string, object?>>("""
+
+        var values = JsonConvert.DeserializeObject<Dictionary<string, object?>>("""
             {
               "figures_shape_map": { "figures_shapes": { "fresh": "101", "pair": "1", "broken": "1x" } },
-              "figure_set": [{ "from": 0, "set": { "figures_frequency": { "fresh": 2, "unknown": 5, "pair": 1, "broken": 1 } } }]
+              "figure_set": [
+                {
+                  "from": 0,
+                  "set": { "figures_frequency": { "fresh": 2, "unknown": 5, "pair": 1, "broken": 1 } }
+                }
+              ]
             }
-            """)!);
-        Assert.Equal([("fresh", "101", 2f), ("pair", "11", 1f)],
-            ZorvaneConfig.ClassicFigureSet[0].Set!.Figures.Select(static figure => (figure.Name, figure.Value, figure.Frequency)));
+            """)!;
+        SDK.RemoteConfig.NewValuesFetched(values);
+
+        var figures = ZorvaneConfig.ClassicFigureSet[0].Set!.Figures;
+        Assert.Equal(
+            [("fresh", "101", 2f), ("pair", "11", 1f)],
+            figures.Select(static figure => (figure.Name, figure.Value, figure.Frequency)));
     }
 }

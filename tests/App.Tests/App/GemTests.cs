@@ -17,10 +17,15 @@ public sealed class GemTests : GameTest
     public void Gems_missing_from_an_event_fall_back_to_the_shipped_ones()
     {
         var gems = MakeEventGems();
-        Assert.Equal(AppearanceOf(Shipped.largeGem, Shipped.monthGems[6]), AppearanceOf(gems.CreateInGameGem(1, null, addSocket: false)));
+
+        var complete = gems.CreateInGameGem(1, null, addSocket: false);
+        Assert.Equal(AppearanceOf(Shipped.largeGem, Shipped.monthGems[6]), AppearanceOf(complete));
         Assert.All([2, 3], month =>
-            Assert.Equal(
-                AppearanceOf(Shipped.CreateInGameGem(month, null, false)), AppearanceOf(gems.CreateInGameGem(month, null, false))));
+        {
+            var shipped = Shipped.CreateInGameGem(month, null, addSocket: false);
+            var incomplete = gems.CreateInGameGem(month, null, addSocket: false);
+            Assert.Equal(AppearanceOf(shipped), AppearanceOf(incomplete));
+        });
     }
 
     [Fact]
@@ -28,15 +33,18 @@ public sealed class GemTests : GameTest
     {
         var gem = Shipped.CreateInGameGem(3, null, addSocket: true);
         var before = VisibleParts(gem);
+
         gem.SetItemVisibility(false);
         gem.SetItemVisibility(false);
         Assert.Equal("Socket", Assert.Single(VisibleParts(gem)));
+
         gem.SetItemVisibility(true);
         Assert.Equal(before, VisibleParts(gem));
     }
 
     static string[] VisibleParts(Gem gem) => [.. gem.GetAllInChildren<Image>().Select(static image => image.Name)];
     static (Sprite?, Color) AppearanceOf(Gem gem) => (gem.baseLayer.Sprite, gem.baseLayer.Color);
+
     static (Sprite?, Color) AppearanceOf(GemShapeConfig shape, GemsConfig.GemConfig gem) =>
         (shape.baseLayer, gem.gemColourConfig!.baseLayer.colour);
 }

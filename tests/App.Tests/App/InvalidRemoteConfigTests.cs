@@ -21,23 +21,29 @@ public sealed class InvalidRemoteConfigTests : GameTest
 
     /// <summary>Objects and lists keep their structure, but every value in them is null.</summary>
     [Fact]
-    public void A_classic_game_can_be_played_with_null_in_all_settings() => PlayWith(static shipped => WithNullValues(shipped));
+    public void A_classic_game_can_be_played_with_null_in_all_settings() => PlayWith(WithNullValues);
 
     void PlayWith(Func<JToken, JToken> spoil)
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var shipped = JObject.Parse(Resources.Text("RemoteConfig")!);
-        var settings = shipped.Properties().ToDictionary(static setting => setting.Name, setting => spoil(setting.Value));
-        SimpleStorage.Instance.Save(Corvantis.RemoteConfig.SimpleStorageKey, settings);
+        var spoiled = shipped.Properties()
+            .ToDictionary(static setting => setting.Name, setting => spoil(setting.Value));
+        SimpleStorage.Instance.Save(Corvantis.RemoteConfig.SimpleStorageKey, spoiled);
         Restart();
+
         Program.Proxy.Interceptor = Faults.Status(500);
         Program.Start();
         RunningGame.OpenClassic();
         Host.Run(3);
         for (var i = 0; i < 6; i++) Assert.True(Player.Move());
+
         // A value that cannot be deserialized is logged as an error followed by the exception.
-        Assert.Empty(Logged.Zip(Logged.Skip(1)).Where(static lines => lines.Second.Type == LogType.Exception
-            && !lines.First.Text.Contains("Failed to deserialize")).Select(static lines => lines.Second.Text));
+        var unexpected =
+            from lines in Logged.Zip(Logged.Skip(1))
+            where lines.Second.Type == LogType.Exception && !lines.First.Text.Contains("Failed to deserialize")
+            select lines.Second.Text;
+        Assert.Empty(unexpected);
     }
 
     static JToken WithNullValues(JToken value) => value switch

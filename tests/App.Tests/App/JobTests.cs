@@ -31,14 +31,18 @@ public sealed class JobTests : GameTest
     [Fact]
     public void Jobs_run_in_order_despite_failures_and_never_twice_at_once()
     {
-        var sequence = Sequence(Note("first"), new SimpleJob(static () => throw new InvalidOperationException("broken")), Note("last"));
+        var broken = new SimpleJob(static () => throw new InvalidOperationException("broken"));
+        var sequence = Sequence(Note("first"), broken, Note("last"));
+
         var run = sequence.Execute();
         var second = sequence.Execute();
         Assert.True(second.IsCompleted);
+
         Host.Run(0.2);
         Assert.True(run.IsCompletedSuccessfully);
         Assert.Equal(["first", "last"], done);
         Assert.Contains(Logged, static line => line.Text.Contains("broken"));
+
         sequence.Execute(delayOneFrame: false);
         Assert.Equal(4, done.Count);
     }
@@ -47,27 +51,38 @@ public sealed class JobTests : GameTest
     public void The_next_job_waits_until_the_popup_is_closed()
     {
         var asked = 0;
-        Sequence(
-            ShowPopupJob.CreateJob<SettingsScreen, EmptyIntent>(Navigation, () => { asked++; return new(); }, static () => false),
-            ShowPopupJob.CreateJob<SettingsScreen>(Navigation, static () => true), Note("last")).Execute();
+        var skipped = ShowPopupJob.CreateJob<SettingsScreen, EmptyIntent>(Navigation, GetIntent, static () => false);
+        var shown = ShowPopupJob.CreateJob<SettingsScreen>(Navigation, static () => true);
+
+        Sequence(skipped, shown, Note("last")).Execute();
         Host.Run(1);
         Assert.Equal(0, asked);
         Assert.IsType<SettingsScreen>(Navigation.Stack[^1]);
         Assert.Empty(done);
+
         Navigation.Pop(animated: true);
         Host.Run(1);
         Assert.Equal(["last"], done);
+
+        EmptyIntent GetIntent()
+        {
+            asked++;
+            return new();
+        }
     }
 
     [Fact]
     public void The_sequence_stops_when_its_screen_is_covered()
     {
-        Sequence(new SimpleJob(static () =>
+        var cover = new SimpleJob(static () =>
         {
             Navigation.Push<SettingsScreen>(animated: true);
             return Task.CompletedTask;
-        }), Note("last")).Execute();
+        });
+
+        Sequence(cover, Note("last")).Execute();
         Host.Run(1);
+
         Assert.Empty(done);
     }
 
@@ -80,13 +95,16 @@ public sealed class JobTests : GameTest
         sequence.BindJob("left out", Note("left out"));
         sequence.BindJob("first", Note("first"));
         sequence.BindJob("second", new SimpleJob(() => popup.Task));
+
         var older = sequence.Execute();
         Assert.True(sequence.Execute().IsCompleted);
         Assert.Empty(done);
+
         sequence.BindJob("second", Note("second"));
         state = 2;
         sequence.Execute();
         Assert.Equal(["second", "first"], done);
+
         popup.SetResult();
         Assert.True(older.IsCompleted);
         Assert.Equal(2, done.Count);

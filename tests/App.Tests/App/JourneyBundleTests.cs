@@ -9,12 +9,15 @@ public sealed class JourneyBundleTests : GameTest
 
     public JourneyBundleTests() => Program.Proxy.Interceptor = (request, _) =>
     {
-        if (request.RequestUri!.Segments[^1] is var name && name.StartsWith("journey_")) downloads.Add(name);
+        var name = request.RequestUri!.Segments[^1];
+        if (name.StartsWith("journey_")) downloads.Add(name);
         return Task.FromResult<HttpResponseMessage?>(null);
     };
 
+    static IAssetBundleProvider Bundles => Scene.Container.Resolve<IAssetBundleProvider>();
+
     static ProgressionEventsConfig? Journey =>
-        new AssetBundleWrapper<ProgressionEventsConfig>(Scene.Container.Resolve<IAssetBundleProvider>(), "journey_spring").BundleObject;
+        new AssetBundleWrapper<ProgressionEventsConfig>(Bundles, "journey_spring").BundleObject;
 
     [Fact]
     public void A_journey_bundle_is_downloaded_once_and_provides_the_gems_of_a_game()
@@ -31,8 +34,11 @@ public sealed class JourneyBundleTests : GameTest
         Program.Start();
         Host.Run(3);
         Assert.Empty(downloads);
-        PreparedGame.OpenLevel("Gems", Journey!.gemsConfig, new(), string.Join('\n', Enumerable.Repeat("1........", 9)), "1", "1", "1");
+
+        var board = string.Join('\n', Enumerable.Repeat("1........", 9));
+        PreparedGame.OpenLevel("Gems", Journey!.gemsConfig, new(), board, "1", "1", "1");
         Host.Run(4);
+
         var gems = Player.Game.FieldController.GetAllInChildren<Gem>();
         Assert.Equal(9, gems.Count);
         Assert.All(gems, static gem => Assert.Same(Journey!.gemsConfig!.inGame.baseLayer, gem.baseLayer.Sprite));

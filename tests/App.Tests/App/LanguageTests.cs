@@ -6,6 +6,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class LanguageTests : GameTest
 {
+    static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+
     [Theory]
     [InlineData("de-AT", "Spielen")]
     [InlineData("ru", "Играть")]
@@ -23,6 +25,7 @@ public sealed class LanguageTests : GameTest
         CultureInfo.CurrentUICulture = new("fr-FR");
         Program.Start();
         Restart();
+
         CultureInfo.CurrentUICulture = new("es-ES");
         Program.Start();
         Assert.Equal("fr", Localization.CurrentCode);
@@ -35,6 +38,7 @@ public sealed class LanguageTests : GameTest
         Program.Load();
         Host.Frame();
         Restart();
+
         Program.Start();
         Assert.Equal("fr", Localization.CurrentCode);
     }
@@ -42,7 +46,8 @@ public sealed class LanguageTests : GameTest
     [Theory]
     [InlineData("pt-BR", "en", true)]
     [InlineData("es-MX", "es", false)]
-    public void New_players_choose_a_language_once_if_the_system_language_is_unsupported(string system, string language, bool isAsked)
+    public void New_players_choose_a_language_once_if_the_system_language_is_unsupported(
+        string system, string language, bool isAsked)
     {
         CultureInfo.CurrentUICulture = new(system);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
@@ -50,6 +55,7 @@ public sealed class LanguageTests : GameTest
         Host.Run(1);
         Assert.Equal(language, LanguageManager.Language);
         Assert.Equal(isAsked, RunningGame.CurrentScreen is LanguageSelectScreen);
+
         Restart();
         Program.Start();
         Host.Run(1);
@@ -60,19 +66,23 @@ public sealed class LanguageTests : GameTest
     public void A_new_language_applies_only_after_confirmation()
     {
         Program.Start();
-        ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: false);
+        Navigation.Push<SettingsScreen>(animated: false);
         Host.Run(0.5);
+
         Player.Click("Language");
         Player.Click("ru");
         Assert.Equal("en", Localization.CurrentCode);
+
         PressEscape();
         Player.Click("Language");
         Player.Click("fr");
         Player.Click("Confirm");
         Assert.Equal("Français", Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen).languageText.Text);
+
         Restart();
         Program.Start();
-        Assert.Equal(("fr", "fr"), (LanguageManager.Language, Localization.CurrentCode));
+        Assert.Equal("fr", LanguageManager.Language);
+        Assert.Equal("fr", Localization.CurrentCode);
     }
 
     /// <summary>In German the thousands separator is a dot: 7,600 would mean 7.6.</summary>
@@ -81,17 +91,20 @@ public sealed class LanguageTests : GameTest
     {
         Program.Start();
         var economy = Scene.Container.Resolve<EconomyManager>();
-        economy.CollectAllReward(economy.PrepareReward(new([new(RewardType.Coins, 5000)]), default, DateTime.MaxValue)!.Value);
+        var reward = economy.PrepareReward(new([new(RewardType.Coins, 5000)]), default, DateTime.MaxValue);
+        economy.CollectAllReward(reward!.Value);
         Host.Run(3);
         var english = Thousands();
         Assert.NotEmpty(english);
+
         Localization.CurrentCode = "de";
         Assert.Equal(english.Select(static number => number.Replace(',', '.')), Thousands());
 
         static List<string> Thousands() =>
         [
             .. from label in RunningGame.CurrentScreen.GetAllInChildren<TextLabel>()
-               from Match number in Regex.Matches(Regex.Replace(label.Text, "<[^>]*>", ""), @"\d[.,]\d{3}")
+               let plainText = Regex.Replace(label.Text, "<[^>]*>", "")
+               from Match number in Regex.Matches(plainText, @"\d[.,]\d{3}")
                select number.Value,
         ];
     }
@@ -100,10 +113,12 @@ public sealed class LanguageTests : GameTest
     public void Mission_views_destroyed_just_before_a_language_change_cause_no_errors()
     {
         Program.Start();
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: false, source: "", skipPopups: true);
+        Navigation.PushLobby(fade: false, LobbyScreen.Missions, animated: false, source: "", skipPopups: true);
         Host.Run(1);
+
         foreach (var card in Scene.FindAll<Zorvane.Missions.MissionView>()) card.Object.Destroy();
         Localization.CurrentCode = "de";
+
         AssertNothingFailed();
     }
 
@@ -116,6 +131,7 @@ public sealed class LanguageTests : GameTest
         Program.Start();
         CultureInfo.CurrentUICulture = new("de-CH");
         SDK.RemoteConfig.NewValuesFetched(new() { ["localizations_config"] = JToken.Parse(config) });
+
         Assert.Equal(offered, string.Join(' ', LanguageManager.GetLanguagesSorted()));
     }
 }

@@ -6,11 +6,12 @@ public sealed class LobbyTests : GameTest
     public void Todays_best_score_resets_while_the_lobby_stays_open_overnight()
     {
         Program.Start();
-        PreparedGame.SetBestScores(5000, 900, 1900, 2900, 3900);
+        PreparedGame.SetBestScores(allTime: 5000, 900, 1900, 2900, 3900);
         Player.Click("ClassicTab");
         Host.Run(1);
         var today = Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen).scoresSorted[0].scoreText;
         Assert.Equal("900", today.Text);
+
         Host.Clock.Advance(24 * 60 * 60);
         Host.Run(2);
         Assert.Equal("0", today.Text);
@@ -20,14 +21,17 @@ public sealed class LobbyTests : GameTest
     public void The_last_of_several_quick_taps_on_tabs_wins()
     {
         Program.Start();
+
         foreach (var tab in (ReadOnlySpan<string>)["DailyTab", "MissionsTab", "ClassicTab"])
         {
-            InputFeed.Move(Pixel.Of(RunningGame.CurrentScreen.Object.FindChildRecursively(tab)!.Rectangle));
+            var button = RunningGame.CurrentScreen.Object.FindChildRecursively(tab)!;
+            InputFeed.Move(Pixel.Of(button.Rectangle));
             InputFeed.Press();
             Host.Frames(2);
             InputFeed.Release();
             Host.Run(0.15);   // the pause between two taps
         }
+
         Host.Run(1);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
@@ -38,21 +42,25 @@ public sealed class LobbyTests : GameTest
     [Fact]
     public void Switching_tabs_is_quick_even_at_a_low_frame_rate()
     {
-        const double slow = 0.04;
+        const double slowFrame = 0.04;
         Program.Start();
         Host.Run(1);
+
         Scene.Find<ProgressionEventNavigation>()!.OnClickClassicButton();
-        for (var waited = 0.0; waited < 0.2; waited += slow) Host.Frame(slow);
+        for (var waited = 0.0; waited < 0.2; waited += slowFrame) Host.Frame(slowFrame);
+
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
     }
 
     [Fact]
     public void The_home_tab_opens_if_another_tab_fails_to_build()
     {
-        Program.Start(static services =>
-            services.Replace<MissionsScreenController.Factory>().FromMethod(static _ => throw new InvalidDataException("no missions")));
+        Program.Start(static services => services.Replace<MissionsScreenController.Factory>()
+            .FromMethod(static _ => throw new InvalidDataException("no missions")));
+
         Player.Click("ClassicTab");
         Player.Click("MissionsTab");
+
         Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         Assert.Contains(Program.Failures, static line => line.Contains("no missions"));
@@ -65,21 +73,25 @@ public sealed class LobbyTests : GameTest
         Program.Start();
         LanguageManager.SetLanguage("de", ScreenNames.SettingsScreen);
         Finish(PreparedJourney.Prepare(won: 3, seen: 3));
-        foreach (var tab in (ReadOnlySpan<LobbyScreen>)[LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions, LobbyScreen.Home])
+
+        LobbyScreen[] tabs = [LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions, LobbyScreen.Home];
+        foreach (var tab in tabs)
         {
             ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);
             Host.Run(5);
-            var before = Read();
+            var before = ReadTexts();
+
             Player.Click("Menu");
             Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
             PressEscape(wait: 2);
-            Assert.Equal(before, Read());
+            Assert.Equal(before, ReadTexts());
         }
 
-        static List<string> Read() =>
+        static List<string> ReadTexts() =>
         [
-            .. RunningGame.CurrentScreen.GetAllInChildren<TextLabel>().Where(static label => label.GetInParents<TimerView>() is null)
-                .Select(static label => label.Text),
+            .. from label in RunningGame.CurrentScreen.GetAllInChildren<TextLabel>()
+               where label.GetInParents<TimerView>() is null
+               select label.Text,
         ];
     }
 }

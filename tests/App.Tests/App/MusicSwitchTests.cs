@@ -5,9 +5,11 @@ namespace Zorvane.Game.Tests;
 
 public sealed class MusicSwitchTests : GameTest
 {
+    /// <summary>Fetches the server's music setting, and returns whether the music is on afterwards.</summary>
     static bool MusicAfter(bool serversSwitch)
     {
-        SDK.RemoteConfig.NewValuesFetched(new() { ["sounds"] = new JObject { ["background_music_on"] = serversSwitch } });
+        var sounds = new JObject { ["background_music_on"] = serversSwitch };
+        SDK.RemoteConfig.NewValuesFetched(new() { ["sounds"] = sounds });
         return ZorvaneSoundManager.Instance!.MusicEnabled;
     }
 
@@ -20,12 +22,15 @@ public sealed class MusicSwitchTests : GameTest
         Program.Start();
         Assert.True(ZorvaneSoundManager.Instance!.MusicEnabled);
         Assert.False(MusicAfter(serversSwitch: false));
+
         ZorvaneSoundManager.Instance.MusicEnabled = true;
         Assert.True(MusicAfter(serversSwitch: false));
+
         Restart();
         Program.Start();
         Assert.True(ZorvaneSoundManager.Instance.MusicEnabled);
         Assert.True(MusicAfter(serversSwitch: false));
+
         ZorvaneSoundManager.Instance.MusicEnabled = false;
         Assert.True(MusicAfter(serversSwitch: true));
     }

@@ -6,13 +6,12 @@ namespace Zorvane.Game.Tests;
 public sealed class NavigationRouteTests : GameTest
 {
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
-
-    static void PushLobby(LobbyScreen? tab, bool skipPopups = false) =>
-        Navigation.PushLobby(fade: true, tab, animated: true, source: "", skipPopups);
-
     static string Stack => string.Join(' ', Navigation.Stack.Select(static screen => screen.GetType().Name));
 
     static void OpenSettings() => Navigation.Push<SettingsScreen>(animated: true);
+
+    static void PushLobby(LobbyScreen? tab, bool skipPopups = false) =>
+        Navigation.PushLobby(fade: true, tab, animated: true, source: "", skipPopups);
 
     static readonly Dictionary<string, Action> steps = new()
     {
@@ -46,20 +45,25 @@ public sealed class NavigationRouteTests : GameTest
     {
         foreach (var pause in (ReadOnlySpan<double>)[2, 0.1, 0])
         {
-            SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");   // prevents the journey popup
+            // This prevents the journey popup.
+            SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");
             Program.Start();
             Host.Run(1);
+
             foreach (var step in route.Split(' '))
             {
-                while (step == "back" && !Navigation.InputEnabled) Host.Frame();   // the key is ignored while a screen closes
+                // The key is ignored while a screen closes.
+                while (step == "back" && !Navigation.InputEnabled) Host.Frame();
                 steps[step]();
                 if (pause > 0) Host.Run(pause);
             }
             Host.Run(2);
+
             Assert.Equal(screens, Stack);
             Assert.True(Navigation.InputEnabled);
-            Assert.Equal(screens.Split(' ').Length,
-                Navigation.Content.Children.Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null));
+            var openScreens = Navigation.Content.Children
+                .Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null);
+            Assert.Equal(screens.Split(' ').Length, openScreens);
             Restart();
         }
         AssertNothingFailed();
@@ -67,22 +71,34 @@ public sealed class NavigationRouteTests : GameTest
 
     [Theory]
     [InlineData("""{}""", LobbyScreen.Home)]
-    [InlineData("""{ "start_lobby_order": ["unknown", null, "plants", "classic_screen", "home_screen"] }""", LobbyScreen.Classic)]
+    [InlineData(
+        """{ "start_lobby_order": ["unknown", null, "plants", "classic_screen", "home_screen"] }""",
+        LobbyScreen.Classic)]
     [InlineData("""{ "start_lobby_order": [] }""", LobbyScreen.Home)]
     [InlineData("""{ "start_lobby_order": "classic_screen" }""", LobbyScreen.Home)]
     [InlineData("""{ "new_navigation_enabled": true }""", LobbyScreen.ProgressionEvent)]
-    [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_override_from_session": 9 }""", LobbyScreen.Home)]
-    [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_order": ["home_screen"] }""", LobbyScreen.Classic)]
-    [InlineData("""{ "start_lobby_override": ["unknown"], "start_lobby_order": ["classic_screen"] }""", LobbyScreen.Home)]
+    [InlineData(
+        """{ "start_lobby_override": ["classic_screen"], "start_lobby_override_from_session": 9 }""",
+        LobbyScreen.Home)]
+    [InlineData(
+        """{ "start_lobby_override": ["classic_screen"], "start_lobby_order": ["home_screen"] }""",
+        LobbyScreen.Classic)]
+    [InlineData(
+        """{ "start_lobby_override": ["unknown"], "start_lobby_order": ["classic_screen"] }""",
+        LobbyScreen.Home)]
     public void The_first_lobby_tab_follows_the_server_config(string settings, LobbyScreen tab)
     {
         Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(
-            JObject.Parse(settings).Properties().ToDictionary(static p => p.Name, static p => (object?)p.Value));
+        var values = JObject.Parse(settings).Properties()
+            .ToDictionary(static setting => setting.Name, static setting => (object?)setting.Value);
+        SDK.RemoteConfig.NewValuesFetched(values);
         Program.Proxy.Interceptor = Zorvane.Server.Faults.Unreachable;
+
         Restart();
         Program.Start();
-        Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false).LobbyType);
+
+        var lobby = Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false);
+        Assert.Equal(tab, lobby.LobbyType);
     }
 
     /// <summary>
@@ -98,6 +114,7 @@ public sealed class NavigationRouteTests : GameTest
         ZorvaneDailyChallengeManager.Instance.CompleteChallenge(CalendarModel.Today);
         PushLobby(LobbyScreen.Classic);
         Host.Run(1);
+
         Scene.Container.Resolve<IGameModeSelector>().OpenGame(ScreenNames.MissionsScreen, wanted);
         Host.Run(2);
         Assert.IsType(shown, RunningGame.CurrentScreen);
@@ -112,10 +129,24 @@ public sealed class NavigationRouteTests : GameTest
         var covered = Navigation.Stack[^1];
         Navigation.Push<LanguageSelectScreen>(animated: true);
         Host.Run(1);
+
         covered.Close();
         Host.Run(1);
+
         Assert.Equal("HomeScreen LanguageSelectScreen", Stack);
         Assert.False(covered.Alive());
+    }
+
+    /// <summary>Starts the game without a connection. The server's config limits the number of offline games.</summary>
+    void StartOffline(int threshold)
+    {
+        Program.Proxy.Interceptor = Zorvane.Server.Faults.Unreachable;
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["offline_games"] = new JObject { ["offline_game_period"] = 5, ["offline_game_threshold"] = threshold },
+        });
+        Device.Network = Network.None;
     }
 
     /// <summary>
@@ -124,19 +155,15 @@ public sealed class NavigationRouteTests : GameTest
     [Fact]
     public void A_minigame_can_be_left_while_offline_play_is_blocked()
     {
-        Program.Proxy.Interceptor = Zorvane.Server.Faults.Unreachable;
-        Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(new()
-        {
-            ["offline_games"] = new JObject { ["offline_game_period"] = 5, ["offline_game_threshold"] = 1 },
-        });
-        Device.Network = Network.None;
+        StartOffline(threshold: 1);
         RunningGame.OpenClassic();
         Host.Run(2);
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         Host.Run(2);
+
         PressEscape();
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
+
         PressEscape();
         Assert.Equal("HomeScreen", Stack);
     }
@@ -144,13 +171,7 @@ public sealed class NavigationRouteTests : GameTest
     [Fact]
     public void Players_must_connect_after_too_many_offline_games()
     {
-        Program.Proxy.Interceptor = Zorvane.Server.Faults.Unreachable;
-        Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(new()
-        {
-            ["offline_games"] = new JObject { ["offline_game_period"] = 5, ["offline_game_threshold"] = 2 },
-        });
-        Device.Network = Network.None;
+        StartOffline(threshold: 2);
         for (var game = 0; game < 2; game++)
         {
             RunningGame.OpenClassic();
@@ -159,14 +180,17 @@ public sealed class NavigationRouteTests : GameTest
             PushLobby(null);
             Host.Run(2);
         }
+
         RunningGame.OpenClassic();
         Host.Run(2);
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
+
         Host.OpenLink("zorvane://open?action=OpenLastGameMode");
         Host.Run(2);
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
         Host.Run(2);
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+
         RunningGame.OpenClassic();
         Host.Run(2);
         Device.Network = Network.Local;

@@ -33,10 +33,13 @@ public sealed class NestedNavigationTests : GameTest
     public void Back_returns_through_the_open_screens_to_the_lobby()
     {
         var first = Open();
-        Open().OnBackButton();
+        var second = Open();
+
+        second.OnBackButton();
         Host.Run(1);
         Assert.Equal([first], tabs.Stack);
         Assert.Equal(2, Navigation.Stack.Count);
+
         first.OnBackButton();
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
@@ -50,6 +53,7 @@ public sealed class NestedNavigationTests : GameTest
         Host.Run(1);
         tabs.PopInternal(animated: true);
         Open();
+
         Host.Run(0.2);
         Assert.True(first.Alive());
         Host.Run(0.3);

@@ -15,10 +15,20 @@ public sealed class NotificationTests : GameTest
 
     static void AllowNotifications() => Assert.True(SDK.PushNotifications.AskForPermissionsAsync().Result);
 
-    static IReadOnlyList<string>? Schedule(string body) => Manager.CheckAndScheduleNotification(
-        ZorvaneNotificationManager.NotificationGroup.Journey, new() { Body = body },
-        new Dictionary<string, string> { ["action"] = "classic_game_new", ["notification_type"] = "pe_start" },
-        new(Time.Local.AddMinutes(3)), "pe_start_1");
+    static IReadOnlyList<string>? Schedule(string body)
+    {
+        var intentData = new Dictionary<string, string>
+        {
+            ["action"] = "classic_game_new",
+            ["notification_type"] = "pe_start",
+        };
+        return Manager.CheckAndScheduleNotification(
+            ZorvaneNotificationManager.NotificationGroup.Journey,
+            new() { Body = body },
+            intentData,
+            new(Time.Local.AddMinutes(3)),
+            fingerprintId: "pe_start_1");
+    }
 
     void Leave() => Host.SetState(focused: false, paused: false);
     void Return() => Host.SetState(focused: true, paused: false);
@@ -34,8 +44,9 @@ public sealed class NotificationTests : GameTest
             Return();
             Assert.Empty(Planned);
         }
-        Assert.Equal("pe_start",
-            Assert.Single(Events, static logged => logged.Name == "PushNotification_Scheduled").Payload["notification_type"]);
+
+        var scheduled = Assert.Single(Events, static logged => logged.Name == "PushNotification_Scheduled");
+        Assert.Equal("pe_start", scheduled.Payload["notification_type"]);
         AssertNothingFailed();
     }
 
@@ -44,10 +55,13 @@ public sealed class NotificationTests : GameTest
     {
         Program.Start();
         Assert.Null(Schedule("Nobody has asked the player yet"));
+
         AllowNotifications();
         Assert.Null(Schedule(""));
         Assert.EndsWith("has empty data, skipping", Assert.Single(Program.Failures), StringComparison.Ordinal);
-        Scene.Container.Resolve<ISettingsManager>().GameOptions.ChangeValue(static options => options.NotificationsEnable = false);
+
+        var settings = Scene.Container.Resolve<ISettingsManager>();
+        settings.GameOptions.ChangeValue(static options => options.NotificationsEnable = false);
         Assert.Null(Schedule("A new journey begins"));
     }
 
@@ -57,13 +71,16 @@ public sealed class NotificationTests : GameTest
         Start();
         Leave();
         var id = Assert.Single(Planned).Id;
-        Host.Run(181);
+
+        Host.Run(3 * 60 + 1);
         Assert.Contains(Logged, line => line.Text.StartsWith($"Notification {id} received", StringComparison.Ordinal));
         Assert.Empty(Planned);
+
         Host.OpenNotification($"{id}");
         Host.Run(1);
         Return();
         Host.Run(1);
+
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.Single(Events, static logged => logged.Name == "PushNotification_Opened");
     }
@@ -77,12 +94,15 @@ public sealed class NotificationTests : GameTest
         Leave();
         var id = $"{Assert.Single(Planned).Id}";
         if (isGameEnded) Restart();
+
         Host.OpenNotification(id);
         if (isGameEnded) Program.Start();
         Return();
         Host.Run(2);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: true);
+
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: true);
         Leave();
         Return();
         Host.Run(2);
@@ -98,9 +118,11 @@ public sealed class NotificationTests : GameTest
     {
         Start();
         Restart();
+
         Host.OpenNotification(opened);
         Program.Start();
         Host.Run(1);
+
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
     }
 
@@ -109,10 +131,13 @@ public sealed class NotificationTests : GameTest
     {
         Start();
         Host.Run(1);
+
         Host.OpenNotification("""{ "action": "classic_game_new", "template_id": "spring" }""");
         Host.Run(2);
+
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        Assert.Equal("spring", Assert.Single(Events, static logged => logged.Name == "PushNotification_Opened").Payload["template_id"]);
+        var opened = Assert.Single(Events, static logged => logged.Name == "PushNotification_Opened");
+        Assert.Equal("spring", opened.Payload["template_id"]);
         AssertNothingFailed();
     }
 }

@@ -4,10 +4,10 @@ namespace Zorvane.Game.Tests;
 public sealed class RandomNavigationTests : GameTest
 {
     static readonly string[] links =
-        [
-            "lobby", "classic", "daily", "classic_game", "classic_game_new",
-            "event_journey_map", "journey_game", "OpenLastGameMode", "nowhere",
-        ];
+    [
+        "lobby", "classic", "daily", "classic_game", "classic_game_new",
+        "event_journey_map", "journey_game", "OpenLastGameMode", "nowhere",
+    ];
     static readonly string[] buttons =
         ["Menu", "Play", "Close", "HomeTab", "ClassicTab", "Yes", "No", "Back", "Language", "Tutorial", "NewGame"];
 
@@ -19,14 +19,17 @@ public sealed class RandomNavigationTests : GameTest
         var random = new Random(seed);
         for (var step = 0; step < 60; step++)
         {
-            for (var count = random.Next(1, 3); count > 0; count--) NavigateRandomly(random);
+            var navigations = random.Next(1, 3);
+            for (var i = 0; i < navigations; i++) NavigateRandomly(random);
             Host.Run(random.Next(3) == 0 ? random.NextDouble() : 0.02);
-            Assert.True(!Program.Failures.Any(), $"Step {step}: {string.Join("; ", Program.Failures)}");
+            Assert.False(Program.Failures.Any(), $"Step {step}: {string.Join("; ", Program.Failures)}");
         }
+
         Host.Run(3);
         Host.OpenLink("zorvane://open?action=lobby");
         Host.Run(3);
         var home = Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
+
         // While a journey is running, the classic game has a separate button.
         Player.Click(home.journey.IsJourneyRunning ? "ClassicGame" : "Play");
         Host.Run(3);
@@ -47,19 +50,28 @@ public sealed class RandomNavigationTests : GameTest
                 break;
             case 2:
                 var tabs = Enum.GetValues<LobbyScreen>();
-                ZorvaneNavigation.Instance!.PushLobby(
-                    fade: random.Next(2) == 0, tabs[random.Next(tabs.Length)],
-                    animated: random.Next(2) == 0, source: "", skipPopups: false);
+                var isFading = random.Next(2) == 0;
+                var tab = tabs[random.Next(tabs.Length)];
+                var isAnimated = random.Next(2) == 0;
+                ZorvaneNavigation.Instance!.PushLobby(isFading, tab, isAnimated, source: "", skipPopups: false);
                 break;
             case 3:
                 RunningGame.OpenClassic();
                 break;
             default:
-                var name = buttons[random.Next(buttons.Length)];
-                // "Yes" in the exit popup would end the program.
-                if (RunningGame.Screens.LastOrDefault() is { } screen and not PopupExitAppScreen
-                    && screen.GetAllInChildren<Button>().Find(found => found.Name == name) is { } button) Player.Click(button.Rectangle);
+                ClickRandomButton(random);
                 break;
         }
+    }
+
+    void ClickRandomButton(Random random)
+    {
+        var name = buttons[random.Next(buttons.Length)];
+        var screen = RunningGame.Screens.LastOrDefault();
+        // "Yes" in the exit popup would end the program.
+        if (screen is null or PopupExitAppScreen) return;
+
+        var button = screen.GetAllInChildren<Button>().Find(found => found.Name == name);
+        if (button is not null) Player.Click(button.Rectangle);
     }
 }

@@ -5,7 +5,12 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SettingsTests : GameTest
 {
-    static readonly JObject vibrating = new() { ["enabled"] = true, ["clear"] = "impact_heavy", ["shape_place"] = "earthquake" };
+    static readonly JObject vibrating = new()
+    {
+        ["enabled"] = true,
+        ["clear"] = "impact_heavy",
+        ["shape_place"] = "earthquake",
+    };
 
     static SettingsScreen Settings => Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
     static IHapticFeedbackManager Haptics => Scene.Container.Resolve<IHapticFeedbackManager>();
@@ -27,9 +32,11 @@ public sealed class SettingsTests : GameTest
     {
         Open();
         var card = Settings.Get<HideCardWhileCovered>()!.card;
+
         Player.Click("Language");
         Assert.IsType<LanguageSelectScreen>(RunningGame.CurrentScreen);
         Assert.Equal(0, card.Alpha);
+
         PressEscape();
         Assert.Same(Settings.Get<HideCardWhileCovered>()!.card, card);
         Assert.Equal(1, card.Alpha);
@@ -40,16 +47,23 @@ public sealed class SettingsTests : GameTest
     {
         Open();
         Events.Clear();
-        Settings.soundsToggle.IsOn = Settings.musicToggle.IsOn =
-            Settings.hapticFeedbackToggle.IsOn = Settings.notificationsToggle.IsOn = false;
-        Assert.Equal(
-            [("vibration", "off"), ("music", "off"), ("sound", "off")],
-            from logged in Events where logged.Name == "Settings_Change" select (logged.Event.ArgumentType, logged.Event.ArgumentValue));
+
+        Settings.notificationsToggle.IsOn = false;
+        Settings.hapticFeedbackToggle.IsOn = false;
+        Settings.musicToggle.IsOn = false;
+        Settings.soundsToggle.IsOn = false;
+        var reported =
+            from logged in Events
+            where logged.Name == "Settings_Change"
+            select (logged.Event.ArgumentType, logged.Event.ArgumentValue);
+        Assert.Equal([("vibration", "off"), ("music", "off"), ("sound", "off")], reported);
+
         Restart();
         Open();
-        Assert.DoesNotContain(
-            [Settings.soundsToggle, Settings.musicToggle, Settings.hapticFeedbackToggle, Settings.notificationsToggle],
-            static toggle => toggle.IsOn);
+        Assert.False(Settings.soundsToggle.IsOn);
+        Assert.False(Settings.musicToggle.IsOn);
+        Assert.False(Settings.hapticFeedbackToggle.IsOn);
+        Assert.False(Settings.notificationsToggle.IsOn);
     }
 
     [Theory]
@@ -70,15 +84,18 @@ public sealed class SettingsTests : GameTest
     {
         Open();
         SDK.Settings.DebugLogsEnabled = true;
+
         Haptics.Trigger(HapticFeedbackPlacement.OnClear);
         Haptics.Trigger(HapticFeedbackPlacement.TileFlyFinished);
         Haptics.Trigger(HapticFeedbackPlacement.OnShapePlace);
         Settings.hapticFeedbackToggle.IsOn = false;
         Haptics.Trigger(HapticFeedbackPlacement.OnClear);
-        Assert.Equal(
-            ["ImpactHeavy", "ImpactLight"],
-            Logged.Where(static line => line.Text.Contains("[Haptic]", StringComparison.Ordinal))
-                .Select(static line => line.Text.Split(' ')[^1]));
+
+        var triggered =
+            from line in Logged
+            where line.Text.Contains("[Haptic]", StringComparison.Ordinal)
+            select line.Text.Split(' ')[^1];
+        Assert.Equal(["ImpactHeavy", "ImpactLight"], triggered);
         Assert.Contains("earthquake", Assert.Single(Program.Failures), StringComparison.Ordinal);
     }
 }

@@ -28,19 +28,24 @@ public sealed class SocialTableTests : GameTest
     public void Tables_are_cached_for_later_launches_and_invalid_ones_are_ignored()
     {
         using var server = new TestServer(context =>
-            TestServer.Send(
-                context, Encoding.UTF8.GetBytes(context.Request.RawUrl == "/broken" ? "Day,Time,1\nMonday,noon,1" : EveryDay(40))));
+        {
+            var table = context.Request.RawUrl == "/broken" ? "Day,Time,1\nMonday,noon,1" : EveryDay(40);
+            TestServer.Send(context, Encoding.UTF8.GetBytes(table));
+        });
         var provider = new SocialValidationDataProvider();
+
         provider.DownloadData(new($"{server.Url}/playing", $"{server.Url}/broken", 0.5f));
         WaitFor(() => provider.GetPlayersPlayingAmount(1) > 0);
         Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
-        Assert.Equal((false, 0), (provider.HasParsedData(), provider.GetPlayersRetryingAmount(1)));
+        Assert.False(provider.HasParsedData());
+        Assert.Equal(0, provider.GetPlayersRetryingAmount(1));
 
         Restart();
         provider = new();
         provider.TryLoadCachedData();
         Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
-        Assert.Equal((0.5f, 2), (provider.ShowInfoRate(), server.RequestCount));
+        Assert.Equal(0.5f, provider.ShowInfoRate());
+        Assert.Equal(2, server.RequestCount);
     }
 
     [Theory]
@@ -51,8 +56,10 @@ public sealed class SocialTableTests : GameTest
         using var server = new TestServer(context => TestServer.Send(context, Encoding.UTF8.GetBytes(table)));
         ProgressionEventConfig.SocialValidationConfig config = new($"{server.Url}/table", $"{server.Url}/table", 1);
         var provider = new SocialValidationDataProvider();
+
         provider.DownloadData(config);
         WaitFor(() => !provider.HasParsedData() && Program.Failures.Any());
+
         table = EveryDay(40);
         provider.DownloadData(config);
         WaitFor(provider.HasParsedData);
@@ -66,9 +73,11 @@ public sealed class SocialTableTests : GameTest
         var provider = new SocialValidationDataProvider();
         provider.DownloadData(new(files + "social_playing", files + "social_retrying", 1));
         WaitFor(provider.HasParsedData);
-        for (var hour = 0; hour < 7 * 24; hour += 5, Time.WallOffset += TimeSpan.FromHours(5))
+
+        for (var hour = 0; hour < 7 * 24; hour += 5)
         {
             Assert.InRange(provider.GetPlayersRetryingAmount(100), 1, provider.GetPlayersPlayingAmount(100));
+            Time.WallOffset += TimeSpan.FromHours(5);
         }
     }
 

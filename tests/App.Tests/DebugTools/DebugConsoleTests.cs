@@ -18,15 +18,18 @@ public sealed class DebugConsoleTests : GameTest
         Program.Start();
         for (var i = 1; i <= 600; i++) Log.Info($"line {i}.");
         Log.Warning("strange <b>");
+
         Player.Click(Console!.handleIcon.Rectangle);
         var lines = Console.text.Text.Split('\n');
         Assert.Equal(500, lines.Length);
         Assert.EndsWith("Warning: strange <b>", lines[0]);
         Assert.EndsWith("line 600.", lines[1]);
+
         Log.Warning("later");
         Host.Run(0.1);
         Assert.Contains("later", Console.text.Text);
-        Console.kind.Value = 1;
+
+        Console.kind.Value = 1;   // only warnings
         Assert.Equal(2, Console.text.Text.Split('\n').Length);
     }
 
@@ -41,14 +44,21 @@ public sealed class DebugConsoleTests : GameTest
         SDK.Ads.Config!.EnableBanners = true;
         RunningGame.OpenClassic();
         Host.Run(4);
+
         var banner = Scene.FindAll<TextLabel>().Single(static label => label.Text == "Test banner");
-        Area[] debugAreas =
-            [.. new Component[] { Console!.handleIcon, banner }.Select(static part => part.Object.Parent!.Rectangle.WorldArea())];
-        Assert.DoesNotContain(
-            Scene.Find<GameScreen>()!.GetAllInChildren<Button>().Select(static button => button.Rectangle)
-                .Append(Scene.Find<HighScoreCounter>()!.Rectangle).Append(Scene.Find<GameScoreView>()!.Rectangle)
-                .Concat(Scene.Find<CollectionEventsProgressView>()!.GetAllInChildren<Image>()
-                    .Where(static image => image.GetInParents<CanvasGroup>() is not { Alpha: 0 }).Select(static image => image.Rectangle)),
-            element => debugAreas.Any(element.WorldArea().Overlaps));
+        Component[] debugParts = [Console!.handleIcon, banner];
+        var debugAreas = debugParts.Select(static part => part.Object.Parent!.Rectangle.WorldArea()).ToList();
+
+        var buttons = Scene.Find<GameScreen>()!.GetAllInChildren<Button>();
+        var counterImages = Scene.Find<CollectionEventsProgressView>()!.GetAllInChildren<Image>()
+            .Where(static image => image.GetInParents<CanvasGroup>() is not { Alpha: 0 });
+        Rectangle[] gameParts =
+        [
+            .. buttons.Select(static button => button.Rectangle),
+            Scene.Find<HighScoreCounter>()!.Rectangle,
+            Scene.Find<GameScoreView>()!.Rectangle,
+            .. counterImages.Select(static image => image.Rectangle),
+        ];
+        Assert.DoesNotContain(gameParts, part => debugAreas.Any(part.WorldArea().Overlaps));
     }
 }

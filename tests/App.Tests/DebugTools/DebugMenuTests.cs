@@ -9,10 +9,17 @@ public sealed class DebugMenuTests : GameTest
     static DebugScreen Menu => Assert.IsType<DebugScreen>(RunningGame.CurrentScreen);
     static IEnumerable<string?> Rows => Menu.list.Cells.Select(static cell => cell.Model!.Title);
 
-    void TapVersion()
+    /// <summary>The options of the selection list that is open.</summary>
+    static List<SimpleItemCell> Options =>
+        Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).GetAllInChildren<SimpleItemCell>();
+
+    void StartAsTester()
     {
-        Player.Click(Scene.Find<SettingsScreen>()!.versionText.Rectangle);
+        Program.BuiltInServer.TreatsAllAsTesters = true;
+        Program.Start();
     }
+
+    void TapVersion() => Player.Click(Scene.Find<SettingsScreen>()!.versionText.Rectangle);
 
     void OpenSettings()
     {
@@ -39,8 +46,8 @@ public sealed class DebugMenuTests : GameTest
 
     void Choose(string name)
     {
-        var list = Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen);
-        list.GetAllInChildren<SimpleItemCell>().First(cell => cell.Model!.Label == name).Get<Button>()!.Clicked.Invoke();
+        var option = Options.First(cell => cell.Model!.Label == name);
+        option.Get<Button>()!.Clicked.Invoke();
         Host.Run(1);
     }
 
@@ -58,10 +65,12 @@ public sealed class DebugMenuTests : GameTest
         OpenSettings();
         for (var i = 0; i < 3; i++) TapVersion();
         Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
+
         TapVersion();
         AssertNothingFailed();
         Assert.Null(Scene.Find<DebugConsole>());
         Assert.Equal(["IDFA", "IDFV", "External ID", "Install ID"], Rows);
+
         Press("Install ID");
         Assert.Equal(SDK.GameServer.InstallId, App.Clipboard);
         AssertNothingFailed();
@@ -70,14 +79,15 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_open_the_full_menu_with_one_tap_and_its_toggles_persist()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         OpenSettings();
         TapVersion();
         Assert.Contains("Delete All Data", Rows);
+
         Press("Game");
         Press("Force enable PlayOn");
         Assert.True(DebugOptions.ForceEnablePlayOn);
+
         Restart();
         Program.Start();
         Assert.True(DebugOptions.ForceEnablePlayOn);
@@ -87,16 +97,18 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_can_open_a_screen_from_the_menu()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         Scene.Container.Resolve<DebugScreenShower>().Show();
         Host.Run(0.5);
+
         Press("Screens");
         Press("Open screen mocked");
         Choose(nameof(SettingsScreen));
         Assert.NotNull(Scene.Find<SettingsScreen>());
         Assert.Equal("Screens", Menu.headerText.Text);
-        Player.Click(Menu.headerText.Rectangle);   // closes the bare template, so that the prepared screen opens
+
+        // This closes the bare template, so that the prepared screen opens.
+        Player.Click(Menu.headerText.Rectangle);
         Host.Run(1);
         Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
@@ -106,21 +118,24 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Pressing_rows_causes_no_errors()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         Host.Run(3);
         foreach (var category in Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>())
         {
-            string[] rows = [];
-            for (var i = 0; i == 0 || i < rows.Length; i++)
+            string[]? rows = null;
+            for (var i = 0; rows is null || i < rows.Length; i++)
             {
                 category.Show();
                 Host.Run(0.5);
-                if (i == 0) rows = [.. Rows.OfType<string>().Where(static row => row != "Test Crash/Exception")];
+                rows ??= [.. Rows.OfType<string>().Where(static row => row != "Test Crash/Exception")];
+
                 Press(rows[i]);
                 Host.Run(1);
-                Assert.True(!Program.Failures.Any(), $"{category.ScreenName}, {rows[i]}: {string.Join("; ", Program.Failures)}");
+                Assert.False(
+                    Program.Failures.Any(),
+                    $"{category.ScreenName}, {rows[i]}: {string.Join("; ", Program.Failures)}");
                 Assert.False(Host.IsQuitRequested);
+
                 ZorvaneNavigation.Instance!.PopToRoot(animated: false);
                 Host.Run(0.5);
             }
@@ -130,30 +145,31 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_see_the_texture_formats_and_the_tracking_status()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         OpenMenu("General");
         Press("Texture formats Report");
         Host.Run(1);
-        Assert.Contains("SysInfo Rgba8888: True", Assert.IsType<DebugViewerScreen>(RunningGame.CurrentScreen).viewerText.Text);
+        var report = Assert.IsType<DebugViewerScreen>(RunningGame.CurrentScreen).viewerText.Text;
+        Assert.Contains("SysInfo Rgba8888: True", report);
+
         PressEscape();
         Press("idfa status");
         PressEscape();
         Press("General");
         Host.Run(0.5);
-        Assert.Contains(
-            Menu.list.Cells, static cell => cell.Model!.TextValue?.Contains($"Authorized, advertisingId: {Guid.Empty}") == true);
+        var status = $"Authorized, advertisingId: {Guid.Empty}";
+        Assert.Contains(Menu.list.Cells, cell => cell.Model!.TextValue?.Contains(status) == true);
         AssertNothingFailed();
     }
 
     [Fact]
     public void Best_scores_set_by_testers_persist_across_restarts()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         OpenMenu("Classic Game");
         Type("Best Score Today", "300");
         Type("Best Score All Time", "500");
+
         Restart();
         Program.Start();
         OpenMenu("Classic Game");
@@ -165,11 +181,11 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Rows_update_when_another_row_changes_their_value()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         OpenMenu("Progression event");
         Press("Enable Local Event");
         Assert.True(Menu.list.Cells.First(static cell => cell.Model!.Title == "Force Unlock Event").toggle.IsOn);
+
         OpenMenu("Economy");
         Press("Economy collect place");
         Choose("ClassicAllTimeHighScore");
@@ -183,11 +199,11 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_can_send_themselves_a_notification()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         OpenMenu("General");
         Press("Debug push action");
         Choose("Daily");
+
         var sent = Assert.Single(NotificationCenter.Instance.Notifications);
         Assert.Equal("Action Daily", sent.Content.Subtitle);
         AssertNothingFailed();
@@ -196,20 +212,22 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_can_force_single_cell_figures_and_beaten_best_scores()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         RunningGame.OpenClassic();
         Host.Run(4);
+
         OpenMenu("Game");
         Press("Single Cell");
         var game = Scene.Find<GameScreen>()!.GameController;
         Assert.All(game.GetState()!.figures, static figure => Assert.Equal("1", figure!.Value));
+
         Press("Debug ScoreChanging view");
         Choose("ThisWeek");
         ZorvaneNavigation.Instance!.PopTo<GameScreen>(animated: false);
         Host.Run(1);
         Player.Move();
         Assert.Equal(ScoreInfo.ScoreType.ThisWeek, game.scoringController.LastScoreChanging!.BeatenScoreType);
+
         OpenMenu("Game");
         Press("Debug ScoreChanging view");
         Choose("None");
@@ -220,15 +238,17 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Completing_all_missions_resets_the_daily_goal()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         Host.Run(2);
         Scene.Container.Resolve<DebugScreenShower>().Show();
         Host.Run(0.5);
         Press("Daily Tasks");
         Press("Complete all missions");
+
         var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
-        Assert.Equal([0, .. Enumerable.Repeat(1, 5)], missions.GetMissions().Select(static mission => (int)mission.GetMissionData().State));
+        var states = missions.GetMissions().Select(static mission => mission.GetMissionData().State);
+        var completed = Enumerable.Repeat(MissionProgressState.Completed, 5);
+        Assert.Equal([MissionProgressState.Active, .. completed], states);
         Assert.Equal(0, missions.GetMissions()[0].GetMissionData().CurrentProgressValue);
         Assert.Equal(5, missions.MissionsToCollect.Value);
         AssertNothingFailed();
@@ -239,36 +259,42 @@ public sealed class DebugMenuTests : GameTest
     [InlineData(false, "weeds")]
     public void Testers_can_load_another_players_save_unless_the_archive_is_damaged(bool isWhole, string expected)
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         SimpleStorage.Instance.Save("garden", "roses");
-        ((ZorvaneAssetBundleManager)SDK.AssetBundles).AddBundleConfigItem("roses", new() { Url = "http://studios.invalid/ios/roses" });
+        var bundles = (ZorvaneAssetBundleManager)SDK.AssetBundles;
+        bundles.AddBundleConfigItem("roses", new() { Url = "http://studios.invalid/ios/roses" });
         OpenMenu("General");
+
         var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
-        var pack = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
-        File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), isWhole ? pack : pack[..^9]);
+        var archive = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
+        File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), isWhole ? archive : archive[..^9]);
         SimpleStorage.Instance.Save("garden", "weeds");
+
         Press("Debug select load save file");
         Host.Run(1);
-        Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).GetAllInChildren<SimpleItemCell>().Single().Rectangle);
+        Player.Click(Options.Single().Rectangle);
         Host.Run(1);
         Restart();
+
         Assert.Equal(expected, SimpleStorage.Instance.Load<string>("garden", null));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
-        var bundles = SimpleStorage.Instance.Load<Dictionary<string, AssetBundleConfigItem>>("asset_bundle_config", null)!;
-        Assert.Equal($"http://studios.invalid/{(isWhole ? "android" : "ios")}/roses", bundles["roses"].Url);
+        var savedBundles = SimpleStorage.Instance
+            .Load<Dictionary<string, AssetBundleConfigItem>>("asset_bundle_config", null)!;
+        var platform = isWhole ? "android" : "ios";
+        Assert.Equal($"http://studios.invalid/{platform}/roses", savedBundles["roses"].Url);
     }
 
     [Fact]
     public void A_time_scale_of_zero_leaves_the_menu_usable()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         OpenMenu("General");
         Type("Time Scale", "0");
+
         Press("SDK Show Config");
         Host.Run(3);
         for (var page = 0; page < 2; page++) PressEscape(wait: 3);
+
         Assert.Equal("Debug", Menu.headerText.Text);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
@@ -276,18 +302,18 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Switching_the_server_resets_the_install()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         var installId = SDK.GameServer.InstallId;
         SimpleStorage.Instance.Save("old", "data");
+
         Scene.Container.Resolve<DebugScreenShower>().Show();
         Host.Run(1.5);
         Press("SDK Server");
-        Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen)
-            .GetAllInChildren<SimpleItemCell>().First(static cell => cell.Model!.Label == "Staging").Rectangle);
+        Player.Click(Options.First(static cell => cell.Model!.Label == "Staging").Rectangle);
         Host.Run(1);
         Restart();
         Assert.Empty(Directory.GetDirectories(Folders.Files));
+
         Program.Start();
         Assert.Equal(GameServerConfig.ServerEnvironment.Staging, SDK.GameServer.Config!.Environment);
         Assert.NotEqual(installId, SDK.GameServer.InstallId);
@@ -301,8 +327,8 @@ public sealed class DebugMenuTests : GameTest
     [InlineData(0.5f)]
     public void Testers_open_the_menu_by_drawing_a_line_up_and_down(float length)
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
+
         var at = new Vector2(0.3f, 0.5f) * Screen.Width;
         InputFeed.Move(at);
         InputFeed.Press();
@@ -311,6 +337,7 @@ public sealed class DebugMenuTests : GameTest
         Draw(new(0, -length));
         InputFeed.Release();
         Host.Run(1);
+
         Assert.Equal("Debug", Menu.headerText.Text);
         AssertNothingFailed();
 
@@ -319,7 +346,8 @@ public sealed class DebugMenuTests : GameTest
             const int steps = 12;
             for (var i = 0; i < steps; i++)
             {
-                InputFeed.Move(at += stroke * Screen.Width / steps);
+                at += stroke * Screen.Width / steps;
+                InputFeed.Move(at);
                 Host.Frame();
             }
         }
@@ -328,14 +356,15 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void The_result_screen_appears_even_if_the_menu_was_opened_before_it()
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(3);
+
         Player.Game.DebugEndGame(win: false);
         Host.Run(0.5);
         Scene.Container.Resolve<DebugControllersInitHelper>().GestureSymbolDetected("OpenDebugPopup");
         Host.Run(8);
+
         Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
@@ -344,16 +373,18 @@ public sealed class DebugMenuTests : GameTest
     [Theory, InlineData(0.2), InlineData(1.5)]
     public void A_level_lost_through_the_menu_during_its_intro_can_be_continued(double seconds)
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;
-        Program.Start();
+        StartAsTester();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(seconds);
+
         Scene.Container.Resolve<DebugScreenShower>().Show();
         Host.Run(0.5);
         Press("LOSE game");
         Host.Run(8);
+
         Player.Click("PlayOn");
         Host.Run(12);
+
         Assert.Null(Player.Game.GetState()!.PendingPlayOnData);
         Assert.True(Player.Move());
         AssertNothingFailed();
@@ -368,8 +399,11 @@ public sealed class DebugMenuTests : GameTest
     public void Entered_numbers_are_used_unless_they_are_invalid(string typed, int expected, string system = "en")
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(system);
-        var got = int.MinValue;
-        DebugItem.Integer("Coins", 7, number => got = number).OnTextValueChanged!(typed);
-        Assert.Equal(expected, got);
+        var entered = int.MinValue;
+        var row = DebugItem.Integer("Coins", 7, number => entered = number);
+
+        row.OnTextValueChanged!(typed);
+
+        Assert.Equal(expected, entered);
     }
 }

@@ -11,12 +11,15 @@ public sealed class PreparedScreenTests : GameTest
         Program.Start();
         foreach (var variant in DebugNavigationOpenScreen.Variants)
         {
+            var name = variant.Screen.Name;
             var screen = Program.Open(variant);
             Host.Run(0.5);
             for (var i = 0; i < MaxPresses && screen.IsActive(); i++) PressEscape(wait: 2);
-            Assert.True(!screen.IsActive() || !screen.AndroidBackClosesScreen, $"Escape and {variant.Screen.Name}");
-            Assert.True(ZorvaneNavigation.Instance!.InputEnabled, $"No input after {variant.Screen.Name}");
-            Assert.True(!Program.Failures.Any(), $"{variant.Screen.Name}: {string.Join("; ", Program.Failures)}");
+
+            Assert.False(screen.IsActive() && screen.AndroidBackClosesScreen, $"Escape and {name}");
+            Assert.True(ZorvaneNavigation.Instance!.InputEnabled, $"No input after {name}");
+            Assert.False(Program.Failures.Any(), $"{name}: {string.Join("; ", Program.Failures)}");
+
             ZorvaneNavigation.Instance.PopToRoot(animated: false);
             Host.Run(0.5);
         }
@@ -27,9 +30,9 @@ public sealed class PreparedScreenTests : GameTest
     {
         Program.Start();
         var prepared = DebugNavigationOpenScreen.Variants.Select(static variant => variant.Screen).ToHashSet();
-        Assert.All(
-            Templates.NamesOf<UIScreenWithoutIntent>().Select(static name => Templates.Find(name)!.Get<UIScreenWithoutIntent>()!),
-            screen => Assert.Contains(prepared, type => type.IsInstanceOfType(screen)));
+        var screens = Templates.NamesOf<UIScreenWithoutIntent>()
+            .Select(static name => Templates.Find(name)!.Get<UIScreenWithoutIntent>()!);
+        Assert.All(screens, screen => Assert.Contains(prepared, type => type.IsInstanceOfType(screen)));
     }
 
     /// <summary>
@@ -40,11 +43,14 @@ public sealed class PreparedScreenTests : GameTest
     {
         Program.Start();
         DebugNavigationOpenScreen.BindScreen<SettingsScreen>(animated: true);
+
         var showing = DebugNavigationOpenScreen.ShowScreen("Settings", autoCloseTime: 2);
         Host.Run(1);
         var first = Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
+
         PressEscape();
         Assert.NotSame(first, Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen));
+
         Host.Run(2.5);
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.True(showing.IsCompletedSuccessfully);

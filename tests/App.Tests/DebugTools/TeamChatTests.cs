@@ -12,7 +12,8 @@ public sealed class TeamChatTests : GameTest
         public readonly List<(string Path, string Form)> Posts = [];
         public string Answer = """{ "ok": true, "ts": "17.5" }""";
 
-        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, CancellationToken cancel)
         {
             if (request.RequestUri!.Host == "chat.invalid")
             {
@@ -20,10 +21,15 @@ public sealed class TeamChatTests : GameTest
                 lock (Posts) Posts.Add((request.RequestUri.AbsolutePath, form));
                 return new() { Content = new StringContent(Answer) };
             }
+
             var answer = await base.SendAsync(request, cancel);
             if (!request.RequestUri.AbsolutePath.EndsWith("init", StringComparison.Ordinal)) return answer;
+
             var body = JObject.Parse(await answer.Content.ReadAsStringAsync(cancel));
-            if (body["debug"] is JObject debug) debug["slack_config"] = new JObject { ["token"] = "key", ["channel"] = "testers" };
+            if (body["debug"] is JObject debug)
+            {
+                debug["slack_config"] = new JObject { ["token"] = "key", ["channel"] = "testers" };
+            }
             return new() { Content = new StringContent(body.ToString()) };
         }
     }
@@ -32,7 +38,8 @@ public sealed class TeamChatTests : GameTest
 
     public TeamChatTests()
     {
-        Program.WebHandlerOverride = fakeChat = new(Program.Proxy);
+        fakeChat = new(Program.Proxy);
+        Program.WebHandlerOverride = fakeChat;
         Program.BuiltInServer.TreatsAllAsTesters = true;
     }
 
@@ -54,12 +61,17 @@ public sealed class TeamChatTests : GameTest
             Host.Run(4);
             Assert.Equal(second < 12 ? 2 : 3, fakeChat.Posts.Count);
         }
+
         Assert.All(fakeChat.Posts, static post => Assert.Equal("/api/chat.postMessage", post.Path));
-        Assert.Contains(SDK.GameServer.InstallId, fakeChat.Posts[0].Form);
-        Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", fakeChat.Posts[0].Form);
-        Assert.Contains("&thread_ts=17.5&", fakeChat.Posts[1].Form);
-        Assert.Contains("The pump leaks", fakeChat.Posts[1].Form);
-        Assert.Contains("#FFEB04", fakeChat.Posts[1].Form);
+
+        var first = fakeChat.Posts[0].Form;
+        Assert.Contains(SDK.GameServer.InstallId, first);
+        Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", first);
+
+        var reply = fakeChat.Posts[1].Form;
+        Assert.Contains("&thread_ts=17.5&", reply);
+        Assert.Contains("The pump leaks", reply);
+        Assert.Contains("#FFEB04", reply);
 
         Restart();
         Start();
@@ -74,6 +86,7 @@ public sealed class TeamChatTests : GameTest
     {
         fakeChat.Answer = "<html>Sorry</html>";
         Start();
+
         Log.Error("The pump leaks");
         Host.Run(1);
         Assert.Equal(2, fakeChat.Posts.Count);
@@ -86,13 +99,19 @@ public sealed class TeamChatTests : GameTest
         Log.Warning("Last words");
         Restart();
         Assert.Contains("[Warning] Last words", File.ReadAllText(DebugLogToFile.FilePathForAppStart(1)));
+
         Start();
         Log.Info("The second start");
         Scene.Container.Resolve<DebugScreenSendToSlackJobCreator>().ShowScreen();
         Host.Run(1);
-        var rows = RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>().Select(static cell => cell.Model!.Label!).ToArray();
-        Assert.Equal(["debug_log_2.txt", "debug_log_1.txt"], rows[4..].Select(static row => row.Split(' ')[1]));
-        Player.Click(RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>()[4].Rectangle);
+
+        var options = RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>();
+        var logs = options[4..];
+        Assert.Equal(
+            ["debug_log_2.txt", "debug_log_1.txt"],
+            logs.Select(static option => option.Model!.Label!.Split(' ')[1]));
+
+        Player.Click(logs[0].Rectangle);
         Host.Run(1);
         Assert.Equal("/api/files.upload", fakeChat.Posts[^1].Path);
         Assert.Contains("[Log] The second start", fakeChat.Posts[^1].Form);
@@ -107,6 +126,7 @@ public sealed class TeamChatTests : GameTest
         var picture = Texture.Decode(file)!;
         Assert.Equal((Screen.Width, Screen.Height), (picture.Width, picture.Height));
         Assert.True(file.Length < 50_000);
+
         Scene.Container.Resolve<DebugErrorSlackLogger>().SendPayload(new ImagePayload("screen", file));
         Host.Run(1);
         Assert.Equal("/api/files.upload", fakeChat.Posts[^1].Path);
@@ -118,5 +138,6 @@ public sealed class TeamChatTests : GameTest
     [InlineData(1000, "1000 B")]
     [InlineData(1536, "1.5 KB")]
     [InlineData(3L << 30, "3072 MB")]
-    public void Formats_file_sizes(long bytes, string text) => Assert.Equal(text, DebugScreenSendToSlackJobCreator.FormatSize(bytes));
+    public void Formats_file_sizes(long bytes, string text) =>
+        Assert.Equal(text, DebugScreenSendToSlackJobCreator.FormatSize(bytes));
 }

@@ -7,12 +7,14 @@ public sealed class CommandLineTests
     [Fact]
     public void Options_can_follow_a_link()
     {
-        var line = CommandLine.Parse(["zorvane://daily", "--server", "http://localhost:8080", "--editor", "--data", "here"]);
+        var line = CommandLine.Parse(
+            ["zorvane://daily", "--server", "http://localhost:8080", "--editor", "--data", "here"]);
 
         Assert.Null(line.Error);
-        Assert.Equal(
-            ("zorvane://daily", "here", "http://localhost:8080/", true),
-            (line.Link, line.DataFolder, line.Server?.ToString(), line.Editor));
+        Assert.Equal("zorvane://daily", line.Link);
+        Assert.Equal("here", line.DataFolder);
+        Assert.Equal("http://localhost:8080/", line.Server?.ToString());
+        Assert.True(line.Editor);
     }
 
     [Theory]
@@ -24,5 +26,6 @@ public sealed class CommandLineTests
     [InlineData("word")]
     [InlineData("")]
     [InlineData("zorvane://a zorvane://b")]
-    public void Invalid_arguments_are_rejected(string words) => Assert.NotNull(CommandLine.Parse(words.Split(' ')).Error);
+    public void Invalid_arguments_are_rejected(string words) =>
+        Assert.NotNull(CommandLine.Parse(words.Split(' ')).Error);
 }

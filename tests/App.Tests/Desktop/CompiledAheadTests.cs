@@ -18,7 +18,10 @@ public sealed class CompiledAheadTests
     internal static IEnumerable<Type> Documents =>
         from assembly in new[]
         {
-            typeof(App).Assembly, typeof(SDK).Assembly, typeof(ZorvaneApplication).Assembly, typeof(Server.LocalServer).Assembly,
+            typeof(App).Assembly,
+            typeof(SDK).Assembly,
+            typeof(ZorvaneApplication).Assembly,
+            typeof(Server.LocalServer).Assembly,
         }
         from type in assembly.GetTypes()
         where !type.ContainsGenericParameters && IsDocument(type)
@@ -31,7 +34,8 @@ public sealed class CompiledAheadTests
     public void Every_list_of_structs_in_a_document_is_compiled_ahead_of_time()
     {
         using var file = typeof(CompiledAheadTests).Assembly.GetManifestResourceStream("CompiledAhead.Types.xml")!;
-        var named = XDocument.Load(file).Descendants().Where(static e => e.Name.LocalName == "Type")
+        var named = XDocument.Load(file).Descendants()
+            .Where(static e => e.Name.LocalName == "Type")
             .Select(static e => Type.GetType((string)e.Attribute("Name")!, throwOnError: true)!);
 
         foreach (var type in Documents) Visit(type);
@@ -47,6 +51,7 @@ public sealed class CompiledAheadTests
     void Visit(Type? type)
     {
         if (type is null || !seen.Add(type)) return;
+
         switch (resolver.ResolveContract(type))
         {
             case JsonObjectContract contract:
@@ -61,12 +66,18 @@ public sealed class CompiledAheadTests
                 break;
             case JsonArrayContract { CollectionItemType: { } item } contract:
                 Visit(item);
-                if (!item.IsValueType) break;
-                Assert.True(typeof(IList).IsAssignableFrom(contract.CreatedType),
-                    $"{type} needs generic code that CompiledAhead.Types.xml does not list. Use a list instead.");
-                lists.Add(typeof(List<>).MakeGenericType(item));
-                if (!type.IsArray && contract.CreatedType != type) lists.Add(contract.CreatedType);
+                if (item.IsValueType) AddListOfStructs(type, item, contract.CreatedType);
                 break;
         }
+    }
+
+    void AddListOfStructs(Type type, Type item, Type createdType)
+    {
+        Assert.True(
+            typeof(IList).IsAssignableFrom(createdType),
+            $"{type} needs generic code that CompiledAhead.Types.xml does not list. Use a list instead.");
+
+        lists.Add(typeof(List<>).MakeGenericType(item));
+        if (!type.IsArray && createdType != type) lists.Add(createdType);
     }
 }

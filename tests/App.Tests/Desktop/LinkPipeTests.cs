@@ -28,33 +28,35 @@ public sealed class LinkPipeTests : IDisposable
     public void Links_still_arrive_while_earlier_launches_stay_connected()
     {
         using var pipe = new LinkPipe(folder);
-        var launches = Enumerable.Range(0, 3).Select(_ =>
+        var launches = Enumerable.Range(0, 3).Select(_ => Connect()).ToArray();
+
+        Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
+
+        foreach (var launch in launches) launch.Dispose();
+
+        NamedPipeClientStream Connect()
         {
-            var launch = new NamedPipeClientStream(
-                ".", File.ReadAllText(Path.Combine(folder, "pipe")), PipeDirection.InOut, PipeOptions.CurrentUserOnly);
+            var name = File.ReadAllText(Path.Combine(folder, "pipe"));
+            var launch = new NamedPipeClientStream(".", name, PipeDirection.InOut, PipeOptions.CurrentUserOnly);
             launch.Connect(TimeSpan.FromSeconds(1));
             launch.Write(new byte[sizeof(int)]);   // the length of an empty message
             Assert.Equal(0, launch.ReadByte());
             return launch;
-        }).ToArray();
-        Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
-        foreach (var launch in launches) launch.Dispose();
+        }
     }
 
     [Fact]
     public void The_running_program_is_found_by_any_path_to_its_data_folder()
     {
-        var other = folder + "-link";
-        Directory.CreateSymbolicLink(other, folder);
+        var symbolicLink = folder + "-link";
+        Directory.CreateSymbolicLink(symbolicLink, folder);
         try
         {
             using var pipe = new LinkPipe(folder);
-            foreach (var name in (string[])[folder + "/", Path.Combine(folder, "..", Path.GetFileName(folder)), other])
-            {
-                Assert.True(LinkPipe.TrySend(name, "zorvane://x"));
-            }
+            string[] paths = [folder + "/", Path.Combine(folder, "..", Path.GetFileName(folder)), symbolicLink];
+            foreach (var path in paths) Assert.True(LinkPipe.TrySend(path, "zorvane://x"));
         }
-        finally { Directory.Delete(other); }
+        finally { Directory.Delete(symbolicLink); }
     }
 
     [Fact]
@@ -69,11 +71,14 @@ public sealed class LinkPipeTests : IDisposable
     public void Pipes_of_killed_and_closed_programs_are_deleted()
     {
         if (OperatingSystem.IsWindows()) return;   // named pipes are not files there
+
         using var killedPipe = new LinkPipe(folder);
         var killedPipeFile = File.ReadAllText(Path.Combine(folder, "pipe"));
         Assert.True(File.Exists(killedPipeFile));
+
         var nextPipe = new LinkPipe(folder);
         Assert.False(File.Exists(killedPipeFile));
+
         nextPipe.Dispose();
         Assert.False(File.Exists(File.ReadAllText(Path.Combine(folder, "pipe"))));
     }

@@ -44,7 +44,8 @@ public sealed class WindowPlacementTests
     [Theory]
     [InlineData(1366, 768, 518, 691)]
     [InlineData(1920, 1080, 540, 960)]
-    public void The_default_window_is_proportionally_wider_on_a_low_display(int displayWidth, int displayHeight, int width, int height)
+    public void The_default_window_is_proportionally_wider_on_a_low_display(
+        int displayWidth, int displayHeight, int width, int height)
     {
         var place = WindowPlacement.Choose(null, [(0, 0, displayWidth, displayHeight)]);
 
@@ -52,9 +53,9 @@ public sealed class WindowPlacementTests
     }
 
     [Theory]
-    [InlineData("{\"X\":-5,\"Y\":50,\"Width\":540,\"Height\":960,\"Maximized\":true,\"FullScreen\":false}", -5, 540, true)]
-    [InlineData("{\"Later\":{\"a\":[1]},\"X\":7}", 7, 0, false)]
-    [InlineData("{\"X\":7,\"Width\":", 7, 0, false)]
+    [InlineData("""{"X":-5,"Y":50,"Width":540,"Height":960,"Maximized":true,"FullScreen":false}""", -5, 540, true)]
+    [InlineData("""{"Later":{"a":[1]},"X":7}""", 7, 0, false)]
+    [InlineData("""{"X":7,"Width":""", 7, 0, false)]
     [InlineData("[]", 0, 0, false)]
     [InlineData("", 0, 0, false)]
     public void Parses_complete_and_incomplete_window_positions(string text, int x, int width, bool isMaximized)
@@ -65,8 +66,8 @@ public sealed class WindowPlacementTests
     }
 
     [Theory]
-    [InlineData("{\"X\":99999999999}")]
-    [InlineData("{\"Maximized\":[]}")]
+    [InlineData("""{"X":99999999999}""")]
+    [InlineData("""{"Maximized":[]}""")]
     public void Parsing_throws_for_invalid_values(string text) =>
         Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => WindowPlacement.Parse(text));
 

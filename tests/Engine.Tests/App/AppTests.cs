@@ -85,13 +85,17 @@ public sealed class AppTests : DataFolderTest
 
         Host.Frame();
 
-        Assert.Equal(
-            ["frame", "focus False", "event focus False", "pause True", "event pause True", "frame",
-                "quitting True", "disabled", "destroyed"],
-            calls);
+        string[] expected =
+        [
+            "frame", "focus False", "event focus False", "pause True", "event pause True",
+            "frame", "quitting True", "disabled", "destroyed",
+        ];
+        Assert.Equal(expected, calls);
         Assert.Single(Logged, line => line.Text.Contains("bad subscriber"));
         Assert.True(Folders.TryOpen(Root));
-        Assert.Equal((1, 2, "saved"), (Prefs.GetInt("first"), Prefs.GetInt("second"), Prefs.GetString("late")));
+        Assert.Equal(1, Prefs.GetInt("first"));
+        Assert.Equal(2, Prefs.GetInt("second"));
+        Assert.Equal("saved", Prefs.GetString("late"));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class IdleTests : HostTest
 
     sealed class Waiter : Component
     {
-        public static IEnumerator Wait(object until)
+        public static IEnumerator WaitFor(object until)
         {
             yield return until;
         }
@@ -29,17 +29,27 @@ public sealed class IdleTests : HostTest
     {
         var waiter = SceneObject.Create("Waiter").Add<Waiter>();
         Host.Frame();
+
         switch (pendingWork)
         {
-            case "routine that waits": waiter.Run(Waiter.Wait(Wait.Seconds(0.1f))); break;
-            case "timer": _ = Time.Delay(100); break;
-            case "tween that waits": Tweens.Scale(waiter.Rectangle, 2, 1).Delay(0.1f); break;
+            case "routine that waits":
+                waiter.Run(Waiter.WaitFor(Wait.Seconds(0.1f)));
+                break;
+            case "timer":
+                _ = Time.Delay(100);
+                break;
+            case "tween that waits":
+                Tweens.Scale(waiter.Rectangle, 2, 1).Delay(0.1f);
+                break;
             case "tween":
                 Tweens.Scale(waiter.Rectangle, 2, 1);
                 Host.Frame();
                 break;
-            case "posted call": MainThread.Post(static () => { }); break;
+            case "posted call":
+                MainThread.Post(static () => { });
+                break;
         }
+
         Assert.Equal(expected, Sleeper.MaxSleepSeconds, 0.001);
     }
 
@@ -49,7 +59,9 @@ public sealed class IdleTests : HostTest
         Host.Frame();
         var rest = Sleeper.MaxSleepSeconds;
         var before = Time.NowExact;
+
         for (var i = 0; i < 10; i++) Host.Frame(rest);
+
         Assert.Equal(10 * rest, Time.NowExact - before, 0.001);
     }
 }

@@ -11,20 +11,25 @@ public sealed class WindowOpeningTests : HostTest
     public void The_scene_loads_on_a_temporary_main_thread_while_the_window_opens()
     {
         using var loaded = new ManualResetEventSlim();
-        var isMain = WindowedHost.Open(() =>
-        {
-            Assert.True(loaded.Wait(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
-            return MainThread.IsCurrent;
-        }, () =>
-        {
-            Assert.True(MainThread.IsCurrent);
-            Scene.Load(new SceneObject("Scene"));
-            loaded.Set();
-        });
+
+        var isMain = WindowedHost.Open(OpenWindow, LoadScene);
 
         Assert.False(isMain);
         Assert.True(MainThread.IsCurrent);
         Assert.Contains(Scene.Root.Children, static o => o.Name == "Scene");
+
+        bool OpenWindow()
+        {
+            Assert.True(loaded.Wait(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
+            return MainThread.IsCurrent;
+        }
+
+        void LoadScene()
+        {
+            Assert.True(MainThread.IsCurrent);
+            Scene.Load(new SceneObject("Scene"));
+            loaded.Set();
+        }
     }
 
     [Fact]

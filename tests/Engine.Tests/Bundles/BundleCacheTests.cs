@@ -20,7 +20,9 @@ public sealed class BundleCacheTests : BundleTest
         for (var i = 0; i < 2; i++)
         {
             using var request = Send(new BundleRequest(server.Url + "/spring", "spring", hash, crc));
-            Assert.Equal((WebResult.Success, 1f), (request.Result, request.Progress));
+            Assert.Equal(WebResult.Success, request.Result);
+            Assert.Equal(1, request.Progress);
+
             var bundle = request.Take();
             Assert.Equal(1, bundle.Load<Theme>("a")!.Size);
             Assert.Throws<InvalidOperationException>(request.Take);
@@ -30,6 +32,7 @@ public sealed class BundleCacheTests : BundleTest
         Assert.True(File.Exists(Path.Combine(BundleCache.Folder, "spring", hash, "__data")));
         Assert.Equal(new FileInfo(BundlePath).Length, BundleCache.Size);
 
+        // Without a name, a bundle is always downloaded.
         Assert.Equal(WebResult.Success, Send(new BundleRequest(server.Url + "/spring")).Result);
         Assert.Equal(2, downloads);
     }
@@ -39,12 +42,14 @@ public sealed class BundleCacheTests : BundleTest
     {
         var (crc, hash) = Write("[]");
         using var server = Serve();
+
         var request = Send(new BundleRequest(server.Url, "spring", hash, crc + 1));
         Assert.Equal(WebResult.DataError, request.Result);
         Assert.Throws<InvalidOperationException>(request.Take);
         Assert.False(BundleCache.Has("spring", hash));
 
         Assert.Equal(WebResult.Success, Send(new BundleRequest(server.Url, "spring", hash, crc)).Result);
+
         File.WriteAllText(BundleCache.DataPath("spring", hash)!, "damaged");
         Assert.Equal(WebResult.Success, Send(new BundleRequest(server.Url, "spring", hash, crc)).Result);
         Assert.Equal(3, downloads);
@@ -55,17 +60,24 @@ public sealed class BundleCacheTests : BundleTest
     {
         var (crc, hash) = Write("[]");
         using var server = Serve();
-        void Get(string name) => Assert.Equal(WebResult.Success, Send(new BundleRequest(server.Url, name, hash, crc)).Result);
         BundleCache.Limit = 2 * new FileInfo(BundlePath).Length;
         foreach (var (name, daysAgo) in new[] { ("first", 3), ("second", 2) })
         {
             Get(name);
             File.SetLastWriteTimeUtc(BundleCache.DataPath(name, hash)!, DateTime.UtcNow.AddDays(-daysAgo));
         }
+
         Get("first");
         Get("third");
+
         Assert.Equal(["first", "third"], Directory.GetDirectories(BundleCache.Folder).Select(Path.GetFileName).Order());
         Assert.Equal(3, downloads);
+
+        void Get(string name)
+        {
+            var request = Send(new BundleRequest(server.Url, name, hash, crc));
+            Assert.Equal(WebResult.Success, request.Result);
+        }
     }
 
     [Fact]
@@ -73,7 +85,9 @@ public sealed class BundleCacheTests : BundleTest
     {
         using var server = new TestServer(static context => TestServer.Send(context, "none"u8, 404));
         var request = Send(new BundleRequest(server.Url, "spring", OldHash));
-        Assert.Equal((WebResult.ProtocolError, 404), (request.Result, request.Code));
+
+        Assert.Equal(WebResult.ProtocolError, request.Result);
+        Assert.Equal(404, request.Code);
         Assert.False(BundleCache.Has("spring", OldHash));
     }
 
@@ -87,8 +101,12 @@ public sealed class BundleCacheTests : BundleTest
     {
         Write("[]");
         using var server = Serve();
-        Assert.Equal(WebResult.DataError, Send(new BundleRequest(server.Url, "spring", hash)).Result);
-        Assert.Equal((0, false), (downloads, BundleCache.Has("spring", hash)));
+
+        var request = Send(new BundleRequest(server.Url, "spring", hash));
+
+        Assert.Equal(WebResult.DataError, request.Result);
+        Assert.Equal(0, downloads);
+        Assert.False(BundleCache.Has("spring", hash));
     }
 
     [Theory]
@@ -106,9 +124,11 @@ public sealed class BundleCacheTests : BundleTest
     {
         var versions = Path.GetDirectoryName(BundleCache.DataPath(name, OldHash))!;
         var folder = Path.GetDirectoryName(versions)!;
+        var folderName = Path.GetFileName(folder);
+
         Assert.Equal(BundleCache.Folder, Path.GetDirectoryName(folder));
-        Assert.Equal(isKept, Path.GetFileName(folder) == name);
-        Assert.True(isKept || Path.GetFileName(folder).Length == 64);
+        Assert.Equal(isKept, folderName == name);
+        if (!isKept) Assert.Equal(64, folderName.Length);
     }
 
     [Fact]
@@ -118,16 +138,20 @@ public sealed class BundleCacheTests : BundleTest
         using var server = Serve();
         foreach (var version in (string[])[hash, OldHash]) Send(new BundleRequest(server.Url, "spring", version));
         Send(new BundleRequest(server.Url, "autumn", hash));
+
         var unfinished = BundleCache.DataPath("spring", OldHash.Replace('1', '2'))!;
         Directory.CreateDirectory(Path.GetDirectoryName(unfinished)!);
         File.WriteAllText(unfinished + ".new", "half");
 
         Assert.Equal([OldHash, hash], BundleCache.Versions("spring"));
+
         BundleCache.DeleteOtherVersions("spring", hash);
         Assert.Equal([hash], BundleCache.Versions("spring"));
+
         Assert.True(BundleCache.DeleteAll("spring"));
         Assert.Empty(BundleCache.Versions("spring"));
         Assert.True(BundleCache.Has("autumn", hash));
+
         BundleCache.Clear();
         Assert.Equal(0, BundleCache.Size);
     }

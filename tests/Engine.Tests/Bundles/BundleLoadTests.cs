@@ -2,20 +2,28 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class BundleLoadTests : BundleTest
 {
-    const string TwoThemes = """[{"name":"b","type":"Theme","data":{"size":2}}, {"name":"a","type":"Theme","data":{"size":1}}]""";
+    const string TwoThemes = """
+        [{"name":"b","type":"Theme","data":{"size":2}}, {"name":"a","type":"Theme","data":{"size":1}}]
+        """;
+
+    static byte[] Chime => SoundClip.FromSamples("", new float[100], 1000).ToWav();
 
     [Fact]
     public void Assets_are_built_from_data_and_files_in_the_order_listed()
     {
-        var (crc, _) = Write(TwoThemes,
-            ("text.txt", "ä"u8.ToArray()), ("chime.wav", SoundClip.FromSamples("", new float[100], 1000).ToWav()));
+        var (crc, _) = Write(TwoThemes, ("text.txt", "ä"u8.ToArray()), ("chime.wav", Chime));
+
         var bundle = Bundle.FromFile(BundlePath, crc)!;
         Assert.Equal("spring", bundle.Name);
         Assert.Same(bundle, Assert.Single(Bundle.Loaded));
         Assert.Equal([2, 1], bundle.LoadAll<Theme>().Select(t => t.Size));
 
         var theme = bundle.Load<Theme>("a")!;
-        Assert.Equal(("a", "ä", "chime", 0.1f), (theme.Name, theme.Text, theme.Chime!.Name, theme.Chime.Length));
+        Assert.Equal("a", theme.Name);
+        Assert.Equal("ä", theme.Text);
+        Assert.Equal("chime", theme.Chime!.Name);
+        Assert.Equal(0.1f, theme.Chime.Length);
+
         Assert.Same(theme, bundle.Load<Asset>("a"));
         Assert.Null(bundle.Load<SoundClip>("a"));
         Assert.Null(bundle.Load<Theme>("c"));
@@ -25,15 +33,23 @@ public sealed class BundleLoadTests : BundleTest
     [Fact]
     public void Unknown_types_and_invalid_entries_are_logged_and_skipped()
     {
-        Write("""
-            [{"name":"a","type":"Program","data":{}}, 5, {"type":"Theme"},
-             {"name":"b","type":"Theme","data":{}}, {"name":"c","type":"Theme","data":{"size":3}}]
-            """,
-            ("chime.wav", "no sound"u8.ToArray()));
+        const string assets = """
+            [
+              {"name":"a","type":"Program","data":{}},
+              5,
+              {"type":"Theme"},
+              {"name":"b","type":"Theme","data":{}},
+              {"name":"c","type":"Theme","data":{"size":3}}
+            ]
+            """;
+        Write(assets, ("chime.wav", "no sound"u8.ToArray()));
+
         var bundle = Bundle.FromFile(BundlePath)!;
         Assert.Equal(3, Logged.Count);
+
         var theme = Assert.Single(bundle.LoadAll<Theme>());
-        Assert.Equal(("c", null), (theme.Name, theme.Chime));
+        Assert.Equal("c", theme.Name);
+        Assert.Null(theme.Chime);
         Assert.Equal(5, Logged.Count);   // "b", which lacks its size, and the invalid sound
     }
 
@@ -41,10 +57,13 @@ public sealed class BundleLoadTests : BundleTest
     public void Damaged_files_and_wrong_checksums_are_rejected()
     {
         var (crc, _) = Write(TwoThemes);
+
         Assert.Null(Bundle.FromFile(BundlePath, crc + 1));
         Assert.Null(Bundle.FromFile(BundlePath + ".missing"));
+
         File.WriteAllBytes(BundlePath, File.ReadAllBytes(BundlePath)[..^30]);
         Assert.Null(Bundle.FromFile(BundlePath));
+
         Assert.Equal(3, Logged.Count);
         Assert.Empty(Bundle.Loaded);
     }
@@ -64,7 +83,8 @@ public sealed class BundleLoadTests : BundleTest
     [Fact]
     public void Unloading_destroys_assets_only_on_request_and_never_sounds()
     {
-        Write(TwoThemes, ("chime.wav", SoundClip.FromSamples("", new float[100], 1000).ToWav()));
+        Write(TwoThemes, ("chime.wav", Chime));
+
         var first = Bundle.FromFile(BundlePath)!;
         var keptTheme = first.Load<Theme>("a");
         first.Unload(withAssets: false);
@@ -75,6 +95,7 @@ public sealed class BundleLoadTests : BundleTest
         second.Unload(withAssets: true);
         Assert.False(destroyedTheme.Alive());
         Assert.True(destroyedTheme.Chime.Alive());
+
         Assert.Null(second.Load<Theme>("a"));
         Assert.Empty(Bundle.Loaded);
         Assert.True(Bundle.FromFile(BundlePath)!.Load<Theme>("a").Alive());
@@ -90,11 +111,13 @@ public sealed class BundleLoadTests : BundleTest
             return popup;
         });
         Write("""[{"name":"offer","type":"Popup","data":{"title":"Offer"}}]""");
+
         var bundle = Bundle.FromFile(BundlePath)!;
         var loading = bundle.LoadAsync<AudioSource>("offer");
         Assert.False(loading.IsCompleted);
         Host.Frames(2);
         Assert.True(loading.IsCompleted);
+
         Assert.Null(bundle.Load<VideoPlayer>("offer"));
         Assert.Same(bundle.Load<SceneObject>("offer"), (await loading)!.Object);
     }
@@ -104,25 +127,34 @@ public sealed class BundleLoadTests : BundleTest
     {
         Write("""[{"name":"manifest","type":"BundleManifest","data":{"b":"0123","a":"4567"}}]""");
         var manifest = Assert.Single(Bundle.FromFile(BundlePath)!.LoadAll<BundleManifest>());
+
         Assert.Equal(["b", "a"], manifest.Names);
-        Assert.Equal(("4567", ""), (manifest.HashOf("a"), manifest.HashOf("c")));
+        Assert.Equal("4567", manifest.HashOf("a"));
+        Assert.Equal("", manifest.HashOf("c"));
     }
 
     [Fact]
     public void Sprites_load_from_bitmap_and_path_files_and_outlive_the_bundle()
     {
-        Write("[]",
+        Write(
+            "[]",
             ("leaf.path", "60 40\n#4C7A34 M0 0H60V40H0Z\n#80FFFFFF M0 0H30V40H0Z\n"u8.ToArray()),
             ("white.png", Texture.White.ToPng()),
-            ("bad.path", "60 40\ngreen"u8.ToArray()), ("endless.path", "1e9 40"u8.ToArray()), ("bad.png", "GIF89a"u8.ToArray()));
+            ("bad.path", "60 40\ngreen"u8.ToArray()),
+            ("endless.path", "1e9 40"u8.ToArray()),
+            ("bad.png", "GIF89a"u8.ToArray()));
         var bundle = Bundle.FromFile(BundlePath)!;
+
         var leaf = bundle.Sprite("leaf.path")!;
-        Assert.Equal((60, 40, "leaf"), (leaf.Texture.Width, leaf.Texture.Height, leaf.Name));
+        Assert.Equal("leaf", leaf.Name);
+        Assert.Equal((60, 40), (leaf.Texture.Width, leaf.Texture.Height));
         Assert.Equal(1, bundle.Sprite("white.png")!.Texture.Width);
         Assert.Same(leaf, bundle.Sprite("leaf.path"));
         Assert.Empty(Logged);
+
         foreach (var bad in (string[])["bad.path", "endless.path", "bad.png"]) Assert.Null(bundle.Sprite(bad));
         Assert.Equal(3, Logged.Count);
+
         bundle.Unload(withAssets: true);
         Assert.True(leaf.Alive());
     }

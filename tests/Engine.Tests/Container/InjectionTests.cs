@@ -43,8 +43,10 @@ public sealed class InjectionTests : HostTest
         hidden.SetParent(tree);
         var recorder = new SceneObject("never", hidden).Add<Recorder>();
         CallLog.Take();
+
         container.Inject(tree);
         tree.DestroyNow();
+
         Assert.True(recorder.IsDestroyed);
         Assert.Equal("never.Destroyed", CallLog.Take());
     }
@@ -55,6 +57,7 @@ public sealed class InjectionTests : HostTest
         container.Bind<BaseScreen>().To<HomeScreen>().With("made").AsSingle();
         Assert.Same(Scene.Root, container.Resolve<BaseScreen>().Object.Parent);
         Assert.Equal("base True, home prepare, home made, created", CallLog.Take());
+
         container.Instantiate(new SceneObject("template").Add<HomeScreen>(), SceneObject.Create("parent"));
         Assert.Equal("base True, home prepare, home none, created", CallLog.Take());
     }
@@ -81,6 +84,7 @@ public sealed class InjectionTests : HostTest
 
         if (serviceFirst) container.Resolve<JobProvider>();
         container.Inject(Scene.Root);
+
         Assert.Same(navigation, container.Resolve<JobProvider>().Navigation);
         Assert.Same(container.Resolve<JobProvider>(), navigation.Jobs);
         Assert.Equal([navigation], created);

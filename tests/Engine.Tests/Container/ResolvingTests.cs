@@ -9,11 +9,15 @@ public sealed class ResolvingTests : HostTest
     sealed class Calendar(IClock clock) { public IClock Clock => clock; }
     sealed class Library(History history) { public History History => history; }
     sealed record Price(int Coins);
-    sealed class Shop(string name, IClock clock, int level = 3) { public string Text => $"{name} {clock.GetType().Name} {level}"; }
     sealed class Left(Right right) { public Right Right => right; }
     sealed class Right(Left left) { public Left Left => left; }
     sealed class Above(LazyInject<Below> below) { public Below Below => below.Value!; }
     sealed class Below(Above above) { public Above Above => above; }
+
+    sealed class Shop(string name, IClock clock, int level = 3)
+    {
+        public string Text => $"{name} {clock.GetType().Name} {level}";
+    }
 
     readonly Container container = new();
 
@@ -29,6 +33,7 @@ public sealed class ResolvingTests : HostTest
 
         Assert.NotSame(container.Resolve<IClock>(), container.Resolve<IClock>());
         Assert.Equal(1, container.Resolve<int>());
+
         price = new(2);
         Assert.Equal(2, container.Resolve<int>());
         Assert.Equal("corner Clock 2", container.Resolve<Shop>().Text);
@@ -91,6 +96,7 @@ public sealed class ResolvingTests : HostTest
         container.Bind<Price>().FromMethod(_ => price).AsSingle();
         container.Bind<object>().FromMethod(_ => price).AsSingle(cacheNull: true);
         var later = container.Resolve<LazyInject<Price>>();
+
         Assert.Null(container.Resolve<Price>());
         Assert.Null(container.Resolve<object>());
         Assert.Null(later.Value);
@@ -116,7 +122,9 @@ public sealed class ResolvingTests : HostTest
         container.Bind<Right>().AsSingle();
         container.Bind<Above>().AsSingle();
         container.Bind<Below>().AsSingle();
-        Assert.Contains("Circular dependency", Assert.ThrowsAny<InvalidOperationException>(container.Resolve<Left>).Message);
+
+        var e = Assert.ThrowsAny<InvalidOperationException>(container.Resolve<Left>);
+        Assert.Contains("Circular dependency", e.Message);
         Assert.Same(container.Resolve<Above>(), container.Resolve<Above>().Below.Above);
     }
 
@@ -132,6 +140,7 @@ public sealed class ResolvingTests : HostTest
         List<ClockWrapper> created = [];
         container.BindInterfacesAndSelf<Clock>().AsSingle();
         container.Decorate<IClock, ClockWrapper>(created.Add);
+
         var wrapper = Assert.IsType<ClockWrapper>(container.Resolve<IClock>());
         Assert.Same(container.Resolve<Clock>(), wrapper.Inner);
         Assert.Same(container, wrapper.Container);
@@ -142,7 +151,8 @@ public sealed class ResolvingTests : HostTest
     sealed class Broken { public Broken() => throw new FormatException("no file"); }
 
     [Fact]
-    public void Constructor_exceptions_are_not_wrapped() => Assert.Throws<FormatException>(() => container.Create<Broken>());
+    public void Constructor_exceptions_are_not_wrapped() =>
+        Assert.Throws<FormatException>(() => container.Create<Broken>());
 
     [Fact]
     public void Unused_arguments_throw()
@@ -168,6 +178,7 @@ public sealed class ResolvingTests : HostTest
         container.Bind<IClock>().To<Clock>();
         container.Bind<History>().FromSubContainer(_ => typeof(PartInstaller)).AsSingle();
         container.Bind<Price>().FromSubContainer<PartInstaller>().With("three").AsSingle();
+
         Assert.IsType<LocalClock>(container.Resolve<History>().Clock);
         Assert.IsType<Clock>(container.Resolve<IClock>());
         Assert.Equal(5, container.Resolve<Price>().Coins);

@@ -70,8 +70,9 @@ public sealed class SceneStartTests : HostTest
         Scene.Load(tree, installer);
         Host.Frame();
 
-        Assert.Equal("install, ads with lifecycle False, hidden construct, construct, created, enabled, "
-            + "tracker, tracker initialize, first frame, frame", CallLog.Take());
+        const string order = "install, ads with lifecycle False, hidden construct, construct, created, enabled, "
+            + "tracker, tracker initialize, first frame, frame";
+        Assert.Equal(order, CallLog.Take());
         Assert.True(Scene.Container.Resolve<Ads>().SeesLifecycle);
     }
 }

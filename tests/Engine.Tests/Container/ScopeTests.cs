@@ -48,14 +48,17 @@ public sealed class ScopeTests : HostTest
         root.Bind<Settings>().AsSingle();
         root.Start();
         var template = GameTemplate();
+
         for (var i = 0; i < 2; i++)
         {
             var game = template.Instantiate();
             root.Inject(game);
             Assert.Equal("controller of board", CallLog.Take());
+
             Host.Frame();
             Assert.Equal("initialize, first frame", CallLog.Take());
             Assert.Same(root, game.Get<ContainerScope>()!.Container!.Parent);
+
             game.Destroy();
             Host.Frame();
             Assert.Equal("destroyed, dispose, late dispose", CallLog.Take());
@@ -78,6 +81,7 @@ public sealed class ScopeTests : HostTest
         var app = new SceneObject("app");
         app.Add<Opener>();
         Scene.Load(app, new SettingsInstaller());
+
         Host.Frame();
         Assert.Equal("controller of board, initialize, first frame", CallLog.Take());
     }

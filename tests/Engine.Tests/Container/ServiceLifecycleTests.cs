@@ -45,6 +45,7 @@ public sealed class ServiceLifecycleTests : HostTest
         container.Bind<IInitializable>().To<A>();
         container.Bind<IInitializable>().To<B>();
         container.Start();
+
         Host.Frames(2);
         Assert.Equal("A.new, B.new, A.Initialize, B.Initialize", CallLog.Take());
     }
@@ -65,13 +66,17 @@ public sealed class ServiceLifecycleTests : HostTest
     {
         var binding = container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle();
         if (atStart) binding.AtStart();
+
         container.Start();
         var steps = new List<string> { CallLog.Take() };
+
         Host.Frame();
         steps.Add(CallLog.Take());
+
         container.Resolve<A>();
         Host.Frame();
         steps.Add(CallLog.Take());
+
         Assert.Equal(expected, string.Join(" | ", steps));
     }
 
@@ -85,8 +90,10 @@ public sealed class ServiceLifecycleTests : HostTest
     {
         container.BindInterfaces<Failing>().AsSingle();
         container.BindInterfaces<A>().AsSingle();
+
         container.Start();
         Host.Frame();
+
         Assert.Equal("A.new, A.Initialize, A.Tick", CallLog.Take());
         Assert.Equal([("InvalidOperationException: no start", LogType.Exception)], Logged);
     }

@@ -14,6 +14,7 @@ public sealed class SignalBusTests : HostTest
         container.DeclareSignal<Completed>();
         container.Signals.Fire(new Completed(1));
         container.Signals.Unsubscribe<Unknown>(_ => { });
+
         Assert.Throws<InvalidOperationException>(() => container.Signals.Fire(new Unknown()));
         Assert.Throws<InvalidOperationException>(() => container.Signals.Subscribe<Unknown>(_ => { }));
     }
@@ -23,7 +24,6 @@ public sealed class SignalBusTests : HostTest
     {
         var bus = container.Signals;
         container.DeclareSignal<Completed>();
-        void Leaving(Completed s) => calls.Add($"leaving {s.Mission}");
         bus.Subscribe<Completed>(s =>
         {
             calls.Add($"first {s.Mission}");
@@ -38,6 +38,8 @@ public sealed class SignalBusTests : HostTest
         bus.Fire(new Completed(1));
         Assert.Equal(["first 1", "first 2", "last 2", "last 1"], calls);
         Assert.Equal(2, Logged.Count);
+
+        void Leaving(Completed s) => calls.Add($"leaving {s.Mission}");
     }
 
     sealed class Handler
@@ -55,9 +57,12 @@ public sealed class SignalBusTests : HostTest
         var scope = new Container(container);
         scope.Bind<Handler>().AsSingle();
         scope.BindSignal<Completed, Handler>((h, s) => h.Missions.Add(s.Mission));
+
         Assert.Equal(0, Handler.InstanceCount);
+
         container.Signals.Fire(new Completed(1));
         container.Signals.Fire(new Completed(2));
+
         scope.Dispose();
         container.Signals.Fire(new Completed(3));
         Assert.Equal([1, 2], scope.Resolve<Handler>().Missions);

@@ -41,12 +41,14 @@ public sealed class ButtonTests : PointerTest
     {
         Move(150, 150);
         Assert.Equal("Highlighted", button.Take());
+
         Press(150, 150);
         Move(300, 300);
         Move(150, 150);
         Release();
         Assert.Equal("Pressed Highlighted Pressed Selected", button.Take());
         Assert.Equal(1, clicks);
+
         Click(300, 300);
         Assert.Equal("Normal", button.Take());
     }
@@ -56,8 +58,12 @@ public sealed class ButtonTests : PointerTest
     {
         var group = Root.Add<CanvasGroup>();
         group.Interactable = false;
+
         Click(150, 150);
-        Assert.Equal((true, false, 0), (button.Interactable, button.IsInteractable(), clicks));
+        Assert.True(button.Interactable);
+        Assert.False(button.IsInteractable());
+        Assert.Equal(0, clicks);
+
         group.Interactable = true;
         Assert.Equal("Disabled Highlighted", button.Take());
     }
@@ -80,6 +86,7 @@ public sealed class ButtonTests : PointerTest
         button.Interactable = false;
         button.Object.SetActive(false);
         button.Object.SetActive(true);
+
         Assert.Equal("cleared Normal! Disabled cleared Disabled!", button.Take());
     }
 
@@ -88,10 +95,12 @@ public sealed class ButtonTests : PointerTest
     {
         Press(150, 150);
         button.Take();
+
         InputFeed.FocusLost();
         Host.Frame();
         Assert.Equal("cleared Selected", button.Take());
         Assert.Equal(0, clicks);
+
         Press(150, 150);
         Assert.Equal("Pressed", button.Take());
     }
@@ -103,25 +112,33 @@ public sealed class ButtonTests : PointerTest
         InputFeed.Press(PointerButton.Right);
         InputFeed.Release(PointerButton.Right);
         Host.Frame();
+
         Assert.Equal(0, clicks);
     }
 
     [Fact]
     public void The_image_reflects_the_state_and_then_returns_to_its_original_look()
     {
-        var image = button.TargetImage = button.Get<Image>();
-        image!.Color = new(1, 0.5f, 0);
+        var original = new Color(1, 0.5f, 0);
         var pressed = Sprite.Draw(10, 10, static _ => { });
+        var image = button.Get<Image>()!;
+        button.TargetImage = image;
+        image.Color = original;
         button.Sprites = new(Pressed: pressed);
+
         Press(150, 150);
         Assert.Same(pressed, image.OverrideSprite);
         Release();
         Assert.Null(image.OverrideSprite);
+
         button.Interactable = false;
         Assert.Equal(new(0.78f, 0.39f, 0, 0.5f), image.Color);
+
         var copy = button.Instantiate();
-        copy.Interactable = button.Interactable = true;
-        Assert.Equal((new Color(1, 0.5f, 0), new Color(1, 0.5f, 0)), (image.Color, copy.TargetImage!.Color));
+        button.Interactable = true;
+        copy.Interactable = true;
+        Assert.Equal(original, image.Color);
+        Assert.Equal(original, copy.TargetImage!.Color);
     }
 
     [Fact]
@@ -129,9 +146,11 @@ public sealed class ButtonTests : PointerTest
     {
         Focus.Set(button);
         Assert.Same(button, Focus.Current);
+
         button.Interactable = false;
         button.Interactable = true;
         Assert.Null(Focus.Current);
+
         button.Interactable = false;
         Focus.Set(button);
         Assert.Null(Focus.Current);

@@ -59,13 +59,17 @@ public sealed class DropdownTests : PointerTest
     {
         Box(Root, 0, 0, 540, 960, "cover");
         dropdown.Object.MoveLast();
+
         Click(200, 420);
         Assert.Equal("list item item item blocker", string.Join(' ', dropdown.Steps));
         Assert.Equal(["one", "two", "three"], List.GetAllInChildren<DropdownItem>().Select(i => i.Text!.Text));
+
         Box(Root, 0, 0, 540, 960, "another cover");
         Click(200, 340);
         Assert.Equal([1], changes);
-        Assert.Equal((false, "two", "destroyed"), (dropdown.IsOpen, dropdown.SelectedText, dropdown.Steps[^1]));
+        Assert.False(dropdown.IsOpen);
+        Assert.Equal("two", dropdown.SelectedText);
+        Assert.Equal("destroyed", dropdown.Steps[^1]);
     }
 
     [Fact]
@@ -73,8 +77,10 @@ public sealed class DropdownTests : PointerTest
     {
         dropdown.Open();
         Host.Frame();
+
         Click(20, 20);
         Assert.False(dropdown.IsOpen);
+
         Host.Frame();
         Assert.Empty(changes);
         Assert.DoesNotContain(Root.Children, c => c.Name == "Blocker");
@@ -91,10 +97,12 @@ public sealed class DropdownTests : PointerTest
         Key(Engine.Key.Return);
         Assert.Equal([1], changes);
         Assert.Same(dropdown, Focus.Current);
+
         dropdown.Open();
         InputFeed.Key(Engine.Key.Escape, true);
         Host.Frame();
-        Assert.Equal((false, false), (dropdown.IsOpen, Keys.Down(Engine.Key.Escape)));
+        Assert.False(dropdown.IsOpen);
+        Assert.False(Keys.Down(Engine.Key.Escape));
     }
 
     [Fact]
@@ -103,15 +111,20 @@ public sealed class DropdownTests : PointerTest
         var search = Box(dropdown.ListTemplate!, 0, 0, 200, 40, "search").Add<TextField>();
         search.Label = new SceneObject("text", search.Object).Add<TextLabel>();
         dropdown.Open();
+
         search = List.GetInChildren<TextField>()!;
         search.Submitted.Add(_ => Focus.Set(List.GetAllInChildren<DropdownItem>()[2].Toggle));
         Focus.Set(search);
+
         InputFeed.Type("thr");
         Key(Engine.Key.Down);
         Key(Engine.Key.Return);
-        Assert.Equal((true, "thr"), (dropdown.IsOpen, search.Text));
+        Assert.True(dropdown.IsOpen);
+        Assert.Equal("thr", search.Text);
+
         Key(Engine.Key.Return);
-        Assert.Equal((false, "three"), (dropdown.IsOpen, dropdown.SelectedText));
+        Assert.False(dropdown.IsOpen);
+        Assert.Equal("three", dropdown.SelectedText);
     }
 
     [Fact]
@@ -119,11 +132,14 @@ public sealed class DropdownTests : PointerTest
     {
         dropdown.Value = 2;
         dropdown.Value += 1;
-        Assert.Equal((2, "three"), (dropdown.Value, dropdown.SelectedText));
+        Assert.Equal(2, dropdown.Value);
+        Assert.Equal("three", dropdown.SelectedText);
+
         dropdown.Value = -1;
         dropdown.ClearOptions();
         dropdown.Value = 5;
-        Assert.Equal((0, ""), (dropdown.Value, dropdown.SelectedText));
+        Assert.Equal(0, dropdown.Value);
+        Assert.Equal("", dropdown.SelectedText);
         Assert.Equal([2, 0], changes);
     }
 
@@ -133,6 +149,7 @@ public sealed class DropdownTests : PointerTest
         dropdown.Rectangle.AnchoredPosition = new(200, 100);
         dropdown.Open();
         Host.Frame();
+
         var list = List.Rectangle.WorldArea();
         var own = dropdown.Rectangle.WorldArea();
         Assert.Equal(own.Y + own.Height, list.Y, 0.001f);

@@ -10,7 +10,8 @@ public sealed class EditedTextTests
     [InlineData(ContentKind.Integer, "en", "-7-", "-7")]
     [InlineData(ContentKind.Decimal, "en", "-1.5.2,e3", "-1.523")]
     [InlineData(ContentKind.Decimal, "de", "1.5,25", "15,25")]
-    public void Only_characters_valid_for_the_content_kind_are_accepted(ContentKind kind, string culture, string typed, string expected)
+    public void Only_characters_valid_for_the_content_kind_are_accepted(
+        ContentKind kind, string culture, string typed, string expected)
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new(culture);
@@ -32,8 +33,10 @@ public sealed class EditedTextTests
         var text = new EditedText();
         text.Insert("-5", ContentKind.Integer);
         text.Put(0, selecting: false);
+
         Assert.False(text.Insert("3", ContentKind.Integer));
         Assert.False(text.Insert("-", ContentKind.Integer));
+
         text.SelectAll();
         Assert.True(text.Insert("3", ContentKind.Integer));
         Assert.Equal("3", text.Text);
@@ -47,12 +50,14 @@ public sealed class EditedTextTests
         var text = new EditedText();
         text.Set(line);
         text.Put(direction < 0 ? line.Length : 0, selecting: false);
+
         List<int> places = [text.Caret];
         for (var i = 0; i < 4; i++)
         {
             text.Move(direction, byWord: true, selecting: false);
             places.Add(text.Caret);
         }
+
         Assert.Equal(expected, string.Join(' ', places));
     }
 
@@ -61,10 +66,13 @@ public sealed class EditedTextTests
     {
         var text = new EditedText();
         text.Insert("a👍🏽é", ContentKind.Standard);
+
         text.Delete(-1, byWord: false);
         Assert.Equal("a👍🏽", text.Text);
+
         text.Delete(-1, byWord: false);
         Assert.Equal("a", text.Text);
+
         text.Delete(1, byWord: false);
         Assert.Equal("a", text.Text);
     }
@@ -77,7 +85,9 @@ public sealed class EditedTextTests
         text.Put(1, selecting: false);
         text.Put(4, selecting: true);
         Assert.Equal("bcd", text.Selected);
+
         text.Move(-1, byWord: false, selecting: false);
-        Assert.Equal((1, 1), (text.Caret, text.Anchor));
+        Assert.Equal(1, text.Caret);
+        Assert.Equal(1, text.Anchor);
     }
 }

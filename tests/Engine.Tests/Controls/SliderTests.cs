@@ -35,6 +35,7 @@ public sealed class SliderTests : PointerTest
         slider.Min = 4;
         slider.SetSilently(9);
         slider.Value = float.NaN;
+
         Assert.Equal([5, 3, 4], changes);
     }
 
@@ -45,6 +46,7 @@ public sealed class SliderTests : PointerTest
         slider.WholeNumbers = true;
         slider.Value = 3.2f;
         slider.Value = 3.7f;
+
         Assert.Equal([2.6f, 3, 4], changes);
     }
 
@@ -55,6 +57,7 @@ public sealed class SliderTests : PointerTest
         Assert.Equal(0.4f, slider.Fill!.AnchorMax.X, 1e-6f);
         Assert.Equal(160, slider.Fill.Size.X, 0.001f);
         Assert.Equal(0.4f, slider.Handle!.AnchorMin.X, 1e-6f);
+
         slider.Fill.Object.Add<Image>().Kind = ImageKind.Filled;
         slider.Value = 3;
         Assert.Equal(0.6f, slider.Fill.Object.Get<Image>()!.FillAmount, 1e-6f);
@@ -65,11 +68,14 @@ public sealed class SliderTests : PointerTest
     {
         Press(140, 110);
         Assert.Equal(1, slider.Value, 0.001f);
+
         Release();
         Press(145, 110);
         Assert.Equal(1, slider.Value, 0.001f);
+
         Move(185, 400);
         Assert.Equal(2, slider.Value, 0.001f);
+
         Move(900, 400);
         Assert.Equal(5, slider.Value);
     }

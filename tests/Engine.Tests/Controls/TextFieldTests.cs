@@ -54,14 +54,22 @@ public sealed class TextFieldTests : PointerTest
         Type("lost");
         Click(150, 120);
         Assert.True(Focus.Typing);
+
         Type("a");
         Type("<size=0>b");
         Key(Engine.Key.Backspace);
         Key(Engine.Key.Return);
         Type("lost");
-        Assert.Equal(["changed a", "changed a<size=0>b", "changed a<size=0>", "submitted a<size=0>", "end a<size=0>"], events);
+
+        string[] expected =
+        [
+            "changed a", "changed a<size=0>b", "changed a<size=0>",
+            "submitted a<size=0>", "end a<size=0>",
+        ];
+        Assert.Equal(expected, events);
         Assert.False(Focus.Typing);
-        Assert.Equal((9, false), (field.Label!.CharacterCount, field.Hint!.Enabled));
+        Assert.Equal(9, field.Label!.CharacterCount);
+        Assert.False(field.Hint!.Enabled);
     }
 
     [Fact]
@@ -71,6 +79,7 @@ public sealed class TextFieldTests : PointerTest
         Click(298, 120);
         Type("new");
         Assert.Equal("new", field.Text);
+
         Click(298, 120);
         Type("er");
         Assert.Equal("newer", field.Text);
@@ -83,6 +92,7 @@ public sealed class TextFieldTests : PointerTest
         Type("1");
         Focus.Set(Field(300));
         Click(400, 400);
+
         Assert.Equal(["changed 1", "end 1"], events);
         Assert.Null(Focus.Current);
     }
@@ -103,6 +113,7 @@ public sealed class TextFieldTests : PointerTest
             InputFeed.Key(Engine.Key.Escape, false);
             Host.Frame();
         }
+
         Assert.Equal([false, true], seen);
         Assert.Equal(["end "], events);
     }
@@ -114,6 +125,7 @@ public sealed class TextFieldTests : PointerTest
         field.Text = "12a";
         field.Text = "12a";
         field.SetSilently("x");
+
         Assert.Equal(["changed 12a"], events);
     }
 
@@ -123,9 +135,11 @@ public sealed class TextFieldTests : PointerTest
         field.Kind = ContentKind.Lines;
         field.SetSilently("a\r\nb");
         Focus.Set(field);
+
         Key(Engine.Key.Home);
         Key(Engine.Key.Left);
         Type("c");
+
         Assert.Equal("ac\r\nb", field.Text);
     }
 
@@ -136,15 +150,18 @@ public sealed class TextFieldTests : PointerTest
         Focus.Set(field);
         Command(Engine.Key.C);
         Assert.Equal("secret", App.Clipboard);
+
         Command(Engine.Key.X);
         Command(Engine.Key.V);
         Command(Engine.Key.V);
         Assert.Equal("secretsecret", field.Text);
+
         field.Kind = ContentKind.Password;
         App.Clipboard = "";
         Command(Engine.Key.A);
         Command(Engine.Key.C);
-        Assert.Equal(("", "••••••••••••"), (App.Clipboard, field.Label!.Text));
+        Assert.Equal("", App.Clipboard);
+        Assert.Equal("••••••••••••", field.Label!.Text);
         Command(Engine.Key.V);   // an empty clipboard must not delete the selection
         Assert.Equal("secretsecret", field.Text);
     }
@@ -156,12 +173,16 @@ public sealed class TextFieldTests : PointerTest
         Focus.Set(field);
         Key(Engine.Key.End);
         Key(Engine.Key.Left);
+
         InputFeed.Compose("ni");
         Host.Frame();
-        Assert.Equal(("ab", "anib"), (field.Text, field.Label!.Text));
+        Assert.Equal("ab", field.Text);
+        Assert.Equal("anib", field.Label!.Text);
+
         InputFeed.Compose("");
         Type("你");
-        Assert.Equal(("a你b", "a你b"), (field.Text, field.Label.Text));
+        Assert.Equal("a你b", field.Text);
+        Assert.Equal("a你b", field.Label.Text);
     }
 
     [Fact]
@@ -169,9 +190,11 @@ public sealed class TextFieldTests : PointerTest
     {
         List<Area?> places = [];
         InputFeed.TextInputChanged += places.Add;
+
         Focus.Set(field);
         Type("abc");
         Focus.Set(null);
+
         Assert.Equal(3, places.Count);
         Assert.InRange(places[0]!.Value.X, 98, 102);
         Assert.True(places[1]!.Value.X > places[0]!.Value.X);
@@ -186,8 +209,10 @@ public sealed class TextFieldTests : PointerTest
         Click(150, 120);
         Type("שלום עולם");
         Key(Engine.Key.Home);
+
         places.RemoveRange(0, places.Count - 1);
         for (var i = 0; i < field.Text.Length; i++) Key(Engine.Key.Right);
+
         Assert.Equal(field.Text.Length + 1, places.Distinct().Count());
         Assert.Equal(places.OrderDescending(), places);
     }
@@ -199,11 +224,13 @@ public sealed class TextFieldTests : PointerTest
         field.Label!.Wrap = true;
         field.Label.Align = Align.TopLeft;
         Focus.Set(field);
+
         Type("first");
         Key(Engine.Key.Return);
         Key(Engine.Key.Return);
         Type("third");
         Assert.Equal("first\n\nthird", field.Text);
+
         Key(Engine.Key.Up);
         Type("second");
         Key(Engine.Key.Up);
@@ -213,9 +240,11 @@ public sealed class TextFieldTests : PointerTest
         Key(Engine.Key.Down);
         Key(Engine.Key.End);
         Type("\r\n!");
+
         Assert.Equal("the first\nsecond\nthird\n!", field.Text);
         Assert.True(Focus.Typing);
-        Assert.True(field.Label.Rectangle.AnchoredPosition.Y > 0);   // scrolled, because the text is taller than the field
+        // The text has scrolled, because it is taller than the field.
+        Assert.True(field.Label.Rectangle.AnchoredPosition.Y > 0);
     }
 
     [Fact]
@@ -223,14 +252,17 @@ public sealed class TextFieldTests : PointerTest
     {
         field.SetSilently(new string('n', 100));
         Focus.Set(field);
+
         Key(Engine.Key.Home);
         Press(101, 120);
         Move(298, 120);
         Release();
         Key(Engine.Key.Delete);
         Assert.InRange(field.Text.Length, 70, 90);
+
         Key(Engine.Key.End);
         Assert.True(field.Label!.Rectangle.AnchoredPosition.X < 0);
+
         Focus.Set(null);
         Assert.Equal(0, field.Label.Rectangle.AnchoredPosition.X);
     }

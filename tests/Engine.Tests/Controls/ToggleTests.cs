@@ -9,10 +9,13 @@ public sealed class ToggleTests : PointerTest
         toggle.Mark = Box(toggle.Object, 10, 10, 20, 20).Get<Image>();
         List<bool> changes = [];
         toggle.Changed.Add(changes.Add);
+
         toggle.SetSilently(false);
         Assert.False(toggle.Mark!.Object.ActiveSelf);
+
         Click(150, 150);
         Assert.True(toggle.Mark.Object.ActiveSelf);
+
         toggle.IsOn = true;
         toggle.IsOn = false;
         toggle.SetSilently(true);
@@ -26,8 +29,10 @@ public sealed class ToggleTests : PointerTest
         var laterCalls = 0;
         toggle.Changed.Add(_ => toggle.Object.Destroy());
         toggle.Changed.Add(_ => laterCalls++);
+
         Click(150, 150);
         Click(150, 150);
+
         Assert.Equal(1, laterCalls);
         Assert.Empty(Logged);
     }

@@ -4,31 +4,37 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ConsentTests : PopupTest
 {
-    const string FirstStart = """{ "triggers": { "Privacy_Policy": { "conditions": [{ "app_starts": [1], "game_starts": [0] }] } } }""";
+    const string FirstStart = """
+        { "triggers": { "Privacy_Policy": { "conditions": [{ "app_starts": [1], "game_starts": [0] }] } } }
+        """;
 
     [Theory]
     [InlineData(true, FirstStart, true)]
     [InlineData(false, FirstStart, false)]
     [InlineData(true, "{}", false)]
-    public void Players_are_asked_for_consent_only_where_data_regulations_apply(bool applies, string rules, bool isAsked)
+    public void Players_are_asked_for_consent_only_where_data_regulations_apply(
+        bool applies, string rules, bool isAsked)
     {
         AppliesForGDPR = applies;
         Set("popups", rules);
         SeeLobby();
         Assert.Equal(isAsked, CurrentScreen is DataRegulationsConsentPopup);
+
         if (isAsked) Player.Click("Yes");
-        Assert.Equal((isAsked, isAsked), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
+        Assert.Equal(isAsked, SDK.DataRegulations.HasGDPRConsentStatus);
+        Assert.Equal(isAsked, SDK.DataRegulations.GDPRConsentStatus);
     }
 
     [Fact]
     public void Players_who_gave_consent_are_not_asked_by_another_popup()
     {
-        AppliesForGDPR = true;
         const string always = """{ "conditions": [{ "app_starts": [1, 2], "game_starts": [0] }] }""";
+        AppliesForGDPR = true;
         Set("popups", $$"""{ "order": ["GDPR"], "triggers": { "GDPR": {{always}} } }""");
         SeeLobby();
         Assert.IsType<GDPRScreen>(CurrentScreen);
         Player.Click("Accept");
+
         Set("popups", $$"""{ "order": ["GDPR"], "triggers": { "GDPR": {{always}}, "Privacy_Policy": {{always}} } }""");
         Restart();
         SeeLobby();
@@ -42,6 +48,7 @@ public sealed class ConsentTests : PopupTest
         Set("popups", FirstStart);
         SeeLobby();
         Assert.IsType<HomeScreen>(CurrentScreen);
+
         AppliesForGDPR = true;
         Restart();
         SeeLobby();
@@ -54,13 +61,19 @@ public sealed class ConsentTests : PopupTest
         AppliesForGDPR = true;
         Set("popups", FirstStart);
         Set("privacy_policy_popup", """
-            { "title_translation_key": "unknown", "body_translation_key": "Consent/Message", "button_translation_key": "Consent/Yes" }
+            {
+              "title_translation_key": "unknown",
+              "body_translation_key": "Consent/Message",
+              "button_translation_key": "Consent/Yes"
+            }
             """);
+
         for (var start = 1; start <= 2; start++)
         {
             SeeLobby();
             Assert.IsType<HomeScreen>(CurrentScreen);
-            Assert.Equal((true, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
+            Assert.True(SDK.DataRegulations.HasGDPRConsentStatus);
+            Assert.False(SDK.DataRegulations.GDPRConsentStatus);
             Restart();
         }
         Assert.Contains("Missing localisation key for Privacy_Policy", Assert.Single(Program.Failures));

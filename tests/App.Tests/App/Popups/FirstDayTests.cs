@@ -10,6 +10,7 @@ public sealed class FirstDayTests : GameTest
         ZorvaneTutorialManager.Reset();
         Scene.Find<GameTutorialController>()!.EndTutorial();
         Host.Run(2);
+
         List<string> popups = [];
         for (var games = 1; games <= 5; games++)
         {
@@ -18,14 +19,20 @@ public sealed class FirstDayTests : GameTest
             Assert.True(Player.Move());
             Player.Game.DebugEndGame(win: false);
             Host.Run(8);
-            ZorvaneNavigation.Instance!.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+
+            var navigation = ZorvaneNavigation.Instance!;
+            navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
             Host.Run(3);
-            for (; RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3))
+            while (RunningGame.CurrentScreen is not HomeScreen)
             {
                 popups.Add($"{games}: {RunningGame.CurrentScreen.GetType().Name}");
+                PressEscape(wait: 3);
             }
         }
-        Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"], popups);
+
+        Assert.Equal(
+            [$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"],
+            popups);
         AssertNothingFailed();
     }
 
@@ -34,10 +41,12 @@ public sealed class FirstDayTests : GameTest
     {
         Program.Start();
         Restart();
+
         Host.OpenLink("zorvane://open?action=classic_game");
         Program.Start();
         Host.Run(3);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+
         PressEscape(wait: 3);
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.Equal(PermissionStatus.Authorized, SDK.PushNotifications.PermissionStatus);

@@ -5,7 +5,12 @@ namespace Zorvane.Game.Tests;
 /// <summary>Tests gifts from the support team. New players have 200 coins.</summary>
 public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
 {
-    static readonly string[] preferences = ["QRV_RewadsManager_ConsumedIds", "Show_Manual_Rewards_Screen", "Reward_Amount"];
+    static readonly string[] preferences =
+    [
+        "QRV_RewadsManager_ConsumedIds",
+        "Show_Manual_Rewards_Screen",
+        "Reward_Amount",
+    ];
 
     static int Coins => (int)SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
 
@@ -33,10 +38,12 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Program.BuiltInServer.Grant(kind, 1000);
         Program.BuiltInServer.Grant(kind, 500);
         Restart();
+
         SeeLobby();
         AssertAnnounced(text, balance);
         Player.Click("Action");
         Assert.IsType<HomeScreen>(CurrentScreen);
+
         Restart();
         SeeLobby();
         Assert.DoesNotContain(RunningGame.Screens, static screen => screen is FlexiblePopup);
@@ -49,13 +56,16 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         SeeLobby();
         Give(10);
         AssertAnnounced("10 coins", 210);
+
         Give(20);
         AssertAnnounced("10 coins", 210);
         Player.Click("Action");
         AssertAnnounced("20 coins", 230);
+
         Give(30);
         Player.Click("Action");
         AssertAnnounced("30 coins", 260);
+
         Player.Click("Action");
         Assert.IsType<HomeScreen>(CurrentScreen);
         AssertNothingFailed();
@@ -65,10 +75,11 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
     [Theory]
     [InlineData(LobbyScreen.Home), InlineData(LobbyScreen.Classic), InlineData(LobbyScreen.Daily)]
     [InlineData(LobbyScreen.ProgressionEvent), InlineData(LobbyScreen.ProgressionEvent, "Awards")]
-    public void A_gift_received_during_the_last_lobby_popup_is_announced_right_after_it(LobbyScreen tab, string? page = null)
+    public void A_gift_received_during_the_last_lobby_popup_is_announced_right_after_it(
+        LobbyScreen tab, string? page = null)
     {
         Program.Start(services => services.Replace<ILiveOpsCreativeManager>().FromInstance(this));
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);
+        Navigation.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);
         Host.Run(2);
         CloseJourneyPopup();
         if (page is not null)
@@ -78,8 +89,10 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
             CloseJourneyPopup();
         }
         Assert.IsType<SimplePopup>(CurrentScreen);
+
         Give(100);
         Assert.Equal(200, Coins);
+
         Player.Click("Yes");
         AssertAnnounced("100 coins", 300);
 
@@ -90,8 +103,11 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         }
     }
 
-    IJob ILiveOpsCreativeManager.GetShowCreativeJob() => new SimpleJob(static () => ZorvaneNavigation.Instance!
-        .Push<SimplePopup, SimplePopupIntent>(new() { Title = "Offer", YesButtonText = "Close" }, animated: true).AwaitScreen());
+    IJob ILiveOpsCreativeManager.GetShowCreativeJob() => new SimpleJob(static () =>
+    {
+        var offer = new SimplePopupIntent { Title = "Offer", YesButtonText = "Close" };
+        return Navigation.Push<SimplePopup, SimplePopupIntent>(offer, animated: true).AwaitScreen();
+    });
 
     [Fact]
     public void A_gift_received_in_a_game_is_announced_in_the_lobby()
@@ -101,7 +117,8 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Give(100);
         Assert.IsAssignableFrom<GameScreen>(CurrentScreen);
         Assert.Equal(200, Coins);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: false);
+
+        Navigation.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: false);
         Host.Run(2);
         AssertAnnounced("100 coins", 300);
         AssertNothingFailed();
@@ -117,6 +134,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Give(100);
         Restart();
         foreach (var key in preferences) Prefs.Delete(key);
+
         SeeLobby();
         AssertAnnounced("100 coins", 300);
     }
@@ -132,10 +150,12 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
             var balance = Coins;
             Program.BuiltInServer.Grant("coins", 100);
             Restart();
+
             Program.Load();
             WaitFor(() => isCredited ? Coins > balance : PrefsEx.GetBool("Show_Manual_Rewards_Screen", false));
             Host.Frames(frames);
             Restart();
+
             SeeLobby();
             Assert.Equal(balance + 100, Coins);
         }

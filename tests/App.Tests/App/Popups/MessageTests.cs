@@ -6,12 +6,16 @@ public sealed class MessageTests : PopupTest
     public void The_message_appears_at_the_configured_game_and_then_pauses_for_days()
     {
         Set("flexible_popup_enabled", "true");
-        Set("flexible_popup", """{ "title_translation_key": "RateUs/Title", "game_start_x": 2, "min_triggered_days_y": 7 }""");
+        Set("flexible_popup", """
+            { "title_translation_key": "RateUs/Title", "game_start_x": 2, "min_triggered_days_y": 7 }
+            """);
+
         Program.Start();
         OpenClassic();
         Assert.IsNotType<FlexiblePopup>(CurrentScreen);
         OpenClassic();
         Assert.False(Assert.IsType<FlexiblePopup>(CurrentScreen).messageTextContainer.ActiveSelf);
+
         Restart();
         Program.Start();
         OpenClassic();
@@ -28,12 +32,10 @@ public sealed class MessageTests : PopupTest
     {
         Program.Start();
         List<string> opened = [];
-        WebLinks.OverrideHandler = link =>
-        {
-            opened.Add(link.AbsoluteUri);
-            return true;
-        };
+        RecordWebLinks(opened);
+
         Show(type, target);
+
         Assert.Equal(opens ? [target.Replace("{external_id}", SDK.GameServer.ExternalId)] : [], opened);
         Assert.IsType<HomeScreen>(CurrentScreen);
     }
@@ -49,8 +51,8 @@ public sealed class MessageTests : PopupTest
 
     void Show(string type, string target)
     {
-        ZorvaneNavigation.Instance!.Push<FlexiblePopup, FlexiblePopupIntent>(
-            new("Lobby", new() { ButtonTargetType = type, ButtonTarget = target }), animated: true);
+        var message = new FlexiblePopupIntent("Lobby", new() { ButtonTargetType = type, ButtonTarget = target });
+        Navigation.Push<FlexiblePopup, FlexiblePopupIntent>(message, animated: true);
         Host.Run(1);
         Player.Click("Action");
     }

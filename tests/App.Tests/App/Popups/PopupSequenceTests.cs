@@ -2,20 +2,32 @@ namespace Zorvane.Game.Tests;
 
 public sealed class PopupSequenceTests : PopupTest
 {
-    const string Always = """{ "conditions": [{ "app_starts": [1, 2, 3], "game_starts": [0, 1, 2] }] }""";
+    const string ConsentAtLaunch = """
+        {
+          "order": [],
+          "triggers": {
+            "Privacy_Policy": { "conditions": [{ "app_starts": [1, 2, 3], "game_starts": [0, 1, 2] }] }
+          }
+        }
+        """;
+    const string RatingAtLaunch = """
+        { "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }
+        """;
 
     [Fact]
     public void Launch_popups_appear_one_after_another_and_only_once()
     {
         AppliesForGDPR = true;
-        Set("popups", $$"""{ "order": [], "triggers": { "Privacy_Policy": {{Always}} } }""");
-        Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
+        Set("popups", ConsentAtLaunch);
+        Set("rate_us_popups", RatingAtLaunch);
+
         SeeLobby();
         Assert.IsType<DataRegulationsConsentPopup>(CurrentScreen);
         Player.Click("Yes");
         Assert.IsType<RateUsScreen>(CurrentScreen);
         Player.Click("Close");
         Assert.IsType<HomeScreen>(CurrentScreen);
+
         Player.Click("Menu");
         PressEscape(wait: 2);
         Assert.IsType<HomeScreen>(CurrentScreen);
@@ -26,13 +38,16 @@ public sealed class PopupSequenceTests : PopupTest
     public void Popups_interrupted_by_a_link_continue_when_the_player_opens_another_tab()
     {
         AppliesForGDPR = true;
-        Set("popups", $$"""{ "order": [], "triggers": { "Privacy_Policy": {{Always}} } }""");
-        Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
+        Set("popups", ConsentAtLaunch);
+        Set("rate_us_popups", RatingAtLaunch);
+
         SeeLobby();
         Assert.IsType<DataRegulationsConsentPopup>(CurrentScreen);
+
         Host.OpenLink("zorvane://open?action=classic");
         Host.Run(3);
         Assert.IsType<ClassicScreen>(CurrentScreen);
+
         Player.Click("HomeTab");
         Host.Run(2);
         Assert.IsType<RateUsScreen>(CurrentScreen);
@@ -42,10 +57,11 @@ public sealed class PopupSequenceTests : PopupTest
     [Fact]
     public void A_failing_popup_blocks_neither_the_lobby_nor_the_next_popup()
     {
-        Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
-        SeeLobby(static services =>
-            services.Replace<IUpdateManager>().FromMethod(static _ => throw new InvalidOperationException("made to fail")));
+        Set("rate_us_popups", RatingAtLaunch);
+        SeeLobby(static services => services.Replace<IUpdateManager>()
+            .FromMethod(static _ => throw new InvalidOperationException("made to fail")));
         Assert.IsType<RateUsScreen>(CurrentScreen);
+
         PressEscape();
         Assert.Single(RunningGame.Screens);
         Player.Click("Play");
@@ -62,9 +78,11 @@ public sealed class PopupSequenceTests : PopupTest
             ForceStore(StoreConfig.BuildVariant.Google);
             StoreUpdateHelper.Client = new Store(answer.Task);
         });
+
         Player.Click("Play");
         PressEscape();
         Assert.IsType<PopupEmpty>(CurrentScreen);
+
         // When a game opens in the meantime, the invisible cover must still be removed, although it is no longer on
         // top.
         OpenClassic();

@@ -14,12 +14,20 @@ public abstract class PopupTest : GameTest
     protected bool AppliesForGDPR { set => Program.BuiltInServer.AsksForConsent = value; }
 
     protected static UIScreenWithoutIntent CurrentScreen => RunningGame.CurrentScreen;
+    protected static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     protected static void ForceStore(StoreConfig.BuildVariant store)
     {
         StoreConfig.Instance.buildVariantAndroid = store;
         StoreConfig.Instance.googlePlayStoreUrl = "https://store.test/zorvane";
     }
+
+    /// <summary>Adds links to the list instead of opening them in the browser.</summary>
+    protected static void RecordWebLinks(List<string> opened) => WebLinks.OverrideHandler = link =>
+    {
+        opened.Add(link.AbsoluteUri);
+        return true;
+    };
 
     /// <summary>Overrides a server setting from the next init call on.</summary>
     protected void Set(string key, string json) => settings[key] = JToken.Parse(json);
@@ -42,12 +50,15 @@ public abstract class PopupTest : GameTest
 
     sealed class SettingsOverride(HttpMessageHandler server, PopupTest test) : DelegatingHandler(server)
     {
-        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, CancellationToken cancel)
         {
             var response = await base.SendAsync(request, cancel);
             if (!request.RequestUri!.AbsolutePath.EndsWith("init", StringComparison.Ordinal)) return response;
+
             var answer = JObject.Parse(await response.Content.ReadAsStringAsync(cancel));
             if (answer["settings"] is not JObject served) return response;
+
             served.Merge(test.settings, new() { MergeArrayHandling = MergeArrayHandling.Replace });
             response.Content = new StringContent(answer.ToString(), Encoding.UTF8, "application/json");
             return response;

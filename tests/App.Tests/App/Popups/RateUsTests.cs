@@ -32,16 +32,14 @@ public sealed class RateUsTests : PopupTest
         Host.Run(1);
     }
 
+    /// <summary>Starts the game and returns the links that it opens in the browser from then on.</summary>
     List<string> Start(string rules)
     {
         Set("rate_us_popups", rules);
-        List<string> opened = [];
         Program.Start(_ => ForceStore(StoreConfig.BuildVariant.Google));
-        WebLinks.OverrideHandler = link =>
-        {
-            opened.Add(link.AbsoluteUri);
-            return true;
-        };
+
+        List<string> opened = [];
+        RecordWebLinks(opened);
         return opened;
     }
 
@@ -52,12 +50,15 @@ public sealed class RateUsTests : PopupTest
         Conditions.SmallGemWasAwarded = true;
         Ask(RateUsTriggerType.RateUsTriggerAfterDC);
         var stars = Assert.IsType<RateThisAppScreen>(CurrentScreen);
+
         Player.Click("Rate");
         Assert.Same(stars, CurrentScreen);
+
         stars.starSlider.Value = 5;
         Player.Click("Rate");
         Assert.Equal(["https://store.test/zorvane"], opened);
         Assert.Equal("5_stars", ReportedValues("Screen_Interaction")[^1]);
+
         Time.WallOffset = TimeSpan.FromDays(100);
         Conditions.SmallGemWasAwarded = true;
         Ask(RateUsTriggerType.RateUsTriggerAfterDC);
@@ -73,14 +74,17 @@ public sealed class RateUsTests : PopupTest
         {
             ZorvaneDailyChallengeManager.Instance.CompleteChallenge(today.AddDays(day));
         }
+
         Host.OpenLink("zorvane://open?action=dc_game_today");
         Host.Run(5);
         while (CurrentScreen is not GameScreen) PressEscape(wait: 2);   // closes the explanation of new tiles
         Assert.True(Player.Move());
         Player.Game.DebugEndGame(win: true);
+
         WaitFor(static () => CurrentScreen is EndGameScreen);
         Host.Run(1);
         Player.Click("Go to calendar");
+
         WaitFor(static () => CurrentScreen is DailyChallengeAwardPopup);
         Host.Run(1);
         Player.Click("Collect");
@@ -92,18 +96,22 @@ public sealed class RateUsTests : PopupTest
     public void Players_who_dismiss_the_popup_are_asked_again_after_some_days()
     {
         Start(Gems);
-        foreach (var (days, isAsked) in ((double, bool)[])[(0, true), (1.9, false), (2.1, true)])
+        (double Days, bool IsAsked)[] visits = [(0, true), (1.9, false), (2.1, true)];
+        foreach (var (days, isAsked) in visits)
         {
             Time.WallOffset = TimeSpan.FromDays(days);
             Conditions.TinyGemWasAwarded = true;
             Conditions.SmallGemWasAwarded = true;
             Ask(RateUsTriggerType.RateUsTriggerAfterDC);
+
             Assert.Equal(isAsked, CurrentScreen is RateUsScreen and not RateThisAppScreen);
             Assert.False(Conditions.TinyGemWasAwarded || Conditions.SmallGemWasAwarded);
             if (isAsked) PressEscape();
         }
-        Assert.Equal(["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Close"],
-            Events.Select(static logged => logged.Name).Where(static name => name.StartsWith("RateUs_", StringComparison.Ordinal)));
+
+        var reported = Events.Select(static logged => logged.Name)
+            .Where(static name => name.StartsWith("RateUs_", StringComparison.Ordinal));
+        Assert.Equal(["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Close"], reported);
     }
 
     [Theory]
@@ -119,7 +127,9 @@ public sealed class RateUsTests : PopupTest
             stats.BestScoreToday.Score = lowest;
         });
         Conditions.HighScoreWasBeaten = true;
-        Assert.Equal(threshold, RateUsManager.GetPendingTrigger(RateUsTriggerType.RateUsHighScoreMoreX, 1)?.NewHighScoreMoreX);
+
+        var trigger = RateUsManager.GetPendingTrigger(RateUsTriggerType.RateUsHighScoreMoreX, 1);
+        Assert.Equal(threshold, trigger?.NewHighScoreMoreX);
     }
 
     [Fact]
@@ -127,8 +137,10 @@ public sealed class RateUsTests : PopupTest
     {
         Start(Gems);
         Assert.True(RateUsManager.CheckRateUsInterstitialRestriction("any"));
+
         Conditions.SmallGemWasAwarded = true;
         Assert.False(RateUsManager.CheckRateUsInterstitialRestriction("any"));
+
         Conditions.TinyGemWasAwarded = true;
         Assert.True(RateUsManager.CheckRateUsInterstitialRestriction("any"));
     }

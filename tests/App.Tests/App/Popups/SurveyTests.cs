@@ -2,6 +2,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SurveyTests : PopupTest
 {
+    static string ShownSurvey => Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId;
+
     static string Survey(string trigger, int games, int days = 0) => $$"""
         {
           "question": "Which?", "answers": [{ "id": "a", "text": "This" }, { "id": "b", "text": "That" }],
@@ -18,12 +20,17 @@ public sealed class SurveyTests : PopupTest
         Program.Start();
         OpenClassic();
         Assert.IsNotType<PopupFlexibleSurvey>(CurrentScreen);
+
         OpenClassic();
-        Assert.Equal("plants", Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
+        Assert.Equal("plants", ShownSurvey);
+
         Player.Click("b");
         Assert.IsNotType<PopupFlexibleSurvey>(CurrentScreen);
         var logged = Events.Last(static logged => logged.Name == "Screen_Interaction");
-        Assert.Equal(("single_fill", "b", "plants"), (logged.Event.ArgumentValue, logged.Payload["answers"], logged.Payload["details"]));
+        Assert.Equal("single_fill", logged.Event.ArgumentValue);
+        Assert.Equal("b", logged.Payload["answers"]);
+        Assert.Equal("plants", logged.Payload["details"]);
+
         OpenClassic();
         Assert.IsNotType<PopupFlexibleSurvey>(CurrentScreen);
         AssertNothingFailed();
@@ -35,18 +42,21 @@ public sealed class SurveyTests : PopupTest
         var first = Survey("Game_Classic", 1, days: 2);
         var later = Survey("Game_Classic", 2, days: 2);
         Serve($$"""{ "2": {{first}}, "1": {{first}}, "3": {{later}} }""");
+
         Program.Start();
         OpenClassic();
         foreach (var id in (string[])["1", "2"])
         {
-            Assert.Equal(id, Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
+            Assert.Equal(id, ShownSurvey);
             PressEscape(wait: 2);
         }
+
         OpenClassic();
         Assert.IsNotType<PopupFlexibleSurvey>(CurrentScreen);
+
         Time.WallOffset = TimeSpan.FromDays(2);
         OpenClassic();
-        Assert.Equal("3", Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
+        Assert.Equal("3", ShownSurvey);
     }
 
     [Fact]
@@ -55,12 +65,14 @@ public sealed class SurveyTests : PopupTest
         Serve($$"""{ "1": {{Survey("Game_Classic", 1)}}, "2": {{Survey("Game_Classic", 1)}} }""");
         Program.Start();
         OpenClassic();
-        Assert.Equal("1", Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
+        Assert.Equal("1", ShownSurvey);
+
         Host.OpenLink("zorvane://open?action=classic");
         Host.Run(3);
         Assert.IsType<ClassicScreen>(CurrentScreen);
+
         OpenClassic();
-        Assert.Equal("2", Assert.IsType<PopupFlexibleSurvey>(CurrentScreen).Intent!.SurveyId);
+        Assert.Equal("2", ShownSurvey);
     }
 
     [Theory]
@@ -73,14 +85,19 @@ public sealed class SurveyTests : PopupTest
         Program.Start();
         var data = new SurveyData
         {
-            Answers = [new() { Id = "a" }, new() { Id = "b" }], SubmitButtonEnabled = true, MultiselectAnswersEnabled = several,
+            Answers = [new() { Id = "a" }, new() { Id = "b" }],
+            SubmitButtonEnabled = true,
+            MultiselectAnswersEnabled = several,
         };
-        ZorvaneNavigation.Instance!.Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(data, "plants", "Lobby"), animated: false);
+        Navigation.Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(data, "plants", "Lobby"), animated: false);
         Host.Run(0.5);
+
         foreach (var answer in clicks.Split(' ')) Player.Click(answer);
         Player.Click("Submit");
+
         Assert.IsType<HomeScreen>(CurrentScreen);
         var logged = Events.Last(static logged => logged.Name == "Screen_Interaction");
-        Assert.Equal(("submit", answers), (logged.Event.ArgumentValue, logged.Payload["answers"]));
+        Assert.Equal("submit", logged.Event.ArgumentValue);
+        Assert.Equal(answers, logged.Payload["answers"]);
     }
 }

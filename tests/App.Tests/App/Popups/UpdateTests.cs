@@ -37,11 +37,7 @@ public sealed class UpdateTests : PopupTest
             ForceStore(StoreConfig.BuildVariant.Google);
             StoreUpdateHelper.Client = store;
         });
-        WebLinks.OverrideHandler = link =>
-        {
-            pages.Add(link.AbsoluteUri);
-            return true;
-        };
+        RecordWebLinks(pages);
     }
 
     [Fact]
@@ -62,11 +58,13 @@ public sealed class UpdateTests : PopupTest
     {
         store.Info = static () => throw new TimeoutException("no network");
         Start();
+
         for (var i = 0; i < 2; i++)
         {
             Updates.ShowUpdateFlow(immediate: false);
             Host.Run(0.5);
         }
+
         Assert.Equal(["info"], store.Calls);
         Assert.Equal(2, pages.Count);
     }
@@ -75,9 +73,10 @@ public sealed class UpdateTests : PopupTest
     public void A_forced_update_starts_automatically_and_its_button_opens_the_store_page_during_the_check()
     {
         Start();
-        ZorvaneNavigation.Instance!.Push<ForceUpdateScreen>(animated: true);
+        Navigation.Push<ForceUpdateScreen>(animated: true);
         Updates.ShowUpdateFlow(immediate: true);
         Host.Run(0.5);
+
         Assert.Equal(["info", "Immediate"], store.Calls);
         Assert.Equal(["https://store.test/zorvane"], pages);
     }
