@@ -22,8 +22,11 @@ public sealed class AttributionCallbackHelper : Component
     public Action<IReadOnlyDictionary<string, object?>?>? AppOpenAttribution;
     public Action<IReadOnlyDictionary<string, object?>?>? DeepLinking;
 
-    public void onConversionDataSuccess(string text) => ConversionDataSuccess?.Invoke(Read<Dictionary<string, object?>>(text));
-    public void onAppOpenAttribution(string text) => AppOpenAttribution?.Invoke(Read<Dictionary<string, object?>>(text));
+    public void onConversionDataSuccess(string text) =>
+        ConversionDataSuccess?.Invoke(Read<Dictionary<string, object?>>(text));
+
+    public void onAppOpenAttribution(string text) =>
+        AppOpenAttribution?.Invoke(Read<Dictionary<string, object?>>(text));
 
     /// <summary>Called when the service reports a failure, which is ignored.</summary>
     public void onConversionDataFail(string text) { }
@@ -32,11 +35,13 @@ public sealed class AttributionCallbackHelper : Component
 
     public void onDeepLinking(string text)
     {
-        if (Read<DeepLinkResult>(text) is not { } result || !DeepLinkResult.Found.Equals(result.Status, StringComparison.OrdinalIgnoreCase))
-        {
-            return;
-        }
-        DeepLinking?.Invoke(new Dictionary<string, object?>(result.DeepLink ?? []) { ["error"] = result.Error });
+        if (Read<DeepLinkResult>(text) is not { } result) return;
+
+        var isFound = DeepLinkResult.Found.Equals(result.Status, StringComparison.OrdinalIgnoreCase);
+        if (!isFound) return;
+
+        var data = new Dictionary<string, object?>(result.DeepLink ?? []) { ["error"] = result.Error };
+        DeepLinking?.Invoke(data);
     }
 
     static T? Read<T>(string text) where T : class => JSON.DeserializeWithExplicitDefaultValue<T>(text, null);

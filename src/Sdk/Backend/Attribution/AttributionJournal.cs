@@ -13,7 +13,11 @@ sealed class AttributionJournal
     /// How long the service may wait for the player to answer the tracking request.
     /// </param>
     /// <param name="callbacks">Receives the install's conversion data after each start.</param>
-    public void Start(AttributionConfig config, string userId, int secondsForConsent, AttributionCallbackHelper callbacks)
+    public void Start(
+        AttributionConfig config,
+        string userId,
+        int secondsForConsent,
+        AttributionCallbackHelper callbacks)
     {
         journal.Write("start", new { userId, config.AppleAppId, config.DebugEnabled, secondsForConsent });
         MainThread.Post(() => callbacks.onConversionDataSuccess("""{ "af_status": "Organic" }"""));

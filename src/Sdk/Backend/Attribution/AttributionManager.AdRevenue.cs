@@ -15,7 +15,8 @@ public partial class AttributionManager
 
     static readonly decimal[] defaultThresholds = [0.05m, 0.02m];
 
-    readonly PrefsValue<bool> customClientRevenueThresholdReached = new("QRV_AppsFlyer_CustomClientRevenueThresholdReached", false);
+    readonly PrefsValue<bool> customClientRevenueThresholdReached =
+        new("QRV_AppsFlyer_CustomClientRevenueThresholdReached", false);
     readonly PrefsValue<int> reachedThresholdsCount = new("QRV_AppsFlyer_ReachedThresholdsCount", 0);
 
     public decimal CumulativeRevenue => PrefsEx.GetDecimal(CumulativeKey, "0.0");
@@ -31,8 +32,15 @@ public partial class AttributionManager
     /// <summary>
     /// Whether more than 24 hours have passed since the installation. Remote config can change this limit.
     /// </summary>
-    public bool AdRevenueTimeframeEnded => (Time.Utc - SDK.Stats.InstallDate).TotalHours
-        > SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("appsflyer_client_ad_revenue_timeframe", 24);
+    public bool AdRevenueTimeframeEnded
+    {
+        get
+        {
+            var hoursSinceInstall = (Time.Utc - SDK.Stats.InstallDate).TotalHours;
+            var limit = SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("appsflyer_client_ad_revenue_timeframe", 24);
+            return hoursSinceInstall > limit;
+        }
+    }
 
     public void SendEventWithinAdRevenueTimeframe(string name, IReadOnlyDictionary<string, string>? values = null)
     {
@@ -49,14 +57,18 @@ public partial class AttributionManager
         AddRevenue((decimal)revenue);
         if (PassThreshold() is { } threshold)
         {
-            AppAnalyticsTracker.SendCcrtCumulativeEvent(adProviderName, networkName, adUnit, adFormat, revenue, (double)threshold);
+            AppAnalyticsTracker.SendCcrtCumulativeEvent(
+                adProviderName, networkName, adUnit, adFormat, revenue, (double)threshold);
         }
         if (PassCustomThreshold())
         {
-            AppAnalyticsTracker.SendCctrEvent(adProviderName, networkName, adUnit, adFormat, revenue, (double)CumulativeRevenue);
+            AppAnalyticsTracker.SendCctrEvent(
+                adProviderName, networkName, adUnit, adFormat, revenue, (double)CumulativeRevenue);
         }
         Prefs.SaveSoon();
-        service.LogAdRevenue(networkName, adProviderName == "max" ? "max" : "custom", revenue, Currency);
+
+        var mediation = adProviderName == "max" ? "max" : "custom";
+        service.LogAdRevenue(networkName, mediation, revenue, Currency);
     }
 
     /// <summary>
@@ -67,6 +79,7 @@ public partial class AttributionManager
     {
         var amount = revenue + PrefsEx.GetDecimal(RemainderKey, "0.0");
         var roundedAmount = decimal.Floor(amount * UnitsPerDollar) / UnitsPerDollar;
+
         PrefsEx.SetDecimal(RemainderKey, amount - roundedAmount);
         PrefsEx.SetDecimal(CumulativeKey, CumulativeRevenue + roundedAmount);
         SendRevenue("client_ad_revenue", roundedAmount);
@@ -80,28 +93,38 @@ public partial class AttributionManager
     {
         var thresholds = SavedRevenueThresholds ?? SDK.RemoteConfig.GetObject<decimal[]>("ccrtcumulative_thresholds");
         if (thresholds is null or []) thresholds = defaultThresholds;
-        var count = ReachedThresholdsCount;
-        var steps = Enumerable.Range(0, count + 1).Select(i => thresholds[Math.Min(i, thresholds.Length - 1)]);
-        if (CumulativeRevenue < steps.Sum()) return null;
-        var current = steps.Last();
-        reachedThresholdsCount.Value = count + 1;
+
+        var reachedCount = ReachedThresholdsCount;
+        var steps = Enumerable.Range(0, reachedCount + 1).Select(i => thresholds[Math.Min(i, thresholds.Length - 1)]);
+        var nextTotal = steps.Sum();
+        if (CumulativeRevenue < nextTotal) return null;
+
+        var threshold = steps.Last();
+        reachedThresholdsCount.Value = reachedCount + 1;
         if (SavedRevenueThresholds is null) PrefsEx.SetObject(ThresholdsKey, thresholds);
-        SendRevenue("ccrtcumulative", current);
-        return current;
+
+        SendRevenue("ccrtcumulative", threshold);
+        return threshold;
     }
 
     bool PassCustomThreshold()
     {
-        var threshold = (decimal)SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("appsflyer_client_ad_revenue_threshold", 50);
+        var threshold = (decimal)SDK.RemoteConfig.GetFloatWithExplicitDefaultValue(
+            "appsflyer_client_ad_revenue_threshold", 50);
         if (CustomClientRevenueThresholdReached || CumulativeRevenue < threshold) return false;
+
         customClientRevenueThresholdReached.Value = true;
         SendEventWithinAdRevenueTimeframe("CustomClientRevenueThresholdReached");
         return true;
     }
 
-    void SendRevenue(string name, decimal revenue) => SendEventWithinAdRevenueTimeframe(name, new Dictionary<string, string>
+    void SendRevenue(string name, decimal revenue)
     {
-        ["af_currency"] = Currency,
-        ["af_revenue"] = revenue.ToString("0.00000", CultureInfo.InvariantCulture),
-    });
+        var values = new Dictionary<string, string>
+        {
+            ["af_currency"] = Currency,
+            ["af_revenue"] = revenue.ToString("0.00000", CultureInfo.InvariantCulture),
+        };
+        SendEventWithinAdRevenueTimeframe(name, values);
+    }
 }

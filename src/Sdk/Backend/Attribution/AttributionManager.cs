@@ -15,7 +15,7 @@ public partial class AttributionManager
     public string MediaSource => mediaSource.Value;
     public string Campaign => campaign.Value;
 
-    /// <summary>Raised with the data from the attribution service's callbacks.</summary>
+    // Raised with the data from the attribution service's callbacks.
     public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived;
     public event Action<IReadOnlyDictionary<string, object?>?>? OnAppOpenAttribution;
     public event Action<IReadOnlyDictionary<string, object?>?>? OnDeepLinkActivated;
@@ -27,13 +27,18 @@ public partial class AttributionManager
             Logger.LogError($"{Tag} Failed to load AppsFlyerConfig");
             return;
         }
-        var callbacks = new SceneObject("AppsFlyerConversionDataHelper", SDK.SceneObject).Add<AttributionCallbackHelper>();
+
+        var callbackObject = new SceneObject("AppsFlyerConversionDataHelper", SDK.SceneObject);
+        var callbacks = callbackObject.Add<AttributionCallbackHelper>();
         callbacks.ConversionDataSuccess = ConversionDataSuccess;
         callbacks.AppOpenAttribution = AppOpenAttribution;
         callbacks.DeepLinking = DeepLinking;
-        service.Start(
-            config, SDK.GameServer.ExternalId, SDK.RemoteConfig.GetIntWithExplicitDefaultValue("appsflyer_att_timeout", 60), callbacks);
+
+        var userId = SDK.GameServer.ExternalId;
+        var secondsForConsent = SDK.RemoteConfig.GetIntWithExplicitDefaultValue("appsflyer_att_timeout", 60);
+        service.Start(config, userId, secondsForConsent, callbacks);
         IDFAHelper.ForceRefreshed += () => SendEvent("user_att_opt_in");
+
         var push = SDK.PushNotifications;
         push.OnFinish(() =>
         {
@@ -52,6 +57,7 @@ public partial class AttributionManager
             ["af_revenue"] = revenue.ToString(CultureInfo.InvariantCulture),
         };
         if (!string.IsNullOrEmpty(contentType)) values["af_content_type"] = contentType;
+
         SendEvent("af_purchase", values);
     }
 
@@ -62,21 +68,32 @@ public partial class AttributionManager
     public void ConversionDataSuccess(IReadOnlyDictionary<string, object?>? data)
     {
         var entries = data?.Select(static entry => $"{entry.Key} -> {entry.Value}\n");
-        Logger.Log($"{Tag} ConversionDataSuccess\n{(entries is null ? "NULL" : string.Concat(entries))}");
+        var description = entries is null ? "NULL" : string.Concat(entries);
+        Logger.Log($"{Tag} ConversionDataSuccess\n{description}");
         if (data is null) return;
-        var source = Text("media_source");
-        var name = Text("campaign");
+
+        var newSource = Text("media_source");
+        var newCampaign = Text("campaign");
         if (!isConversionDataEventSent.Value)
         {
             isConversionDataEventSent.Value = true;
-            SDK.Analytics.LogEvent(AnalyticEvents.AppsFlyerConversionData,
-                new Dictionary<string, object?> { ["source"] = source, ["campaign"] = name, ["site_id"] = Text("af_siteid") });
+            var payload = new Dictionary<string, object?>
+            {
+                ["source"] = newSource,
+                ["campaign"] = newCampaign,
+                ["site_id"] = Text("af_siteid"),
+            };
+            SDK.Analytics.LogEvent(AnalyticEvents.AppsFlyerConversionData, payload);
         }
-        if ((source, name) != (MediaSource, Campaign))
+
+        if (newSource != MediaSource || newCampaign != Campaign)
         {
-            Logger.Log($"{Tag} Attribution data changed \"{MediaSource}\" -> \"{source}\", \"{Campaign}\" -> \"{name}\"");
-            mediaSource.Value = source;
-            campaign.Value = name;
+            var sourceChange = $"\"{MediaSource}\" -> \"{newSource}\"";
+            var campaignChange = $"\"{Campaign}\" -> \"{newCampaign}\"";
+            Logger.Log($"{Tag} Attribution data changed {sourceChange}, {campaignChange}");
+
+            mediaSource.Value = newSource;
+            campaign.Value = newCampaign;
             SDK.GameServer.ForceReinit();
         }
         OnConversionDataReceived.SafeInvoke(data);

@@ -14,7 +14,8 @@ sealed class VendorJournal(string service)
         var line = JsonConvert.SerializeObject(new { at = Time.Utc, service, call, values });
         DiskQueue.Add(() =>
         {
-            if (File.Exists(path) && new FileInfo(path).Length > MaxFileBytes) File.Move(path, path + ".old", overwrite: true);
+            var isFull = File.Exists(path) && new FileInfo(path).Length > MaxFileBytes;
+            if (isFull) File.Move(path, path + ".old", overwrite: true);
             Append(path, line);
         });
     }
@@ -26,7 +27,10 @@ sealed class VendorJournal(string service)
     static void Append(string path, string line)
     {
         using var file = new FileStream(path, FileMode.Append);
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        if (!OperatingSystem.IsWindows())
+        {
+            File.SetUnixFileMode(file.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
         file.Write(Encoding.UTF8.GetBytes(line + "\n"));
     }
 }

@@ -23,15 +23,18 @@ public sealed partial class CloudSave
     public async Task SaveToCloud()
     {
         if (!HasToSave()) return;
+
         ChangeState(KeyState.Dirty, KeyState.Sending);
-        Logger.Log($"{Tag} Saving to cloud. Keys: "
-            + string.Concat(KeysState.Where(static key => key.Value == KeyState.Sending).Select(static key => $"{key.Key},")));
+        var sentKeys = KeysState.Where(static key => key.Value == KeyState.Sending).Select(static key => $"{key.Key},");
+        Logger.Log($"{Tag} Saving to cloud. Keys: {string.Concat(sentKeys)}");
+
         for (var attempt = 1; ; attempt++)
         {
             // Wait for the init call: it reveals whether another device has uploaded a newer save, which must not be
             // overwritten.
             await SDK.GameServer.InitCallTask;
             if (!HasToSave()) return;
+
             var request = PrepareSaveRequest(synchronize: false);
             var answer = await SDK.GameServer.Call<SaveCallRequest, SaveCallResponse>("/save", request);
             if (answer is { IsSuccessful: true, Data.Progress: { } saved })
@@ -42,9 +45,16 @@ public sealed partial class CloudSave
                 ChangeState(KeyState.Sending, KeyState.Clean);
                 return;
             }
-            Log.Error($"{Tag} /api/save failed."
-                + (answer.ErrorData is { } error ? $" ErrorCode {error.ErrorCode} \"{error.Message}\"" : ""));
-            if (answer.ErrorData is not null) SDK.GameServer.ForceReinit();   // the init call reveals whether the server has a newer save
+
+            if (answer.ErrorData is { } error)
+            {
+                Log.Error($"{Tag} /api/save failed. ErrorCode {error.ErrorCode} \"{error.Message}\"");
+                SDK.GameServer.ForceReinit();   // the init call reveals whether the server has a newer save
+            }
+            else
+            {
+                Log.Error($"{Tag} /api/save failed.");
+            }
             await Time.DelaySeconds(attempt);
         }
     }
@@ -56,18 +66,21 @@ public sealed partial class CloudSave
     {
         Logger.Log($"{Tag} Loading full cloud save from server");
         var answer = await SDK.GameServer.Call<LoadCallRequest, LoadCallResponse>("/load", new());
-        if (!answer.IsSuccessful || Decode(answer.Data!.Save) is not { Progress: { } progress } save) return false;
+        if (!answer.IsSuccessful) return false;
+        if (Decode(answer.Data!.Save) is not { Progress: { } progress } save) return false;
 
         var keys = WriteNewSave(save.Data ?? []);
         if (Directory.Exists(OldSavePath)) Directory.Delete(OldSavePath, recursive: true);
         if (Directory.Exists(SavePath)) Directory.Move(SavePath, OldSavePath);
         Directory.Move(NewSavePath, SavePath);
+
         // Save the progress only now: if the game is killed before the files are in place, the next launch must detect
         // the conflict again.
         Progress = progress with { InstallId = SDK.GameServer.InstallId };
         SaveProgress();
         KeysState = keys;
         SaveKeysState();
+
         if (Directory.Exists(OldSavePath)) Directory.Delete(OldSavePath, recursive: true);
         cloudSaveConflict = false;
         CloudSaveLoadedFromServer.SafeInvoke();
@@ -81,6 +94,7 @@ public sealed partial class CloudSave
     {
         if (Directory.Exists(NewSavePath)) Directory.Delete(NewSavePath, recursive: true);
         Directory.CreateDirectory(NewSavePath);
+
         var keys = new Dictionary<string, KeyState>();
         foreach (var (key, value) in data)
         {
@@ -107,8 +121,10 @@ public sealed partial class CloudSave
     {
         var json = WriteChanges();
         Logger.Log($"{Tag} Saving to cloud. Json: {SecretMask.Hide(json)}");
+
         var save = Convert.ToBase64String(Encoding.UTF8.GetBytes(json));
-        var message = $"save={save}&synchronize={(synchronize ? "true" : "false")}&token={SDK.GameServer.Token()}";
+        var synchronizeText = synchronize ? "true" : "false";
+        var message = $"save={save}&synchronize={synchronizeText}&token={SDK.GameServer.Token()}";
         return new() { Save = save, Signature = SDK.GameServer.ComputeSignature(message), Synchronize = synchronize };
     }
 
@@ -120,17 +136,22 @@ public sealed partial class CloudSave
         var text = new StringWriter();
         using var json = new JsonTextWriter(text);
         json.WriteStartObject();
+
         json.WritePropertyName("progress");
         json.WriteRawValue(JSON.Serialize(Progress));
+
         json.WritePropertyName("data");
         json.WriteStartObject();
         foreach (var (key, state) in KeysState)
         {
-            if (state == KeyState.Clean || ReadText(files.FilePathForKey(key)) is not { } document) continue;
+            if (state == KeyState.Clean) continue;
+            if (ReadText(files.FilePathForKey(key)) is not { } document) continue;
+
             json.WritePropertyName(key);
             json.WriteRawValue(document);
         }
         json.WriteEndObject();
+
         json.WriteEndObject();
         return text.ToString();
     }

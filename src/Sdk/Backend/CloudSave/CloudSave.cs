@@ -43,7 +43,8 @@ public sealed partial class CloudSave
     /// </summary>
     CloudSaveProgress Progress
     {
-        get => field ??= PrefsEx.GetObject<CloudSaveProgress>(ProgressPrefsKey, null) ?? new() { InstallId = SDK.GameServer.InstallId };
+        get => field ??= PrefsEx.GetObject<CloudSaveProgress>(ProgressPrefsKey, null)
+            ?? new() { InstallId = SDK.GameServer.InstallId };
         set;
     }
 
@@ -62,7 +63,9 @@ public sealed partial class CloudSave
     public T? Load<T>(string key, T? defaultValue)
     {
         var path = files.FilePathForKey(key);
-        return EncryptLocalData ? JSON.DeserializeFromEncryptedFile(path, defaultValue) : JSON.DeserializeFromFile(path, defaultValue);
+        return EncryptLocalData
+            ? JSON.DeserializeFromEncryptedFile(path, defaultValue)
+            : JSON.DeserializeFromFile(path, defaultValue);
     }
 
     /// <summary>Updates the player's progress, which is uploaded together with the documents.</summary>
@@ -88,8 +91,10 @@ public sealed partial class CloudSave
     public void Init(CloudSaveProgress? serverProgress)
     {
         if (serverProgress is null) return;
+
         ServerProgress = serverProgress;
         if (Progress.Version >= serverProgress.Version) return;
+
         if (serverProgress.InstallId == SDK.GameServer.InstallId)
         {
             Progress.Version = serverProgress.Version;
@@ -97,6 +102,7 @@ public sealed partial class CloudSave
             Logger.Log($"{Tag} Self-conflict detected - progress local version was updated");
             return;
         }
+
         LogConflict("Client-Server progress conflict", serverProgress);
         cloudSaveConflict = true;
         Log.Guard(() => CloudSaveConflict?.Invoke(Progress, serverProgress));
@@ -108,6 +114,7 @@ public sealed partial class CloudSave
     public void ResolveCloudSaveConflictUsingClientVersion()
     {
         if (!cloudSaveConflict) return;
+
         Progress.Version = ServerProgress?.Version ?? Progress.Version;
         SaveProgress();
         foreach (var key in KeysState.Keys) KeysState[key] = KeyState.Dirty;

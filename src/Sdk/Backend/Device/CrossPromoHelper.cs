@@ -5,7 +5,11 @@ namespace Corvantis;
 /// <summary>Detects which of the publisher's other apps are installed on this device.</summary>
 public static class CrossPromoHelper
 {
-    public static IReadOnlyList<App> Apps() => Resources.Text("CrossPromoApps") is { } json ? JSON.Deserialize<App[]>(json) ?? [] : [];
+    public static IReadOnlyList<App> Apps()
+    {
+        if (Resources.Text("CrossPromoApps") is not { } json) return [];
+        return JSON.Deserialize<App[]>(json) ?? [];
+    }
 
     /// <summary>
     /// Returns the bundle ids of the apps that are installed. Always empty on desktop systems, see
@@ -17,7 +21,8 @@ public static class CrossPromoHelper
         foreach (var app in Apps())
         {
             var isInstalled = CrossPromoAppCheck.CheckIfInstalled(app.BundleId, app.UrlScheme + "://");
-            Logger.Log($"[QRVSDK][CrossPromo] Checking if app installed (\"{app.BundleId}\", \"{app.UrlScheme}\") -> {isInstalled}");
+            var description = $"(\"{app.BundleId}\", \"{app.UrlScheme}\")";
+            Logger.Log($"[QRVSDK][CrossPromo] Checking if app installed {description} -> {isInstalled}");
             if (isInstalled) installed.Add(app.BundleId);
         }
         return installed;

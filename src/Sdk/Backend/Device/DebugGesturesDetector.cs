@@ -9,14 +9,16 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
     /// How far the pointer moves before its direction is compared with the last stroke's, as a fraction of the minimum
     /// stroke length.
     /// </summary>
-    const float Step = 1 / 8f;
-    const float SectorDegrees = 45;
+    const float MinStep = 1 / 8f;
+    const int DirectionCount = 8;
+    const float DegreesPerDirection = 360f / DirectionCount;
 
     readonly List<DebugGestureSymbol> symbols = [];
+
     readonly List<GestureDirection> strokes = [];
     Vector2 strokeStart;
     Vector2 stepStart;
-    Vector2 last;
+    Vector2 lastPosition;
 
     /// <summary>Raised with the name of the symbol that was drawn.</summary>
     public event Action<string>? GestureSymbolDetected;
@@ -41,41 +43,58 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
     protected override void OnFrame()
     {
         if (!DetectGestures) return;
-        if (Pointer.Down) strokeStart = stepStart = last = Pointer.Position;
+
+        if (Pointer.Down) Begin(Pointer.Position);
         if (Pointer.Held) Follow(Pointer.Position);
-        if (!Pointer.Up) return;
-        var symbol = symbols.Find(symbol => symbol.Gestures.SequenceEqual(strokes));
-        strokes.Clear();
-        if (symbol is not null) GestureSymbolDetected.SafeInvoke(symbol.Name);
+        if (Pointer.Up) Finish();
+    }
+
+    void Begin(Vector2 pointer)
+    {
+        strokeStart = pointer;
+        stepStart = pointer;
+        lastPosition = pointer;
     }
 
     void Follow(Vector2 pointer)
     {
         var minStrokeLength = Math.Min(Screen.Width, Screen.Height) / BaseGestureThreshold;
-        if ((pointer - stepStart).Length() >= Step * minStrokeLength)
+        var step = pointer - stepStart;
+        if (step.Length() >= MinStep * minStrokeLength)
         {
             // While the pointer keeps its direction, move the start of the stroke along, so that the next stroke begins
             // at the corner.
-            if (strokes is [.., var lastDirection] && DirectionOf(pointer - stepStart) == lastDirection) strokeStart = pointer;
+            var keepsDirection = strokes is [.., var lastDirection] && DirectionOf(step) == lastDirection;
+            if (keepsDirection) strokeStart = pointer;
             stepStart = pointer;
         }
+
         var stroke = pointer - strokeStart;
         var drift = Math.Clamp(Time.Delta * MousePositionDriftCoefficient, 0, 1);
-        var isSlow = (pointer - last).Length() < drift * minStrokeLength;
-        last = pointer;
+        var isSlow = (pointer - lastPosition).Length() < drift * minStrokeLength;
+        lastPosition = pointer;
         if (stroke.Length() < minStrokeLength)
         {
             if (isSlow) strokeStart += drift * stroke;
             return;
         }
+
         strokeStart = pointer;
         var direction = DirectionOf(stroke);
         if (strokes is [] || strokes[^1] != direction) strokes.Add(direction);
     }
 
+    void Finish()
+    {
+        var drawnSymbol = symbols.Find(symbol => symbol.Gestures.SequenceEqual(strokes));
+        strokes.Clear();
+        if (drawnSymbol is not null) GestureSymbolDetected.SafeInvoke(drawnSymbol.Name);
+    }
+
     static GestureDirection DirectionOf(Vector2 stroke)
     {
         var degrees = float.RadiansToDegrees(MathF.Atan2(stroke.Y, stroke.X));
-        return (GestureDirection)(((int)MathF.Floor(degrees / SectorDegrees + 0.5f) + 8) % 8);
+        var direction = (int)MathF.Floor(degrees / DegreesPerDirection + 0.5f);   // negative for downward strokes
+        return (GestureDirection)((direction + DirectionCount) % DirectionCount);
     }
 }

@@ -8,8 +8,10 @@ public static class EmailHelper
     {
         string?[] fields = [Field("subject", subject), Field("body", body)];
         var query = string.Join('&', fields.Where(static field => field is not null));
-        return WebLinks.Open(query == "" ? $"mailto:{email}" : $"mailto:{email}?{query}");
+        var link = query == "" ? $"mailto:{email}" : $"mailto:{email}?{query}";
+        return WebLinks.Open(link);
     }
 
-    static string? Field(string name, string? text) => string.IsNullOrEmpty(text) ? null : $"{name}={Uri.EscapeDataString(text)}";
+    static string? Field(string name, string? text) =>
+        string.IsNullOrEmpty(text) ? null : $"{name}={Uri.EscapeDataString(text)}";
 }

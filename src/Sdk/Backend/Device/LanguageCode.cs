@@ -16,6 +16,8 @@ public static class LanguageCode
     {
         if (culture.Name == "") return Fallback;
         if (culture.Name.Split('-') is [var language, var script, _, ..]) return $"{language}-{script}";
-        return culture.Parent.Name is "zh-Hans" or "zh-Hant" ? culture.Parent.Name : culture.Name;
+
+        var parent = culture.Parent.Name;
+        return parent is "zh-Hans" or "zh-Hant" ? parent : culture.Name;
     }
 }

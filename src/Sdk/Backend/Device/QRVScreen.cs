@@ -4,7 +4,11 @@ public static class QRVScreen
     static Dictionary<string, float>? overrides;
     static bool overridesLoaded;
 
-    static QRVScreen() => Statics.OnReset(static () => (overrides, overridesLoaded) = (null, false));
+    static QRVScreen() => Statics.OnReset(static () =>
+    {
+        overrides = null;
+        overridesLoaded = false;
+    });
 
     /// <summary>
     /// The screen's dots per inch. Remote config can override the system's value for individual device models.
@@ -19,9 +23,12 @@ public static class QRVScreen
                 SDK.RemoteConfig.Updated += LoadOverrides;
                 LoadOverrides();
             }
-            return overrides is not null && overrides.TryGetValue(Device.Model, out var dpiOverride) ? dpiOverride : Screen.Dpi;
+
+            if (overrides is not null && overrides.TryGetValue(Device.Model, out var dpiOverride)) return dpiOverride;
+            return Screen.Dpi;
         }
     }
 
-    static void LoadOverrides() => overrides = SDK.RemoteConfig.GetObject<Dictionary<string, float>>("ios_screen_dpi_overrides");
+    static void LoadOverrides() =>
+        overrides = SDK.RemoteConfig.GetObject<Dictionary<string, float>>("ios_screen_dpi_overrides");
 }

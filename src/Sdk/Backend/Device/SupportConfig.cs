@@ -4,7 +4,8 @@ namespace Corvantis;
 public sealed class SupportConfig : Asset
 {
     /// <summary>The details included in support emails, in this order.</summary>
-    static readonly string[] detailNames = ["Version", "IDFA", "IDFV", "User", "Language", "Region", "TimeZone", "Device", "OS", "Screen"];
+    static readonly string[] detailNames =
+        ["Version", "IDFA", "IDFV", "User", "Language", "Region", "TimeZone", "Device", "OS", "Screen"];
 
     public string SupportEmail = "";
     public string DefaultEmailTitle = "Zorvane";
@@ -12,7 +13,8 @@ public sealed class SupportConfig : Asset
     public string TermsAndConditionsUrl = "";
 
     public static SupportConfig Instance =>
-        Resources.Load<SupportConfig>("SupportConfig") ?? throw new InvalidOperationException("The asset 'SupportConfig' is missing");
+        Resources.Load<SupportConfig>("SupportConfig")
+        ?? throw new InvalidOperationException("The asset 'SupportConfig' is missing");
 
     /// <summary>
     /// Opens an email draft to <see cref="SupportEmail"/>, with details about the player and the device at the end.
@@ -20,7 +22,9 @@ public sealed class SupportConfig : Asset
     public void SendEmailToSupport(string? customTitle = null)
     {
         var details = new BaseHelpDeskDataProvider().GetFields();
-        var body = $"\n\n\n{new string('_', 20)}\n{string.Concat(detailNames.Select(name => $"{name}: {details[name]}\n"))}";
+        var detailLines = detailNames.Select(name => $"{name}: {details[name]}\n");
+        var separator = new string('_', 20);
+        var body = $"\n\n\n{separator}\n{string.Concat(detailLines)}";
         EmailHelper.SendEmail(SupportEmail, customTitle ?? DefaultEmailTitle, body);
     }
 

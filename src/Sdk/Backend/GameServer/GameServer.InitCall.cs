@@ -46,22 +46,32 @@ public partial class GameServer
     /// </summary>
     public void Init(GameServerConfig? config)
     {
-        if (config is null) LogCannotStart("Config is null");
-        else if (config.AppId == "") LogCannotStart("AppId is not set");
-        else if (!Uri.TryCreate(config.ServerUrl, UriKind.Absolute, out var server) || server.Scheme is not ("http" or "https"))
+        if (config is null)
+        {
+            LogCannotStart("Config is null");
+            return;
+        }
+        if (config.AppId == "")
+        {
+            LogCannotStart("AppId is not set");
+            return;
+        }
+
+        var isUrl = Uri.TryCreate(config.ServerUrl, UriKind.Absolute, out var server);
+        if (!isUrl || server!.Scheme is not ("http" or "https"))
         {
             LogCannotStart($"Invalid server url \"{config.ServerUrl}\"");
+            return;
         }
-        else
-        {
-            Config = config;
-            if (HttpClient is EngineHttpClient client) client.BaseUri ??= server;
-            SDK.LifecycleHelper!.OnApplicationPauseEvent += (paused, _) => ReinitIfOutdated(!paused);
-            SDK.LifecycleHelper.OnApplicationFocusEvent += ReinitIfOutdated;
-            IDFAHelper.ForceRefreshed += ForceReinit;
-            shouldReinit = true;
-            TaskExtensions.RunTask(RunInitCalls);
-        }
+
+        Config = config;
+        if (HttpClient is EngineHttpClient client) client.BaseUri ??= server;
+        SDK.LifecycleHelper!.OnApplicationPauseEvent += (paused, _) => ReinitIfOutdated(!paused);
+        SDK.LifecycleHelper.OnApplicationFocusEvent += ReinitIfOutdated;
+        IDFAHelper.ForceRefreshed += ForceReinit;
+
+        shouldReinit = true;
+        TaskExtensions.RunTask(RunInitCalls);
     }
 
     /// <summary>
@@ -87,9 +97,11 @@ public partial class GameServer
 
     void ReinitIfOutdated(bool returned)
     {
+        if (!returned || !InitCallTask.IsCompleted) return;
+
         // Use the absolute difference, because the clock may have been set back since the last response.
-        if (returned && InitCallTask.IsCompleted && (Time.Utc - initCallCompletedTime).Duration().TotalSeconds > InitCallCooldownInSeconds)
-            shouldReinit = true;
+        var sinceLastResponse = (Time.Utc - initCallCompletedTime).Duration();
+        if (sinceLastResponse.TotalSeconds > InitCallCooldownInSeconds) shouldReinit = true;
     }
 
     async Task RunInitCalls()
@@ -97,6 +109,7 @@ public partial class GameServer
         // Wait two frames: the app starts in the first one and registers its handlers.
         await Time.NextFrame();
         await Time.NextFrame();
+
         while (true)
         {
             if (!shouldReinit)
@@ -104,6 +117,7 @@ public partial class GameServer
                 await Time.Delay(ReinitCheckMilliseconds);
                 continue;
             }
+
             // If the last call was refused, its task is still pending. Keep it, so that waiting callers receive the
             // response to this call.
             if (InitCallTask.IsCompleted) initCallTCS = new();
@@ -120,17 +134,32 @@ public partial class GameServer
             var isInstall = Token() == "";
             var request = await CreateInitCallRequest(isInstall);
             shouldReinit = false;
+
             var started = StartupTime.GetTimeFromStartup();
+            var path = PathOf(isInstall ? "/install_init" : "/init");
             var response = await HttpClient.SendAsync<BaseInitCallRequest, InitCallResponse, GameServerErrorResponse>(
-                PathOf(isInstall ? "/install_init" : "/init"), HttpMethod.Post, request);
+                path, HttpMethod.Post, request);
             Log.Guard(() => LogAttempt(isInstall, attempt, started, response));
-            if (response.IsSuccessful && (!isInstall || TrySaveToken(response.Data!.Token)))
+
+            var hasSucceeded = response.IsSuccessful && (!isInstall || TrySaveToken(response.Data!.Token));
+            if (hasSucceeded)
             {
-                ProcessSuccessfullInitResponse(response.Data!);
+                ProcessSuccessfulInitResponse(response.Data!);
                 return;
             }
-            if (response.HttpStatusCode == RefusedStatusCode && HandleRefusal(response.ErrorData ?? new(), ++refusals)) return;
-            using (initCallCooldownCts = new()) await SDK.RetryCooldown(RetryStep * attempt, MaxRetryDelay, initCallCooldownCts);
+
+            if (response.HttpStatusCode == RefusedStatusCode)
+            {
+                refusals++;
+                var isFinal = HandleRefusal(response.ErrorData ?? new(), refusals);
+                if (isFinal) return;
+            }
+
+            initCallCooldownCts = new();
+            using (initCallCooldownCts)
+            {
+                await SDK.RetryCooldown(RetryStep * attempt, MaxRetryDelay, initCallCooldownCts);
+            }
             initCallCooldownCts = null;
         }
     }
@@ -145,34 +174,42 @@ public partial class GameServer
             : $"{Tag} /api/init failed. Code {code} \"{error.Message}\"");
         if (code == ErrorCodes.UpdateRequired) ShowForceUpdatePopup = true;
         if (error.RefusesToken) InvalidateToken();
-        if (!isLast && code is not (ErrorCodes.UpdateRequired or ErrorCodes.UserBanned)) return false;
-        InitCallFailed.SafeInvoke(code);
-        return true;
+
+        var isFinal = isLast || code is ErrorCodes.UpdateRequired or ErrorCodes.UserBanned;
+        if (isFinal) InitCallFailed.SafeInvoke(code);
+        return isFinal;
     }
 
     /// <summary>
     /// Applies a successful response. Remote config is updated before the handlers run, so that they can use the new
     /// values.
     /// </summary>
-    void ProcessSuccessfullInitResponse(InitCallResponse response)
+    void ProcessSuccessfulInitResponse(InitCallResponse response)
     {
         initCallCompletedTime = Time.Utc;
         ShowForceUpdatePopup = false;
         DebugMode = response.Debug?.Enabled ?? false;
+
         // If the response contains no settings, the current ones stay in effect.
         if (response.Settings is { } settings) Log.Guard(() => SDK.RemoteConfig.NewValuesFetched(settings));
         else SDK.RemoteConfig.NoNewValuesFetched();
+
         InitCallCompleted.SafeInvoke(response);
         Log.Guard(() => SDK.CloudSave.Init(response.Progress));
         initCallTCS.SetResult(response);
     }
 
     static void LogAttempt(
-        bool isInstall, int attempt, long started, ResponseMessage<InitCallResponse, GameServerErrorResponse> response)
+        bool isInstall,
+        int attempt,
+        long started,
+        ResponseMessage<InitCallResponse, GameServerErrorResponse> response)
     {
         var payload = PayloadOf(response);
         payload["count"] = attempt;
         payload["time_from_startup"] = started;
-        SDK.Analytics.LogEvent(isInstall ? AnalyticEvents.InstallInitCallCompleted : AnalyticEvents.InitCallCompleted, payload);
+
+        var name = isInstall ? AnalyticEvents.InstallInitCallCompleted : AnalyticEvents.InitCallCompleted;
+        SDK.Analytics.LogEvent(name, payload);
     }
 }

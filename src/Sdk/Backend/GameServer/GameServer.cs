@@ -52,24 +52,35 @@ public partial class GameServer
     {
         await InitCallTask;
         request.Token = Token();
-        var response = await HttpClient.SendAsync<TRequest, T, GameServerErrorResponse>(PathOf(url), HttpMethod.Post, request);
-        if (response.ErrorData is { RefusesToken: true }) ForceReinit();   // the init call replaces the token if necessary
+
+        var response = await HttpClient.SendAsync<TRequest, T, GameServerErrorResponse>(
+            PathOf(url), HttpMethod.Post, request);
+
+        // The init call replaces the token if necessary.
+        if (response.ErrorData is { RefusesToken: true }) ForceReinit();
         return response;
     }
 
     /// <summary>
     /// Same as <see cref="Call{TRequest, T}"/>, but also reports the outcome to analytics and the log.
     /// </summary>
-    public static async Task<ResponseMessage<T, GameServerErrorResponse>> LoggedCall<TRequest, T>(string endpoint, TRequest request)
+    public static async Task<ResponseMessage<T, GameServerErrorResponse>> LoggedCall<TRequest, T>(
+        string endpoint, TRequest request)
         where TRequest : GameServerRequest
     {
         var response = await SDK.GameServer.Call<TRequest, T>(endpoint, request);
         SDK.Analytics.LogEvent(AnalyticEvents.GSRequestCompleted, "endpoint", endpoint, PayloadOf(response));
+
         var code = response.HttpStatusCode;
-        var error = response.ErrorData;
-        Logger.Log($"{Tag} {endpoint} call " + (response.IsSuccessful
-            ? $"completed {code}"
-            : $"failed {code} errorData: {(error is null ? "null" : $"{error.ErrorCode} \"{error.Message}\"")}"));
+        if (response.IsSuccessful)
+        {
+            Logger.Log($"{Tag} {endpoint} call completed {code}");
+        }
+        else
+        {
+            var error = response.ErrorData is { } data ? $"{data.ErrorCode} \"{data.Message}\"" : "null";
+            Logger.Log($"{Tag} {endpoint} call failed {code} errorData: {error}");
+        }
         return response;
     }
 
@@ -94,6 +105,7 @@ public partial class GameServer
     static bool TrySaveToken(string? token)
     {
         if (string.IsNullOrEmpty(token)) return false;
+
         Prefs.SetString(TokenKey, token);
         Prefs.SaveSoon();   // without the token, the next launch would register the install again
         return true;
@@ -105,7 +117,9 @@ public partial class GameServer
     /// </summary>
     static string GetOrCreateId(string key)
     {
-        if (Prefs.GetString(key) is not "" and var existingId) return existingId;
+        var existingId = Prefs.GetString(key);
+        if (existingId != "") return existingId;
+
         var newId = Guid.NewGuid().ToString();
         Prefs.SetString(key, newId);
         Prefs.SaveSoon();

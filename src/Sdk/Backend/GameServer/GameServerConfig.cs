@@ -15,7 +15,8 @@ public sealed class GameServerConfig : Asset
     public ServerEnvironmentSettings stagingEnvironment = new();
     public ServerEnvironmentSettings developmentEnvironment = new();
 
-    public ServerEnvironment Environment => (ServerEnvironment)Prefs.GetInt(ServerEnvironmentPrefsKey, (int)environment);
+    public ServerEnvironment Environment =>
+        (ServerEnvironment)Prefs.GetInt(ServerEnvironmentPrefsKey, (int)environment);
 
     /// <summary>The settings of the current environment; null if the environment is unknown.</summary>
     public ServerEnvironmentSettings? EnvironmentSettings => Environment switch
@@ -26,7 +27,15 @@ public sealed class GameServerConfig : Asset
         _ => null,
     };
 
-    public string AppId => EnvironmentSettings is { AppId: not (null or "") and var ownAppId } ? ownAppId : appId;
+    public string AppId
+    {
+        get
+        {
+            var ownAppId = EnvironmentSettings?.AppId;
+            return string.IsNullOrEmpty(ownAppId) ? appId : ownAppId;
+        }
+    }
+
     public string? ServerUrl => EnvironmentSettings?.ServerUrl;
     public string? SignatureKey => EnvironmentSettings?.SignatureKey;
     public string? ProductionUrl => productionEnvironment?.ServerUrl;
@@ -37,8 +46,13 @@ public sealed class GameServerConfig : Asset
     /// Points all environments to this server. Trailing slashes are removed, because callers append paths that begin
     /// with one.
     /// </summary>
-    public void UseServer(Uri server) =>
-        productionEnvironment.ServerUrl = stagingEnvironment.ServerUrl = developmentEnvironment.ServerUrl = server.AbsoluteUri.TrimEnd('/');
+    public void UseServer(Uri server)
+    {
+        var url = server.AbsoluteUri.TrimEnd('/');
+        productionEnvironment.ServerUrl = url;
+        stagingEnvironment.ServerUrl = url;
+        developmentEnvironment.ServerUrl = url;
+    }
 
     public sealed class ServerEnvironmentSettings
     {

@@ -4,8 +4,10 @@ namespace Zorvane.LiveOps;
 /// Requests a configuration from the live-ops service at launch, when the player returns to the game and when the
 /// service becomes available. Unless forced, requests are usually at least two minutes apart.
 /// </summary>
-public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<AppLifecycleHelper> lifecycleHelper, SignalBus signalBus)
-    : IDisposable where T : class
+public abstract class BaseLiveOpsConfigLoader<T>(
+    ILiveOps liveOps,
+    LazyInject<AppLifecycleHelper> lifecycleHelper,
+    SignalBus signalBus) : IDisposable where T : class
 {
     const int RequestCallCooldownInSeconds = 120;
 
@@ -32,6 +34,7 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     {
         signalBus.Unsubscribe<PlatformLiveOpsSetSignal>(OnLiveOpsSet);
         if (!lifecycleHelper.Value.Alive()) return;
+
         lifecycleHelper.Value.OnApplicationPauseEvent -= OnPause;
         lifecycleHelper.Value.OnApplicationFocusEvent -= OnFocus;
     }
@@ -43,8 +46,10 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     public void CheckRequest(bool force)
     {
         if (!activeRequestTask.IsCompleted) return;
-        if (force || (Time.Utc - lastResponseTime).Duration().TotalSeconds > RequestCallCooldownInSeconds)
-            activeRequestTask = RequestCall();
+
+        var sinceLastResponse = (Time.Utc - lastResponseTime).Duration();
+        var isDue = sinceLastResponse.TotalSeconds > RequestCallCooldownInSeconds;
+        if (isDue || force) activeRequestTask = RequestCall();
     }
 
     protected abstract Task<T?> MakeRequest();
@@ -52,12 +57,16 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     async Task RequestCall()
     {
         T? answer;
-        try { answer = await MakeRequest(); }
+        try
+        {
+            answer = await MakeRequest();
+        }
         catch (Exception e)
         {
             ZorvaneLogger.LogException(e);   // a later check retries
             return;
         }
+
         lastResponseTime = Time.Utc;
         Log.GuardEach(ConfigLoaded, answer);
     }

@@ -1,7 +1,8 @@
 namespace Zorvane.LiveOps;
 
 /// <summary>Stores the most recently loaded configuration, so that it is available right after a restart.</summary>
-public class BaseLiveOpsConfigProvider<T>(BaseLiveOpsConfigLoader<T> configLoader, ISavedValue<T> saveFile) where T : class
+public class BaseLiveOpsConfigProvider<T>(BaseLiveOpsConfigLoader<T> configLoader, ISavedValue<T> saveFile)
+    where T : class
 {
     /// <summary>
     /// Raised after each request that did not throw, even if the configuration has not changed or there is none.

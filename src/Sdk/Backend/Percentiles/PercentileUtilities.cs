@@ -6,5 +6,7 @@ namespace Zorvane.Scripts.Managers;
 public static class PercentileUtilities
 {
     public static string FormatPercentile(float percentile) => $"{FormatPercentileWithoutSign(percentile)}%";
-    public static string FormatPercentileWithoutSign(float percentile) => percentile.ToString("0.##", CultureInfo.InvariantCulture);
+
+    public static string FormatPercentileWithoutSign(float percentile) =>
+        percentile.ToString("0.##", CultureInfo.InvariantCulture);
 }

@@ -32,10 +32,17 @@ public sealed class Reward
     internal static T? Read<T>(Dictionary<string, JToken?>? values, string key)
     {
         if (values?.GetValueOrDefault(key) is not { } value) return default;
-        try { return value.ToObject<T>(); }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or OverflowException or ArgumentException)
+
+        try
+        {
+            return value.ToObject<T>();
+        }
+        catch (Exception e) when (IsConversionError(e))
         {
             return default;
         }
     }
+
+    static bool IsConversionError(Exception e) =>
+        e is JsonException or FormatException or InvalidCastException or OverflowException or ArgumentException;
 }

@@ -6,9 +6,7 @@ namespace Corvantis.Rewards;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RewardOperation
 {
-    /// <summary>
-    /// The values of <see cref="Type"/>: the player receives all items of the bundle, or a random subset of them.
-    /// </summary>
+    // The values of Type: the player receives all items of the bundle, or a random subset of them.
     public const string TypeFixed = "each";
     public const string TypeRandom = "random_subset";
 

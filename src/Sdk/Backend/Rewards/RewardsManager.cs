@@ -16,6 +16,7 @@ public sealed class RewardsManager
     /// The ids of rewards reported to the server since launch. A late response may still contain these rewards.
     /// </summary>
     readonly HashSet<long> reportedIds = [];
+
     List<long> unreportedIds = [];
     Dictionary<long, string> rewardTransactions = [];
     bool consumeLoopActive;
@@ -36,9 +37,13 @@ public sealed class RewardsManager
     /// <summary>Raises <see cref="RewardReceived"/>, unless the player has already received the reward.</summary>
     public void AddReward(UserReward reward)
     {
-        if (reward.Status != 0 || unreportedIds.Contains(reward.Id) || reportedIds.Contains(reward.Id)) return;
+        var isReceived = reward.Status != 0 || unreportedIds.Contains(reward.Id) || reportedIds.Contains(reward.Id);
+        if (isReceived) return;
+
         if (string.IsNullOrEmpty(reward.TransactionId))
+        {
             reward.TransactionId = rewardTransactions.GetValueOrDefault(reward.Id, reward.TransactionId!);
+        }
         else
         {
             rewardTransactions[reward.Id] = reward.TransactionId;
@@ -61,6 +66,7 @@ public sealed class RewardsManager
     {
         var answer = await SDK.GameServer.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
         if (!answer.IsSuccessful || answer.Data!.Items.Count == 0) return;
+
         foreach (var reward in answer.Data.Items) AddReward(reward);
         await ReportConsumed();
     }
@@ -71,34 +77,45 @@ public sealed class RewardsManager
     async Task ReportConsumed()
     {
         if (consumeLoopActive) return;
+
         consumeLoopActive = true;
         try
         {
-            for (var failures = 0; unreportedIds.Count > 0;)
+            var failures = 0;
+            while (unreportedIds.Count > 0)
             {
-                // Once rewards have been reported, the server no longer offers them, so first make sure that they are
-                // saved on this device.
-                long[] sentIds = [.. unreportedIds];
-                if (!await DiskQueue.FlushAsync())
+                var isReported = await TryReportConsumed([.. unreportedIds]);
+                if (isReported)
                 {
-                    await SDK.RetryCooldown(RetryStep * ++failures, MaxRetryDelay);
+                    failures = 0;
                     continue;
                 }
-                var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
-                    "/rewards/consume", new() { Ids = sentIds });
-                if (!answer.IsAccepted)
-                {
-                    await SDK.RetryCooldown(RetryStep * ++failures, MaxRetryDelay);
-                    continue;
-                }
-                failures = 0;
-                reportedIds.UnionWith(sentIds);
-                unreportedIds.RemoveAll(reportedIds.Contains);
-                foreach (var id in sentIds) rewardTransactions.Remove(id);
-                Save();
+                failures++;
+                await SDK.RetryCooldown(RetryStep * failures, MaxRetryDelay);
             }
         }
-        finally { consumeLoopActive = false; }
+        finally
+        {
+            consumeLoopActive = false;
+        }
+    }
+
+    async Task<bool> TryReportConsumed(long[] ids)
+    {
+        // Once rewards have been reported, the server no longer offers them, so first make sure that they are saved on
+        // this device.
+        var isSaved = await DiskQueue.FlushAsync();
+        if (!isSaved) return false;
+
+        var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
+            "/rewards/consume", new() { Ids = ids });
+        if (!answer.IsAccepted) return false;
+
+        reportedIds.UnionWith(ids);
+        unreportedIds.RemoveAll(reportedIds.Contains);
+        foreach (var id in ids) rewardTransactions.Remove(id);
+        Save();
+        return true;
     }
 
     void Save()

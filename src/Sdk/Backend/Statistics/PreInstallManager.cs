@@ -32,7 +32,10 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
     public void CreateUserGroup()
     {
         userGroup.Value = groups.RandomElement();
-        if (Resources.Text($"Config_{UserGroup}") is { } text && JSON.Deserialize<Dictionary<string, object?>>(text) is { } config)
+
+        var text = Resources.Text($"Config_{UserGroup}");
+        var config = text is null ? null : JSON.Deserialize<Dictionary<string, object?>>(text);
+        if (config is not null)
         {
             GroupConfig = config;
             SDK.RemoteConfig.NewValuesFetched(config);
@@ -52,6 +55,7 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
     {
         await SDK.GameServer.InitCallTask;
         if (isAssignmentSent) return;
+
         isAssignmentSent.Value = true;
         SDK.Analytics.LogEvent("Test_Assignment", TestName, UserGroup);
     }

@@ -8,7 +8,9 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
     /// <summary>
     /// A count and the number of the session it belongs to, so that it can be reset when a new session begins.
     /// </summary>
-    readonly record struct CountOfSession([property: JsonProperty("Key")] int Session, [property: JsonProperty("Value")] int Count);
+    readonly record struct CountOfSession(
+        [property: JsonProperty("Key")] int Session,
+        [property: JsonProperty("Value")] int Count);
 
     const string AllGamesKey = "GameStartBySession";
     const string NewGamesKey = "NewGameStartBySession";
@@ -31,6 +33,7 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
     {
         var (session, count) = PrefsEx.GetObject(key, new CountOfSession());
         if (session == CurrentSessionNumber) return count;
+
         Write(key, 0);
         return 0;
     }

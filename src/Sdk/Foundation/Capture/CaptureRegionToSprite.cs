@@ -39,11 +39,14 @@ public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
             Log.Error("Make sure there is a valid camera object");
             yield break;
         }
+
         PrepareForScreenshot.SafeInvoke();
         yield return Wait.EndOfFrame;
+
         var (left, bottom) = ToPixel(cam, worldRect.X, worldRect.Y);
         var (right, top) = ToPixel(cam, worldRect.X + worldRect.Width, worldRect.Y + worldRect.Height);
-        var picture = Drawing.Capture(left, bottom, right - left, top - bottom);
+        var picture = Drawing.Capture(left, bottom, width: right - left, height: top - bottom);
+
         ScreenshotCaptured.SafeInvoke();
         SpriteOutput = new(picture, pivot: Vector2.Zero);
     }

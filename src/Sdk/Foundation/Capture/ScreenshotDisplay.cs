@@ -13,6 +13,7 @@ public sealed class ScreenshotDisplay : Component
     protected override void OnFirstFrame()
     {
         if (screenshotHolder.Screenshot is not { } screenshot) return;
+
         destinationImage.Enabled = true;
         destinationImage.Sprite = screenshot;
     }

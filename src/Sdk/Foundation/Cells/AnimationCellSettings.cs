@@ -57,6 +57,7 @@ public sealed class AnimationCellSettingsRotate : AnimationCellSettings
     {
         var rectangle = go.Rectangle;
         var initialAngle = rectangle.RotationZ;
+
         rectangle.RotationZ = initialAngle + minRotation;
         Tweens.Sequence(rectangle)
             .Append(Tweens.Rotate(rectangle, initialAngle + maxRotation, length / 2).Ease(easeType))
@@ -77,6 +78,7 @@ public sealed class AnimationCellSettingsScale : AnimationCellSettings
     {
         var rectangle = go.Rectangle;
         var naturalScale = rectangle.LocalScale;
+
         rectangle.LocalScale = naturalScale * minScale;
         Tweens.Sequence(rectangle)
             .Append(Tweens.Scale(rectangle, naturalScale * maxScale, length / 2).Ease(easeType))

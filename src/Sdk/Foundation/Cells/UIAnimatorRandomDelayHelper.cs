@@ -13,7 +13,10 @@ public sealed class UIAnimatorRandomDelayHelper : Component
     {
         var animator = Get<Animator>()!;
         animator.Enabled = false;
-        await Time.DelaySeconds(float.Lerp(minDelayBeforePlayEndGameFxInSec, maxDelayBeforePlayEndGameFxInSec, GlobalRandom.Value));
+
+        var delay = float.Lerp(
+            minDelayBeforePlayEndGameFxInSec, maxDelayBeforePlayEndGameFxInSec, GlobalRandom.Value);
+        await Time.DelaySeconds(delay);
         if (animator.Alive()) animator.Enabled = true;
     });
 }

@@ -15,6 +15,9 @@ public static class EnumerableExtensions
     }
 
     /// <summary>Returns a random element, each with equal probability. Throws if the sequence is empty.</summary>
-    public static T RandomElement<T>(this IEnumerable<T> sequence) =>
-        (sequence as IReadOnlyList<T> ?? [.. sequence]).GetRandomElement(RandomExtensions.Random);
+    public static T RandomElement<T>(this IEnumerable<T> sequence)
+    {
+        var list = sequence as IReadOnlyList<T> ?? [.. sequence];
+        return list.GetRandomElement(RandomExtensions.Random);
+    }
 }

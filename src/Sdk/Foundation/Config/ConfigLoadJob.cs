@@ -14,7 +14,10 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// </summary>
     public void Preload()
     {
-        if (cachedData?.Url != CachedFileUrl && FindCopy() is { } path) preloaded = (CachedFileUrl, Task.Run(() => Read(path)));
+        var isLoaded = cachedData?.Url == CachedFileUrl;
+        if (isLoaded || FindCopy() is not { } path) return;
+
+        preloaded = (CachedFileUrl, Task.Run(() => Read(path)));
     }
 
     public bool HasCachedData() => FindCopy() is not null;
@@ -26,8 +29,8 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     {
         var url = CachedFileUrl;
         if (cachedData is { } last && last.Url == url) return last.Data;
-        var data = preloaded is { } reading && reading.Url == url ? reading.Data.GetAwaiter().GetResult()
-            : FindCopy() is { } path ? Read(path) : null;
+
+        var data = ReadCopy(url);
         preloaded = null;
         if (data is not null && IsLegacyCopy) Log($"File: \"{Key}\" loaded using legacy path {url}");
         OnDataLoaded(data);
@@ -46,6 +49,15 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     {
         cachedData = null;
         preloaded = null;
+    }
+
+    /// <summary>
+    /// Returns the preloaded data of this URL, waiting for it if necessary. If there is none, parses the local copy.
+    /// </summary>
+    T? ReadCopy(string url)
+    {
+        if (preloaded is { } reading && reading.Url == url) return reading.Data.GetAwaiter().GetResult();
+        return FindCopy() is { } path ? Read(path) : null;
     }
 
     static T? Read(string path) => JSON.DeserializeFromFile<T>(path, null);

@@ -19,8 +19,11 @@ public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configNa
 
     public override Task FetchData(string? url)
     {
-        if (!string.IsNullOrEmpty(url)) return base.FetchData(url);
-        ZorvaneLogger.LogError($"Empty url configured for key {Key}", ZorvaneLogger.Context.Config);
-        return Task.CompletedTask;
+        if (string.IsNullOrEmpty(url))
+        {
+            ZorvaneLogger.LogError($"Empty url configured for key {Key}", ZorvaneLogger.Context.Config);
+            return Task.CompletedTask;
+        }
+        return base.FetchData(url);
     }
 }

@@ -20,6 +20,7 @@ public sealed class CsvParser
         {
             throw new InvalidDataException($"The CSV file {path} is larger than {MaxFileBytes >> 20} MiB");
         }
+
         string[][] lines = [.. File.ReadLines(path).Select(static line => line.Split(','))];
         foreach (var name in lines.FirstOrDefault() ?? []) columns.Add(name, columns.Count);
         rows = lines is [_, .. var data] ? data : [];
@@ -33,15 +34,22 @@ public sealed class CsvParser
     /// </summary>
     /// <param name="stopOnEmptyValue">Whether to stop at the first empty cell.</param>
     public List<T> GetList<T>(string key, bool stopOnEmptyValue) where T : struct, IParsable<T> =>
-        [.. Cells(key, stopOnEmptyValue).Select(static cell => cell == "" ? default : T.Parse(cell, CultureInfo.InvariantCulture))];
+        [.. Cells(key, stopOnEmptyValue).Select(Parse<T>)];
 
     public List<string> GetStringList(string key, bool stopOnEmptyValue) => [.. Cells(key, stopOnEmptyValue)];
 
     IEnumerable<string> Cells(string key, bool stopOnEmptyValue)
     {
         if (rows.Length == 0) return [];
-        if (!columns.TryGetValue(key, out var column)) throw new InvalidOperationException($"Csv file does not contain key {key}");
+        if (!columns.TryGetValue(key, out var column))
+        {
+            throw new InvalidOperationException($"Csv file does not contain key {key}");
+        }
+
         var cells = rows.Select(row => row.ElementAtOrDefault(column) ?? "");
         return stopOnEmptyValue ? cells.TakeWhile(static cell => cell != "") : cells;
     }
+
+    static T Parse<T>(string cell) where T : struct, IParsable<T> =>
+        cell == "" ? default : T.Parse(cell, CultureInfo.InvariantCulture);
 }

@@ -35,16 +35,22 @@ public sealed class TargetedAutoScroller : Component
         {
             yield return null;
             if (!target.Object.Alive() || scroll.Content is not { } content) yield break;
+
             var viewHeight = (scroll.Viewport ?? Rectangle).Size.Y;
             var scrollRange = content.Size.Y - viewHeight;
             if (scrollRange <= 0) yield break;
+
+            // The target is entirely visible while its position lies between these two.
             var margin = target.Size.Y / 2;
             var lowest = scrollRange * scroll.VerticalPosition + margin;
             var highest = lowest + viewHeight - 2 * margin;
+
             var targetY = content.ToLocal(target.WorldPosition).Y - content.Local.Y;
             step = targetY > highest ? targetY - highest : Math.Min(targetY - lowest, 0);
+
             var goal = new Vector2(0, scroll.VerticalPosition + step / scrollRange);
-            scroll.NormalizedPosition = Vector2.Lerp(scroll.NormalizedPosition, goal, Math.Clamp(scrollSpeed * Time.Delta, 0, 1));
+            var fraction = Math.Clamp(scrollSpeed * Time.Delta, 0, 1);
+            scroll.NormalizedPosition = Vector2.Lerp(scroll.NormalizedPosition, goal, fraction);
         }
         while (Math.Abs(step) > StepEpsilon);
     }

@@ -7,7 +7,8 @@ public static class TextFontReload
 
     public static void ReloadTextFont(this TextLabel? text)
     {
-        if (text.Alive() && text.Font is { } font && GetFontAsset(font.Name) is { } ownFont) text.Font = ownFont;
+        if (!text.Alive() || text.Font is not { } font) return;
+        if (GetFontAsset(font.Name) is { } ownFont) text.Font = ownFont;
     }
 
     /// <summary>Replaces the fonts of all texts in the hierarchy, including inactive ones.</summary>

@@ -11,7 +11,11 @@ public sealed class GameServerEmptyResponseConverter : JsonConverter<GameServerE
     public override bool CanWrite => false;
 
     public override GameServerEmptyResponse ReadJson(
-        JsonReader reader, Type objectType, GameServerEmptyResponse? existingValue, bool hasExistingValue, JsonSerializer serializer)
+        JsonReader reader,
+        Type objectType,
+        GameServerEmptyResponse? existingValue,
+        bool hasExistingValue,
+        JsonSerializer serializer)
     {
         reader.Skip();
         return new();

@@ -8,9 +8,12 @@ namespace Corvantis.Network;
 /// </summary>
 public static partial class SecretMask
 {
+    const string Names = "token|access_token|receipt|intent_jwt|signature|install_id|save";
+    /// <summary>A string, which may lack its closing quote, or any other value.</summary>
+    const string Value = """(?:"(?:[^"\\]|\\.)*"?|[^\s",\]}]+)""";
+
     public static string Hide(string json) => Secret().Replace(json, "$1\"***\"");
 
-    [GeneratedRegex("""("(?:token|access_token|receipt|intent_jwt|signature|install_id|save)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"?|[^\s",\]}]+)""",
-        RegexOptions.Singleline | RegexOptions.CultureInvariant)]
+    [GeneratedRegex($"""("(?:{Names})"\s*:\s*){Value}""", RegexOptions.Singleline | RegexOptions.CultureInvariant)]
     private static partial Regex Secret();
 }

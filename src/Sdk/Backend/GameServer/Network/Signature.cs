@@ -11,8 +11,13 @@ static class Signature
     /// </summary>
     public static string? Compute(string? key, ReadOnlySpan<byte> message)
     {
-        if (!string.IsNullOrEmpty(key)) return Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), message));
-        Log.Error("[QRVSDK][Http] Please set non-empty signature key to compute signatures.");
-        return null;
+        if (string.IsNullOrEmpty(key))
+        {
+            Log.Error("[QRVSDK][Http] Please set non-empty signature key to compute signatures.");
+            return null;
+        }
+
+        var hash = HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), message);
+        return Convert.ToHexStringLower(hash);
     }
 }

@@ -1,7 +1,8 @@
 namespace Zorvane.LiveOps;
 
 /// <summary>Base class for lifetime counters that are reported to live-ops whenever they change.</summary>
-public abstract class LiveOpsAttributesWithHistoryStorage<T>(ILiveOpsAttributes attributes, ISavedValue<T> saved) where T : class
+public abstract class LiveOpsAttributesWithHistoryStorage<T>(ILiveOpsAttributes attributes, ISavedValue<T> saved)
+    where T : class
 {
     protected T History => saved.Value!;
 

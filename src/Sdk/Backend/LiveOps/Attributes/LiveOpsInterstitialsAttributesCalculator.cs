@@ -16,7 +16,9 @@ public sealed class InterstitialHistory
 /// Reports the average revenue of the latest interstitials that earned any, and the share of the latest ad checks that
 /// passed.
 /// </summary>
-public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes attributes, ISavedValue<InterstitialHistory> saved)
+public sealed class LiveOpsInterstitialsAttributesCalculator(
+    ILiveOpsAttributes attributes,
+    ISavedValue<InterstitialHistory> saved)
 {
     const int HistorySizeLimit = 200;
     const int RevenuesWindow = 30;
@@ -28,20 +30,33 @@ public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes 
     {
         if (revenue > 0)
         {
-            Add(History.Revenues, revenue, RevenuesWindow, "average_interstitial_revenue", static revenues => revenues.Average());
+            Add(History.Revenues, revenue);
+            Report("average_interstitial_revenue", History.Revenues, RevenuesWindow, static latest => latest.Average());
+            saved.Save();
         }
     }
 
-    public void HandleAdCheckCompleted(bool passed) =>
-        Add(History.AdChecksHistory, passed, AdChecksWindow, "interstitial_show_rate",
-            static checks => checks.Average(static p => p ? 1f : 0));
+    public void HandleAdCheckCompleted(bool passed)
+    {
+        Add(History.AdChecksHistory, passed);
+        Report("interstitial_show_rate", History.AdChecksHistory, AdChecksWindow, ShareOfPassed);
+        saved.Save();
+    }
 
-    void Add<TElement, TValue>(
-        List<TElement> history, TElement element, int window, string attribute, Func<IEnumerable<TElement>, TValue> summarize)
+    static void Add<T>(List<T> history, T element)
     {
         history.Add(element);
         if (history.Count > HistorySizeLimit) history.RemoveAt(0);
-        if (history.Count >= window) attributes.SetAttribute($"{attribute}_{window}", summarize(history.TakeLast(window)));
-        saved.Save();
     }
+
+    /// <summary>Reports a summary of the latest elements, once there are enough of them to fill the window.</summary>
+    void Report<T, TSummary>(string attribute, List<T> history, int window, Func<IEnumerable<T>, TSummary> summarize)
+    {
+        if (history.Count < window) return;
+
+        var latest = history.TakeLast(window);
+        attributes.SetAttribute($"{attribute}_{window}", summarize(latest));
+    }
+
+    static float ShareOfPassed(IEnumerable<bool> checks) => checks.Average(static passed => passed ? 1f : 0);
 }

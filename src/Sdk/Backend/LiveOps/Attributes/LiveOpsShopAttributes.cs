@@ -9,7 +9,9 @@ public interface ILiveOpsShopAttributes
     void TransactionStarted();
 }
 
-public sealed class LiveOpsShopAttributes(ILiveOpsAttributes attributes, ISavedValue<LiveOpsShopAttributes.ShopHistory> saved)
+public sealed class LiveOpsShopAttributes(
+    ILiveOpsAttributes attributes,
+    ISavedValue<LiveOpsShopAttributes.ShopHistory> saved)
     : LiveOpsAttributesWithHistoryStorage<LiveOpsShopAttributes.ShopHistory>(attributes, saved), ILiveOpsShopAttributes
 {
     public sealed class ShopHistory
@@ -18,6 +20,15 @@ public sealed class LiveOpsShopAttributes(ILiveOpsAttributes attributes, ISavedV
         [JsonProperty("transaction_starts")] public int TransactionStartsCount;
     }
 
-    public void StoreOpened() => UpdateAttribute("store_opens", ++History.StoreOpensCount);
-    public void TransactionStarted() => UpdateAttribute("transaction_starts", ++History.TransactionStartsCount);
+    public void StoreOpened()
+    {
+        History.StoreOpensCount++;
+        UpdateAttribute("store_opens", History.StoreOpensCount);
+    }
+
+    public void TransactionStarted()
+    {
+        History.TransactionStartsCount++;
+        UpdateAttribute("transaction_starts", History.TransactionStartsCount);
+    }
 }

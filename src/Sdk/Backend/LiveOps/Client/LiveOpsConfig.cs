@@ -29,8 +29,12 @@ public sealed class LiveOpsConfig : Asset
     };
 
     /// <summary>Points all environments to this service.</summary>
-    public void UseServer(Uri server) =>
-        productionSettings.ServerUrl = stagingSettings.ServerUrl = developmentSettings.ServerUrl = server.AbsoluteUri;
+    public void UseServer(Uri server)
+    {
+        productionSettings.ServerUrl = server.AbsoluteUri;
+        stagingSettings.ServerUrl = server.AbsoluteUri;
+        developmentSettings.ServerUrl = server.AbsoluteUri;
+    }
 
     public sealed class LiveOpsEnvironmentSettings
     {

@@ -9,8 +9,8 @@ namespace Corvantis.LiveOps;
 /// </summary>
 public sealed class LiveOpsUser
 {
-    const string UserIdKey = "QRV_LiveOps_UsedId";
-    const string AttributesKey = "QRV_LiveOps_Attributes";   // "UsedId" is a typo, but saves use it
+    const string UserIdKey = "QRV_LiveOps_UsedId";   // "UsedId" is a typo, but saves use it
+    const string AttributesKey = "QRV_LiveOps_Attributes";
 
     static readonly JsonSerializerSettings jsonSettings = new() { DateParseHandling = DateParseHandling.None };
 
@@ -23,10 +23,9 @@ public sealed class LiveOpsUser
     {
         this.logger = logger;
         attributes = LoadAttributes();
-        foreach (var trigger in JSON.DeserializeFromFile<LiveOpsRequest.Trigger[]>(triggerQueueFilePath, null) ?? [])
-        {
-            triggers.Enqueue(new(trigger));
-        }
+
+        var savedTriggers = JSON.DeserializeFromFile<LiveOpsRequest.Trigger[]>(triggerQueueFilePath, null) ?? [];
+        foreach (var trigger in savedTriggers) triggers.Enqueue(new(trigger));
     }
 
     public string InstallId { get; set; } = "";
@@ -82,10 +81,10 @@ public sealed class LiveOpsUser
     {
         foreach (var attribute in sent)
         {
-            if (attributes.TryGetValue(attribute.Key, out var current) && JToken.DeepEquals(current, attribute.Arguments.Value))
-            {
-                attributes.Remove(attribute.Key);
-            }
+            if (!attributes.TryGetValue(attribute.Key, out var current)) continue;
+
+            var isUnchanged = JToken.DeepEquals(current, attribute.Arguments.Value);
+            if (isUnchanged) attributes.Remove(attribute.Key);
         }
         SaveAttributes();
     }
@@ -101,8 +100,10 @@ public sealed class LiveOpsUser
     /// <summary>Removes the oldest triggers from the queue, because the service has accepted them.</summary>
     public void RemoveAcceptedTriggers(int count)
     {
-        var accepted = Enumerable.Range(0, count).Select(_ => triggers.Dequeue()).ToArray();
+        var accepted = new TriggerRequest[count];
+        for (var i = 0; i < count; i++) accepted[i] = triggers.Dequeue();
         SaveTriggerQueue();
+
         foreach (var trigger in accepted) trigger.Accept();
     }
 
@@ -113,7 +114,12 @@ public sealed class LiveOpsUser
     static Dictionary<string, JToken> LoadAttributes()
     {
         if (!Prefs.Has(AttributesKey)) return [];
-        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey), jsonSettings) ?? []; }
+
+        try
+        {
+            var json = Prefs.GetString(AttributesKey);
+            return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(json, jsonSettings) ?? [];
+        }
         catch (JsonException e)
         {
             Log.Error($"[QRVLiveOps] Failed to read the saved attributes, ignoring them: {e.Message}");

@@ -2,7 +2,10 @@ namespace Corvantis.LiveOps;
 
 /// <summary>A popup or icon sent by the live-ops service, downloaded and ready to be shown.</summary>
 public sealed class Creative(
-    CreativeModel model, LiveOpsFile file, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate,
+    CreativeModel model,
+    LiveOpsFile file,
+    ILayoutInteractivity layoutInteractivity,
+    ILiveOpsProcessDelegate processDelegate,
     ILiveOpsLogger logger)
 {
     bool isClosed;
@@ -26,6 +29,7 @@ public sealed class Creative(
         {
             var template = await file.LoadAsync(model.InternalName);
             if (isClosed) return null;
+
             popup = template.Instantiate(parent);
             popup.Show(model, layoutInteractivity, processDelegate, logger);
             popup.Closed += Close;
@@ -44,6 +48,7 @@ public sealed class Creative(
     public void Close()
     {
         if (isClosed) return;
+
         isClosed = true;
         Closed.SafeInvoke(this);
         file.RemoveReference();

@@ -22,7 +22,10 @@ public sealed class CreativeModel
     public string ConfigRef { get; set; } = "";
     /// <summary>The name of the popup's template in the bundle.</summary>
     public string InternalName { get; init; } = "";
-    [JsonProperty("type"), JsonConverter(typeof(LenientEnumConverter))] public ManifestCreativeType CreativeType { get; init; }
+
+    [JsonProperty("type"), JsonConverter(typeof(LenientEnumConverter))]
+    public ManifestCreativeType CreativeType { get; init; }
+
     [JsonProperty("file")] public DownloadFileModel DownloadFileModel { get; init; } = new();
 
     /// <summary>The content of the popup's elements. Elements of unknown types are skipped.</summary>
@@ -42,8 +45,11 @@ public sealed class CreativeModel
     void OnDeserialized(StreamingContext context)
     {
         Layout = Layout?.OfType<ElementLayout>().ToArray();
-        StoreProductIds = Layout?.OfType<ElementLayout<OfferContainerLayoutValue>>()
-            .SelectMany(static offer => offer.Value.StoreProductIds).Distinct().ToArray();
+        StoreProductIds = Layout?
+            .OfType<ElementLayout<OfferContainerLayoutValue>>()
+            .SelectMany(static offer => offer.Value.StoreProductIds)
+            .Distinct()
+            .ToArray();
     }
 }
 

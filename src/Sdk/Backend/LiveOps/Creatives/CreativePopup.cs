@@ -29,6 +29,7 @@ public static class CreativePopup
     static int OrderOf(BaseCustomStepCreativeGeneration step) =>
         step.GetType().GetCustomAttribute<CustomStepCreativeGenerationAttribute>()?.Order ?? 0;
 
+    /// <summary>Adds the components that an object needs for its role in the popup.</summary>
     static void ApplyRole(string role, SceneObject o) => _ = role switch
     {
         "text" => o.Add(out LabelTextPopupComponent text).Get(out text.Label),
@@ -92,8 +93,10 @@ public static class CreativePopup
 
     static SceneObject AddProgression(SceneObject o, string from, string to)
     {
-        o.Add<ProgressionPiggyComponent>().PercentRange =
-            new(float.Parse(from, CultureInfo.InvariantCulture), float.Parse(to, CultureInfo.InvariantCulture));
+        o.Add(out ProgressionPiggyComponent progression);
+        var lowest = float.Parse(from, CultureInfo.InvariantCulture);
+        var highest = float.Parse(to, CultureInfo.InvariantCulture);
+        progression.PercentRange = new(lowest, highest);
         return o;
     }
 

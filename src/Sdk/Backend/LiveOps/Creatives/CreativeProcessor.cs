@@ -2,7 +2,9 @@ namespace Corvantis.LiveOps;
 
 /// <summary>Downloads creatives one at a time and keeps them until they are closed.</summary>
 public sealed class CreativeProcessor(
-    ILiveOpsProcessDelegate processDelegate, ILiveOpsLogger logger, Func<CreativeModel, ILayoutInteractivity> createLayoutInteractivity)
+    ILiveOpsProcessDelegate processDelegate,
+    ILiveOpsLogger logger,
+    Func<CreativeModel, ILayoutInteractivity> createLayoutInteractivity)
 {
     readonly LiveOpsFileDownloader liveFileDownloader = new(logger);
     readonly List<Creative> creatives = [];
@@ -24,19 +26,22 @@ public sealed class CreativeProcessor(
         await previousDownload;
         try
         {
-            if (await liveFileDownloader.DownloadFileAsync(creativeModel.DownloadFileModel) is { } file)
-            {
-                return HandleCreativeModel(creativeModel, file);
-            }
+            var file = await liveFileDownloader.DownloadFileAsync(creativeModel.DownloadFileModel);
+            if (file is not null) return HandleCreativeModel(creativeModel, file);
         }
-        catch (Exception e) { Log.Exception(e); }   // later downloads await this one, so it must not throw
+        catch (Exception e)   // later downloads await this one, so it must not throw
+        {
+            Log.Exception(e);
+        }
+
         logger.LogError($"[QRVLiveOps][Creative] Failed to download creative {creativeModel.InternalName}");
         return null;
     }
 
     Creative HandleCreativeModel(CreativeModel creativeModel, LiveOpsFile file)
     {
-        var creative = new Creative(creativeModel, file, createLayoutInteractivity(creativeModel), processDelegate, logger);
+        var layoutInteractivity = createLayoutInteractivity(creativeModel);
+        var creative = new Creative(creativeModel, file, layoutInteractivity, processDelegate, logger);
         file.AddReference();
         creative.Closed += closed => creatives.Remove(closed);
         creatives.Add(creative);

@@ -29,20 +29,25 @@ public sealed partial class LiveOps
     void InitCreatives(ITriggersFacade triggers, ILiveOpsLogger logger)
     {
         var game = LiveOpsProcessDelegate!;
-        creativeProcessor = new(game, logger, model => new LiveOpsLayoutInteractivity(model, triggers, logger, InvokeAppLink));
-        piggyBankCreativeProcessor = new(game, logger, model => new PiggyBankLayoutInteractivity(model, triggers, logger));
+        creativeProcessor = new(
+            game, logger, model => new LiveOpsLayoutInteractivity(model, triggers, logger, InvokeAppLink));
+        piggyBankCreativeProcessor = new(
+            game, logger, model => new PiggyBankLayoutInteractivity(model, triggers, logger));
     }
 
     /// <summary>Handles a creative that a campaign sent in response to a trigger.</summary>
     void ReceiveCreative(CreativeModel creativeModel) => TaskExtensions.RunTask(async () =>
     {
         if (await creativeProcessor!.DownloadCreativeModelAsync(creativeModel) is not { } creative) return;
+
         // The same offer may arrive repeatedly, for example each time the player leaves the shop. Close older copies
         // that were never shown.
-        foreach (var olderCreative in Creatives.TakeWhile(other => other != creative).ToArray())
+        var olderCreatives = Creatives.TakeWhile(other => other != creative).ToArray();
+        foreach (var older in olderCreatives)
         {
-            if (olderCreative.Model.Id == creativeModel.Id && !olderCreative.IsShown) olderCreative.Close();
+            if (older.Model.Id == creativeModel.Id && !older.IsShown) older.Close();
         }
+
         logger.Log($"[QRVLiveOps] creative received \"{creativeModel.InternalName}\"");
         CreativeReceived.SafeInvoke(creative);
     });
@@ -59,6 +64,7 @@ public sealed partial class LiveOps
             load.SetResult([]);
             return;
         }
+
         PiggyBankModelCompiler.CompilePiggyBankModel(piggyBank);
         var creatives = await Task.WhenAll(
             piggyBankCreativeProcessor!.DownloadCreativeModelAsync(piggyBank.PiggyIconCreativeModel!),

@@ -24,7 +24,9 @@ public sealed class LiveOpsFile(string url, BundleRequest request, Action<LiveOp
 
     public void RemoveReference()
     {
-        if (--referenceCount > 0) return;
+        referenceCount--;
+        if (referenceCount > 0) return;
+
         remove(this);
         bundle?.Unload(withAssets: true);
         bundle = null;

@@ -21,19 +21,26 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
             logger.Log($"[QRVLiveOps][Files] Load cache ({url})");
             return cached;
         }
+
         logger.Log($"[QRVLiveOps][Files] Not found cache ({url})");
-        if (await GetAssetBundleInformationAsync(manifestUrl) is not (var name, var hash)) return null;
-        if (await Send(() => new(url, name, hash)) is not { } request) return null;
+        if (await GetAssetBundleInformationAsync(manifestUrl) is not { } bundle) return null;
+        if (await Send(() => new(url, bundle.Name, bundle.Hash)) is not { } request) return null;
+
         logger.Log($"[QRVLiveOps][Files] Create cache ({url})");
-        return cache[url] = new(url, request, RemoveCache);
+        var file = new LiveOpsFile(url, request, RemoveCache);
+        cache[url] = file;
+        return file;
     }
 
     /// <summary>
     /// Returns the hashes of all versions of the content that are cached on disk. Downloads the manifest first,
     /// retrying HTTP errors; returns an empty list after any other failure.
     /// </summary>
-    public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl) =>
-        await GetAssetBundleInformationAsync(manifestUrl) is (var name, _) ? BundleCache.Versions(name) : [];
+    public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl)
+    {
+        if (await GetAssetBundleInformationAsync(manifestUrl) is not { } bundle) return [];
+        return BundleCache.Versions(bundle.Name);
+    }
 
     /// <summary>
     /// Downloads the manifest and returns the bundle's name and hash, which identify it in the disk cache. Retries HTTP
@@ -43,9 +50,16 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
     {
         using var request = await Send(() => new(manifestUrl));
         if (request is null) return null;
+
         var bundle = request.Take();
-        var information = (await bundle.LoadAllAsync<BundleManifest>()) is [var manifest, ..] && manifest.Names is [var name, ..]
-            ? (name, manifest.HashOf(name)) : ((string, string)?)null;
+        var manifests = await bundle.LoadAllAsync<BundleManifest>();
+
+        (string Name, string Hash)? information = null;
+        if (manifests is [var manifest, ..] && manifest.Names is [var name, ..])
+        {
+            information = (name, manifest.HashOf(name));
+        }
+
         bundle.Unload(withAssets: true);
         return information;
     }
@@ -59,12 +73,14 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
             request.TimeoutSeconds = TimeoutSeconds;
             await request.Send();
             if (request.Result == WebResult.Success) return request;
+
             request.Dispose();
             if (request.Result != WebResult.ProtocolError)
             {
                 logger.LogError($"[QRVLiveOps][Http] WebRequest failed: {request.Error}");
                 return null;
             }
+
             logger.LogError($"[QRVLiveOps][Http] WebRequest failed with error code: {request.Code}");
             await Time.DelaySeconds(RetrySeconds);
         }

@@ -10,7 +10,9 @@ public sealed class LiveOpsPopupComponent : Component
 
     /// <summary>Populates all active elements. Elements without content from the service stay unchanged.</summary>
     public void Show(
-        CreativeModel creativeModel, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate,
+        CreativeModel creativeModel,
+        ILayoutInteractivity layoutInteractivity,
+        ILiveOpsProcessDelegate processDelegate,
         ILiveOpsLogger logger)
     {
         foreach (var element in Object.GetAllInChildren<BaseLiveOpsPopupElementComponent>())
@@ -21,10 +23,11 @@ public sealed class LiveOpsPopupComponent : Component
             }
             else if (element.ExpectsContent)
             {
-                logger.LogError(
-                    $"[QRVLiveOps][Popup] Can't find layoutElement for component ({element.InternalName}) in creative ({Name}).");
+                var description = $"component ({element.InternalName}) in creative ({Name})";
+                logger.LogError($"[QRVLiveOps][Popup] Can't find layoutElement for {description}.");
             }
         }
+
         foreach (var close in Object.GetAllInChildren<ICreativeClose>()) close.Closed += () => Closed?.Invoke();
     }
 
@@ -39,15 +42,14 @@ public sealed class LiveOpsPopupComponent : Component
         foreach (var child in parent.Children)
         {
             var descendants = DescribeDescendants(child);
-            if (child.Get<BaseLiveOpsPopupElementComponent>()?.CreateElementManifest() is { } manifest)
+            var manifest = child.Get<BaseLiveOpsPopupElementComponent>()?.CreateElementManifest();
+            if (manifest is { Components: not null })
             {
-                if (manifest.Components is not null)
-                {
-                    manifest = manifest with { Components = [.. descendants] };
-                    descendants = [];
-                }
-                yield return manifest;
+                yield return manifest with { Components = [.. descendants] };
+                continue;
             }
+
+            if (manifest is not null) yield return manifest;
             foreach (var element in descendants) yield return element;
         }
     }

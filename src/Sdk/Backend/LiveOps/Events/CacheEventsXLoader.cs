@@ -5,7 +5,9 @@ namespace Corvantis.LiveOps;
 /// there is none, waits.
 /// </summary>
 public sealed class CacheEventsXLoader(
-    EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,
+    EventsCurrentRequestHandler requestHandler,
+    FileDataCache<EventsCurrentResponse> cache,
+    RequestToken initialization,
     ILiveOpsLogger logger)
 {
     /// <summary>The request made before the service became available, if any.</summary>
@@ -16,15 +18,19 @@ public sealed class CacheEventsXLoader(
         if (initialization.Free)
         {
             logger.Log("[QRVLiveOps] Token is free, request events from server.");
-            return await (firstLoad is { IsCompleted: false } ? firstLoad : LoadFromServer());
+            if (firstLoad is { IsCompleted: false }) return await firstLoad;
+            return await LoadFromServer();
         }
+
         logger.Log("[QRVLiveOps] Token is busy, load events from cache.");
-        firstLoad ??= LoadFromServer();   // needed even if there are cached events, to refresh them as soon as the service is available
+        // Needed even if there are cached events, to refresh them as soon as the service is available.
+        firstLoad ??= LoadFromServer();
         if (cache.LoadData() is { } cached)
         {
             logger.Log("[QRVLiveOps] Cache is not empty, return events from cache.");
             return cached;
         }
+
         logger.Log("[QRVLiveOps] Cache is empty, load events from server.");
         return await firstLoad;
     }

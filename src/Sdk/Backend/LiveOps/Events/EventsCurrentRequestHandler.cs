@@ -2,7 +2,10 @@ namespace Corvantis.LiveOps;
 
 /// <summary>Requests the player's timed events.</summary>
 public sealed class EventsCurrentRequestHandler(
-    LiveOpsRequestCreator requests, EngineHttpClient client, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization)
+    LiveOpsRequestCreator requests,
+    EngineHttpClient client,
+    FileDataCache<EventsCurrentResponse> cache,
+    RequestToken initialization)
     : BaseRequestHandler(RequestOrder.Waiting, initialization)
 {
     /// <summary>The result of the last request, or the cached events if it failed.</summary>

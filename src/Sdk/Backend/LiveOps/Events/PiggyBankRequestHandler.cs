@@ -6,12 +6,17 @@ namespace Corvantis.LiveOps;
 /// creatives is missing.
 /// </param>
 public sealed class PiggyBankRequestHandler(
-    LiveOpsRequestCreator requests, EngineHttpClient client, RequestToken initialization, Action<PiggyBankModel?> receive)
+    LiveOpsRequestCreator requests,
+    EngineHttpClient client,
+    RequestToken initialization,
+    Action<PiggyBankModel?> receive)
     : BaseRequestHandler(RequestOrder.Waiting, initialization)
 {
     protected override async Task HandleAsync()
     {
         var response = await client.PostAsync<PiggyBankResponse>("/api/v1/piggy_banks/current", requests.Create());
-        receive(response?.PiggyBank is { PiggyCreativeModel: not null, PiggyIconCreativeModel: not null } bank ? bank : null);
+        var piggyBank = response?.PiggyBank;
+        var isComplete = piggyBank is { PiggyCreativeModel: not null, PiggyIconCreativeModel: not null };
+        receive(isComplete ? piggyBank : null);
     }
 }

@@ -24,14 +24,20 @@ public abstract class BaseRequestHandler(RequestOrder order, params RequestToken
     public virtual async Task InvokeAsync()
     {
         if (order is RequestOrder.Interruption && !RequestToken.Free) return;
-        while (!RequestToken.Free) await RequestToken.Task;   // check again, because another caller may have resumed first
+
+        // Check again after waiting, because another caller may have resumed first.
+        while (!RequestToken.Free) await RequestToken.Task;
+
         RequestToken.SetBusy();
         try
         {
             foreach (var blocking in blockingRequestTokens) await blocking.Task;
             await HandleAsync();
         }
-        finally { RequestToken.SetFree(); }
+        finally
+        {
+            RequestToken.SetFree();
+        }
     }
 
     protected abstract Task HandleAsync();

@@ -11,6 +11,7 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
     const string Tag = "[QRVLiveOps][Http]";
 
     readonly string address = baseUrl?.Trim('/') ?? "";
+
     /// <summary>The paths whose responses currently cannot be parsed. The error has already been logged.</summary>
     readonly HashSet<string> unreadablePaths = [];
 
@@ -21,6 +22,7 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
     public async Task<T?> PostAsync<T>(string path, LiveOpsRequest content) where T : class
     {
         if (address.Length == 0) return null;
+
         var name = $"POST \"{address}{path}\"";
         var text = JsonConvert.SerializeObject(content);
         if (logger.Enabled) logger.Log($"{Tag} Request {name}\n{SecretMask.Hide(text)}\n");
@@ -29,6 +31,7 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         using var request = new WebRequest("POST", address + path) { Body = Encoding.UTF8.GetBytes(text) };
         request.SetHeader("Content-Type", "application/json");
         await request.Send();
+
         var isError = request.Result is WebResult.ConnectionError or WebResult.DataError;
         var outcome = $"{name} {request.Code} isDone: {request.IsDone} isError: {isError}";
         if (logger.Enabled)
@@ -38,6 +41,7 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         }
         if (isError) logger.Log($"webRequest failed with error code: {request.Code}");
         if (isError || request.Code >= 300) return null;
+
         try
         {
             var answer = JsonConvert.DeserializeObject<T>(request.Text);
@@ -46,7 +50,8 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         }
         catch (Exception e)
         {
-            if (unreadablePaths.Add(path))
+            var isNewFault = unreadablePaths.Add(path);
+            if (isNewFault)
             {
                 logger.LogError($"{Tag} Failed to deserialize response {outcome}\n{SecretMask.Hide(request.Text)}\n");
                 Log.Exception(e);

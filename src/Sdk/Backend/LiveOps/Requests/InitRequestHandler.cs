@@ -21,7 +21,13 @@ public sealed class InitRequestHandler
     public void Invoke() => TaskExtensions.RunTask(async () =>
     {
         await Time.NextFrame();   // lets the game draw its first frame
-        for (var attempt = 1; !await TryInit(); attempt++) await Time.DelaySeconds(attempt);
+
+        var failures = 0;
+        while (!await TryInit())
+        {
+            failures++;
+            await Time.DelaySeconds(failures);
+        }
         RequestToken.SetFree();
     });
 
@@ -30,7 +36,9 @@ public sealed class InitRequestHandler
         try
         {
             var request = requests.Create();
-            if (await client.PostAsync<LiveOpsResponse>("/api/v1/init", request) is not { } response) return false;
+            var response = await client.PostAsync<LiveOpsResponse>("/api/v1/init", request);
+            if (response is null) return false;
+
             user.Shop = response.Catalog;
             user.ClearSentAttributes(request.Attributes);
             return true;

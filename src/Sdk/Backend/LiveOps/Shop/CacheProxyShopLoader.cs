@@ -4,7 +4,11 @@ namespace Corvantis.LiveOps;
 /// Loads the shop's catalogue from the service. Until the service has become available, returns the cached one.
 /// </summary>
 public sealed class CacheProxyShopLoader(
-    LoadShopRequestHandler requestHandler, RequestToken initialization, LiveOpsUser user, ShopCache cache, ILiveOpsLogger logger)
+    LoadShopRequestHandler requestHandler,
+    RequestToken initialization,
+    LiveOpsUser user,
+    ShopCache cache,
+    ILiveOpsLogger logger)
 {
     public async Task<ShopResult> LoadShopAsync()
     {

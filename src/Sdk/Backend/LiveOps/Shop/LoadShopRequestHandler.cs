@@ -5,7 +5,11 @@ namespace Corvantis.LiveOps;
 /// catalogue. If the request fails, the previous catalogue is kept.
 /// </summary>
 public sealed class LoadShopRequestHandler(
-    LiveOpsRequestCreator requests, LiveOpsUser user, EngineHttpClient client, RequestToken initialization, RequestToken triggers,
+    LiveOpsRequestCreator requests,
+    LiveOpsUser user,
+    EngineHttpClient client,
+    RequestToken initialization,
+    RequestToken triggers,
     ILiveOpsLogger logger)
     : BaseRequestHandler(RequestOrder.Waiting, initialization, triggers)
 {
@@ -16,6 +20,7 @@ public sealed class LoadShopRequestHandler(
         var response = await client.PostAsync<LiveOpsResponse>("/api/v1/catalog", request);
         user.LastShopRequestWasSuccessful = response is not null;
         if (response is null) return;
+
         user.Shop = response.Catalog;
         user.ClearSentAttributes(request.Attributes);
     }

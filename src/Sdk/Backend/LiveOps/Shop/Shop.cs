@@ -19,9 +19,11 @@ public sealed class Shop
     [JsonIgnore] public IReadOnlyList<string> StoreProductIds { get; private set; } = [];
 
     [OnDeserialized]
-    void OnDeserialized(StreamingContext context) =>
-        StoreProductIds =
-            [.. (from section in Sections.Values from item in section.Items from id in item.StoreProductIds select id).Distinct()];
+    void OnDeserialized(StreamingContext context)
+    {
+        var items = Sections.Values.SelectMany(static section => section.Items);
+        StoreProductIds = [.. items.SelectMany(static item => item.StoreProductIds).Distinct()];
+    }
 }
 
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
@@ -34,4 +36,7 @@ public sealed class ShopSection
 public readonly record struct ShopResult(Shop? Shop, bool RequestWasSuccessful);
 
 /// <summary>A product's price in the store.</summary>
-public sealed record LiveOpsStoreProductMetadata(string LocalizedPriceString, decimal LocalizedPrice, string IsoCurrencyCode);
+public sealed record LiveOpsStoreProductMetadata(
+    string LocalizedPriceString,
+    decimal LocalizedPrice,
+    string IsoCurrencyCode);

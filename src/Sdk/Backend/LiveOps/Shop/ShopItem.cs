@@ -30,10 +30,16 @@ public class ShopItem
     /// money.
     /// </summary>
     [JsonIgnore]
-    public IEnumerable<string> StoreProductIds =>
-        PriceType is PriceType.PriceReal
-            ? from price in new[] { Price, Sale?.Price } where price is { StoreProductId.Length: > 0 } select price.StoreProductId
-            : [];
+    public IEnumerable<string> StoreProductIds
+    {
+        get
+        {
+            if (PriceType is not PriceType.PriceReal) return [];
+
+            var prices = new[] { Price, Sale?.Price };
+            return from price in prices where price is { StoreProductId.Length: > 0 } select price.StoreProductId;
+        }
+    }
 
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
@@ -68,7 +74,9 @@ public sealed record ShopItemSaleData
     public ShopItemPrice? Price { get; init; }
     public int Percents { get; init; }
     public float ExtraAmount { get; init; }
-    [JsonProperty("items_rounding_type"), JsonConverter(typeof(LenientEnumConverter))] public RoundingType RoundingType { get; init; }
+
+    [JsonProperty("items_rounding_type"), JsonConverter(typeof(LenientEnumConverter))]
+    public RoundingType RoundingType { get; init; }
 }
 
 public enum ProductType

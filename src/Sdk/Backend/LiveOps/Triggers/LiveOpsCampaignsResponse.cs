@@ -7,4 +7,5 @@ namespace Corvantis.LiveOps;
 /// are skipped.
 /// </summary>
 public sealed record LiveOpsCampaignsResponse(
-    [property: JsonProperty("creatives"), JsonConverter(typeof(TolerantListConverter<CreativeModel>))] List<CreativeModel>? Creatives);
+    [property: JsonProperty("creatives"), JsonConverter(typeof(TolerantListConverter<CreativeModel>))]
+    List<CreativeModel>? Creatives);

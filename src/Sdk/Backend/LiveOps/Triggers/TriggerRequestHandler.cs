@@ -3,7 +3,10 @@ namespace Corvantis.LiveOps;
 /// <summary>Sends all queued triggers in one batch, repeating until the queue is empty.</summary>
 /// <param name="receive">Called with each creative that a campaign sends in response.</param>
 public sealed class TriggerRequestHandler(
-    LiveOpsRequestCreator requests, LiveOpsUser user, EngineHttpClient client, RequestToken initialization,
+    LiveOpsRequestCreator requests,
+    LiveOpsUser user,
+    EngineHttpClient client,
+    RequestToken initialization,
     Action<CreativeModel> receive)
     : BaseRequestHandler(RequestOrder.Interruption, initialization)
 {
@@ -12,7 +15,10 @@ public sealed class TriggerRequestHandler(
     /// <summary>Runs again if a trigger was added too late for the previous run.</summary>
     public override async Task InvokeAsync()
     {
-        do await base.InvokeAsync();
+        do
+        {
+            await base.InvokeAsync();
+        }
         while (RequestToken.Free && user.TriggerQueue.Count > 0);
     }
 
@@ -20,14 +26,17 @@ public sealed class TriggerRequestHandler(
     {
         while (user.TriggerQueue.Count > 0)
         {
-            if (!await SendBatch()) await Time.DelaySeconds(RetrySeconds);
+            var isAccepted = await SendBatch();
+            if (!isAccepted) await Time.DelaySeconds(RetrySeconds);
         }
     }
 
     async Task<bool> SendBatch()
     {
         var request = requests.Create() with { Triggers = [.. user.TriggerQueue.Select(static t => t.Trigger)] };
-        if (await client.PostAsync<LiveOpsCampaignsResponse>("/api/v1/campaigns", request) is not { } response) return false;
+        var response = await client.PostAsync<LiveOpsCampaignsResponse>("/api/v1/campaigns", request);
+        if (response is null) return false;
+
         user.ClearSentAttributes(request.Attributes);
         user.RemoveAcceptedTriggers(request.Triggers.Length);
         foreach (var creative in response.Creatives ?? []) Log.Guard(() => receive(creative));

@@ -1,7 +1,10 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>Queues triggers and starts sending them.</summary>
-public sealed class TriggersFacade(TriggerRequestHandler requestHandler, LiveOpsUser user, ILiveOpsLogger logger) : ITriggersFacade
+public sealed class TriggersFacade(
+    TriggerRequestHandler requestHandler,
+    LiveOpsUser user,
+    ILiveOpsLogger logger) : ITriggersFacade
 {
     public TriggerRequest SendTrigger(string trigger, Dictionary<string, object?>? arguments = null)
     {

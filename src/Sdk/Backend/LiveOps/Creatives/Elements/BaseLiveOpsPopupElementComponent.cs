@@ -15,7 +15,10 @@ public abstract class BaseLiveOpsPopupElementComponent : Component
     /// <summary>Whether the service is expected to provide content for the element.</summary>
     public virtual bool ExpectsContent => true;
 
-    public void Populate(ElementLayout layout, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate)
+    public void Populate(
+        ElementLayout layout,
+        ILayoutInteractivity layoutInteractivity,
+        ILiveOpsProcessDelegate processDelegate)
     {
         this.layoutInteractivity = layoutInteractivity;
         Populate(layout, processDelegate);
@@ -30,13 +33,18 @@ public abstract class BaseLiveOpsPopupElementComponent : Component
 }
 
 /// <summary>An element whose content is a <typeparamref name="TLayout"/>.</summary>
-public abstract class BaseLiveOpsPopupElementComponent<TLayout> : BaseLiveOpsPopupElementComponent where TLayout : class, new()
+public abstract class BaseLiveOpsPopupElementComponent<TLayout> : BaseLiveOpsPopupElementComponent
+    where TLayout : class, new()
 {
-    private protected sealed override void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate) =>
-        PopulateInternal(
-            layout is ElementLayout<TLayout> { Value: var value } ? value
-                : throw new InvalidDataException($"Element '{InternalName}' expects a {ElementTypeManifest} but got a '{layout.Type}'"),
-            processDelegate);
+    private protected sealed override void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate)
+    {
+        if (layout is not ElementLayout<TLayout> content)
+        {
+            throw new InvalidDataException(
+                $"Element '{InternalName}' expects a {ElementTypeManifest} but got a '{layout.Type}'");
+        }
+        PopulateInternal(content.Value, processDelegate);
+    }
 
     protected virtual void PopulateInternal(TLayout value, ILiveOpsProcessDelegate processDelegate) { }
 }

@@ -1,7 +1,8 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>An element that sells an item. Its parts show the item's price and content.</summary>
-public abstract class PurchaseElementComponent<TItem> : BaseLiveOpsPopupElementComponent<TItem> where TItem : ShopItem, new()
+public abstract class PurchaseElementComponent<TItem> : BaseLiveOpsPopupElementComponent<TItem>
+    where TItem : ShopItem, new()
 {
     TItem? item;
     ILiveOpsProcessDelegate? processDelegate;
@@ -18,11 +19,16 @@ public abstract class PurchaseElementComponent<TItem> : BaseLiveOpsPopupElementC
     public void OnBuyOfferUI() => TaskExtensions.RunTask(async () =>
     {
         if (isBuying) return;
+
         isBuying = true;
         try
         {
-            if (await processDelegate!.MakePurchase(item!)) Interact();
+            var isBought = await processDelegate!.MakePurchase(item!);
+            if (isBought) Interact();
         }
-        finally { isBuying = false; }
+        finally
+        {
+            isBuying = false;
+        }
     });
 }

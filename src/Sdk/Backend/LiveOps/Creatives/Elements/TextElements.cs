@@ -7,7 +7,8 @@ public sealed class LabelTextPopupComponent : BaseLiveOpsPopupElementComponent<T
 
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.Text;
 
-    protected override void PopulateInternal(TextLayoutValue value, ILiveOpsProcessDelegate processDelegate) => Label!.Text = value.Text;
+    protected override void PopulateInternal(TextLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
+        Label!.Text = value.Text;
 }
 
 /// <summary>Shows one of the game's own texts in the player's language.</summary>

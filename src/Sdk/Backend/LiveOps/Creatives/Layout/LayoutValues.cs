@@ -15,7 +15,8 @@ public sealed record TextLocalisedLayoutValue
 public sealed record TimerLayoutValue
 {
     /// <summary>When the timer ends.</summary>
-    [JsonProperty("timer"), JsonConverter(typeof(UnixTimestampConverter))] public DateTime TimeStamp { get; init; } = DateTime.UnixEpoch;
+    [JsonProperty("timer"), JsonConverter(typeof(UnixTimestampConverter))]
+    public DateTime TimeStamp { get; init; } = DateTime.UnixEpoch;
 }
 
 public sealed record AppLinkButtonLayoutValue

@@ -10,7 +10,8 @@ public sealed record ElementManifest(
     [property: JsonProperty("internal_name")] string InternalName,
     [property: JsonProperty("description")] string Description,
     [property: JsonProperty("type"), JsonConverter(typeof(StringEnumConverter))] ElementTypeManifest Type,
-    [property: JsonProperty("components", NullValueHandling = NullValueHandling.Ignore)] IReadOnlyList<ElementManifest>? Components = null);
+    [property: JsonProperty("components", NullValueHandling = NullValueHandling.Ignore)]
+    IReadOnlyList<ElementManifest>? Components = null);
 
 /// <summary>Describes a popup to the live-ops service, so that campaign authors can use it.</summary>
 public sealed record PopupManifest
@@ -38,7 +39,9 @@ public enum BundleType
 
 public sealed record FileModel
 {
-    [JsonProperty("platform"), JsonConverter(typeof(StringEnumConverter))] public FilePlatformType FilePlatformType { get; init; }
+    [JsonProperty("platform"), JsonConverter(typeof(StringEnumConverter))]
+    public FilePlatformType FilePlatformType { get; init; }
+
     [JsonProperty("file_name")] public string FileName { get; init; } = "";
     [JsonProperty("manifest_file_name")] public string ManifestFileName { get; init; } = "";
 }

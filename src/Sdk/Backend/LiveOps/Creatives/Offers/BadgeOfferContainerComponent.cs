@@ -9,6 +9,8 @@ public sealed class BadgeOfferContainerComponent : ElementPart<OfferContainerLay
 
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
-        if (Show(value.SaleType == SaleType.MoreValue)) PercentText!.Text = $"{value.Sale!.Percents - 100}%";
+        var isVisible = value.SaleType == SaleType.MoreValue;
+        Object.SetActive(isVisible);
+        if (isVisible) PercentText!.Text = $"{value.Sale!.Percents - 100}%";
     }
 }

@@ -23,7 +23,9 @@ public sealed class PriceOfferContainerComponent : BasePriceOfferContainerCompon
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
-        if (Show(value.PriceType == PriceType.PriceReal)) PopulatePrice(value.CurrentPrice!, processDelegate);
+        var isVisible = value.PriceType == PriceType.PriceReal;
+        Object.SetActive(isVisible);
+        if (isVisible) PopulatePrice(value.CurrentPrice!, processDelegate);
     }
 }
 
@@ -32,6 +34,8 @@ public sealed class PreviousPriceOfferContainerComponent : BasePriceOfferContain
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
-        if (Show(value.SaleType == SaleType.PriceCut)) PopulatePrice(value.Price!, processDelegate);
+        var isVisible = value.SaleType == SaleType.PriceCut;
+        Object.SetActive(isVisible);
+        if (isVisible) PopulatePrice(value.Price!, processDelegate);
     }
 }

@@ -10,7 +10,10 @@ public abstract class BaseRewardOfferContainerComponent : ElementPart<OfferConta
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         foreach (var (label, content) in RewardTexts.Zip(value.ItemProduct.ItemContent))
-            label.Text = HandleRewardQuantity(content.Quantity, value).ToString("N0", Localization.Current.Culture);
+        {
+            var quantity = HandleRewardQuantity(content.Quantity, value);
+            label.Text = quantity.ToString("N0", Localization.Current.Culture);
+        }
     }
 
     protected virtual long HandleRewardQuantity(long quantity, OfferContainerLayoutValue value) => quantity;
@@ -19,8 +22,11 @@ public abstract class BaseRewardOfferContainerComponent : ElementPart<OfferConta
 /// <summary>Shows the current quantities, which are larger during a <see cref="SaleType.MoreValue"/> sale.</summary>
 public sealed class RewardOfferContainerComponent : BaseRewardOfferContainerComponent
 {
-    protected override long HandleRewardQuantity(long quantity, OfferContainerLayoutValue value) =>
-        value is { SaleType: SaleType.MoreValue, Sale: { } sale } ? (long)MathF.Round(quantity * sale.Percents / 100f) : quantity;
+    protected override long HandleRewardQuantity(long quantity, OfferContainerLayoutValue value)
+    {
+        if (value is not { SaleType: SaleType.MoreValue, Sale: { } sale }) return quantity;
+        return (long)MathF.Round(quantity * sale.Percents / 100f);
+    }
 }
 
 /// <summary>Shows the regular quantities during a <see cref="SaleType.MoreValue"/> sale; otherwise hidden.</summary>
@@ -28,6 +34,8 @@ public sealed class PreviousRewardOfferContainerComponent : BaseRewardOfferConta
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
-        if (Show(value.SaleType == SaleType.MoreValue)) base.Populate(value, processDelegate);
+        var isVisible = value.SaleType == SaleType.MoreValue;
+        Object.SetActive(isVisible);
+        if (isVisible) base.Populate(value, processDelegate);
     }
 }

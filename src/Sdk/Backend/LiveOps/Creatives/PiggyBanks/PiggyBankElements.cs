@@ -8,7 +8,8 @@ public sealed class PiggyBankContainerComponent : BaseLiveOpsPopupElementCompone
     /// <summary>Called when the player opts in to fill the piggy bank.</summary>
     public void OnOptInPiggyBankUI() => Interact();
 
-    protected override void PopulateInternal(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
+    protected override void PopulateInternal(
+        OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
         ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(Object, value, processDelegate);
 }
 

@@ -12,17 +12,31 @@ public sealed class PiggyBankLayoutInteractivity(CreativeModel model, ITriggersF
     {
         switch (elementTypeManifest)
         {
-            case ElementTypeManifest.PiggyBankContainer when !optedInElements.Add(layoutComponentInternalName):
-                logger.Log($"{Tag} Ignore Piggy Bank ({layoutComponentInternalName}) opt_in twice interacted.");
-                break;
             case ElementTypeManifest.PiggyBankContainer:
-                logger.Log($"{Tag} Piggy Bank ({layoutComponentInternalName}) opt_in interacted.");
-                triggers.SendTrigger(new PiggyOptInTrigger(model.Id));
+                ReportOptIn(layoutComponentInternalName);
                 break;
             case ElementTypeManifest.PiggyOfferContainer:
-                triggers.SendTrigger(new PiggyBreakSuccessTrigger(model.Id));
-                logger.Log($"{Tag} Piggy bank {layoutComponentInternalName} break success interacted.");
+                ReportBreak(layoutComponentInternalName);
                 break;
         }
+    }
+
+    void ReportOptIn(string element)
+    {
+        var isFirst = optedInElements.Add(element);
+        if (!isFirst)
+        {
+            logger.Log($"{Tag} Ignore Piggy Bank ({element}) opt_in twice interacted.");
+            return;
+        }
+
+        logger.Log($"{Tag} Piggy Bank ({element}) opt_in interacted.");
+        triggers.SendTrigger(new PiggyOptInTrigger(model.Id));
+    }
+
+    void ReportBreak(string element)
+    {
+        triggers.SendTrigger(new PiggyBreakSuccessTrigger(model.Id));
+        logger.Log($"{Tag} Piggy bank {element} break success interacted.");
     }
 }

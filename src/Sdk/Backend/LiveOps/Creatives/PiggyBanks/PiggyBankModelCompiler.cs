@@ -9,16 +9,23 @@ public static class PiggyBankModelCompiler
         {
             creative.Id = bank.Id;
             creative.ConfigRef = bank.ConfigRef;
-            for (var i = 0; i < creative.Layout?.Length; i++)
+            AddOptIn(creative.Layout ?? [], bank.PiggyBankOptIn);
+        }
+    }
+
+    /// <summary>Adds the opt-in state to the content of all piggy bank containers.</summary>
+    static void AddOptIn(ElementLayout[] layout, PiggyBankOptIn optIn)
+    {
+        for (var i = 0; i < layout.Length; i++)
+        {
+            if (layout[i] is not ElementLayout<PiggyBankContainerLayoutValue> container) continue;
+
+            layout[i] = new ElementLayout<OptInPiggyBankContainerLayoutValue>
             {
-                if (creative.Layout[i] is ElementLayout<PiggyBankContainerLayoutValue> container)
-                    creative.Layout[i] = new ElementLayout<OptInPiggyBankContainerLayoutValue>
-                    {
-                        Type = container.Type,
-                        InternalName = container.InternalName,
-                        Value = new() { PiggyBankOptIn = bank.PiggyBankOptIn, PiggyBankContainerLayoutValue = container.Value },
-                    };
-            }
+                Type = container.Type,
+                InternalName = container.InternalName,
+                Value = new() { PiggyBankOptIn = optIn, PiggyBankContainerLayoutValue = container.Value },
+            };
         }
     }
 }

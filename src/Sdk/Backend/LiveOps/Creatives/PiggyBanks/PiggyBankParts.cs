@@ -14,7 +14,12 @@ public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLa
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         var bank = value.PiggyBankContainerLayoutValue;
-        var amount = ShownAmount switch { Amount.Accumulated => bank.AccumulatedAmount, Amount.Max => bank.MaxAmount, _ => bank.MinAmount };
+        var amount = ShownAmount switch
+        {
+            Amount.Accumulated => bank.AccumulatedAmount,
+            Amount.Max => bank.MaxAmount,
+            _ => bank.MinAmount,
+        };
         Text!.Text = amount.ToString("0.00", CultureInfo.InvariantCulture);
     }
 }
@@ -27,8 +32,12 @@ public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContain
 {
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
+        var isVisible = !value.IsOptInPending;
+        Object.SetActive(isVisible);
+        if (!isVisible) return;
+
         var bank = value.PiggyBankContainerLayoutValue;
-        if (Show(!value.IsOptInPending)) Get<Button>()!.Interactable = bank.AccumulatedAmount >= bank.MinAmount;
+        Get<Button>()!.Interactable = bank.AccumulatedAmount >= bank.MinAmount;
     }
 }
 
@@ -37,8 +46,10 @@ public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContain
 /// </summary>
 public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
-    protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
-        Show(value.IsOptInPending);
+    protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
+    {
+        Object.SetActive(value.IsOptInPending);
+    }
 }
 
 /// <summary>Shows how full the piggy bank is.</summary>
@@ -55,8 +66,9 @@ public abstract class BaseProgressPiggyComponent : ElementPart<OptInPiggyBankCon
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         var bank = value.PiggyBankContainerLayoutValue;
-        var fillLevel = Maths.Clamp(bank.MaxAmount > 0 ? bank.AccumulatedAmount / bank.MaxAmount : 0, 0, 1);
-        Show(float.Lerp(Interpolation.X, Interpolation.Y, fillLevel));
+        var fillLevel = bank.MaxAmount > 0 ? bank.AccumulatedAmount / bank.MaxAmount : 0;
+        var progress = float.Lerp(Interpolation.X, Interpolation.Y, Maths.Clamp(fillLevel, 0, 1));
+        Show(progress);
     }
 }
 
@@ -85,10 +97,13 @@ public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContai
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         var bank = value.PiggyBankContainerLayoutValue;
+        var percent = bank.MaxAmount > 0 ? MathF.Floor(bank.AccumulatedAmount / bank.MaxAmount * 100) : 0;
+
         var from = MathF.Round(PercentRange.X);
         var to = MathF.Round(PercentRange.Y);
-        var percent = bank.MaxAmount > 0 ? MathF.Floor(bank.AccumulatedAmount / bank.MaxAmount * 100) : 0;
-        Show(percent >= from && (from >= to || percent < to));
+        var isOpenEnded = from >= to;
+        var isWithinRange = percent >= from && (isOpenEnded || percent < to);
+        Object.SetActive(isWithinRange);
     }
 }
 
@@ -102,7 +117,8 @@ public sealed class PricePiggyComponent : ElementPart<PiggyOfferContainerLayoutV
 
     protected override void Populate(PiggyOfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
-        var amount = value.Price!.Currency + (WithExtraAmount ? value.Sale?.ExtraAmount ?? 0 : 0);
+        var extraAmount = WithExtraAmount ? value.Sale?.ExtraAmount ?? 0 : 0;
+        var amount = value.Price!.Currency + extraAmount;
         Text!.Text = amount.ToString("0.00", CultureInfo.InvariantCulture);
     }
 }
