@@ -17,25 +17,19 @@ public sealed class BarFill : Graphic
     protected override void Draw(SKCanvas canvas, in DrawState state)
     {
         var size = Rectangle.Size;
-        var bar = Rectangle.Parent!.Size;
         if (size.X <= 0 || size.Y <= 0) return;
-        var corner = size.Y / 2;
+
         canvas.Save();
-        if (size.X < size.Y)
-        {
-            // Clip only if necessary: the fill can only extend beyond the bar if it is narrower than it is high.
-            barShape.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
-            canvas.ClipRoundRect(barShape, antialias: true);
-        }
-        if (shader is null || shadedHeight != size.Y)
-        {
-            shader?.Dispose();
-            shader = SKShader.CreateLinearGradient(new(0, 0), new(0, size.Y), [top, bottom], SKShaderTileMode.Clamp);
-            shadedHeight = size.Y;
-        }
+        // Clip only if necessary: the fill can only extend beyond the bar if it is narrower than it is high.
+        if (size.X < size.Y) ClipToBar(canvas);
+
+        if (shader is null || shadedHeight != size.Y) UpdateShader(size.Y);
         state.Paint.Color = SKColors.White.WithAlpha((byte)(255 * state.Alpha * Color.A));
         state.Paint.Shader = shader;
-        canvas.DrawRoundRect(size.X - Math.Max(size.X, size.Y), 0, Math.Max(size.X, size.Y), size.Y, corner, corner, state.Paint);
+
+        var width = Math.Max(size.X, size.Y);
+        var corner = size.Y / 2;
+        canvas.DrawRoundRect(size.X - width, 0, width, size.Y, corner, corner, state.Paint);
         state.Paint.Shader = null;
         canvas.Restore();
     }
@@ -44,5 +38,19 @@ public sealed class BarFill : Graphic
     {
         barShape.Dispose();
         shader?.Dispose();
+    }
+
+    void ClipToBar(SKCanvas canvas)
+    {
+        var bar = Rectangle.Parent!.Size;
+        barShape.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
+        canvas.ClipRoundRect(barShape, antialias: true);
+    }
+
+    void UpdateShader(float height)
+    {
+        shader?.Dispose();
+        shader = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [top, bottom], SKShaderTileMode.Clamp);
+        shadedHeight = height;
     }
 }

@@ -20,13 +20,19 @@ static class Brush
     /// callers can use the same name for a different sprite.
     /// </summary>
     public static Sprite Shared(
-        string name, Func<Sprite> draw, int variant = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+        string name,
+        Func<Sprite> draw,
+        int variant = 0,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0)
     {
         var key = (name, variant, file, line);
         if (sprites.TryGetValue(key, out var sprite) && sprite.Alive()) return sprite;
+
         sprite = draw();
         sprite.Name = name;
-        return sprites[key] = sprite;
+        sprites[key] = sprite;
+        return sprite;
     }
 
     /// <summary>Creates a square sprite for soft shapes, which is rendered only once and then scaled.</summary>
@@ -37,7 +43,8 @@ static class Brush
     {
         const int height = 1920;
         const int margin = 8;   // drawn beyond the sides, so that the whole strip is covered
-        return Sprite.DrawStrip(height, canvas => canvas.RoundRect(new(-margin, 0, 2 * margin, height), 0, top, bottom));
+        var box = new SKRect(-margin, 0, 2 * margin, height);
+        return Sprite.DrawStrip(height, canvas => canvas.RoundRect(box, corner: 0, top, bottom));
     }
 
     /// <summary>
@@ -54,9 +61,11 @@ static class Brush
 
     /// <summary>Draws a rounded rectangle with a vertical gradient.</summary>
     /// <param name="reach">The fraction of the height at which the gradient ends.</param>
-    public static void RoundRect(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
+    public static void RoundRect(
+        this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
     {
-        using var shader = VerticalShader(box with { Bottom = box.Top + box.Height * reach }, top, bottom);
+        var shadedBox = box with { Bottom = box.Top + box.Height * reach };
+        using var shader = VerticalShader(shadedBox, top, bottom);
         using var paint = new SKPaint { IsAntialias = true, IsDither = true, Shader = shader };
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
@@ -64,19 +73,16 @@ static class Brush
     /// <summary>Draws the outline of a rounded rectangle inside its edge.</summary>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor color, float inset = 0)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width };
-        inset += width / 2;
-        box.Inflate(-inset, -inset);
-        canvas.DrawRoundRect(box, corner - inset, corner - inset, paint);
+        using var paint = new SKPaint { IsAntialias = true, Color = color, IsStroke = true, StrokeWidth = width };
+        DrawRim(canvas, box, corner, inset + width / 2, paint);
     }
 
     /// <summary>Draws the outline of a rounded rectangle with a vertical gradient, just inside its edge.</summary>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor top, SKColor bottom)
     {
         using var shader = VerticalShader(box, top, bottom);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, Style = SKPaintStyle.Stroke, StrokeWidth = width };
-        box.Inflate(-width / 2, -width / 2);
-        canvas.DrawRoundRect(box, corner - width / 2, corner - width / 2, paint);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsStroke = true, StrokeWidth = width };
+        DrawRim(canvas, box, corner, inset: width / 2, paint);
     }
 
     /// <summary>Draws the soft brown shadow of a rounded rectangle.</summary>
@@ -100,8 +106,31 @@ static class Brush
             canvas.FillInBands(shape, box, top, bottom);
             return;
         }
+
         using var shader = VerticalShader(box, top, bottom);
         canvas.Fill(path, SKColors.White, shader);
+    }
+
+    public static void Line(this SKCanvas canvas, string path, float width, SKColor color)
+    {
+        using var shape = PathData.Read(path);
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = color,
+            IsStroke = true,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        canvas.DrawPath(shape, paint);
+    }
+
+    /// <summary>Draws an outline whose middle lies this far inside the edge of the rounded rectangle.</summary>
+    static void DrawRim(SKCanvas canvas, SKRect box, float corner, float inset, SKPaint paint)
+    {
+        box.Inflate(-inset, -inset);
+        canvas.DrawRoundRect(box, corner - inset, corner - inset, paint);
     }
 
     /// <summary>Fills a shape with bands of colour. This looks like a gradient, but is much faster.</summary>
@@ -111,32 +140,43 @@ static class Brush
         canvas.ClipPath(shape, antialias: true);
         using var paint = new SKPaint();
         box.Inflate(1, 0);   // so that the bands also cover the smoothed edges
-        var count = 2 * Math.Max(
-            Math.Max(Math.Abs(top.Red - bottom.Red), Math.Abs(top.Green - bottom.Green)),
-            Math.Max(Math.Abs(top.Blue - bottom.Blue), Math.Abs(top.Alpha - bottom.Alpha))) + 1;
+
+        var count = CountBands(top, bottom);
         for (var i = 0; i < count; i++)
         {
-            var part = (i + 0.5f) / count;
-            paint.Color = new(
-                Mix(top.Red, bottom.Red, part), Mix(top.Green, bottom.Green, part), Mix(top.Blue, bottom.Blue, part),
-                Mix(top.Alpha, bottom.Alpha, part));
+            paint.Color = Mix(top, bottom, (i + 0.5f) / count);
             canvas.DrawRect(box.Left, Edge(i), box.Width, Edge(i + 1) - Edge(i), paint);
         }
         canvas.Restore();
 
-        float Edge(int band) => band == 0 ? box.Top - 1 : band == count ? box.Bottom + 1 : box.Top + box.Height * band / count;
-        static byte Mix(byte from, byte to, float part) => (byte)MathF.Round(float.Lerp(from, to, part));
+        float Edge(int band)
+        {
+            if (band == 0) return box.Top - 1;
+            if (band == count) return box.Bottom + 1;
+            return box.Top + box.Height * band / count;
+        }
     }
 
-    public static void Line(this SKCanvas canvas, string path, float width, SKColor color)
+    /// <summary>Returns the number of bands: two for each step of the channel that changes most, plus one.</summary>
+    static int CountBands(SKColor top, SKColor bottom)
     {
-        using var shape = PathData.Read(path);
-        using var paint = new SKPaint
-        {
-            IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width,
-            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
-        };
-        canvas.DrawPath(shape, paint);
+        var red = Math.Abs(top.Red - bottom.Red);
+        var green = Math.Abs(top.Green - bottom.Green);
+        var blue = Math.Abs(top.Blue - bottom.Blue);
+        var alpha = Math.Abs(top.Alpha - bottom.Alpha);
+        var steps = Math.Max(Math.Max(red, green), Math.Max(blue, alpha));
+        return 2 * steps + 1;
+    }
+
+    static SKColor Mix(SKColor from, SKColor to, float part)
+    {
+        return new(
+            MixChannel(from.Red, to.Red),
+            MixChannel(from.Green, to.Green),
+            MixChannel(from.Blue, to.Blue),
+            MixChannel(from.Alpha, to.Alpha));
+
+        byte MixChannel(byte start, byte end) => (byte)MathF.Round(float.Lerp(start, end, part));
     }
 
     static void Fill(this SKCanvas canvas, string path, SKColor color, SKShader? shader)

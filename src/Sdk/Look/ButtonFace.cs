@@ -27,17 +27,18 @@ public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointer
             if (isGreyed == value) return;
             isGreyed = value;
             Show();
-            foreach (var graphic in Face!.Object.GetAllInChildren<Graphic>(withInactive: true))
-            {
-                if (graphic is TextLabel { FaceColor.G: > 0.6f }) graphic.Color = value ? dimmedTextTint : Color.White;
-                else if (graphic != Face) graphic.Color = graphic.Color with { A = value ? 0.5f : 1 };
-            }
+            TintContent();
         }
     }
 
     public float Min(Axis axis) => -1;
-    public float Preferred(Axis axis) => axis == Axis.Horizontal ? Face!.Get<LayoutGroup>()!.Preferred(axis) + 2 * SidePadding : -1;
     public float Flexible(Axis axis) => -1;
+
+    public float Preferred(Axis axis)
+    {
+        if (axis == Axis.Vertical) return -1;
+        return Face!.Get<LayoutGroup>()!.Preferred(axis) + 2 * SidePadding;
+    }
 
     void IPointerEnter.OnPointerEnter(PointerEvent e) => Light(true);
     void IPointerExit.OnPointerExit(PointerEvent e) => Light(false);
@@ -57,9 +58,21 @@ public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointer
         var style = isGreyed ? ButtonStyle.Greyed : Style;
         var height = (int)MathF.Round(Rectangle.Size.Y);
         if (height <= ButtonStyle.Lip) return;
+
         var faceHeight = height - (int)ButtonStyle.Lip;
         var corner = Math.Min(Corner, faceHeight / 2);
         Lip!.Sprite = style.Base(height, corner);
         Face!.Sprite = isLit ? style.LitFace(faceHeight, corner) : style.Face(faceHeight, corner);
+    }
+
+    /// <summary>Dims the content of the face while the button is greyed out.</summary>
+    void TintContent()
+    {
+        foreach (var graphic in Face!.Object.GetAllInChildren<Graphic>(withInactive: true))
+        {
+            var isBrightText = graphic is TextLabel { FaceColor.G: > 0.6f };
+            if (isBrightText) graphic.Color = isGreyed ? dimmedTextTint : Color.White;
+            else if (graphic != Face) graphic.Color = graphic.Color with { A = isGreyed ? 0.5f : 1 };
+        }
     }
 }

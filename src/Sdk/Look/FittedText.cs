@@ -32,6 +32,7 @@ public sealed class FittedText : Component, ILayoutSize
         var availableWidth = Rectangle.Size.X;
         var textWidth = Preferred(Axis.Horizontal);
         var size = textWidth > availableWidth + 1 ? Size * availableWidth / textWidth : Size;
+
         Label.Size = Math.Max(Look.Small, size);
         Label.Wrap = size < Look.Small;
     }

@@ -52,8 +52,8 @@ static class Gems
     /// </summary>
     public static GemsConfig MakeConfig()
     {
-        GemsConfig.GemConfig[] gems =
-            [.. months.Select(static month => new GemsConfig.GemConfig(MakeShape(month.Cut), MakeColour(month.Hue)))];
+        var gems = Array.ConvertAll(
+            months, static month => new GemsConfig.GemConfig(MakeShape(month.Cut), MakeColour(month.Hue)));
         return new()
         {
             Name = "Gems",
@@ -122,15 +122,16 @@ static class Gems
     static void DrawSocket(SKCanvas canvas, Cut cut)
     {
         using var outline = Path(cut.Outline);
-        using var paint = new SKPaint { IsAntialias = true, Color = Look.Opaque(0xDDD2B9) };
-        canvas.DrawPath(outline, paint);
+        using var ground = new SKPaint { IsAntialias = true, Color = Look.Opaque(0xDDD2B9) };
+        canvas.DrawPath(outline, ground);
+
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3);
+        using var shadow = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 9, MaskFilter = blur };
+        shadow.Color = Look.Opaque(0x5B4A2A).WithAlpha(70);
         canvas.Save();
         canvas.ClipPath(outline, antialias: true);
-        (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, 9, Look.Opaque(0x5B4A2A).WithAlpha(70));
-        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3);
-        paint.MaskFilter = blur;
         canvas.Translate(0, 2);
-        canvas.DrawPath(outline, paint);
+        canvas.DrawPath(outline, shadow);
         canvas.Restore();
     }
 
@@ -138,9 +139,11 @@ static class Gems
     {
         if (cut.Table == 0) DrawDome(canvas, cut, color, [0, 0, 1]);
         else DrawFacets(canvas, cut, color, side: -1);
+
         // Keeps the edge of a pale gem visible on a pale background.
         using var outline = Path(cut.Outline);
-        using var rim = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 1.6f, Color = Fade(color, 0.6f) };
+        using var rim = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 1.6f };
+        rim.Color = Fade(color, 0.6f);
         canvas.DrawPath(outline, rim);
     }
 
@@ -151,20 +154,32 @@ static class Gems
             DrawDome(canvas, cut, color, [1, 0, 0]);
             return;
         }
+
         DrawFacets(canvas, cut, color, side: 1);
-        using var top = Path(TableOf(cut));
-        using var shader = SKShader.CreateLinearGradient(new(top.Bounds.Left, top.Bounds.Top), new(top.Bounds.Right, top.Bounds.Bottom),
-            [Fade(color, 0.85f), Fade(color, 0.2f), Fade(color, 0.5f)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var table = Path(TableOf(cut));
+        using var shader = SKShader.CreateLinearGradient(
+            new(table.Bounds.Left, table.Bounds.Top),
+            new(table.Bounds.Right, table.Bounds.Bottom),
+            [Fade(color, 0.85f), Fade(color, 0.2f), Fade(color, 0.5f)],
+            [0, 0.55f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawPath(top, paint);
+        canvas.DrawPath(table, paint);
     }
 
     static void DrawSpark(SKCanvas canvas, Cut cut)
     {
-        var isRound = cut.Table == 0;
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(isRound ? byte.MaxValue : (byte)230) };
-        var spark = isRound ? new(-14, -17) : TableOf(cut).MinBy(static p => p.X + p.Y * 1.4f) * 0.7f;
-        canvas.DrawOval(spark.X, spark.Y, isRound ? 8 : 4.5f, isRound ? 6 : 3, paint);
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        if (cut.Table == 0)
+        {
+            canvas.DrawOval(cx: -14, cy: -17, rx: 8, ry: 6, paint);
+            return;
+        }
+
+        paint.Color = SKColors.White.WithAlpha(230);
+        var upperLeftCorner = TableOf(cut).MinBy(static p => p.X + p.Y * 1.4f);
+        var spark = upperLeftCorner * 0.7f;
+        canvas.DrawOval(spark.X, spark.Y, rx: 4.5f, ry: 3, paint);
     }
 
     /// <summary>
@@ -181,19 +196,23 @@ static class Gems
             var next = (i + 1) % table.Length;
             var edge = outline[next] - outline[i];
             // The outline runs clockwise on the screen, so this vector points outwards.
-            var facing = Vector2.Dot(Vector2.Normalize(new(edge.Y, -edge.X)), light) * side;
+            var outwards = Vector2.Normalize(new(edge.Y, -edge.X));
+            var facing = Vector2.Dot(outwards, light) * side;
             if (facing <= 0) continue;
+
             paint.Color = Fade(color, facing);
             using var facet = Path([outline[i], outline[next], table[next], table[i]]);
             canvas.DrawPath(facet, paint);
         }
     }
 
+    /// <param name="strengths">The opacity at the centre of the light, halfway and at the edge.</param>
     static void DrawDome(SKCanvas canvas, Cut cut, SKColor color, float[] strengths)
     {
+        var colors = Array.ConvertAll(strengths, strength => Fade(color, strength));
         using var outline = Path(cut.Outline);
-        using var shader = SKShader.CreateRadialGradient(
-            new(-13, -15), 62, [.. strengths.Select(strength => Fade(color, strength))], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var shader =
+            SKShader.CreateRadialGradient(new(-13, -15), 62, colors, [0, 0.5f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(outline, paint);
     }
@@ -215,14 +234,31 @@ static class Gems
     /// <param name="cut">The fraction of each side to cut off at either end.</param>
     static Vector2[] Polygon(int corners, float radius, float cut = 0)
     {
-        var plain = Enumerable.Range(0, corners).Select(i => PointAt(i * MathF.Tau / corners, radius)).ToArray();
+        var plain = new Vector2[corners];
+        for (var i = 0; i < corners; i++) plain[i] = PointAt(i * MathF.Tau / corners, radius);
         if (cut == 0) return plain;
-        return [.. plain.SelectMany((p, i) => new[] { Towards(p, i + corners - 1), Towards(p, i + 1) })];
 
-        Vector2 Towards(Vector2 from, int corner) => Vector2.Lerp(from, plain[corner % corners], cut);
+        var points = new List<Vector2>();
+        for (var i = 0; i < corners; i++)
+        {
+            var previous = plain[(i + corners - 1) % corners];
+            var next = plain[(i + 1) % corners];
+            points.Add(Vector2.Lerp(plain[i], previous, cut));
+            points.Add(Vector2.Lerp(plain[i], next, cut));
+        }
+        return [.. points];
     }
 
-    static Vector2[] Star() => [.. Enumerable.Range(0, 12).Select(static i => PointAt(i * MathF.Tau / 12, i % 2 == 0 ? 46 : 30))];
+    static Vector2[] Star()
+    {
+        var points = new Vector2[12];
+        for (var i = 0; i < points.Length; i++)
+        {
+            var isTip = i % 2 == 0;
+            points[i] = PointAt(i * MathF.Tau / points.Length, isTip ? 46 : 30);
+        }
+        return points;
+    }
 
     static Vector2[] Step() => Mirror(new(27, -41), new(37, -30), new(37, 30), new(27, 41));
 
@@ -230,7 +266,8 @@ static class Gems
 
     static Vector2[] Drop() => Mirror(new(0, -47), new(16, -20), new(31, 6), new(31, 24), new(18, 38), new(0, 43));
 
-    static Vector2[] Heart() => Mirror(new(0, -22), new(13, -35), new(29, -35), new(41, -22), new(39, -3), new(22, 21), new(0, 42));
+    static Vector2[] Heart() =>
+        Mirror(new(0, -22), new(13, -35), new(29, -35), new(41, -22), new(39, -3), new(22, 21), new(0, 42));
 
     /// <summary>Returns a symmetrical outline. The given points are its right half, from top to bottom.</summary>
     static Vector2[] Mirror(params Vector2[] right) =>

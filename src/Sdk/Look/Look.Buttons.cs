@@ -4,17 +4,17 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>
-    /// How far the face of a pressed button sinks, and how long it takes to sink and to rise again, in seconds.
-    /// </summary>
+    /// <summary>How far the face of a pressed button sinks.</summary>
     const float PressedY = -7;
+    /// <summary>How long the face takes to sink.</summary>
     const float PressSeconds = 0.05f;
+    /// <summary>How long the face takes to rise again.</summary>
     const float ReleaseSeconds = 0.16f;
 
     static readonly Clip pressed = new Clip("Pressed", PressSeconds).Y("Face", new ClipKey(PressSeconds, PressedY));
     static readonly Clip released = Rise("Normal");
-    static readonly Clip disabled = Grey(Rise("Disabled"), 1);
-    static readonly Clip enabled = Grey(Rise("Enabled"), 0);
+    static readonly Clip disabled = Grey(Rise("Disabled"), greyed: 1);
+    static readonly Clip enabled = Grey(Rise("Enabled"), greyed: 0);
 
     /// <summary>A coral button for main actions.</summary>
     public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
@@ -25,11 +25,15 @@ public static partial class Look
         TextButton(ButtonStyle.Quiet, text, icon, size, Ink);
 
     /// <summary>A round button with an icon.</summary>
-    public static SceneObject RoundButton(Sprite icon, string? name = null) =>
-        Raised(ButtonStyle.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + ButtonStyle.Lip).With(Icons.OnButton(icon));
+    public static SceneObject RoundButton(Sprite icon, string? name = null)
+    {
+        var button = Raised(ButtonStyle.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + ButtonStyle.Lip);
+        return button.With(Icons.OnButton(icon));
+    }
 
     /// <summary>Extends the clickable area of a small button.</summary>
-    public static SceneObject ExtendPressArea(this SceneObject button, float left, float right, float above, float below)
+    public static SceneObject ExtendPressArea(
+        this SceneObject button, float left, float right, float above, float below)
     {
         var reach = Box("Reach").Fill(-left, -right, -above, -below).Add(out Image area);
         area.Color = Color.Clear;
@@ -43,10 +47,10 @@ public static partial class Look
     /// <summary>A green card that is one large button. Its content sinks with it when pressed.</summary>
     public static SceneObject MeadowButton(string name)
     {
-        var face = Meadow("Face").Fill(0, 0, 0, ButtonStyle.Lip).WithTopPivot();
+        var face = Meadow("Face").Fill(left: 0, right: 0, top: 0, bottom: ButtonStyle.Lip).WithTopPivot();
         face.Get<Image>()!.TakesHits = false;
-        var button = Art(Brush.Shared("MeadowLip", static () => Sprite.Draw(MeadowWidth, MeadowHeight + ButtonStyle.Lip, static canvas =>
-            canvas.RoundRect(new(0, ButtonStyle.Lip, MeadowWidth, MeadowHeight + ButtonStyle.Lip), 48, Opaque(0x3F8F77)))), name);
+
+        var button = Art(Brush.Shared("MeadowLip", DrawMeadowLip), name);
         button.Get<Image>()!.TakesHits = true;
         button.With(face).Add(out ContentHolder inside).Add(out ButtonAnimation motion);
         inside.Holder = face;
@@ -61,48 +65,61 @@ public static partial class Look
     /// </summary>
     public static SceneObject WithHoverHighlight(this SceneObject o, int corner)
     {
-        var light = SlicedImage("Light", Brush.Shared("Light", () => Sprite.Draw(2 * corner + 12, 2 * corner + 12, canvas =>
-            canvas.RoundRect(new(0, 0, 2 * corner + 12, 2 * corner + 12), corner, SKColors.White.WithAlpha(45)),
-            new(corner, corner, corner, corner)), corner)).Floating().Fill().Tinted(Color.White with { A = 0 });
-        o.Get(out Selectable control).Add(out HoverLight hover).With(light);
-        (hover.Control, hover.Light) = (control, light.Get<Image>());
-        hover.Light!.TakesHits = false;
-        return o;
-    }
+        var sprite = Brush.Shared("Light", () => DrawHoverLight(corner), variant: corner);
+        var light = SlicedImage("Light", sprite).Floating().Fill().Tinted(Color.White with { A = 0 });
+        var image = light.Get<Image>()!;
+        image.TakesHits = false;
 
-    static SceneObject TextButton(ButtonStyle style, string text, Sprite? icon, float size, Color color)
-    {
-        var button = Raised(style, text).Height(120).Padded(30, 30, 0, 0);
-        LayoutOf(button).MinWidth = 240;
-        button.Add<SizeFitter>().Width = true;
-        if (icon is not null) button.With(Art(icon, "Icon").Tinted(Icons.Has(icon) ? color : Color.White).Size(60, 60));
-        button.With(Title(text, size).Tinted(color).Named("Text").Aligned(Align.Center).Fitted());
-        return button;
+        o.Get(out Selectable control).Add(out HoverLight hover).With(light);
+        hover.Control = control;
+        hover.Light = image;
+        return o;
     }
 
     /// <summary>
     /// A button with a face above a lip. Its children are laid out in a row on the face, and sink with it.
     /// </summary>
-    public static SceneObject Raised(ButtonStyle style, string name, int corner = 1000) => Raised<CorvantisButton>(style, name, corner);
+    public static SceneObject Raised(ButtonStyle style, string name, int corner = 1000) =>
+        Raised<CorvantisButton>(style, name, corner);
 
-    public static SceneObject Raised<TButton>(ButtonStyle style, string name, int corner = 1000) where TButton : CorvantisButton, new()
+    public static SceneObject Raised<TButton>(ButtonStyle style, string name, int corner = 1000)
+        where TButton : CorvantisButton, new()
     {
-        var button = Box(name).Add(out TButton _);
-        var lip = button.Add<Image>();
-        var face = Box("Face").Fill(0, 0, 0, ButtonStyle.Lip).WithTopPivot().Add(out Image front).AsRow(spacing: 18);
+        var button = Box(name).Add(out TButton _).Add(out Image lip);
+        lip.Kind = ImageKind.Sliced;
+
+        var face = Box("Face").Fill(left: 0, right: 0, top: 0, bottom: ButtonStyle.Lip).WithTopPivot();
+        face.Add(out Image front).AsRow(spacing: 18);
+        front.Kind = ImageKind.Sliced;
         front.TakesHits = false;
-        lip.Kind = front.Kind = ImageKind.Sliced;
+
         button.With(face).Add(out ContentHolder inside).Add(out ButtonFace skin).Add(out ButtonAnimation motion);
         inside.Holder = face;
+
         skin.Style = style;
         skin.Corner = corner;
         skin.Lip = lip;
         skin.Face = front;
+
         motion.activeStateAnimation = pressed;
         motion.normalStateAnimation = released;
         motion.disabledAnimation = disabled;
         motion.enabledAnimation = enabled;
         return button.WithSound(Sounds.Button);
+    }
+
+    static SceneObject TextButton(ButtonStyle style, string text, Sprite? icon, float size, Color color)
+    {
+        var button = Raised(style, text).Height(120).Padded(left: 30, right: 30, top: 0, bottom: 0);
+        LayoutOf(button).MinWidth = 240;
+        button.Add<SizeFitter>().Width = true;
+
+        if (icon is not null)
+        {
+            var tint = Icons.Has(icon) ? color : Color.White;
+            button.With(Art(icon, "Icon").Tinted(tint).Size(60, 60));
+        }
+        return button.With(Title(text, size).Tinted(color).Named("Text").Aligned(Align.Center).Fitted());
     }
 
     /// <summary>
@@ -118,6 +135,26 @@ public static partial class Look
 
     static Clip Rise(string name) => new Clip(name, ReleaseSeconds).Y("Face", new ClipKey(ReleaseSeconds, 0));
 
-    static Clip Grey(Clip clip, float greyed) =>
-        clip.Float<ButtonFace>("", static f => f.IsGreyed ? 1 : 0, static (f, v) => f.IsGreyed = v > 0, new ClipKey(0, greyed));
+    static Clip Grey(Clip clip, float greyed) => clip.Float<ButtonFace>(
+        "",
+        static face => face.IsGreyed ? 1 : 0,
+        static (face, value) => face.IsGreyed = value > 0,
+        new ClipKey(0, greyed));
+
+    static Sprite DrawMeadowLip()
+    {
+        var lip = new SKRect(0, ButtonStyle.Lip, MeadowWidth, MeadowHeight + ButtonStyle.Lip);
+        return Sprite.Draw(lip.Right, lip.Bottom, canvas => canvas.RoundRect(lip, corner: 48, Opaque(0x3F8F77)));
+    }
+
+    static Sprite DrawHoverLight(int corner)
+    {
+        var side = 2 * corner + 12;
+        var light = SKColors.White.WithAlpha(45);
+        return Sprite.Draw(
+            side,
+            side,
+            canvas => canvas.RoundRect(new(0, 0, side, side), corner, light),
+            border: new(corner, corner, corner, corner));
+    }
 }

@@ -11,8 +11,9 @@ public static partial class Look
     public static readonly Color QuietInk = Hex(0x626958);
     /// <summary>For text and icons on strong colours.</summary>
     public static readonly Color Bright = Hex(0xFFFFFF);
-    /// <summary>The standard background of pages, at the bottom and at the top.</summary>
+    /// <summary>The standard background of pages, at the bottom.</summary>
     public static readonly Color PageColor = Hex(0xEFE5D0);
+    /// <summary>The standard background of pages, at the top.</summary>
     public static readonly Color PageTopColor = Hex(0xFDF9F0);
     /// <summary>For cards, popups, text fields and other light surfaces.</summary>
     public static readonly Color Paper = Hex(0xFFFEFA);

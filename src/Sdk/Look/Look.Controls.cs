@@ -5,55 +5,72 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    static readonly Clip turnedOn = Turn("On", 67, 1);
-    static readonly Clip turnedOff = Turn("Off", 7, 0);
+    static readonly Clip turnedOn = Turn("On", knobX: 67, onAlpha: 1);
+    static readonly Clip turnedOff = Turn("Off", knobX: 7, onAlpha: 0);
     static readonly Clip switchDisabled = new Clip("Disabled", 0.1f).Alpha("", new ClipKey(0.1f, 0.45f));
     static readonly Clip switchEnabled = new Clip("Enabled", 0.1f).Alpha("", new ClipKey(0.1f, 1));
+
+    static readonly (uint Top, uint Bottom) TrackColors = (0xCDC2A9, 0xDACFB7);
+    static readonly (uint Top, uint Bottom) FillColors = (0x2C9986, 0x1F7F70);
+    static readonly (uint Top, uint Bottom) PaperColors = (0xFFFEFA, 0xFFFEFA);
+    static readonly (uint Top, uint Bottom) TintColors = (0xD6EEE3, 0xD6EEE3);
+    static readonly (uint Top, uint Bottom) DarkTintColors = (0xBFE2D4, 0xBFE2D4);
 
     /// <summary>An on/off switch.</summary>
     public static SceneObject Switch(string name = "Switch")
     {
-        var whole = SlicedImage(name, Strip(60, TrackColors)).Size(120, 60).Add(out CanvasGroup _).Add(out ToggleAnimation motion).With(
-            SlicedImage("On", Strip(60, FillColors)).Fill(), Knob(46).Pin(Align.Left, 7, 1));
+        var whole = SlicedImage(name, Strip(60, TrackColors)).Size(120, 60);
+        whole.Add(out CanvasGroup _).Add(out ToggleAnimation motion);
         motion.activeStateAnimation = turnedOn;
         motion.normalStateAnimation = turnedOff;
         motion.disabledAnimation = switchDisabled;
         motion.enabledAnimation = switchEnabled;
-        return whole.WithHoverHighlight(30).WithSound(Sounds.Toggle, Occurrence.Click);
-    }
 
-    static Clip Turn(string name, float knobX, float onAlpha) =>
-        new Clip(name, 0.15f).X("Knob", new ClipKey(0.15f, knobX)).Alpha("On", new ClipKey(0.15f, onAlpha));
+        var on = SlicedImage("On", Strip(60, FillColors)).Fill();
+        var knob = Knob(46).Pin(Align.Left, 7, 1);
+        return whole.With(on, knob).WithHoverHighlight(30).WithSound(Sounds.Toggle, Occurrence.Click);
+    }
 
     /// <summary>A green disc with a check mark. Hiding <paramref name="check"/> leaves an empty ring.</summary>
     public static SceneObject Mark(out SceneObject check)
     {
-        var ring = Art(Brush.Shared("Mark", static () => Sprite.Draw(56, 56, static canvas =>
-            canvas.Rim(new(0, 0, 56, 56), 28, 5, Opaque(0xC9BC9E)))), "Mark");
-        return ring.With(Art(Brush.Shared("Marked", static () => Sprite.Draw(56, 56, static canvas =>
-            canvas.RoundRect(new(0, 0, 56, 56), 28, Opaque(FillColors.Top), Opaque(FillColors.Bottom)))), "Marked")
-            .Fill().Get(out check).With(
-                Art(Icons.Check).Tinted(Bright).Size(40, 40).Pin(Align.Center)));
+        var ring = Art(Brush.Shared("Mark", static () => Sprite.Draw(56, 56, DrawRing)), "Mark");
+        var disc = Art(Brush.Shared("Marked", static () => Sprite.Draw(56, 56, DrawDisc)), "Marked").Fill();
+        check = disc.With(Art(Icons.Check).Tinted(Bright).Size(40, 40).Pin(Align.Center));
+        return ring.With(check);
+
+        static void DrawRing(SKCanvas canvas) =>
+            canvas.Rim(new(0, 0, 56, 56), corner: 28, width: 5, Opaque(0xC9BC9E));
+
+        static void DrawDisc(SKCanvas canvas) =>
+            canvas.RoundRect(new(0, 0, 56, 56), corner: 28, Opaque(FillColors.Top), Opaque(FillColors.Bottom));
     }
 
     /// <summary>A slider. Its values range from 0 to 1 unless another range is set.</summary>
     public static SceneObject Slide(string name = "Slider")
     {
-        var whole = Box(name).Size(480, 72).Add(out Image area).Add(out Slider slider).With(
-            SlicedImage("Line", Strip(24, TrackColors)).Fill(32, 32, 24, 24).With(
-                SlicedImage("Fill", Strip(24, FillColors)).Fill().Get(out slider.Fill),
-                Knob(64).Named("Handle").Get(out slider.Handle).Get(out slider.TargetImage)));
+        var whole = Box(name).Size(480, 72).Add(out Image area).Add(out Slider slider);
         area.Color = Color.Clear;
+
+        var line = SlicedImage("Line", Strip(24, TrackColors)).Fill(left: 32, right: 32, top: 24, bottom: 24);
+        var fill = SlicedImage("Fill", Strip(24, FillColors)).Fill().Get(out slider.Fill);
         slider.Fill.AnchorMax = new(0, 1);
-        slider.Handle.AnchorMin = slider.Handle.AnchorMax = new(0, 0.5f);
-        return whole;
+        var handle = Knob(64).Named("Handle").Get(out slider.Handle).Get(out slider.TargetImage);
+        slider.Handle.AnchorMax = new(0, 0.5f);
+        slider.Handle.AnchorMin = new(0, 0.5f);
+
+        return whole.With(line.With(fill, handle));
     }
 
     /// <summary>A single-line text field that shows a placeholder while it is empty.</summary>
-    public static SceneObject Entry(string hint, string name = "Entry") =>
-        Frame(name, out TextField field).Size(600, 96).With(Box("View").Fill(30, 30, 0, 0).Add(out RectMask _).With(
-            Note(hint, Normal).Named("Hint").Fill().Get(out field.Hint),
-            Text("").Fill().Get(out field.Label)));
+    public static SceneObject Entry(string hint, string name = "Entry")
+    {
+        var entry = Frame(name, out TextField field).Size(600, 96);
+        var view = Box("View").Fill(left: 30, right: 30, top: 0, bottom: 0).Add(out RectMask _);
+        var placeholder = Note(hint, Normal).Named("Hint").Fill().Get(out field.Hint);
+        var text = Text("").Fill().Get(out field.Label);
+        return entry.With(view.With(placeholder, text));
+    }
 
     /// <summary>A multi-line text field, which scrolls if the text does not fit.</summary>
     public static SceneObject LongEntry(string hint, string name, int lines)
@@ -63,7 +80,7 @@ public static partial class Look
         var entry = Entry(hint, name).Height(2 * margin + lines * Normal * lineHeight);
         var field = entry.Get<TextField>()!;
         field.Kind = ContentKind.Lines;
-        field.Label!.Object.Parent!.Fill(30, 30, margin, margin);
+        field.Label!.Object.Parent!.Fill(left: 30, right: 30, top: margin, bottom: margin);
         field.Hint!.Object.Aligned(Align.TopLeft);
         field.Label.Object.Wrapped().Aligned(Align.TopLeft);
         return entry;
@@ -75,31 +92,42 @@ public static partial class Look
     /// <inheritdoc cref="Choice(ReadOnlySpan{string})"/>
     public static SceneObject Choice<TDropdown>(params ReadOnlySpan<string> options) where TDropdown : Dropdown, new()
     {
-        var whole = Frame("Choice", out TDropdown dropdown).Size(480, 96).With(
-            Text("").Fill(30, 96, 0, 0).Fitted().Get(out dropdown.Caption),
-            Art(Icons.Down, "Arrow").Pin(Align.Right, 24),
-            Card("List").Hidden().Get(out dropdown.ListTemplate).With(
-                Scroll().Fill(12),
-                Option().Hidden().Get(out dropdown.ItemTemplate)));
-        var list = dropdown.ListTemplate.Rectangle;
-        list.AnchorMin = new(0, 0);
-        list.AnchorMax = new(1, 0);
-        list.Pivot = new(0.5f, 1);
-        list.SizeDelta = new(0, 500);
-        list.AnchoredPosition = new(0, -12);
+        var whole = Frame("Choice", out TDropdown dropdown).Size(480, 96);
+        var caption = Text("").Fill(left: 30, right: 96, top: 0, bottom: 0).Fitted().Get(out dropdown.Caption);
+        var arrow = Art(Icons.Down, "Arrow").Pin(Align.Right, 24);
+
+        var list = Card("List").Hidden().Get(out dropdown.ListTemplate);
+        var option = Option().Hidden().Get(out dropdown.ItemTemplate);
+        list.With(Scroll().Fill(12), option);
+        PlaceBelow(list.Rectangle);
+
+        whole.With(caption, arrow, list);
         dropdown.AddOptions([.. options]);
         return whole.WithSound(Sounds.Button, Occurrence.Click);
+
+        static void PlaceBelow(Rectangle list)
+        {
+            list.AnchorMin = new(0, 0);
+            list.AnchorMax = new(1, 0);
+            list.Pivot = new(0.5f, 1);
+            list.SizeDelta = new(0, 500);
+            list.AnchoredPosition = new(0, -12);
+        }
     }
 
     /// <summary>A column that scrolls if its content does not fit.</summary>
     public static SceneObject Scroll(string name = "Scroll")
     {
-        var whole = Box(name).Add(out Image area).Add(out ScrollView scroll).With(
-            Box("View").Fill().Add(out ScrollMask mask).Get(out scroll.Viewport).With(
-                Box("Content").AsColumn(spacing: 0, stretch: true).Pin(Align.Top).FillWidth().Get(out scroll.Content)));
+        var whole = Box(name).Add(out Image area).Add(out ScrollView scroll);
         area.Color = Color.Clear;
+
+        var view = Box("View").Fill().Add(out ScrollMask mask).Get(out scroll.Viewport);
         mask.Scroll = scroll;
-        whole.Add<ContentHolder>().Holder = scroll.Content.Object;
+        var content = Box("Content").AsColumn(spacing: 0, stretch: true).Pin(Align.Top).FillWidth();
+        content.Get(out scroll.Content);
+
+        whole.With(view.With(content));
+        whole.Add<ContentHolder>().Holder = content;
         return whole;
     }
 
@@ -112,53 +140,73 @@ public static partial class Look
         return line.WithSound(Sounds.Button, Occurrence.Click);
     }
 
+    static Clip Turn(string name, float knobX, float onAlpha) => new Clip(name, 0.15f)
+        .X("Knob", new ClipKey(0.15f, knobX))
+        .Alpha("On", new ClipKey(0.15f, onAlpha));
+
     /// <summary>An item of an open dropdown list. It is also tinted while it has the focus.</summary>
     static SceneObject Option()
     {
-        var option = Line("Item", 88, out Toggle toggle).Add(out DropdownItem item).With(
-            Text("").Fill(30, 96, 0, 0).Fitted().Get(out item.Text),
-            Art(Icons.Check, "Check").Tinted(Leaf).Pin(Align.Right, 30).Get(out toggle.Mark));
+        var option = Line("Item", 88, out Toggle toggle).Add(out DropdownItem item);
         item.Toggle = toggle;
         toggle.Sprites = toggle.Sprites with { Selected = toggle.Sprites.Highlighted };
-        return option;
+
+        var text = Text("").Fill(left: 30, right: 96, top: 0, bottom: 0).Fitted().Get(out item.Text);
+        var check = Art(Icons.Check, "Check").Tinted(Leaf).Pin(Align.Right, 30).Get(out toggle.Mark);
+        return option.With(text, check);
     }
 
     /// <summary>The outline of a control that contains text. It is green while the control has focus.</summary>
     static SceneObject Frame<T>(string name, out T control) where T : Selectable, new()
     {
-        var frame = SlicedImage(name, Brush.Shared("Frame", static () => DrawFrame(0xC9BC9E, 3)));
+        var frame = SlicedImage(name, Brush.Shared("Frame", static () => DrawFrame(0xC9BC9E, width: 3)));
         control = frame.Add<T>();
         control.TargetImage = frame.Get<Image>();
-        control.Sprites = new(Selected: Brush.Shared("FrameFocused", static () => DrawFrame(0x1F7F70, 5)));
+        control.Sprites = new(Selected: Brush.Shared("FrameFocused", static () => DrawFrame(0x1F7F70, width: 5)));
         return frame;
     }
 
-    static Sprite DrawFrame(uint line, float width) => Sprite.Draw(96, 96, canvas =>
+    static Sprite DrawFrame(uint color, float width)
     {
-        canvas.RoundRect(new(0, 0, 96, 96), 28, Paper.ToSkia());
-        canvas.Rim(new(0, 0, 96, 96), 28, width, Opaque(line));
-    }, new(32, 32, 32, 32));
+        return Sprite.Draw(96, 96, Draw, border: new(32, 32, 32, 32));
 
-    static readonly (uint Top, uint Bottom) TrackColors = (0xCDC2A9, 0xDACFB7);
-    static readonly (uint Top, uint Bottom) FillColors = (0x2C9986, 0x1F7F70);
-    static readonly (uint Top, uint Bottom) PaperColors = (0xFFFEFA, 0xFFFEFA);
-    static readonly (uint Top, uint Bottom) TintColors = (0xD6EEE3, 0xD6EEE3);
-    static readonly (uint Top, uint Bottom) DarkTintColors = (0xBFE2D4, 0xBFE2D4);
+        void Draw(SKCanvas canvas)
+        {
+            var box = new SKRect(0, 0, 96, 96);
+            canvas.RoundRect(box, corner: 28, Paper.ToSkia());
+            canvas.Rim(box, corner: 28, width, Opaque(color));
+        }
+    }
 
     /// <summary>Returns a strip of this height with rounded ends. It can be stretched horizontally.</summary>
-    static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Shared($"Strip{colors.Top}", () =>
+    static Sprite Strip(int height, (uint Top, uint Bottom) colors)
     {
-        var width = height + 12;
-        return Sprite.Draw(width, height,
-            canvas => canvas.RoundRect(new(0, 0, width, height), Math.Min(height / 2f, 42), Opaque(colors.Top), Opaque(colors.Bottom)),
-            Brush.SideBorders(height / 2, height));
-    }, height);
+        return Brush.Shared($"Strip{colors.Top}", DrawStrip, variant: height);
 
-    static SceneObject Knob(int size) => Art(Brush.Shared("Knob", () => Sprite.Draw(size, size, canvas =>
+        Sprite DrawStrip()
+        {
+            var box = new SKRect(0, 0, height + 12, height);
+            var corner = Math.Min(height / 2f, 42);
+            return Sprite.Draw(
+                box.Width,
+                box.Height,
+                canvas => canvas.RoundRect(box, corner, Opaque(colors.Top), Opaque(colors.Bottom)),
+                Brush.SideBorders(height / 2, height));
+        }
+    }
+
+    static SceneObject Knob(int size)
     {
-        var box = new SKRect(0, 0, size, size);
-        canvas.Shadow(box, size / 2f, 4, 4, 0.35f);
-        canvas.RoundRect(box, size / 2f, Opaque(0xD6C7A1));
-        canvas.RoundRect(box with { Bottom = size - 4 }, size / 2f, Opaque(0xFFFFFF), Opaque(0xF8F2E4));
-    }, bleed: 20), size), "Knob");
+        var sprite = Brush.Shared("Knob", () => Sprite.Draw(size, size, Draw, bleed: 20), variant: size);
+        return Art(sprite, "Knob");
+
+        void Draw(SKCanvas canvas)
+        {
+            var box = new SKRect(0, 0, size, size);
+            var corner = size / 2f;
+            canvas.Shadow(box, corner, below: 4, blur: 4, strength: 0.35f);
+            canvas.RoundRect(box, corner, Opaque(0xD6C7A1));
+            canvas.RoundRect(box with { Bottom = size - 4 }, corner, Opaque(0xFFFFFF), Opaque(0xF8F2E4));
+        }
+    }
 }

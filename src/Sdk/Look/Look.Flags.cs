@@ -20,12 +20,14 @@ public static partial class Look
             canvas.Line(cross, 20, Opaque(0xFFFFFF));
             canvas.Line(cross, 11, Opaque(0xC8283C));
         });
-        public static Sprite German => Flag(static canvas => Stripes(canvas, 0x2B2B2B, 0xD32F2F, 0xFFC93C));
+
         public static Sprite French => Flag(static canvas =>
         {
             canvas.RotateDegrees(-90, Side / 2f, Side / 2f);
             Stripes(canvas, 0x2C4FA3, 0xFFFFFF, 0xDE3A45);
         });
+
+        public static Sprite German => Flag(static canvas => Stripes(canvas, 0x2B2B2B, 0xD32F2F, 0xFFC93C));
         public static Sprite Spanish => Flag(static canvas => Stripes(canvas, 0xC4252F, 0xFFC52E, 0xFFC52E, 0xC4252F));
         public static Sprite Russian => Flag(static canvas => Stripes(canvas, 0xFFFFFF, 0x2F56B0, 0xD4303A));
 
@@ -37,6 +39,7 @@ public static partial class Look
                 canvas.ClipPath(round, antialias: true);
                 draw(canvas);
                 canvas.Restore();
+
                 canvas.Rim(new(0, 0, Side, Side), Side / 2f, 2, Ink.ToSkia().WithAlpha(50));
             }));
 
@@ -45,7 +48,10 @@ public static partial class Look
         {
             var height = (float)Side / colors.Length;
             // Each stripe extends to the bottom, so that there are no seams between them.
-            for (var i = 0; i < colors.Length; i++) canvas.RoundRect(new(0, i * height, Side, Side), 0, Opaque(colors[i]));
+            for (var i = 0; i < colors.Length; i++)
+            {
+                canvas.RoundRect(new(0, i * height, Side, Side), corner: 0, Opaque(colors[i]));
+            }
         }
     }
 }

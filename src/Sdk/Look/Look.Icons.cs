@@ -28,14 +28,17 @@ public static partial class Look
             const int size = 60;
             var sign = Art(icon, "Icon").Size(size, size);
             if (!paths.TryGetValue(icon.Name, out var path)) return sign;
-            var fine = Brush.Shared($"{icon.Name}Fine", () => Sprite.Draw(size, size, canvas =>
+
+            var fineIcon = Brush.Shared($"{icon.Name}Fine", () => Sprite.Draw(size, size, DrawFine));
+            sign.Add(out VisualStateIconMinimalist style).Get(out style.image);
+            style.styles = [new() { key = IconStyleType.Minimalist, setting = new() { image = fineIcon } }];
+            return sign;
+
+            void DrawFine(SKCanvas canvas)
             {
                 canvas.Scale(size / Grid);
                 canvas.Line(path, FineWeight, SKColors.White);
-            }));
-            sign.Add(out VisualStateIconMinimalist style).Get(out style.image);
-            style.styles = [new() { key = IconStyleType.Minimalist, setting = new() { image = fine } }];
-            return sign;
+            }
         }
 
         public static Sprite Back => Lines("M29 11L16 24L29 37");
@@ -54,9 +57,11 @@ public static partial class Look
         /// <summary>A calendar page.</summary>
         public static Sprite Daily => Lines("M8 12H40V40H8ZM17 7V16M31 7V16");
         public static Sprite Calendar => Lines("M8 12H40V40H8ZM17 7V16M31 7V16M8 22H40");
-        public static Sprite Plants => Lines("M24 42V22M24 26C12 26 8 18 8 10C18 10 24 16 24 26ZM24 22C24 14 30 7 40 7C40 16 34 22 24 22Z");
+        public static Sprite Plants =>
+            Lines("M24 42V22M24 26C12 26 8 18 8 10C18 10 24 16 24 26ZM24 22C24 14 30 7 40 7C40 16 34 22 24 22Z");
         public static Sprite Flower =>
-            Lines("M29.9 15.9A7 7 0 1 1 33.5 27.1A7 7 0 1 1 24 34A7 7 0 1 1 14.5 27.1A7 7 0 1 1 18.1 15.9A7 7 0 1 1 29.9 15.9Z"
+            Lines("M29.9 15.9A7 7 0 1 1 33.5 27.1A7 7 0 1 1 24 34A7 7 0 1 1 14.5 27.1A7 7 0 1 1 18.1 15.9"
+                + "A7 7 0 1 1 29.9 15.9Z"
                 + "M28 24A4 4 0 1 1 20 24A4 4 0 1 1 28 24Z");
         /// <summary>Three cells in a row.</summary>
         public static Sprite Row => Lines("M6 17H42V31H6ZM18 17V31M30 17V31");
@@ -77,21 +82,27 @@ public static partial class Look
         /// <summary>A vibrating phone.</summary>
         public static Sprite Haptics => Lines("M17 9H31V39H17ZM9 17V31M39 17V31M23 33H25");
         public static Sprite Lock => Lines("M11 22H37V40H11ZM16 22V16A8 8 0 0 1 32 16V22M24 29V33");
-        public static Sprite Star => Lines("M24 7L29.3 18L41.5 19.7L32.7 28.2L34.9 40.3L24 34.4L13.1 40.3L15.3 28.2L6.5 19.7L18.7 18Z");
+        public static Sprite Star =>
+            Lines("M24 7L29.3 18L41.5 19.7L32.7 28.2L34.9 40.3L24 34.4L13.1 40.3L15.3 28.2L6.5 19.7L18.7 18Z");
         public static Sprite Info => Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM24 23V32M24 15.5V16");
         public static Sprite Help =>
-            Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM19 19.5Q19.5 15 24 15Q29 15 29 19Q29 22 24 24.5V26M24 33V33.5");
+            Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24Z"
+                + "M19 19.5Q19.5 15 24 15Q29 15 29 19Q29 22 24 24.5V26M24 33V33.5");
         public static Sprite Share => Lines("M24 29V7M15 15L24 7L33 15M12 22H9V41H39V22H36");
         public static Sprite Heart =>
-            Lines("M24 40C10 31 7 25 7 19C7 13 11 9 16 9C20 9 23 12 24 15C25 12 28 9 32 9C37 9 41 13 41 19C41 25 38 31 24 40Z");
+            Lines("M24 40C10 31 7 25 7 19C7 13 11 9 16 9C20 9 23 12 24 15"
+                + "C25 12 28 9 32 9C37 9 41 13 41 19C41 25 38 31 24 40Z");
         public static Sprite Rocket =>
-            Lines("M24 5C31 11 33 18 32 29H16C15 18 17 11 24 5ZM16 22L9 30V36L16 33M32 22L39 30V36L32 33M24 36V43M24 17.5V18.5");
+            Lines("M24 5C31 11 33 18 32 29H16C15 18 17 11 24 5Z"
+                + "M16 22L9 30V36L16 33M32 22L39 30V36L32 33M24 36V43M24 17.5V18.5");
         public static Sprite Gift =>
-            Lines("M8 16H40V24H8ZM11 24V41H37V24M24 16V41M24 16C18 16 14 14 14 10C14 5 22 5 24 16C26 5 34 5 34 10C34 14 30 16 24 16Z");
+            Lines("M8 16H40V24H8ZM11 24V41H37V24M24 16V41"
+                + "M24 16C18 16 14 14 14 10C14 5 22 5 24 16C26 5 34 5 34 10C34 14 30 16 24 16Z");
         public static Sprite Crown => Lines("M9 37H39L42 14L31.5 22L24 9L16.5 22L6 14Z");
         public static Sprite Clock => Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM24 14V24L31 29");
         public static Sprite Bell => Lines("M12 34C14 30 13 25 13 20A11 11 0 0 1 35 20C35 25 34 30 36 34ZM21 41H27");
-        public static Sprite Globe => Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM7 24H41M24 7C15 17 15 31 24 41C33 31 33 17 24 7Z");
+        public static Sprite Globe =>
+            Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM7 24H41M24 7C15 17 15 31 24 41C33 31 33 17 24 7Z");
         public static Sprite Copy => Lines("M18 18H40V40H18ZM30 18V8H8V30H18");
         public static Sprite Camera => Lines("M7 15H16L19 9H29L32 15H41V38H7ZM31 26A7 7 0 1 1 17 26A7 7 0 1 1 31 26Z");
         public static Sprite Trash => Lines("M8 14H40M18 14V8H30V14M12 14L14 41H34L36 14M21 22V33M27 22V33");
@@ -102,7 +113,9 @@ public static partial class Look
         static Sprite Lines(string path, [CallerMemberName] string name = "")
         {
             paths[Prefix + name] = path;
-            return Brush.Shared(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
+            return Brush.Shared(Prefix + name, () => Sprite.Draw(Grid, Grid, Draw));
+
+            void Draw(SKCanvas canvas) => canvas.Line(path, Weight, SKColors.White);
         }
 
         static Sprite Solid(string path, [CallerMemberName] string name = "") =>

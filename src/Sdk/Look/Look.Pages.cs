@@ -4,30 +4,41 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    static readonly AnimatorGraph pageMotion = PageMotion(
-        new Clip("Opening", 0.24f)
-            .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad)).Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
+    const float EdgeFadeHeight = 400;
+    const float MeadowWidth = 984;
+    const float MeadowHeight = 560;
+
+    static readonly AnimatorGraph pageMotion = PageMotion(new Clip("Opening", 0.24f)
+        .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad))
+        .Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
     /// <summary>
     /// The animations of root pages. Only the content fades out, because the next page has the same background.
     /// </summary>
     static readonly AnimatorGraph rootPageMotion = ScreenAnimations.Make(
-        new Clip("Opening", 0.16f).Alpha("Ground", new(0, 0), new(0.07f, 1)).Alpha("Things", new(0, 0), new(0.16f, 1)),
+        new Clip("Opening", 0.16f)
+            .Alpha("Ground", new(0, 0), new(0.07f, 1))
+            .Alpha("Things", new(0, 0), new(0.16f, 1)),
         closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));
 
     /// <summary>
     /// Creates the animations of a page. When it closes, the content disappears slightly before the background, which
     /// most pages have in common.
     /// </summary>
-    public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenAnimations.Make(opening, idle,
-        closing: new Clip("Close", 0.15f)
-            .Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.05f, 1), new(0.15f, 0, Ease.InOutQuad)));
+    public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null)
+    {
+        var closing = new Clip("Close", 0.15f)
+            .Alpha("Things", new ClipKey(0.1f, 0))
+            .Alpha("Ground", new(0.05f, 1), new(0.15f, 0, Ease.InOutQuad));
+        return ScreenAnimations.Make(opening, idle, closing);
+    }
 
     /// <summary>A full-screen page with a light background and leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
+        var ground = PageBackground().Add(out CanvasGroup _);
         var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out GroupFadeLayer _);
-        var page = Box(name).Fill().WithOpenCloseAnimations().With(PageBackground().Add(out CanvasGroup _), things);
+        var page = Box(name).Fill().WithOpenCloseAnimations().With(ground, things);
         page.Get<Animator>()!.Graph = pageMotion;
         page.Add<ContentHolder>().Holder = things;
         return page;
@@ -46,8 +57,11 @@ public static partial class Look
     {
         var light = Light(PageTopColor, PageColor);
         light.Get<Image>()!.TakesHits = true;
+
         // In wide windows the leaves continue beside the page, where they form bushes.
-        return Box("Ground").Fill().With(light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
+        var leftLeaves = Leaves().Pin(Align.BottomLeft);
+        var rightLeaves = Leaves().Pin(Align.BottomRight).Mirrored();
+        return Box("Ground").Fill().With(light, leftLeaves, rightLeaves);
     }
 
     /// <summary>
@@ -68,8 +82,12 @@ public static partial class Look
         return light;
     }
 
-    public static Sprite GradientOf(Color above, Color below) =>
-        Brush.Shared($"Light{above.ToSkia()}{below.ToSkia()}", () => Brush.VerticalGradient(above.ToSkia(), below.ToSkia()));
+    public static Sprite GradientOf(Color above, Color below)
+    {
+        var top = above.ToSkia();
+        var bottom = below.ToSkia();
+        return Brush.Shared($"Light{top}{bottom}", () => Brush.VerticalGradient(top, bottom));
+    }
 
     /// <summary>An image that continues beside the page in wide windows.</summary>
     public static SceneObject Backdrop(Sprite art, string name)
@@ -85,45 +103,58 @@ public static partial class Look
     {
         var veil = Backdrop(EdgeFadeSprite(color), "Veil").Fill();
         if (rises) veil.Rectangle.LocalScale = new(1, -1, 1);
+
         return Box("Mist").Height(height).Pin(rises ? Align.Bottom : Align.Top).FillWidth().With(veil);
     }
 
-    public static Sprite EdgeFadeSprite(Color color) => Brush.Shared("Mist", () => Sprite.DrawStrip(EdgeFadeHeight, canvas =>
+    public static Sprite EdgeFadeSprite(Color color)
     {
         var startColor = color.ToSkia();
-        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, EdgeFadeHeight),
-            [startColor, startColor, startColor.WithAlpha(110), startColor.WithAlpha(0)], [0, 0.72f, 0.87f, 1], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader };
-        canvas.DrawRect(-8, 0, 16, EdgeFadeHeight, paint);
-    }), (int)(uint)color.ToSkia());
+        return Brush.Shared("Mist", () => Sprite.DrawStrip(EdgeFadeHeight, Draw), variant: (int)(uint)startColor);
 
-    const float EdgeFadeHeight = 400;
-
-    const float MeadowWidth = 984;
-    const float MeadowHeight = 560;
+        void Draw(SKCanvas canvas)
+        {
+            using var shader = SKShader.CreateLinearGradient(
+                new(0, 0),
+                new(0, EdgeFadeHeight),
+                [startColor, startColor, startColor.WithAlpha(110), startColor.WithAlpha(0)],
+                [0, 0.72f, 0.87f, 1],
+                SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = shader };
+            canvas.DrawRect(-8, 0, 16, EdgeFadeHeight, paint);
+        }
+    }
 
     /// <summary>A green card with leaves.</summary>
-    public static SceneObject Meadow(string name = "Meadow") => Art(MeadowCard, name);
+    public static SceneObject Meadow(string name = "Meadow")
+    {
+        var card = Brush.Shared("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, DrawMeadow, bleed: 78));
+        return Art(card, name);
+    }
 
-    static Sprite MeadowCard => Brush.Shared("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, static canvas =>
+    static void DrawMeadow(SKCanvas canvas)
     {
         var box = new SKRect(0, 0, MeadowWidth, MeadowHeight);
-        canvas.Shadow(box, 48, 18, 19, 0.24f);
-        canvas.RoundRect(box, 48, Opaque(0xC2E6D6), Opaque(0x85C7AD));
+        canvas.Shadow(box, corner: 48, below: 18, blur: 19, strength: 0.24f);
+        canvas.RoundRect(box, corner: 48, Opaque(0xC2E6D6), Opaque(0x85C7AD));
+
         using var inside = new SKRoundRect(box, 48);
         canvas.ClipRoundRect(inside, antialias: true);
         canvas.DrawLeaf(75, 570, 345, 8, Opaque(0x5BAA90).WithAlpha(190));
         canvas.DrawLeaf(870, 570, 450, -14, Opaque(0x4F9F85).WithAlpha(190));
         canvas.DrawLeaf(985, 580, 330, 2, Opaque(0x43937A).WithAlpha(200));
-    }, bleed: 78));
+    }
 
-    static SceneObject Leaves() => Backdrop(Brush.Shared("Leaves", static () => Sprite.Draw(220, 300, static canvas =>
+    static SceneObject Leaves() =>
+        Backdrop(Brush.Shared("Leaves", static () => Sprite.Draw(220, 300, DrawLeaves)), "Leaves");
+
+    static void DrawLeaves(SKCanvas canvas)
     {
         var green = Opaque(0x8FB79B).WithAlpha(70);
         canvas.DrawLeaf(-20, 330, 330, 34, green);
         canvas.DrawLeaf(120, 330, 320, 12, green);
         canvas.DrawLeaf(-40, 320, 240, 8, green);
-    })), "Leaves");
+    }
 
     static SceneObject Mirrored(this SceneObject o)
     {

@@ -35,7 +35,9 @@ public static partial class Look
     {
         var anchor = place.Anchor();
         var r = o.Rectangle;
-        r.AnchorMin = r.AnchorMax = r.Pivot = anchor;
+        r.Pivot = anchor;
+        r.AnchorMax = anchor;
+        r.AnchorMin = anchor;
         r.AnchoredPosition = new(anchor.X == 1 ? -x : x, anchor.Y == 1 ? -y : y);
         if (o.Get<TextLabel>() is { } label) label.Align = place;
         return o;
@@ -113,7 +115,8 @@ public static partial class Look
     public static SceneObject Row(params ReadOnlySpan<SceneObject> children) => Box("Row").AsRow().With(children);
 
     /// <summary>A column of children. It is as large as its content unless a size is set.</summary>
-    public static SceneObject Column(params ReadOnlySpan<SceneObject> children) => Box("Column").AsColumn().With(children);
+    public static SceneObject Column(params ReadOnlySpan<SceneObject> children) =>
+        Box("Column").AsColumn().With(children);
 
     /// <summary>Lays out the children side by side. <paramref name="around"/> is the padding on all sides.</summary>
     public static SceneObject AsRow(
@@ -134,7 +137,8 @@ public static partial class Look
     }
 
     /// <summary>Lays out the children in cells of equal size, starting at the upper left.</summary>
-    public static SceneObject AsGrid(this SceneObject o, int columns, float cellWidth, float cellHeight, float spacing = 24, int around = 0)
+    public static SceneObject AsGrid(
+        this SceneObject o, int columns, float cellWidth, float cellHeight, float spacing = 24, int around = 0)
     {
         var group = SetUpGroup<GridGroup>(o, spacing, around, Align.TopLeft);
         group.Columns = columns;
@@ -149,13 +153,20 @@ public static partial class Look
         group.Spacing = spacing;
         group.Padding = new(around, around, around, around);
         group.Align = align;
-        if (inside.Rectangle is { AnchorMin: var min, AnchorMax: var max, SizeDelta: var size } && inside.Get<SizeFitter>() is null)
-        {
-            var fitter = inside.Add<SizeFitter>();
-            fitter.Width = min.X == max.X && size.X == 0;
-            fitter.Height = min.Y == max.Y && size.Y == 0;
-        }
+        if (inside.Get<SizeFitter>() is null) AddSizeFitter(inside);
         return group;
+    }
+
+    /// <summary>Makes the object as large as its content in each direction in which it has no size yet.</summary>
+    static void AddSizeFitter(SceneObject o)
+    {
+        var r = o.Rectangle;
+        var hasNoWidth = r.AnchorMin.X == r.AnchorMax.X && r.SizeDelta.X == 0;
+        var hasNoHeight = r.AnchorMin.Y == r.AnchorMax.Y && r.SizeDelta.Y == 0;
+
+        var fitter = o.Add<SizeFitter>();
+        fitter.Width = hasNoWidth;
+        fitter.Height = hasNoHeight;
     }
 
     static LayoutElement LayoutOf(SceneObject o) => o.Get<LayoutElement>() ?? o.Add<LayoutElement>();

@@ -56,7 +56,11 @@ public static partial class Look
     }
 
     /// <summary>Assigns the object itself to <paramref name="self"/>.</summary>
-    public static SceneObject Get(this SceneObject o, [NotNull] out SceneObject? self) => self = o;
+    public static SceneObject Get(this SceneObject o, [NotNull] out SceneObject? self)
+    {
+        self = o;
+        return o;
+    }
 
     /// <summary>Assigns the object's rectangle to <paramref name="rectangle"/>.</summary>
     public static SceneObject Get(this SceneObject o, [NotNull] out Rectangle? rectangle)
@@ -98,7 +102,8 @@ public static partial class Look
     }
 
     static T Part<T>(SceneObject o) where T : class =>
-        o.GetInChildren<T>(withInactive: true) ?? throw new ArgumentException($"'{o.Name}' contains no {typeof(T).Name}", nameof(o));
+        o.GetInChildren<T>(withInactive: true)
+        ?? throw new ArgumentException($"'{o.Name}' contains no {typeof(T).Name}", nameof(o));
 
     static SceneObject ContentOf(SceneObject o) => o.Get<ContentHolder>()?.Holder ?? o;
 }

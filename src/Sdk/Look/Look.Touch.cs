@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zorvane.Scripts;
 
 public static partial class Look
@@ -9,21 +11,14 @@ public static partial class Look
     /// </summary>
     public static SceneObject Dots()
     {
-        var dots = Box("Dots").AsRow(spacing: 12).Add(out DottedScrollbar bar).With(
-            Box("Dot").Size(30, 30).Hidden().Get(out SceneObject template).Add(out bar.dotTemplate).With(
-                Dot(18, Hex(0xC9BC9E)).Get(out SceneObject small), Dot(30, Leaf).Hidden().Get(out SceneObject large)));
+        var dots = Box("Dots").AsRow(spacing: 12).Add(out DottedScrollbar bar);
         bar.parent = dots.Rectangle;
-        bar.dotTemplate.isOn = new() { { Bool.False, small }, { Bool.True, large } };
-        return dots;
 
-        static SceneObject Dot(int size, Color color)
-        {
-            var disc = Brush.Shared("Dot", () =>
-                Sprite.Draw(size, size, canvas => canvas.RoundRect(new(0, 0, size, size), size / 2f, color.ToSkia())), size);
-            var dot = Art(disc).Get(out Image image);
-            image.PreserveAspect = true;
-            return dot;
-        }
+        var template = Box("Dot").Size(30, 30).Hidden().Add(out bar.dotTemplate);
+        var small = Dot(18, Hex(0xC9BC9E));
+        var large = Dot(30, Leaf).Hidden();
+        bar.dotTemplate.isOn = new() { { Bool.False, small }, { Bool.True, large } };
+        return dots.With(template.With(small, large));
     }
 
     /// <summary>A slider with five stars, for giving a rating.</summary>
@@ -31,17 +26,21 @@ public static partial class Look
     {
         const int count = 5;
         const int size = 120;
-        var stars = Box("Stars").Size(count * size, size).Add(out Image area).Add(out Slider slider).Add(out RateThisAppSlider rating);
+        var stars = Box("Stars").Size(count * size, size);
+        stars.Add(out Image area).Add(out Slider slider).Add(out RateThisAppSlider rating);
         area.Color = Color.Clear;
+
         for (var i = 0; i < count; i++)
         {
-            stars.With(EmptyStar("Star").Pin(Align.Left, i * size + 8).Add(out CorvantisToggle toggle).With(
-                GoldenStar("Lit").Fill().Get(out Image lit)));
-            toggle.Mark = lit;
+            var star = EmptyStar("Star").Pin(Align.Left, i * size + 8).Add(out CorvantisToggle toggle);
+            stars.With(star.With(GoldenStar("Lit").Fill().Get(out toggle.Mark)));
             rating.starToggles.Add(toggle);
         }
+
         // The slider starts half a star further left, so that a press anywhere on a star is rounded to that star.
-        stars.With(Box("Way").Fill(-size / 2f, size / 2f, 0, 0).With(Box("Place").Size(0, 0).Get(out slider.Handle)));
+        var way = Box("Way").Fill(left: -size / 2f, right: size / 2f, top: 0, bottom: 0);
+        stars.With(way.With(Box("Place").Size(0, 0).Get(out slider.Handle)));
+
         slider.Max = count;
         slider.WholeNumbers = true;
         rating.ratingSlider = slider;
@@ -64,12 +63,27 @@ public static partial class Look
 
     public static SceneObject GoldenStar(float size) => GoldenStar("Lit").Size(size, size);
 
+    static SceneObject Dot(int size, Color color)
+    {
+        var disc = Brush.Shared("Dot", () => Sprite.Draw(size, size, Draw), variant: size);
+        var dot = Art(disc).Get(out Image image);
+        image.PreserveAspect = true;
+        return dot;
+
+        void Draw(SKCanvas canvas) => canvas.RoundRect(new(0, 0, size, size), corner: size / 2f, color.ToSkia());
+    }
+
     static SceneObject EmptyStar(string name) => Art(DrawStar("EmptyStar", 0xDDD2BB, 0xD3C7AD), name);
 
-    static Sprite DrawStar(string name, uint top, uint bottom) => Brush.Shared(name, () => Sprite.Draw(104, 104, canvas =>
+    static Sprite DrawStar(string name, uint top, uint bottom)
     {
-        canvas.Scale(1.04f);
-        canvas.Line(StarShape, 10, Opaque(bottom));
-        canvas.Fill(StarShape, Opaque(top), Opaque(bottom));
-    }));
+        return Brush.Shared(name, () => Sprite.Draw(104, 104, Draw));
+
+        void Draw(SKCanvas canvas)
+        {
+            canvas.Scale(1.04f);
+            canvas.Line(StarShape, 10, Opaque(bottom));
+            canvas.Fill(StarShape, Opaque(top), Opaque(bottom));
+        }
+    }
 }

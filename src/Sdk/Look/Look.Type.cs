@@ -2,7 +2,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>The standard font sizes. Use others only if necessary.</summary>
+    // The standard font sizes. Use others only if necessary.
     public const float Huge = 128;
     public const float Large = 56;
     public const float Medium = 44;
@@ -33,7 +33,8 @@ public static partial class Look
     public static SceneObject Note(string text, float size = Small) => Label("Note", text, size, QuietInk);
 
     /// <summary>Text that wraps. It needs a fixed width, either its own or that of its column.</summary>
-    public static SceneObject Paragraph(string text, float size = Normal) => Label("Text", text, size, QuietInk).Wrapped();
+    public static SceneObject Paragraph(string text, float size = Normal) =>
+        Label("Text", text, size, QuietInk).Wrapped();
 
     /// <summary>Makes a title or a line wrap like a paragraph.</summary>
     public static SceneObject Wrapped(this SceneObject o)
@@ -86,8 +87,10 @@ public static partial class Look
         label.FaceColor = color;
         label.Font = font;
         label.Align = Align.Left;
+
         var fitter = o.Add<SizeFitter>();
-        fitter.Width = fitter.Height = true;
+        fitter.Height = true;
+        fitter.Width = true;
         return o;
     }
 }

@@ -18,6 +18,7 @@ readonly record struct Slab(uint Top, uint Bottom, uint Lip, byte Shine = 90)
         var face = new SKRect(0, 0, side, side - depth);
         canvas.RoundRect(face with { Top = depth, Bottom = side }, corner, Look.Opaque(Lip));
         canvas.RoundRect(face, corner, Look.Opaque(Top), Look.Opaque(Bottom));
+
         var light = SKColors.White;
         canvas.Rim(face, corner, 2.6f, light.WithAlpha((byte)(Shine * 0.8f)), inset: 4.5f);
         canvas.RoundRect(SKRect.Create(15, 9.5f, 34, 7), 3.5f, light.WithAlpha((byte)(Shine * 1.3f)));

@@ -6,7 +6,8 @@ public abstract class DataHolder<T> : CachedValueObserved<T> where T : class
     readonly ProcessTaskIndicator refreshTask;
 
     /// <summary>Loads the stored record; the value is null if there is none.</summary>
-    protected DataHolder(string suffix) : base(null!, suffix) => refreshTask = new(async () => SetValue(await Getter()));
+    protected DataHolder(string suffix) : base(null!, suffix) =>
+        refreshTask = new(async () => SetValue(await Getter()));
 
     public override string Key => Suffix;
 

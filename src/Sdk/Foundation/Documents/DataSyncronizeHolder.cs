@@ -16,7 +16,8 @@ public interface IDataSyncronizeHolder
 /// A record that is stored locally and can be synchronised with a server. Changes stay marked as pending until the
 /// server confirms them, even across launches.
 /// </summary>
-public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDataSyncronizeHolder where T : class, IDataSelfUpdatable
+public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDataSyncronizeHolder
+    where T : class, IDataSelfUpdatable
 {
     readonly ProcessTaskIndicator<bool, T> submitTask;
     readonly CachedValue<bool> isChanged;
@@ -39,9 +40,12 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     public async Task<bool> CheckToSubmitConfirm()
     {
-        if (!submitTask.Active) return isChanged.Value && await SubmitData();
-        await submitTask.WaitFinish();
-        return !isChanged.Value;
+        if (submitTask.Active)
+        {
+            await submitTask.WaitFinish();
+            return !isChanged.Value;
+        }
+        return isChanged.Value && await SubmitData();
     }
 
     /// <summary>
@@ -77,12 +81,16 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     protected sealed override async Task<DataWithTime<T>?> Getter()
     {
-        if (await WaitLogin() && await DataGetter() is { } serverCopy)
+        var serverCopy = await WaitLogin() ? await DataGetter() : null;
+        if (serverCopy is not null)
         {
-            if (!IsNewerThan(serverCopy.TimeUpdated)) return new() { Timestamp = serverCopy.TimeUpdated, Data = serverCopy };
+            var serverTime = serverCopy.TimeUpdated;
+            if (!IsNewerThan(serverTime)) return new() { Timestamp = serverTime, Data = serverCopy };
             await SubmitData();
         }
-        return Value is { Data: not null } localCopy ? localCopy : new() { Timestamp = 1, Data = DataInitter() };
+
+        if (Value is { Data: not null } localCopy) return localCopy;
+        return new() { Timestamp = 1, Data = DataInitter() };
     }
 
     Task<bool> SubmitData() => GetDataValue() is { } data ? submitTask.RunQueued(data) : Task.FromResult(false);
@@ -98,11 +106,16 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
         // After a failure, the higher timestamp makes the local copy newer than the server's, unless the server's has
         // changed as well.
-        this.ChangeValue(document => document.Timestamp = time ?? document.Timestamp + 1);
+        this.ChangeValue(document => document.Timestamp = time ?? (document.Timestamp + 1));
         if (time is not null && GetDataValue() == data) isChanged.Value = false;
         return time is not null;
     }
 
-    bool IsNewerThan(long serverTime) => Value is { Data: { } data } localCopy &&
-        (localCopy.Timestamp > serverTime || (localCopy.Timestamp == serverTime && (isChanged.Value || data.IsUpdated)));
+    /// <summary>Whether the local copy is newer than the server's.</summary>
+    bool IsNewerThan(long serverTime)
+    {
+        if (Value is not { Data: { } data } localCopy) return false;
+        if (localCopy.Timestamp != serverTime) return localCopy.Timestamp > serverTime;
+        return isChanged.Value || data.IsUpdated;
+    }
 }

@@ -15,7 +15,8 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
         var progresses = GetProgresses<T>();
         if (!progresses.TryGetValue(id, out var holder))
         {
-            progresses.Add(id, holder = (T)Activator.CreateInstance(typeof(T), id)!);
+            holder = (T)Activator.CreateInstance(typeof(T), id)!;
+            progresses.Add(id, holder);
             refresh = true;
         }
         if (refresh) TaskExtensions.RunTask(holder.RefreshData);
@@ -25,7 +26,11 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
     /// <summary>Returns all documents of this type that have been accessed so far, by ID.</summary>
     public Dictionary<long, IDataSyncronizeHolder> GetProgresses<T>() where T : class, IDataSyncronizeHolder
     {
-        if (!progressesByTypes.TryGetValue(typeof(T), out var progresses)) progressesByTypes.Add(typeof(T), progresses = []);
+        if (!progressesByTypes.TryGetValue(typeof(T), out var progresses))
+        {
+            progresses = [];
+            progressesByTypes.Add(typeof(T), progresses);
+        }
         return progresses;
     }
 
@@ -51,5 +56,6 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
     }
 
     /// <summary>A snapshot of all documents, because new ones may be created while it is enumerated.</summary>
-    IDataSyncronizeHolder[] DataHolders => [.. progressesByTypes.Values.SelectMany(static progresses => progresses.Values)];
+    IDataSyncronizeHolder[] DataHolders =>
+        [.. progressesByTypes.Values.SelectMany(static progresses => progresses.Values)];
 }

@@ -44,19 +44,10 @@ public sealed partial class FileDownloader
     /// </summary>
     public string LocalFilenameForUrl(string url)
     {
-        var path = Path.Combine(DownloadPath, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
-        if (url.StartsWith(ResourcesScheme, StringComparison.Ordinal))
-        {
-            var bytes = Resources.Bytes(url[ResourcesScheme.Length..])
-                ?? throw new FileNotFoundException($"No resource found for \"{url}\"");
-            SafeFile.Write(path, file => file.Write(bytes));
-        }
-        // Earlier versions of the game named the files after their URLs. Rename such a file if there is one.
-        else if (!File.Exists(path)
-            && SafeFile.TryResolve(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
-        {
-            File.Move(old, path);
-        }
+        var hash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(url)));
+        var path = Path.Combine(DownloadPath, hash);
+        if (url.StartsWith(ResourcesScheme, StringComparison.Ordinal)) ExtractResource(url, path);
+        else if (!File.Exists(path)) RenameOldFile(url, path);
         return path;
     }
 
@@ -90,16 +81,24 @@ public sealed partial class FileDownloader
             Logger.LogError($"[FD] Failed to download \"{url}\": {e.Message}");
             return null;
         }
+
         Logger.Log($"[FD] File \"{url}\" cached path is \"{path}\"");
         if (File.Exists(path))
         {
             Logger.Log($"[FD] File \"{url}\" is cached");
             return path;
         }
+
         Logger.Log($"[FD] File \"{url}\" is not cached");
-        if (!downloadingFiles.TryGetValue(url, out var download) || download.IsCompleted)
-            download = downloadingFiles[url] = Fetch(url, path, progress);
-        else Logger.Log($"[FD] File \"{url}\" is already being downloaded");
+        if (downloadingFiles.TryGetValue(url, out var download) && !download.IsCompleted)
+        {
+            Logger.Log($"[FD] File \"{url}\" is already being downloaded");
+        }
+        else
+        {
+            download = Fetch(url, path, progress);
+            downloadingFiles[url] = download;
+        }
         return await download;
     }
 
@@ -109,7 +108,13 @@ public sealed partial class FileDownloader
     public async Task<Texture?> DownloadTexture(string? url, Action<float>? progress = null)
     {
         if (string.IsNullOrWhiteSpace(url)) return null;
-        if (!downloadingTextures.TryGetValue(url, out var download)) download = downloadingTextures[url] = ReadTexture(url, progress);
+
+        if (!downloadingTextures.TryGetValue(url, out var download))
+        {
+            download = ReadTexture(url, progress);
+            downloadingTextures[url] = download;
+        }
+
         var texture = await download;
         if (texture is null) downloadingTextures.Remove(url);
         return texture;
@@ -126,6 +131,23 @@ public sealed partial class FileDownloader
     /// </summary>
     public bool RemoveFromCache(string? url) => !string.IsNullOrWhiteSpace(url) && downloadingTextures.Remove(url);
 
+    static void ExtractResource(string url, string path)
+    {
+        var bytes = Resources.Bytes(url[ResourcesScheme.Length..])
+            ?? throw new FileNotFoundException($"No resource found for \"{url}\"");
+        SafeFile.Write(path, file => file.Write(bytes));
+    }
+
+    /// <summary>
+    /// Earlier versions of the game named the files after their URLs. Renames such a file if there is one.
+    /// </summary>
+    void RenameOldFile(string url, string path)
+    {
+        var oldName = Punctuation().Replace(url, "_") + Path.GetExtension(url);
+        var isInFolder = SafeFile.TryResolve(DownloadPath, oldName, out var oldPath);
+        if (isInFolder && File.Exists(oldPath)) File.Move(oldPath, path);
+    }
+
     async Task<string?> Fetch(string url, string path, Action<float>? progress)
     {
         await freeSlots.WaitAsync();
@@ -134,6 +156,7 @@ public sealed partial class FileDownloader
             Logger.Log($"[FD] Starting download \"{url}\"");
             var start = Time.RealExact;
             using var request = new FileRequest(url, path, unpack: url.EndsWith(".gz", StringComparison.Ordinal));
+
             var done = request.Send();
             while (!request.IsDone)
             {
@@ -141,8 +164,11 @@ public sealed partial class FileDownloader
                 await Task.WhenAny(done, Time.Delay(ProgressMilliseconds));
             }
             progress?.Invoke(request.Progress);
-            Logger.Log(string.Create(CultureInfo.InvariantCulture,
-                $"[FD] Downloaded \"{url}\" {request.BytesReceived} bytes in {Time.RealExact - start} seconds"));
+
+            var seconds = Time.RealExact - start;
+            Logger.Log(string.Create(
+                CultureInfo.InvariantCulture,
+                $"[FD] Downloaded \"{url}\" {request.BytesReceived} bytes in {seconds} seconds"));
             if (request.Result == WebResult.Success) return path;
             Logger.LogError($"[FD] Failed to download \"{url}\": {request.Error}");
         }
@@ -153,7 +179,9 @@ public sealed partial class FileDownloader
 
     async Task<Texture?> ReadTexture(string url, Action<float>? progress)
     {
-        if (await DownloadFile(url, progress) is not { } path) return null;
+        var path = await DownloadFile(url, progress);
+        if (path is null) return null;
+
         Texture? texture = null;
         Log.Guard(() => texture = Texture.Decode(File.ReadAllBytes(path)));
         if (texture is null) Logger.LogError($"[FD] Failed to read file \"{url}\" as an image");

@@ -10,6 +10,7 @@ public static class ZorvaneFileHelper
     {
         var path = FileDownloader.Instance.LocalFilenameForUrl(url);
         if (!File.Exists(path)) return "";
+
         var copy = Path.ChangeExtension(path, extension);
         if (!File.Exists(copy))
         {

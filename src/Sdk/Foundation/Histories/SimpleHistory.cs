@@ -19,7 +19,8 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
     } = [];
 
     /// <summary>Makes the saved records available. The history is empty if they are missing or unreadable.</summary>
-    public virtual void Initialize() => saved = new SimpleStorageSavedValue<List<THistoryRecord>>(historyStorageKey, []);
+    public virtual void Initialize() =>
+        saved = new SimpleStorageSavedValue<List<THistoryRecord>>(historyStorageKey, []);
 
     /// <summary>
     /// Adds a record at the front and drops the oldest ones over the limit. Ignored before <see cref="Initialize"/>.
@@ -27,7 +28,8 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
     public void AddRecord(THistoryRecord record) => saved?.ChangeValue(history =>
     {
         history.Insert(0, record);
-        if (history.Count > MaxHistorySize) history.RemoveRange(MaxHistorySize, history.Count - MaxHistorySize);
+        var excess = history.Count - MaxHistorySize;
+        if (excess > 0) history.RemoveRange(MaxHistorySize, excess);
     });
 
     protected abstract int MaxHistorySize { get; }

@@ -7,10 +7,10 @@ public static class ZorvaneLogger
 {
     public enum Context
     {
-        None, Config, DeepLink, Game, Tutorial, BlockingOfflinePlay, AppUpdate, Economy, UserGroup, MercyMechanic, ProgressionEvents,
-        FlexiblePopup, Ads, Shop, Notifications, Debug, PlayOn, Analytics, LiveOps, SocialValidation, CollectionEvents,
-        ProgressionEventsMap, AllShapesPlaceable, FigureGeneration, GameModeSessionCounter, Missions, LandingScreenSelector, Orlwin,
-        GameModeSelection, DifferentBoardSizes, ProgressBadges,
+        None, Config, DeepLink, Game, Tutorial, BlockingOfflinePlay, AppUpdate, Economy, UserGroup, MercyMechanic,
+        ProgressionEvents, FlexiblePopup, Ads, Shop, Notifications, Debug, PlayOn, Analytics, LiveOps, SocialValidation,
+        CollectionEvents, ProgressionEventsMap, AllShapesPlaceable, FigureGeneration, GameModeSessionCounter, Missions,
+        LandingScreenSelector, Orlwin, GameModeSelection, DifferentBoardSizes, ProgressBadges,
     }
 
     /// <summary>Receives the prefixed messages and the exceptions.</summary>
@@ -40,7 +40,8 @@ public static class ZorvaneLogger
 
     public static void LogException(Exception exception) => loggerService.LogException(exception);
 
-    static string AddTags(string text, Context context1, Context context2) => $"[ZOR]{Tag(context1)}{Tag(context2)} {text}";
+    static string AddTags(string text, Context context1, Context context2) =>
+        $"[ZOR]{Tag(context1)}{Tag(context2)} {text}";
 
     static string Tag(Context context) => context == Context.None ? "" : $"[{context}]";
 }

@@ -8,11 +8,13 @@ public interface IMigrationProcessor
 }
 
 /// <summary>Runs the steps in the order they are bound, or none of them if the set is invalid.</summary>
-public sealed class MigrationProcessor(IReadOnlyList<IMigrationStep> steps, IMigrationStepsValidator validator) : IMigrationProcessor
+public sealed class MigrationProcessor(IReadOnlyList<IMigrationStep> steps, IMigrationStepsValidator validator)
+    : IMigrationProcessor
 {
     public int Process(int currentVersion)
     {
         if (!validator.Validate(steps)) return currentVersion;
+
         var reachedVersion = currentVersion;
         foreach (var step in steps)
         {

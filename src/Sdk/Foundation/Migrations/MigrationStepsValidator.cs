@@ -10,5 +10,6 @@ public interface IMigrationStepsValidator
 public sealed class MigrationStepsValidator : IMigrationStepsValidator
 {
     public bool Validate(IReadOnlyList<IMigrationStep> steps) =>
-        steps.All(static step => step.Version > 0) && steps.DistinctBy(static step => step.Version).Count() == steps.Count;
+        steps.All(static step => step.Version > 0)
+        && steps.DistinctBy(static step => step.Version).Count() == steps.Count;
 }

@@ -18,7 +18,11 @@ public abstract class AbstractComponentPoolsManager<TItem, TItemKey>(SceneObject
     protected ComponentObjectsPool<TItem> GetPoolForItem(TItem itemTemplate)
     {
         var key = GetItemKey(itemTemplate);
-        if (!objectsPools.TryGetValue(key, out var pool)) objectsPools.Add(key, pool = CreatePoolForItem(itemTemplate));
+        if (!objectsPools.TryGetValue(key, out var pool))
+        {
+            pool = CreatePoolForItem(itemTemplate);
+            objectsPools.Add(key, pool);
+        }
         return pool;
     }
 

@@ -11,11 +11,12 @@ public class ComponentObjectsPool<TItem> : IObjectPool<TItem> where TItem : Comp
 
     /// <param name="parent">The parent object of new and unused items.</param>
     /// <param name="maxSize">The maximum number of unused items; further released items are destroyed.</param>
-    public ComponentObjectsPool(TItem template, SceneObject parent, int capacity = DefaultCapacity, int maxSize = DefaultMaxSize)
+    public ComponentObjectsPool(
+        TItem template, SceneObject parent, int capacity = DefaultCapacity, int maxSize = DefaultMaxSize)
     {
         this.template = template;
         Parent = parent;
-        objectsPool = new(CreateItem, ActivateItem, DeactivateItem, static item => item.Object.Destroy(), capacity, maxSize);
+        objectsPool = new(CreateItem, ActivateItem, DeactivateItem, DestroyItem, capacity, maxSize);
     }
 
     protected SceneObject Parent { get; }
@@ -36,4 +37,6 @@ public class ComponentObjectsPool<TItem> : IObjectPool<TItem> where TItem : Comp
         item.Object.SetActive(false);
         item.Object.SetParent(Parent);
     }
+
+    static void DestroyItem(TItem item) => item.Object.Destroy();
 }

@@ -21,6 +21,7 @@ public static class ProcessIndicatorExtensions
         void Finish() => TaskExtensions.RunTask(async () =>
         {
             if (process.Active) return;
+
             process.OnChangeObserved -= Finish;
             if (process.FinishMilliseconds > 0) await Time.Delay(process.FinishMilliseconds);
             action?.Invoke();
@@ -30,6 +31,7 @@ public static class ProcessIndicatorExtensions
     public static Task WaitFinish(this IProcessIndicator process)
     {
         if (!process.Active) return Task.CompletedTask;
+
         var finished = new TaskCompletionSource();
         process.WhenFinish(finished.SetResult);
         return finished.Task;

@@ -16,6 +16,7 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
     {
         if (discardActive) Dispose();
         if (activeRuns.Count > 0) return await activeRuns[^1];
+
         try { return await Start(argument); }
         catch (Exception e)
         {
@@ -29,7 +30,12 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
     /// <see cref="Run"/>. If it fails, its caller receives the exception. Runs waiting behind it then fail with the
     /// same exception, without starting.
     /// </summary>
-    public Task<TRes> RunQueued(TArg argument) => lastQueuedRun = StartAfter(lastQueuedRun, argument);
+    public Task<TRes> RunQueued(TArg argument)
+    {
+        var run = StartAfter(lastQueuedRun, argument);
+        lastQueuedRun = run;
+        return run;
+    }
 
     /// <summary>
     /// Completes when the most recently started run in progress does, or immediately if there is none. Ignores
@@ -56,15 +62,14 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
         Activate();
         try
         {
-            activeRuns.Add(run = operation(argument));
+            run = operation(argument);
+            activeRuns.Add(run);
             return await run;
         }
         finally
         {
-            if (run is null || activeRuns.Remove(run))
-            {
-                if (activeRuns.Count == 0) base.Dispose();
-            }
+            var isDiscarded = run is not null && !activeRuns.Remove(run);
+            if (!isDiscarded && activeRuns.Count == 0) base.Dispose();
         }
     }
 }

@@ -21,6 +21,7 @@ public class ProcessesQueue(float timeout)
     public void Refresh()
     {
         if (activeAction is { Active: true }) return;
+
         while (queue.TryDequeue(out var startProcess))
         {
             ProcessIndicator? process = null;
@@ -32,6 +33,7 @@ public class ProcessesQueue(float timeout)
     public bool TryPushActive(ProcessIndicator? process)
     {
         if (process is not { Active: true }) return false;
+
         activeAction = process;
         process.OnChangeObserved += EndActive;
         return true;
@@ -40,6 +42,7 @@ public class ProcessesQueue(float timeout)
     public void EndActive() => TaskExtensions.RunTask(async () =>
     {
         if (activeAction is not { Active: false }) return;
+
         activeAction.OnChangeObserved -= EndActive;
         activeAction = null;
         if (TimeoutBetween > 0) await Time.DelaySeconds(TimeoutBetween);

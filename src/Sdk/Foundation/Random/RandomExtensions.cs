@@ -33,17 +33,21 @@ public static class RandomExtensions
     /// <summary>
     /// Returns a random key according to the weights, consuming exactly one value from the generator.
     /// </summary>
-    public static TKey GetRandomElement<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, Random random) =>
+    public static TKey GetRandomElement<TKey>(
+        this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, Random random) =>
         weighted.GetRandomElementByValue(random.NextDouble());
 
     /// <summary>
     /// Returns the key at a position from 0 (start) to 1 (end). Each key covers a part of this range in proportion to
     /// its weight.
     /// </summary>
-    public static TKey GetRandomElementByValue<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, double value)
+    public static TKey GetRandomElementByValue<TKey>(
+        this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, double value)
     {
         RequireElements(weighted.Count);
-        var target = weighted.Sum(static pair => (double)pair.Value) * value;
+
+        var total = weighted.Sum(static pair => (double)pair.Value);
+        var target = total * value;
         var sum = 0.0;
         var last = default(TKey)!;
         foreach (var (key, weight) in weighted)
@@ -72,11 +76,10 @@ public static class RandomExtensions
     /// </summary>
     public static IList<T> Shuffle<T>(this IList<T> list, Random random)
     {
-        for (var n = list.Count; n > 1;)
+        for (var last = list.Count - 1; last > 0; last--)
         {
-            var k = random.Next(n);
-            n--;
-            (list[k], list[n]) = (list[n], list[k]);
+            var other = random.Next(last + 1);
+            (list[other], list[last]) = (list[last], list[other]);
         }
         return list;
     }
@@ -116,6 +119,7 @@ public static class RandomExtensions
     static T? Pop<T>(IList<T> list, Random random, int below)
     {
         if (list.Count == 0) return default;
+
         var index = random.Next(0, below);
         var element = list[index];
         list.RemoveAt(index);

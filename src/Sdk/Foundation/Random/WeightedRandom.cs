@@ -17,8 +17,10 @@ public sealed class WeightedRandom<T>(int seed)
         foreach (var (weight, value) in collection)
         {
             if (weight <= 0) continue;
-            if (roll < weight / total) return value;
-            roll -= weight / total;
+
+            var probability = weight / total;
+            if (roll < probability) return value;
+            roll -= probability;
             last = value;
         }
         // Reached if no value has a positive weight, or because of rounding errors.

@@ -27,5 +27,10 @@ public class RemoteConfig : IRemoteConfig
     public int[]? GetIntArray(string key) => Config.GetIntArray(key);
     public float GetFloat(string key) => Config.GetFloat(key);
     public long GetLong(string key) => Config.GetLong(key);
-    public event Action? Updated { add => Config.Updated += value; remove => Config.Updated -= value; }
+
+    public event Action? Updated
+    {
+        add => Config.Updated += value;
+        remove => Config.Updated -= value;
+    }
 }

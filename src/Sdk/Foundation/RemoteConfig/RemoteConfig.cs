@@ -57,7 +57,9 @@ public class RemoteConfig
     /// <summary>Loads the values of all layers, unless they are already loaded.</summary>
     public void Init()
     {
-        if (!initialized) LoadRemoteConfig(SimpleStorage.Instance.Load<Dictionary<string, object?>>(SimpleStorageKey, null));
+        if (initialized) return;
+        var savedValues = SimpleStorage.Instance.Load<Dictionary<string, object?>>(SimpleStorageKey, null);
+        LoadRemoteConfig(savedValues);
     }
 
     public void NewValuesFetched(Dictionary<string, object?> newValues)
@@ -76,8 +78,10 @@ public class RemoteConfig
     public void ApplyFetchedValues()
     {
         if (fetchedValues is null) return;
+
         SimpleStorage.Instance.Save(SimpleStorageKey, fetchedValues);
         LogConfigSaved();
+
         LoadRemoteConfig(fetchedValues);
         configFetched.TrySetResult(true);
         fetchedValues = null;
@@ -87,13 +91,17 @@ public class RemoteConfig
     /// <summary>
     /// Returns the SHA-256 hash of the document with the saved values, or "none" if it does not exist.
     /// </summary>
-    public string GetSavedConfigHash() =>
-        DocumentFile.ReadBytes(SimpleStorage.Instance.FilePathForKey(SimpleStorageKey)) is { } text
-            ? Convert.ToHexStringLower(SHA256.HashData(text))
-            : "none";
+    public string GetSavedConfigHash()
+    {
+        var document = DocumentFile.ReadBytes(SimpleStorage.Instance.FilePathForKey(SimpleStorageKey));
+        return document is null ? "none" : Convert.ToHexStringLower(SHA256.HashData(document));
+    }
 
-    public void LogConfigSaved() =>
-        SDK.Analytics.LogEvent("RemoteConfigSaved", new Dictionary<string, string?> { ["hash"] = GetSavedConfigHash() });
+    public void LogConfigSaved()
+    {
+        var payload = new Dictionary<string, string?> { ["hash"] = GetSavedConfigHash() };
+        SDK.Analytics.LogEvent("RemoteConfigSaved", payload);
+    }
 
     public bool GetBool(string key) => GetBoolWithExplicitDefaultValue(key, false);
     public int GetInt(string key) => GetIntWithExplicitDefaultValue(key, 0);
@@ -101,10 +109,17 @@ public class RemoteConfig
     public float GetFloat(string key) => GetFloatWithExplicitDefaultValue(key, 0);
     public string? GetString(string key) => GetStringWithExplicitDefaultValue(key, null);
 
-    public bool GetBoolWithExplicitDefaultValue(string key, bool defaultValue) => Get(key, defaultValue, Convert.ToBoolean);
-    public int GetIntWithExplicitDefaultValue(string key, int defaultValue) => Get(key, defaultValue, Convert.ToInt32);
-    public long GetLongWithExplicitDefaultValue(string key, long defaultValue) => Get(key, defaultValue, Convert.ToInt64);
-    public float GetFloatWithExplicitDefaultValue(string key, float defaultValue) => Get(key, defaultValue, Convert.ToSingle);
+    public bool GetBoolWithExplicitDefaultValue(string key, bool defaultValue) =>
+        Get(key, defaultValue, Convert.ToBoolean);
+
+    public int GetIntWithExplicitDefaultValue(string key, int defaultValue) =>
+        Get(key, defaultValue, Convert.ToInt32);
+
+    public long GetLongWithExplicitDefaultValue(string key, long defaultValue) =>
+        Get(key, defaultValue, Convert.ToInt64);
+
+    public float GetFloatWithExplicitDefaultValue(string key, float defaultValue) =>
+        Get(key, defaultValue, Convert.ToSingle);
 
     /// <summary>
     /// Returns the default if the key is missing or its value has another type. A null value is returned as it is.
@@ -112,13 +127,11 @@ public class RemoteConfig
     public string? GetStringWithExplicitDefaultValue(string key, string? defaultValue)
     {
         Init();
-        return values.TryGetValue(key, out var value) && value is null or string ? (string?)value : defaultValue;
+        var isText = values.TryGetValue(key, out var value) && value is null or string;
+        return isText ? (string?)value : defaultValue;
     }
 
-    public int[]? GetIntArray(string key, int[]? defaultValue = null) => Get(key, defaultValue, static (value, culture) =>
-        value is JArray numbers
-            ? [.. numbers.Select(element => Convert.ToInt32(((JValue)element).Value, culture))]
-            : throw new InvalidCastException());
+    public int[]? GetIntArray(string key, int[]? defaultValue = null) => Get(key, defaultValue, ToIntArray);
 
     /// <summary>
     /// Deserializes a value. If it is missing, returns the default of the type; if it is invalid, also logs an error.
@@ -127,7 +140,8 @@ public class RemoteConfig
     {
         Init();
         if (!values.TryGetValue(key, out var value)) return default;
-        try { return (value is null ? JValue.CreateNull() : value as JToken ?? JToken.FromObject(value)).ToObject<T>(); }
+
+        try { return ToToken(value).ToObject<T>(); }
         catch (Exception e)
         {
             LogInvalidFormat(key, e);
@@ -139,7 +153,12 @@ public class RemoteConfig
     {
         Init();
         if (!values.TryGetValue(key, out var value)) return null;
-        try { return [.. ((IEnumerable<JToken>)value!).Select(static token => token.ToObject<T>()!)]; }
+
+        try
+        {
+            var tokens = (IEnumerable<JToken>)value!;
+            return [.. tokens.Select(static token => token.ToObject<T>()!)];
+        }
         catch (Exception e)
         {
             LogInvalidFormat(key, e);
@@ -159,10 +178,15 @@ public class RemoteConfig
     void ApplyOverrides(Dictionary<string, object?>? overrides)
     {
         if (overrides is null) return;
+
         foreach (var (key, value) in overrides)
-            values[key] = EnableDeepMerge && value is JContainer above && values.GetValueOrDefault(key) is JContainer below
-                ? Merge(below, above)
-                : value;
+        {
+            if (EnableDeepMerge && value is JContainer above && values.GetValueOrDefault(key) is JContainer below)
+            {
+                values[key] = Merge(below, above);
+            }
+            else values[key] = value;
+        }
     }
 
     /// <summary>
@@ -183,6 +207,7 @@ public class RemoteConfig
     {
         Init();
         if (!values.TryGetValue(key, out var value)) return defaultValue;
+
         try { return convert(value, CultureInfo.InvariantCulture); }
         catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
         {
@@ -190,7 +215,21 @@ public class RemoteConfig
         }
     }
 
-    static Dictionary<string, object?> Parse(string json) => JsonConvert.DeserializeObject<Dictionary<string, object?>>(json) ?? [];
+    static int[] ToIntArray(object? value, IFormatProvider culture)
+    {
+        if (value is not JArray numbers) throw new InvalidCastException();
+        return [.. numbers.Select(element => Convert.ToInt32(((JValue)element).Value, culture))];
+    }
+
+    static JToken ToToken(object? value) => value switch
+    {
+        null => JValue.CreateNull(),
+        JToken token => token,
+        _ => JToken.FromObject(value),
+    };
+
+    static Dictionary<string, object?> Parse(string json) =>
+        JsonConvert.DeserializeObject<Dictionary<string, object?>>(json) ?? [];
 
     static void LogInvalidFormat(string key, Exception e)
     {

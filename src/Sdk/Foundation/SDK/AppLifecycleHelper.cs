@@ -42,7 +42,7 @@ public sealed class AppLifecycleHelper : Component
         var length = TimeFromLastPause;
         pauseDateTime = paused ? Time.Utc : null;
         if (!paused) totalPauseTime += length;
-        foreach (var listener in Delegate.EnumerateInvocationList(OnApplicationPauseEvent)) Log.Guard(() => listener(paused, length));
+        OnApplicationPauseEvent.SafeInvoke(paused, length);
     }
 
     protected override void OnAppFocus(bool focused)
@@ -54,5 +54,9 @@ public sealed class AppLifecycleHelper : Component
     /// <summary>
     /// Returns the seconds since a time, or 0 for null. Never negative, even if the clock has been set back since.
     /// </summary>
-    static float SecondsSince(DateTime? time) => time is { } from ? Math.Max(0, (float)(Time.Utc - from).TotalSeconds) : 0;
+    static float SecondsSince(DateTime? time)
+    {
+        if (time is not { } start) return 0;
+        return Math.Max(0, (float)(Time.Utc - start).TotalSeconds);
+    }
 }

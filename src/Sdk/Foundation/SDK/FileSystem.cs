@@ -17,7 +17,11 @@ public static class FileSystem
     {
         double value = size;
         var unit = 0;
-        for (; value >= 1024 && unit < units.Length - 1; unit++) value /= 1024;
+        while (value >= 1024 && unit < units.Length - 1)
+        {
+            value /= 1024;
+            unit++;
+        }
         return $"{value:0.00}{units[unit]}";
     }
 }

@@ -23,5 +23,7 @@ public sealed class SdkStatsWrapper(SDKStats stats) : ISdkStats
     public Version AppVersion => Version.Parse(stats.AppVersion);
     public Version? PrevAppVersion => stats.PrevAppVersion is { } version ? Version.Parse(version) : null;
     public float GetSessionLength(bool includeBackgroundTime) => stats.SessionLength(includeBackgroundTime);
-    public float GetLifetimeSessionLength(bool includeBackgroundTime) => stats.LifetimeSessionLength(includeBackgroundTime);
+
+    public float GetLifetimeSessionLength(bool includeBackgroundTime) =>
+        stats.LifetimeSessionLength(includeBackgroundTime);
 }

@@ -51,6 +51,7 @@ public static class SDK
             LogError($"{Tag} Already initialized");
             return;
         }
+
         Log($"{Tag} Init");
         Initialized = true;
         SceneObject = SceneObject.Create("CorvantisSDK");
@@ -67,6 +68,7 @@ public static class SDK
         Step("rewards", static () => Rewards.Init());
         Step("push notifications", static () => PushNotifications.Init());
         Step("asset bundles", static () => AssetBundles.Init());
+
         LogStartupTime();
         Analytics.LogIfAppFirstStartup();
         Analytics.LogAdTrackingStatus();
@@ -94,15 +96,21 @@ public static class SDK
     /// <summary>Waits before a retry. Cancelling ends the wait early without an exception.</summary>
     public static async Task RetryCooldown(float seconds, float maxCooldown, CancellationTokenSource? cts = null)
     {
-        try { await Time.Delay(Math.Max(0, (int)(cooldownScale * Math.Min(seconds, maxCooldown))), cts?.Token ?? default); }
+        var milliseconds = (int)(cooldownScale * Math.Min(seconds, maxCooldown));
+        try { await Time.Delay(Math.Max(0, milliseconds), cts?.Token ?? default); }
         catch (Exception e) when (e is OperationCanceledException or ObjectDisposedException) { }
     }
 
     public static void LogStartupTime()
     {
         if (!StartupTime.Initialized()) return;
+
         var engineTime = (long)(Time.Real * 1000);
-        Analytics.LogAppStartTime(StartupTime.GetTimeFromStartup(), engineTime, StartupTime.GetTimeFromStartupSysctl(), Stats.FirstStartup);
+        Analytics.LogAppStartTime(
+            StartupTime.GetTimeFromStartup(),
+            engineTime,
+            StartupTime.GetTimeFromStartupSysctl(),
+            Stats.FirstStartup);
     }
 
     public static void SetDefaultCrashMetadata() => TaskExtensions.RunTask(static async () =>

@@ -32,18 +32,28 @@ public sealed class SDKStats
     /// <summary>Loads the statistics and counts this launch.</summary>
     public void Init()
     {
-        if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
-        InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
-        // Replace an implausible install date, because some features depend on the age of the install.
-        if (!TimeUtils.IsClockReset && (InstallDate > Time.Utc || TimeUtils.IsFromResetClock(InstallDate)))
-        {
-            PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
-        }
+        LoadInstallDate();
+
         // For installs that existed before launches were counted, start with the number of sessions.
         if (!Prefs.Has(AppStartCountKey)) AppStartCount = SessionCount;
         AppStartCount++;
+
         PrefsEx.RenameStringKey(OldAppVersionKey, AppVersionKey);
         PrevAppVersion = Prefs.GetString(AppVersionKey, AppVersion);
         Prefs.SetString(AppVersionKey, AppVersion);
+    }
+
+    void LoadInstallDate()
+    {
+        if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
+        InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
+
+        // Replace an implausible install date, because some features depend on the age of the install.
+        var isPlausible = InstallDate <= Time.Utc && !TimeUtils.IsFromResetClock(InstallDate);
+        if (!isPlausible && !TimeUtils.IsClockReset)
+        {
+            InstallDate = Time.Utc;
+            PrefsEx.SetDateTime(InstallDateKey, InstallDate);
+        }
     }
 }

@@ -4,5 +4,9 @@ namespace Corvantis;
 public static class EngineObjectExtensions
 {
     /// <summary>Returns "ok", "dead" for a destroyed object, or "null".</summary>
-    public static string GetEngineObjectStatus(this EngineObject? x) => x is null ? "null" : x.Alive() ? "ok" : "dead";
+    public static string GetEngineObjectStatus(this EngineObject? x)
+    {
+        if (x is null) return "null";
+        return x.Alive() ? "ok" : "dead";
+    }
 }

@@ -6,7 +6,11 @@ namespace Zorvane.Scripts.Extensions;
 public static class RectTransformExtensions
 {
     /// <summary>Makes the rectangle fill the area between its anchors, shifted by the offset.</summary>
-    public static void SetOffsets(this Rectangle r, Vector2 offset) => r.OffsetMin = r.OffsetMax = offset;
+    public static void SetOffsets(this Rectangle r, Vector2 offset)
+    {
+        r.OffsetMax = offset;
+        r.OffsetMin = offset;
+    }
 
     public static void SetLeftOffset(this Rectangle r, float left) => r.OffsetMin = r.OffsetMin with { X = left };
     public static void SetRightOffset(this Rectangle r, float right) => r.OffsetMax = r.OffsetMax with { X = -right };

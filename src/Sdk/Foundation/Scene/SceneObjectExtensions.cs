@@ -26,8 +26,10 @@ public static class SceneObjectExtensions
         {
             await Time.NextFrame();
             if (!animator.IsActiveAndEnabled) return;
+
             var current = animator.Current;
-            if ((states.Length == 0 || states.Contains(current.Hash)) && current.NormalizedTime >= 1) return;
+            var isExpected = states.Length == 0 || states.Contains(current.Hash);
+            if (isExpected && current.NormalizedTime >= 1) return;
         }
     }
 

@@ -13,7 +13,11 @@ public static class TransformExtensions
     {
         foreach (var child in root.Children)
         {
-            if (child.Alive() && (child.Name == name ? child : child.FindChildRecursively(name)) is { } found) return found;
+            if (!child.Alive()) continue;
+            if (child.Name == name) return child;
+
+            var descendant = child.FindChildRecursively(name);
+            if (descendant is not null) return descendant;
         }
         return null;
     }

@@ -16,6 +16,7 @@ public abstract class PersistentComponentSingleton<T> : Component where T : Pers
             Object.Destroy();
             return;
         }
+
         instance = (T)this;
         Object.KeepAcrossScenes();
     }

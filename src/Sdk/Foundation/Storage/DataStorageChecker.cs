@@ -20,6 +20,7 @@ public static class DataStorageChecker
     {
         var today = Time.Local.Date;
         if (!isDebug && !IsDue(today)) return;
+
         LastCheckStorageDate.Value = today;
         var report = GetStorageReport();
         if (report.TotalSize > SizeToReport) SDK.Analytics.LogEvent("Data_Storage_Check", report.CreatePayload());
@@ -39,7 +40,10 @@ public static class DataStorageChecker
             Add("persistentNotSimpleStorage", Folders.Files, documents);
             Add("cache", Folders.Cache, "");
         }
-        catch (Exception e) when (SafeFile.IsAccessError(e)) { ZorvaneLogger.LogError($"GetStorageReport exception: {e.Message}"); }
+        catch (Exception e) when (SafeFile.IsAccessError(e))
+        {
+            ZorvaneLogger.LogError($"GetStorageReport exception: {e.Message}");
+        }
         return new(total, info);
 
         void Add(string area, string path, string pathForClearing)
@@ -56,22 +60,28 @@ public static class DataStorageChecker
     public static Folder GetFolderInfo(string path, string pathForClearing)
     {
         if (!Directory.Exists(path)) return new(0, []);
-        FileInfo[] files =
-        [
-            // Exists makes each FileInfo cache its data, so that files deleted during the enumeration do not cause
-            // exceptions.
-            .. new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories).Where(static file => file.Exists)
-                .Where(file => pathForClearing.Length == 0 || !file.FullName.Contains(pathForClearing, StringComparison.Ordinal))
-                .OrderByDescending(static file => file.Length),
-        ];
+
+        // Exists makes each FileInfo cache its data, so that files deleted during the enumeration do not cause
+        // exceptions.
+        var existingFiles = new DirectoryInfo(path)
+            .EnumerateFiles("*", SearchOption.AllDirectories)
+            .Where(static file => file.Exists);
+        FileInfo[] files = [.. existingFiles.Where(IsIncluded).OrderByDescending(static file => file.Length)];
+
         Dictionary<string, FileData> largest = [];
         foreach (var file in files.Take(CountOfFilesForLog))
         {
+            var modified = file.LastWriteTimeUtc.ToString("MM/dd/yyyy", CultureInfo.CurrentCulture);
+            var data = new FileData(file.Length, modified);
+
             var name = $"{file.Directory!.Name}/{file.Name}";
-            var data = new FileData(file.Length, file.LastWriteTimeUtc.ToString("MM/dd/yyyy", CultureInfo.CurrentCulture));
-            for (var i = 2; !largest.TryAdd(name, data); i++) name = $"{file.Directory.Name}/{file.Name} ({i})";
+            var uniqueName = name;
+            for (var i = 2; !largest.TryAdd(uniqueName, data); i++) uniqueName = $"{name} ({i})";
         }
         return new(files.Sum(static file => file.Length), largest);
+
+        bool IsIncluded(FileInfo file) =>
+            pathForClearing.Length == 0 || !file.FullName.Contains(pathForClearing, StringComparison.Ordinal);
     }
 
     static bool IsDue(DateTime today) =>

@@ -34,6 +34,7 @@ public static class DocumentFile
 
     /// <summary>Saved documents that are not on disk yet, by path.</summary>
     static readonly ConcurrentDictionary<string, MemoryStream> unwritten = [];
+
     /// <summary>Documents that could not be read at the last attempt. The next save must not overwrite them.</summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
@@ -44,6 +45,7 @@ public static class DocumentFile
     /// The documents of the pending atomic save, by path; null while documents are written individually.
     /// </summary>
     static Dictionary<string, MemoryStream>? atomicSave;
+
     /// <summary>The number of frames until the atomic save ends, unless it is extended or ends early.</summary>
     static int framesUntilAtomicSave;
 
@@ -67,7 +69,8 @@ public static class DocumentFile
     /// Whether the remote config allows a document to be replaced in one step, by moving the temporary file over it.
     /// Otherwise the temporary file is copied over the document if possible, and left behind.
     /// </summary>
-    static bool ReplacesByMoving => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
+    static bool ReplacesByMoving =>
+        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
 
     /// <summary>
     /// Writes a document and waits for the disk. The old version stays in place until the new one is complete.
@@ -89,14 +92,17 @@ public static class DocumentFile
         var byMoving = ReplacesByMoving;
         write(content);
         unwritten[path] = content;
+
         if (atomicSave is { } documents && MainThread.IsCurrent)
         {
             documents[path] = content;
             return;
         }
+
         DiskQueue.Add(() =>
         {
-            if (!unwritten.TryGetValue(path, out var newest) || newest != content) return;
+            if (!IsNewest(path, content)) return;
+
             Write(path, content.WriteTo, byMoving);
             unwritten.TryRemove(new(path, content));
         });
@@ -110,7 +116,11 @@ public static class DocumentFile
     /// </summary>
     public static void BeginAtomicSave()
     {
-        if (atomicSave is null) Prefs.HoldUntilSaved(atomicSave = []);
+        if (atomicSave is null)
+        {
+            atomicSave = [];
+            Prefs.HoldUntilSaved(atomicSave);
+        }
         if (framesUntilAtomicSave == 0) MainThread.Post(CountDownAtomicSave);
         framesUntilAtomicSave = 2;   // includes the next frame, because some objects save only once per frame
     }
@@ -129,67 +139,87 @@ public static class DocumentFile
     public static void RecoverAtomicSave()
     {
         if (Read<string[]>(AtomicSaveListPath, out var names) != DocumentState.Intact) return;
+
         foreach (var name in names!)
         {
+            if (!SafeFile.TryResolve(Folders.Files, name + Temporary, out var temporary)) continue;
+            if (!File.Exists(temporary)) continue;
+
             // Skip incomplete temporary files, which belong to a later save that was interrupted.
-            if (SafeFile.TryResolve(Folders.Files, name + Temporary, out var temporary) && File.Exists(temporary)
-                && TryParse<JToken>(SafeFile.Open(temporary), out _, out _)) SafeFile.Replace(temporary, temporary[..^Temporary.Length]);
+            var isComplete = TryParse<JToken>(SafeFile.Open(temporary), out _, out _);
+            if (isComplete) SafeFile.Replace(temporary, temporary[..^Temporary.Length]);
         }
         File.Delete(AtomicSaveListPath);
     }
 
     static void CountDownAtomicSave()
     {
-        if (--framesUntilAtomicSave > 0) MainThread.Post(CountDownAtomicSave);
+        framesUntilAtomicSave--;
+        if (framesUntilAtomicSave > 0) MainThread.Post(CountDownAtomicSave);
         else CommitAtomicSave();
     }
 
     static void CommitAtomicSave()
     {
         if (atomicSave is not { } documents) return;
+
         atomicSave = null;
         if (documents.Count == 0)
         {
             DiskQueue.Add(() => Prefs.ReleaseHold(documents));
             return;
         }
+
         var byMoving = ReplacesByMoving;
-        var isFirstTry = true;
-        var isPrepared = false;
         var listPath = AtomicSaveListPath;
         var folder = Folders.Files;
+        var isFirstTry = true;
+        var isPrepared = false;
         DiskQueue.Add(() =>
         {
             // The first attempt also writes documents that have been saved again in the meantime, because the other
             // documents may depend on them. Retries skip these.
-            KeyValuePair<string, MemoryStream>[] due = [.. documents.Where(document => isFirstTry || IsNewest(document))];
+            KeyValuePair<string, MemoryStream>[] due =
+                [.. documents.Where(document => isFirstTry || IsNewest(document.Key, document.Value))];
             isFirstTry = false;
+
             if (!isPrepared)
             {
                 // First write everything that needs disk space, so that a full disk cannot stop the save halfway.
                 foreach (var (path, content) in due) WriteTemporary(path, content.WriteTo);
-                string[] names =
-                    [.. from document in due from copy in CopiesOf(document.Key) select Path.GetRelativePath(folder, copy)];
-                SafeFile.Write(listPath, file => file.Write(Encoding.UTF8.GetBytes(JSON.Serialize(names))), ownerOnly: true);
+                WriteAtomicSaveList(listPath, folder, due.Select(static document => document.Key));
                 isPrepared = true;
             }
+
             foreach (var (path, content) in due)
             {
                 Place(path, byMoving);
                 unwritten.TryRemove(new(path, content));
             }
+
             File.Delete(listPath);
             Prefs.ReleaseHold(documents);
         });
-
-        static bool IsNewest(KeyValuePair<string, MemoryStream> document) => unwritten.GetValueOrDefault(document.Key) == document.Value;
     }
 
+    /// <summary>Lists the files that an atomic save replaces, relative to the folder.</summary>
+    static void WriteAtomicSaveList(string listPath, string folder, IEnumerable<string> documentPaths)
+    {
+        var files = documentPaths.SelectMany(CopiesOf);
+        string[] names = [.. files.Select(file => Path.GetRelativePath(folder, file))];
+        var text = Encoding.UTF8.GetBytes(JSON.Serialize(names));
+        SafeFile.Write(listPath, file => file.Write(text), ownerOnly: true);
+    }
+
+    /// <summary>Whether this content of a document still has to be written, and no newer one exists.</summary>
+    static bool IsNewest(string path, MemoryStream content) => unwritten.GetValueOrDefault(path) == content;
+
     /// <summary>Returns the most recently saved text of a document, or null if there is none.</summary>
-    public static byte[]? ReadBytes(string path) =>
-        unwritten.TryGetValue(path, out var content) ? content.ToArray()
-        : File.Exists(path) ? SafeFile.Read(path)
-        : null;
+    public static byte[]? ReadBytes(string path)
+    {
+        if (unwritten.TryGetValue(path, out var content)) return content.ToArray();
+        return File.Exists(path) ? SafeFile.Read(path) : null;
+    }
 
     /// <summary>
     /// Reads a document. If it is damaged, for example because a crash interrupted copying, its backup or temporary
@@ -203,23 +233,26 @@ public static class DocumentFile
         try
         {
             // If another program has locked the file, wait briefly, but only at the first attempt.
-            var text = unwritten.TryGetValue(path, out var content) ? new MemoryStream(content.ToArray())
-                : File.Exists(path) ? SafeFile.Open(path, waitIfLocked: isFirstAttempt)
-                : null;
+            var text = OpenNewest(path, waitIfLocked: isFirstAttempt);
             if (!unwritten.ContainsKey(path)) unread.TryRemove(path, out _);
-            // If the document is missing, use its backup: a virus scanner or a clean-up tool may have removed the
-            // document.
-            if (text is null) return TryRestoreFrom(path + Backup, path, out document) ? DocumentState.Intact : DocumentState.Missing;
+
+            if (text is null)
+            {
+                // Use the backup: a virus scanner or a clean-up tool may have removed the document.
+                var isFound = TryRestoreFrom(path + Backup, path, out document);
+                return isFound ? DocumentState.Intact : DocumentState.Missing;
+            }
+
             if (TryParse(text, out document, out var damage))
             {
                 RenewBackup(path);
                 return DocumentState.Intact;
             }
+
             // Restore the document now, because the next save overwrites the temporary file.
-            if (TryRestoreFrom(path + Backup, path, out document) || TryRestoreFrom(path + Temporary, path, out document))
-            {
-                return DocumentState.Intact;
-            }
+            if (TryRestoreFrom(path + Backup, path, out document)) return DocumentState.Intact;
+            if (TryRestoreFrom(path + Temporary, path, out document)) return DocumentState.Intact;
+
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
             Logger.LogError($"[QRVSDK] Moving the damaged file aside: {damage}");
             SafeFile.Replace(path, path + Damaged);
@@ -241,8 +274,11 @@ public static class DocumentFile
     {
         // Delete the backup first: if only the backup remained, it would be read in place of the document.
         string[] copies = [path + Backup + Temporary, path + Backup, path + Temporary, path];
+
         // Do not wait for the disk if there is nothing to delete.
-        if (!unwritten.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
+        var wasUnwritten = unwritten.TryRemove(path, out _);
+        if (!wasUnwritten && !Array.Exists(copies, File.Exists)) return;
+
         DiskQueue.Finish();
         foreach (var copy in copies)
         {
@@ -253,12 +289,21 @@ public static class DocumentFile
     /// <summary>Deletes a folder of documents, including those that are not on disk yet.</summary>
     public static void DeleteFolder(string folder)
     {
+        var start = folder + Path.DirectorySeparatorChar;
         foreach (var path in unwritten.Keys)
         {
-            if (path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) unwritten.TryRemove(path, out _);
+            if (path.StartsWith(start, StringComparison.Ordinal)) unwritten.TryRemove(path, out _);
         }
+
         DiskQueue.Finish();
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Opens the most recently saved version of a document, or returns null if there is none.</summary>
+    static Stream? OpenNewest(string path, bool waitIfLocked)
+    {
+        if (unwritten.TryGetValue(path, out var content)) return new MemoryStream(content.ToArray());
+        return File.Exists(path) ? SafeFile.Open(path, waitIfLocked) : null;
     }
 
     /// <summary>Reads a copy of a document, if it exists and is complete, and restores the document from it.</summary>
@@ -266,6 +311,7 @@ public static class DocumentFile
     {
         document = default;
         if (!File.Exists(copy) || !TryParse(SafeFile.Open(copy), out document, out _)) return false;
+
         if (!TryCopy(copy, path)) SafeFile.Replace(copy, path);
         return true;
     }
@@ -277,14 +323,18 @@ public static class DocumentFile
     static void RenewBackup(string path)
     {
         if (unwritten.ContainsKey(path) || !IsBackedUp(path)) return;
+
         DiskQueue.Add(() =>
         {
             try
             {
                 if (!File.Exists(path)) return;
+
                 var document = SafeFile.Read(path);
                 var backup = path + Backup;
-                if (File.Exists(backup) && document.AsSpan().SequenceEqual(SafeFile.Read(backup))) return;
+                var isUpToDate = File.Exists(backup) && document.AsSpan().SequenceEqual(SafeFile.Read(backup));
+                if (isUpToDate) return;
+
                 SafeFile.Write(backup, copy => copy.Write(document), ownerOnly: true);
             }
             catch (Exception e) when (SafeFile.IsAccessError(e)) { }   // retried when the document is next read
@@ -321,8 +371,11 @@ public static class DocumentFile
     /// </summary>
     static string[] CopiesOf(string path) => IsBackedUp(path) ? [path + Backup, path] : [path];
 
-    static bool IsBackedUp(string path) =>
-        Array.Exists(backedUpNames, name => FileSystemName.MatchesSimpleExpression(name, Path.GetFileNameWithoutExtension(path.AsSpan())));
+    static bool IsBackedUp(string path)
+    {
+        var documentName = Path.GetFileNameWithoutExtension(path);
+        return Array.Exists(backedUpNames, name => FileSystemName.MatchesSimpleExpression(name, documentName));
+    }
 
     static void WriteTemporary(string path, Action<Stream> write)
     {
@@ -335,6 +388,7 @@ public static class DocumentFile
         // unknown.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
+
         MoveBackupIntoPlace(path + Backup);
         if (byMoving || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
     }
@@ -345,6 +399,7 @@ public static class DocumentFile
     static void MoveBackupIntoPlace(string backup)
     {
         if (!File.Exists(backup + Temporary)) return;
+
         try { SafeFile.Replace(backup + Temporary, backup); }
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {

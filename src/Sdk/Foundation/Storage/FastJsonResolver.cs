@@ -14,7 +14,18 @@ namespace Corvantis;
 /// </summary>
 public class FastJsonResolver : DefaultContractResolver
 {
-    const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags own =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>Types that the JSON library does not always serialize member by member.</summary>
+    static readonly Type[] specialTypes =
+    [
+        typeof(IEnumerable),
+        typeof(IConvertible),
+        typeof(ISerializable),
+        typeof(Type),
+        typeof(IDynamicMetaObjectProvider),
+    ];
 
     /// <summary>Makes this the JSON library's default resolver.</summary>
     public static void Use()
@@ -23,19 +34,22 @@ public class FastJsonResolver : DefaultContractResolver
         JsonConvert.DefaultSettings = () => new() { ContractResolver = resolver };
     }
 
-    protected override JsonContract CreateContract(Type objectType) =>
-        IsValue(objectType) ? new JsonPrimitiveContract(objectType)
-        : IsList(objectType) ? CreateArrayContract(objectType)
-        : IsDictionary(objectType) ? CreateDictionaryContract(objectType)
-        : objectType.IsAssignableTo(typeof(JToken)) ? CreateLinqContract(objectType)
-        : IsRecord(objectType) ? CreateObjectContract(objectType)
-        : base.CreateContract(objectType);
+    protected override JsonContract CreateContract(Type objectType)
+    {
+        if (IsValue(objectType)) return new JsonPrimitiveContract(objectType);
+        if (IsList(objectType)) return CreateArrayContract(objectType);
+        if (IsDictionary(objectType)) return CreateDictionaryContract(objectType);
+        if (objectType.IsAssignableTo(typeof(JToken))) return CreateLinqContract(objectType);
+        if (IsRecord(objectType)) return CreateObjectContract(objectType);
+        return base.CreateContract(objectType);
+    }
 
     protected override JsonObjectContract CreateObjectContract(Type objectType)
     {
         var type = Nullable.GetUnderlyingType(objectType) ?? objectType;
         var metadata = JsonMetadata.Of(type);
         if (!metadata.IsSupported) return base.CreateObjectContract(objectType);
+
         var contract = new JsonObjectContract(objectType)
         {
             MemberSerialization = metadata.Object?.MemberSerialization ?? MemberSerialization.OptOut,
@@ -47,15 +61,10 @@ public class FastJsonResolver : DefaultContractResolver
         {
             contract.OnDeserializedCallbacks.Add((record, context) => callback.Invoke(record, [context]));
         }
-        var properties = new List<JsonProperty>();
-        foreach (var member in MembersOf(type))
-        {
-            var info = JsonMetadata.Of(member);
-            if (info.IsExtensionData) return base.CreateObjectContract(objectType);
-            if (info.Property is not null || IsPublic(member)) properties.Add(CreateProperty(member, info, contract.MemberSerialization));
-        }
-        foreach (var property in properties.OrderBy(static property => property.Order ?? -1)) contract.Properties.AddProperty(property);
-        return type.IsAbstract || TryChooseConstructor(type, contract) ? contract : base.CreateObjectContract(objectType);
+
+        if (!TryAddProperties(type, contract)) return base.CreateObjectContract(objectType);
+        if (!type.IsAbstract && !TryChooseConstructor(type, contract)) return base.CreateObjectContract(objectType);
+        return contract;
     }
 
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization) =>
@@ -65,11 +74,14 @@ public class FastJsonResolver : DefaultContractResolver
         JsonProperty? matchingMemberProperty, ParameterInfo parameterInfo)
     {
         var record = JsonMetadata.Of(parameterInfo.Member.DeclaringType!);
-        if (matchingMemberProperty is null || !record.IsSupported || (record.Object?.Naming ?? NamingStrategy) is not null
-            || JsonMetadata.HasUnsupportedAttribute(parameterInfo))
+        var naming = record.Object?.Naming ?? NamingStrategy;
+        var isSupported =
+            record.IsSupported && naming is null && !JsonMetadata.HasUnsupportedAttribute(parameterInfo);
+        if (matchingMemberProperty is null || !isSupported)
         {
             return base.CreatePropertyFromConstructorParameter(matchingMemberProperty, parameterInfo);
         }
+
         var property = new JsonProperty
         {
             PropertyName = matchingMemberProperty.PropertyName,
@@ -84,39 +96,70 @@ public class FastJsonResolver : DefaultContractResolver
         return property;
     }
 
-    protected override JsonDictionaryContract CreateDictionaryContract(Type objectType) =>
-        IsDictionary(objectType)
-            ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)!, DictionaryKeyResolver = ResolveDictionaryKey }
-            : base.CreateDictionaryContract(objectType);
+    protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
+    {
+        if (!IsDictionary(objectType)) return base.CreateDictionaryContract(objectType);
+        return new(objectType)
+        {
+            DefaultCreator = () => Activator.CreateInstance(objectType)!,
+            DictionaryKeyResolver = ResolveDictionaryKey,
+        };
+    }
 
-    protected override JsonArrayContract CreateArrayContract(Type objectType) =>
-        objectType.IsArray ? new(objectType)
-        : IsList(objectType) ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)! }
-        : base.CreateArrayContract(objectType);
+    protected override JsonArrayContract CreateArrayContract(Type objectType)
+    {
+        if (objectType.IsArray) return new(objectType);
+        if (!IsList(objectType)) return base.CreateArrayContract(objectType);
+        return new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)! };
+    }
 
     /// <summary>Creates a contract without a creator, because the deserializer constructs these types itself.</summary>
     protected override JsonLinqContract CreateLinqContract(Type objectType) => new(objectType);
+
+    /// <returns>False if the JSON library has to create the contract.</returns>
+    bool TryAddProperties(Type type, JsonObjectContract contract)
+    {
+        var properties = new List<JsonProperty>();
+        foreach (var member in MembersOf(type))
+        {
+            var info = JsonMetadata.Of(member);
+            if (info.IsExtensionData) return false;
+
+            var isSerialized = info.Property is not null || IsPublic(member);
+            if (isSerialized) properties.Add(CreateProperty(member, info, contract.MemberSerialization));
+        }
+
+        foreach (var property in properties.OrderBy(static property => property.Order ?? -1))
+        {
+            contract.Properties.AddProperty(property);
+        }
+        return true;
+    }
 
     JsonProperty CreateProperty(MemberInfo member, JsonMetadata info, MemberSerialization memberSerialization)
     {
         var type = JsonMetadata.Of(member.DeclaringType!);
         if (!info.IsSupported || !type.IsSupported) return base.CreateProperty(member, memberSerialization);
+
         var isNamed = info.Property is not null;
-        var name = info.Property?.Name ?? member.Name;
+        var specifiedName = info.Property?.Name;
+        var name = specifiedName ?? member.Name;
         var naming = type.Object?.Naming ?? NamingStrategy;
+        var convertedName = naming?.GetPropertyName(name, hasSpecifiedName: specifiedName is not null);
         var property = new JsonProperty
         {
-            PropertyName = naming?.GetPropertyName(name, hasSpecifiedName: info.Property?.Name is not null) ?? ResolvePropertyName(name),
+            PropertyName = convertedName ?? ResolvePropertyName(name),
             UnderlyingName = member.Name,
             DeclaringType = member.DeclaringType,
             AttributeProvider = new ReflectionAttributeProvider(member),
             ValueProvider = CreateMemberValueProvider(member),
             HasMemberAttribute = isNamed,
-            Ignored = info.IsIgnored || memberSerialization == MemberSerialization.OptIn && !isNamed,
+            Ignored = info.IsIgnored || (memberSerialization == MemberSerialization.OptIn && !isNamed),
             Order = info.Property?.Order,
             NullValueHandling = info.Property?.NullValueHandling,
         };
         if (info.Property?.Required is { } required) property.Required = required;
+
         if (member is FieldInfo field)
         {
             property.PropertyType = field.FieldType;
@@ -140,38 +183,59 @@ public class FastJsonResolver : DefaultContractResolver
     {
         var hierarchy = new List<Type>();
         for (var t = type; t is not null && t != typeof(object); t = t.BaseType) hierarchy.Add(t);
-        return hierarchy.SelectMany(static t => t.GetFields(own)).Where(static field => !field.Name.StartsWith('<'))
-            .Concat<MemberInfo>(hierarchy.SelectMany(static t => t.GetProperties(own)).Where(static p => p.GetIndexParameters() is [])
-                .DistinctBy(static p => p.Name));
+
+        var fields = hierarchy.SelectMany(static t => t.GetFields(own))
+            .Where(static field => !field.Name.StartsWith('<'));
+        var properties = hierarchy.SelectMany(static t => t.GetProperties(own))
+            .Where(static property => property.GetIndexParameters() is [])
+            .DistinctBy(static property => property.Name);
+        return fields.Concat<MemberInfo>(properties);
     }
 
-    static bool IsPublic(MemberInfo member) =>
-        member is FieldInfo { IsPublic: true } or PropertyInfo { GetMethod.IsPublic: true } or PropertyInfo { SetMethod.IsPublic: true };
+    static bool IsPublic(MemberInfo member) => member switch
+    {
+        FieldInfo field => field.IsPublic,
+        PropertyInfo property => property.GetMethod is { IsPublic: true } || property.SetMethod is { IsPublic: true },
+        _ => false,
+    };
 
     /// <returns>False if the JSON library has to choose the constructor.</returns>
     bool TryChooseConstructor(Type type, JsonObjectContract contract)
     {
         var constructors = type.GetConstructors(own);
         var publicConstructors = Array.FindAll(constructors, static c => c.IsPublic);
-        if (type.IsValueType || Array.Exists(publicConstructors, static c => c.GetParameters() is []))
+        if (type.IsValueType || Array.Exists(publicConstructors, IsParameterless))
+        {
             contract.DefaultCreator = () => Activator.CreateInstance(type)!;
-        else if (Array.Exists(constructors, static c => c.GetParameters() is [])) return false;
+        }
+        else if (Array.Exists(constructors, IsParameterless)) return false;
 
         var chosen = Array.Find(constructors, static c => c.IsDefined(typeof(JsonConstructorAttribute)));
         if (chosen is null && publicConstructors is [var only])
         {
             // Use the constructor of a struct only if all its parameters match read-only members.
-            var isNeeded = !type.IsValueType || Array.TrueForAll(only.GetParameters(), parameter =>
-                contract.Properties.GetClosestMatchProperty(parameter.Name!) is { Writable: false } property
-                && property.PropertyType == parameter.ParameterType);
+            var isNeeded = !type.IsValueType
+                || Array.TrueForAll(only.GetParameters(), parameter => MatchesReadOnlyMember(parameter, contract));
             if (isNeeded) chosen = only;
         }
-        if (chosen?.GetParameters() is { Length: > 0 })
+
+        if (chosen is not null && !IsParameterless(chosen))
         {
             contract.OverrideCreator = chosen.Invoke;
-            foreach (var parameter in CreateConstructorParameters(chosen, contract.Properties)) contract.CreatorParameters.Add(parameter);
+            foreach (var parameter in CreateConstructorParameters(chosen, contract.Properties))
+            {
+                contract.CreatorParameters.Add(parameter);
+            }
         }
         return contract.DefaultCreator is not null || contract.OverrideCreator is not null;
+    }
+
+    static bool IsParameterless(ConstructorInfo constructor) => constructor.GetParameters() is [];
+
+    static bool MatchesReadOnlyMember(ParameterInfo parameter, JsonObjectContract contract)
+    {
+        var property = contract.Properties.GetClosestMatchProperty(parameter.Name!);
+        return property is { Writable: false } && property.PropertyType == parameter.ParameterType;
     }
 
     /// <summary>
@@ -181,10 +245,10 @@ public class FastJsonResolver : DefaultContractResolver
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         var metadata = JsonMetadata.Of(type);
-        return metadata.Object is not null || metadata.IsSupported && type != typeof(object) && !type.IsAssignableTo(typeof(IEnumerable))
-            && !type.IsAssignableTo(typeof(IConvertible))
-            && !type.IsAssignableTo(typeof(ISerializable)) && !type.IsAssignableTo(typeof(Type))
-            && !type.IsAssignableTo(typeof(IDynamicMetaObjectProvider)) && type.Assembly != typeof(object).Assembly;
+        if (metadata.Object is not null) return true;
+
+        var isSystemType = type.Assembly == typeof(object).Assembly;
+        return metadata.IsSupported && !isSystemType && !Array.Exists(specialTypes, type.IsAssignableTo);
     }
 
     /// <summary>
@@ -193,12 +257,14 @@ public class FastJsonResolver : DefaultContractResolver
     static bool IsValue(Type type)
     {
         var plain = Nullable.GetUnderlyingType(type) ?? type;
-        return plain.IsEnum ? !JsonMetadata.Of(plain).HasConverter : Type.GetTypeCode(plain) > TypeCode.DBNull || plain == typeof(TimeSpan);
+        if (plain.IsEnum) return !JsonMetadata.Of(plain).HasConverter;
+        return Type.GetTypeCode(plain) > TypeCode.DBNull || plain == typeof(TimeSpan);
     }
 
     static bool IsList(Type type) => type.IsArray || IsOf(type, typeof(List<>)) || IsOf(type, typeof(HashSet<>));
 
-    static bool IsDictionary(Type type) => IsOf(type, typeof(Dictionary<,>)) || IsOf(type, typeof(OrderedDictionary<,>));
+    static bool IsDictionary(Type type) =>
+        IsOf(type, typeof(Dictionary<,>)) || IsOf(type, typeof(OrderedDictionary<,>));
 
     static bool IsOf(Type type, Type kind) => type.IsGenericType && type.GetGenericTypeDefinition() == kind;
 }

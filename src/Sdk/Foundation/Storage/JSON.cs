@@ -12,8 +12,10 @@ public static class JSON
     // Must never change, because existing files are encrypted with it.
     static readonly byte[] initialisationVector =
         [0x5A, 0x17, 0xC3, 0x88, 0x2E, 0x91, 0x4D, 0xF0, 0x6B, 0x39, 0xA4, 0x72, 0x0C, 0xDE, 0x55, 0x1F];
+
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
     static readonly JsonSerializerSettings writing = new() { ContractResolver = NullRemovingResolver.Instance };
+
     static byte[]? aesKey;
     static string? unitTestBundleId;
 
@@ -25,6 +27,7 @@ public static class JSON
     public static T? DeserializeWithExplicitDefaultValue<T>(string? json, T? defaultValue)
     {
         if (string.IsNullOrEmpty(json)) return defaultValue;
+
         try { return Deserialize<T>(json); }
         catch (Exception e)
         {
@@ -41,6 +44,7 @@ public static class JSON
     public static T? DeserializeFromEncryptedFile<T>(string filePath, T? defaultValue)
     {
         if (!File.Exists(filePath)) return defaultValue;
+
         try { return Deserialize<T>(ReadEncryptedFile(filePath)!); }
         catch (Exception e)
         {
@@ -71,10 +75,13 @@ public static class JSON
         using var aes = CreateCipher();
         using var file = File.OpenRead(filePath);
         if (file.ReadByte() < HasDocument) return null;
+
         using var cipher = new CryptoStream(file, aes.CreateDecryptor(), CryptoStreamMode.Read);
         using var plain = new MemoryStream();
         cipher.CopyTo(plain);
-        return utf8.GetString(plain.GetBuffer().AsSpan(0, (int)plain.Length).TrimEnd((byte)0));
+
+        var paddedText = plain.GetBuffer().AsSpan(0, (int)plain.Length);
+        return utf8.GetString(paddedText.TrimEnd((byte)0));
     }
 
     public static void SetUnitTestBundleId(string? bundleId)
@@ -87,11 +94,13 @@ public static class JSON
 
     static Aes CreateCipher()
     {
+        aesKey ??= BuildKey();
+
         var aes = Aes.Create();
         aes.KeySize = 256;
         aes.Mode = CipherMode.CBC;
         aes.Padding = PaddingMode.Zeros;
-        aes.Key = aesKey ??= BuildKey();
+        aes.Key = aesKey;
         aes.IV = initialisationVector;
         return aes;
     }

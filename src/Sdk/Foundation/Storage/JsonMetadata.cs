@@ -11,10 +11,14 @@ namespace Corvantis;
 sealed class JsonMetadata
 {
     /// <summary>The values of a <see cref="JsonPropertyAttribute"/>; null where not specified.</summary>
-    public sealed record PropertyArgs(string? Name, int? Order, Required? Required, NullValueHandling? NullValueHandling);
+    public sealed record PropertyArgs(
+        string? Name, int? Order = null, Required? Required = null, NullValueHandling? NullValueHandling = null);
 
     /// <summary>The values of a <see cref="JsonObjectAttribute"/>.</summary>
-    public sealed record ObjectArgs(MemberSerialization MemberSerialization, NamingStrategy? Naming, NullValueHandling? NullValueHandling);
+    public sealed record ObjectArgs(
+        MemberSerialization MemberSerialization,
+        NamingStrategy? Naming = null,
+        NullValueHandling? NullValueHandling = null);
 
     /// <summary>
     /// Attributes that are left to the JSON library, with two exceptions: <see cref="JsonPropertyAttribute"/> is
@@ -22,9 +26,16 @@ sealed class JsonMetadata
     /// </summary>
     static readonly HashSet<Type> unsupportedAttributes =
     [
-        typeof(JsonPropertyAttribute), typeof(JsonConverterAttribute), typeof(JsonRequiredAttribute), typeof(JsonArrayAttribute),
-        typeof(JsonDictionaryAttribute), typeof(DefaultValueAttribute), typeof(TypeConverterAttribute), typeof(DataContractAttribute),
-        typeof(DataMemberAttribute), typeof(IgnoreDataMemberAttribute),
+        typeof(JsonPropertyAttribute),
+        typeof(JsonConverterAttribute),
+        typeof(JsonRequiredAttribute),
+        typeof(JsonArrayAttribute),
+        typeof(JsonDictionaryAttribute),
+        typeof(DefaultValueAttribute),
+        typeof(TypeConverterAttribute),
+        typeof(DataContractAttribute),
+        typeof(DataMemberAttribute),
+        typeof(IgnoreDataMemberAttribute),
     ];
 
     static readonly ConcurrentDictionary<Type, JsonMetadata> metadataByType = new();
@@ -101,24 +112,31 @@ sealed class JsonMetadata
     static MethodInfo[] FindCallbacks(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        return type.GetMethod("OnDeserialized", own, [typeof(StreamingContext)]) is { } step
-            && step.IsDefined(typeof(OnDeserializedAttribute))
-            ? [step] : [];
+        var callback = type.GetMethod("OnDeserialized", own, [typeof(StreamingContext)]);
+        if (callback is null || !callback.IsDefined(typeof(OnDeserializedAttribute))) return [];
+        return [callback];
     }
 
     void ReadProperty(CustomAttributeData data)
     {
-        var args = new PropertyArgs(data.ConstructorArguments is [{ Value: string given }] ? given : null, null, null, null);
+        var specifiedName = data.ConstructorArguments is [{ Value: string given }] ? given : null;
+        var args = new PropertyArgs(specifiedName);
         foreach (var (name, value) in Named(data))
         {
             switch (name)
             {
-                case nameof(JsonPropertyAttribute.Order): args = args with { Order = (int)value! }; break;
-                case nameof(JsonPropertyAttribute.Required): args = args with { Required = (Required)value! }; break;
+                case nameof(JsonPropertyAttribute.Order):
+                    args = args with { Order = (int)value! };
+                    break;
+                case nameof(JsonPropertyAttribute.Required):
+                    args = args with { Required = (Required)value! };
+                    break;
                 case nameof(JsonPropertyAttribute.NullValueHandling):
                     args = args with { NullValueHandling = (NullValueHandling)value! };
                     break;
-                default: IsSupported = false; break;
+                default:
+                    IsSupported = false;
+                    break;
             }
         }
         Property = args;
@@ -126,8 +144,10 @@ sealed class JsonMetadata
 
     void ReadObject(CustomAttributeData data)
     {
-        var args = new ObjectArgs(
-            data.ConstructorArguments is [{ Value: int members }] ? (MemberSerialization)members : MemberSerialization.OptOut, null, null);
+        var members = data.ConstructorArguments is [{ Value: int given }]
+            ? (MemberSerialization)given
+            : MemberSerialization.OptOut;
+        var args = new ObjectArgs(members);
         foreach (var (name, value) in Named(data))
         {
             switch (name)
@@ -138,7 +158,9 @@ sealed class JsonMetadata
                 case nameof(JsonObjectAttribute.ItemNullValueHandling):
                     args = args with { NullValueHandling = (NullValueHandling)value! };
                     break;
-                default: IsSupported = false; break;
+                default:
+                    IsSupported = false;
+                    break;
             }
         }
         IsSupported &= args.MemberSerialization != MemberSerialization.Fields;

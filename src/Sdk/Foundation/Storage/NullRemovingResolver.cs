@@ -16,14 +16,18 @@ sealed class NullRemovingResolver : FastJsonResolver
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
     {
         var contract = base.CreateDictionaryContract(objectType);
-        if (ForbidsNull(contract.DictionaryValueType)) contract.OnDeserializedCallbacks.Add(static (table, _) => Clean((IDictionary)table));
+        if (ForbidsNull(contract.DictionaryValueType))
+        {
+            contract.OnDeserializedCallbacks.Add(static (table, _) => Clean((IDictionary)table));
+        }
         return contract;
     }
 
     protected override JsonArrayContract CreateArrayContract(Type objectType)
     {
         var contract = base.CreateArrayContract(objectType);
-        if (ForbidsNull(contract.CollectionItemType) && !objectType.IsArray && objectType.IsAssignableTo(typeof(IList)))
+        var canRemoveNulls = !objectType.IsArray && objectType.IsAssignableTo(typeof(IList));
+        if (canRemoveNulls && ForbidsNull(contract.CollectionItemType))
         {
             contract.OnDeserializedCallbacks.Add(static (list, _) => Clean((IList)list));
         }
@@ -37,7 +41,8 @@ sealed class NullRemovingResolver : FastJsonResolver
 
     static void Clean(IDictionary table)
     {
-        foreach (var key in table.Keys.Cast<object>().Where(key => table[key] is null).ToArray()) table.Remove(key);
+        object[] keysOfNulls = [.. table.Keys.Cast<object>().Where(key => table[key] is null)];
+        foreach (var key in keysOfNulls) table.Remove(key);
     }
 
     static void Clean(IList list)

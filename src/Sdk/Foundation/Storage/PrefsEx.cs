@@ -13,12 +13,16 @@ public static class PrefsEx
         Prefs.SetString(key, Time.ToUtc(dateTime).ToString("O", CultureInfo.InvariantCulture));
 
     /// <summary>Returns the stored time in UTC, or the default if it is missing or invalid.</summary>
-    public static DateTime GetDateTime(string key, DateTime defaultValue) =>
-        DateTime.TryParseExact(Prefs.GetString(key), "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
-            ? Time.ToUtc(time)
-            : defaultValue;
+    public static DateTime GetDateTime(string key, DateTime defaultValue)
+    {
+        var text = Prefs.GetString(key);
+        var isValid = DateTime.TryParseExact(
+            text, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time);
+        return isValid ? Time.ToUtc(time) : defaultValue;
+    }
 
-    public static void SetDecimal(string key, decimal value) => Prefs.SetString(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void SetDecimal(string key, decimal value) =>
+        Prefs.SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
     public static decimal GetDecimal(string key, string defaultValue) =>
         decimal.Parse(Prefs.GetString(key, defaultValue), CultureInfo.InvariantCulture);

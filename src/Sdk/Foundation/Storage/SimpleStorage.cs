@@ -23,7 +23,8 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
         JSON.SerializeToFileSoon(FilePathForKey(key), new Wrapper<T> { Value = document, SavedAt = Time.Utc });
 
     /// <summary>Returns the document, or the default if it is missing, damaged or temporarily unreadable.</summary>
-    public T? Load<T>(string key, T? defaultValue) => Read<T>(key, out var document) == DocumentState.Intact ? document : defaultValue;
+    public T? Load<T>(string key, T? defaultValue) =>
+        Read<T>(key, out var document) == DocumentState.Intact ? document : defaultValue;
 
     /// <summary>
     /// Reads a document and returns its state. Keys that would lead outside the folder count as missing.
@@ -32,6 +33,7 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
     {
         document = default;
         if (!TryResolvePath(key, out var path)) return DocumentState.Missing;
+
         var state = DocumentFile.Read<Wrapper<T>>(path, out var wrapper);
         if (wrapper is not null) document = wrapper.Value;
         return state;

@@ -26,7 +26,8 @@ public static class Storage
 
     static Storage() => Statics.OnReset(static () =>
     {
-        Session = Daily = null!;
+        Session = null!;
+        Daily = null!;
         lastCheckTime = null;
     });
 

@@ -8,9 +8,11 @@ public abstract class StorageFolder(string folder)
     /// <summary>
     /// Returns the path for a key. Throws if it leads outside the folder, because some keys come from servers.
     /// </summary>
-    public virtual string FilePathForKey(string key) => TryResolvePath(key, out var path)
-        ? path
-        : throw new ArgumentException($"The key \"{key}\" is not a valid file name in the storage folder", nameof(key));
+    public virtual string FilePathForKey(string key)
+    {
+        if (TryResolvePath(key, out var path)) return path;
+        throw new ArgumentException($"The key \"{key}\" is not a valid file name in the storage folder", nameof(key));
+    }
 
     public void Delete(string key) => DocumentFile.Delete(FilePathForKey(key));
 
@@ -22,7 +24,9 @@ public abstract class StorageFolder(string folder)
         DiskQueue.Add(() =>
         {
             if (!Directory.Exists(folder)) return;
-            foreach (var path in Directory.EnumerateFiles(folder, $"{keys}.json*"))   // includes backups and temporary files
+
+            var pattern = $"{keys}.json*";   // includes backups and temporary files
+            foreach (var path in Directory.EnumerateFiles(folder, pattern))
             {
                 try { File.Delete(path); }
                 catch (Exception e) when (SafeFile.IsAccessError(e)) { }
@@ -32,5 +36,6 @@ public abstract class StorageFolder(string folder)
 
     public void DeleteAll() => DocumentFile.DeleteFolder(SavePath);
 
-    protected bool TryResolvePath(string key, out string path) => SafeFile.TryResolve(SavePath, key + ".json", out path);
+    protected bool TryResolvePath(string key, out string path) =>
+        SafeFile.TryResolve(SavePath, key + ".json", out path);
 }

@@ -10,7 +10,8 @@ public sealed record StorageReport(long TotalSize, IReadOnlyDictionary<string, s
 {
     public Dictionary<string, string?> CreatePayload()
     {
-        Dictionary<string, string?> payload = new() { ["total_size"] = TotalSize.ToString(CultureInfo.InvariantCulture) };
+        var totalSize = TotalSize.ToString(CultureInfo.InvariantCulture);
+        Dictionary<string, string?> payload = new() { ["total_size"] = totalSize };
         foreach (var (area, folder) in Info) payload.Add(area, folder);
         return payload;
     }
@@ -23,4 +24,6 @@ public sealed record Folder(
     [property: JsonProperty("folderSize")] long FolderSize,
     [property: JsonProperty("files")] Dictionary<string, FileData> Files);
 
-public sealed record FileData([property: JsonProperty("size")] long Size, [property: JsonProperty("modified")] string Modified);
+public sealed record FileData(
+    [property: JsonProperty("size")] long Size,
+    [property: JsonProperty("modified")] string Modified);

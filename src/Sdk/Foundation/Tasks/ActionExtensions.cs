@@ -8,6 +8,9 @@ public static class ActionExtensions
 
     public static void SafeInvoke<T1, T2>(this Action<T1, T2>? callback, T1 first, T2 second)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(callback)) Log.Guard(() => listener(first, second));
+        foreach (var listener in Delegate.EnumerateInvocationList(callback))
+        {
+            Log.Guard(() => listener(first, second));
+        }
     }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
@@ -7,7 +9,10 @@ public static class RunOnMainThread
 {
     static readonly Queue<Action> actions = [];
 
-    static RunOnMainThread() => Statics.OnReset(static () => { lock (actions) actions.Clear(); });
+    static RunOnMainThread() => Statics.OnReset(static () =>
+    {
+        lock (actions) actions.Clear();
+    });
 
     public static void Execute(Action action)
     {
@@ -24,7 +29,7 @@ public static class RunOnMainThread
         }
     }
 
-    static bool TryDequeue([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? action)
+    static bool TryDequeue([NotNullWhen(true)] out Action? action)
     {
         lock (actions) return actions.TryDequeue(out action);
     }

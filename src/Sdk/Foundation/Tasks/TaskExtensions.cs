@@ -10,7 +10,8 @@ public static class TaskExtensions
     public static async void RunTask(Func<Task> task) => await task();
 
     /// <summary>Completes when the task ends or the token is cancelled. Never throws.</summary>
-    public static Task WaitOrCancel(this Task task, CancellationToken token) => Task.WhenAny(task, token.WhenCanceled());
+    public static Task WaitOrCancel(this Task task, CancellationToken token) =>
+        Task.WhenAny(task, token.WhenCanceled());
 
     public static Task<bool> WhenCanceled(this CancellationToken token)
     {

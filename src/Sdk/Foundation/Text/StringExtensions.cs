@@ -25,10 +25,15 @@ public static class StringExtensions
             ZorvaneLogger.LogError($"The number {number} con not be converted to roman number!");
             return number.ToString(CultureInfo.InvariantCulture);
         }
+
         var text = new StringBuilder();
         foreach (var (value, letters) in numerals)
         {
-            for (; number >= value; number -= value) text.Append(letters);
+            while (number >= value)
+            {
+                text.Append(letters);
+                number -= value;
+            }
         }
         return text.ToString();
     }

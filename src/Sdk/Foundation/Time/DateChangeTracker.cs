@@ -15,13 +15,17 @@ public sealed class DateChangeTracker : IInitializable
 
     async Task Track()
     {
-        for (var startDate = Time.Local.Date; !App.IsQuitting; await Time.Delay(MillisecondsDelay))
+        var currentDate = Time.Local.Date;
+        while (!App.IsQuitting)
         {
             var today = Time.Local.Date;
-            if (!App.HasFocus || today == startDate) continue;
-            OnDateChanged.SafeInvoke();
-            if (today.Month != startDate.Month) OnMonthChanged.SafeInvoke();
-            startDate = today;
+            if (App.HasFocus && today != currentDate)
+            {
+                OnDateChanged.SafeInvoke();
+                if (today.Month != currentDate.Month) OnMonthChanged.SafeInvoke();
+                currentDate = today;
+            }
+            await Time.Delay(MillisecondsDelay);
         }
     }
 }

@@ -28,8 +28,10 @@ public static class TimeUtils
 
     public static DateTime Min(DateTime a, DateTime b) => a <= b ? a : b;
     public static DateTime Max(DateTime a, DateTime b) => a < b ? b : a;
+
     /// <summary>Returns midnight on the first of the month, with an unspecified <see cref="DateTimeKind"/>.</summary>
     public static DateTime FirstDayOfMonth(this DateTime date) => new(date.Year, date.Month, 1);
+
     public static DateTime SubtractDays(DateTime date, int days) => date.AddDays(-days);
 
     /// <summary>Returns a UTC time, but with an unspecified <see cref="DateTimeKind"/>.</summary>
@@ -39,12 +41,14 @@ public static class TimeUtils
     public static DateTime ConvertFromUnixTimestamp(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 
     /// <summary>Treats the date as UTC, regardless of its <see cref="DateTimeKind"/>.</summary>
-    public static long UnixTimestampFromDateTime(DateTime date) => (date.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
+    public static long UnixTimestampFromDateTime(DateTime date) =>
+        (date.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
     /// <summary>Returns a week number from 1. The first week starts on 1 January, all others on a Monday.</summary>
     static int WeekOfYear(DateTime date)
     {
-        var firstWeekday = ((int)new DateTime(date.Year, 1, 1).DayOfWeek + 6) % 7;
-        return (date.DayOfYear - 1 + firstWeekday) / 7 + 1;
+        var newYear = new DateTime(date.Year, 1, 1);
+        var daysSinceMonday = ((int)newYear.DayOfWeek + 6) % 7;
+        return (daysSinceMonday + date.DayOfYear - 1) / 7 + 1;
     }
 }

@@ -14,11 +14,22 @@ public class CachedValue<T>
     public string KeySuffixProp { get; }
 
     /// <summary>The suffix followed by the full name of the value's type.</summary>
-    public virtual string Key => $"{KeySuffixProp}_{typeof(T).FullName!.ToLowerInvariant().Replace('.', '_').Replace('+', '_')}";
+    public virtual string Key
+    {
+        get
+        {
+            var typeName = typeof(T).FullName!.ToLowerInvariant().Replace('.', '_').Replace('+', '_');
+            return $"{KeySuffixProp}_{typeName}";
+        }
+    }
 
     public T? Value
     {
-        get => document.TryLoad(out var stored) ? value = stored : value;
+        get
+        {
+            if (document.TryLoad(out var stored)) value = stored;
+            return value;
+        }
         set => this.value = document.Save(value);
     }
 

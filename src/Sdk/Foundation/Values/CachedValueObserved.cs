@@ -37,15 +37,16 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
 
     public virtual void Save(T? newValue = null)
     {
-        newValue = document.Save(newValue ?? Value)!;
-        var hash = HashOf(newValue);
-        InternalSetValue(newValue, force: hash != savedValueHash);
+        var savedValue = document.Save(newValue ?? Value)!;
+        var hash = HashOf(savedValue);
+        InternalSetValue(savedValue, force: hash != savedValueHash);
         savedValueHash = hash;
     }
 
     void LoadStored()
     {
         if (!document.TryLoad(out var stored)) return;
+
         savedValueHash = HashOf(stored!);
         base.Value = stored!;
     }

@@ -9,6 +9,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     readonly JsonSerializer jsonSerializer;
     readonly string path;
     SimpleStorage.Wrapper<T> wrapperForSerialization;
+
     /// <summary>Whether the value is only a placeholder, because the existing document could not be read yet.</summary>
     bool isOutOfReach = true;
 
@@ -44,6 +45,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
             isOutOfReach = false;
             wrapperForSerialization.Value = newValue;
         }
+
         if (!isOutOfReach) Write();
         OnChangeObserved?.Invoke();
         return true;
@@ -63,8 +65,10 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 
     bool TryLoadStored()
     {
-        isOutOfReach = DocumentFile.Read<SimpleStorage.Wrapper<T>>(path, out var stored) == DocumentState.OutOfReach;
+        var state = DocumentFile.Read<SimpleStorage.Wrapper<T>>(path, out var stored);
+        isOutOfReach = state == DocumentState.OutOfReach;
         if (stored?.Value is null) return false;
+
         wrapperForSerialization = stored;
         return true;
     }

@@ -18,10 +18,18 @@ public sealed class PrefsValue<T>(string key, T defaultValue)
         {
             switch (value)
             {
-                case bool flag: PrefsEx.SetBool(key, flag); break;
-                case int number: Prefs.SetInt(key, number); break;
-                case float number: Prefs.SetFloat(key, number); break;
-                case DateTime time: PrefsEx.SetDateTime(key, time); break;
+                case bool flag:
+                    PrefsEx.SetBool(key, flag);
+                    break;
+                case int number:
+                    Prefs.SetInt(key, number);
+                    break;
+                case float number:
+                    Prefs.SetFloat(key, number);
+                    break;
+                case DateTime time:
+                    PrefsEx.SetDateTime(key, time);
+                    break;
                 default:
                     if (typeof(T) != typeof(string)) throw NotSupported();
                     Prefs.SetString(key, value as string ?? "");

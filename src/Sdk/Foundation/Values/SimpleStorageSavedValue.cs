@@ -8,7 +8,14 @@ public sealed class SimpleStorageSavedValue<T>(string key, T initialValue) : ISa
 
     public event Action? OnChangeObserved;
 
-    public T? Value => document.TryLoad(out var stored) ? value = stored : value;
+    public T? Value
+    {
+        get
+        {
+            if (document.TryLoad(out var stored)) value = stored;
+            return value;
+        }
+    }
 
     public bool SetValue(T? newValue)
     {

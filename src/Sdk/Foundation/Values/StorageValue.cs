@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Helpers.Utils;
 /// A value in a storage container. It is cached only until the date changes, because the container may be cleared
 /// daily.
 /// </summary>
-public sealed class StorageValue<TValue>(IStorageContainer storageContainer, string key, TValue initialValue) : ISavedValue<TValue>
+public sealed class StorageValue<TValue>(IStorageContainer storageContainer, string key, TValue initialValue)
+    : ISavedValue<TValue>
 {
     TValue? value;
     DateTime lastLoadedDate;
@@ -17,8 +18,10 @@ public sealed class StorageValue<TValue>(IStorageContainer storageContainer, str
         {
             var today = Time.Local.Date;
             if (lastLoadedDate == today) return value;
+
             lastLoadedDate = today;
-            return value = storageContainer.Load(key, initialValue);
+            value = storageContainer.Load(key, initialValue);
+            return value;
         }
     }
 

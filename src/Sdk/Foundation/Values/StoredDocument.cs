@@ -15,6 +15,7 @@ sealed class StoredDocument<T>(string key)
     {
         document = default;
         if (state is not (null or DocumentState.OutOfReach)) return false;
+
         state = SimpleStorage.Instance.Read(key, out document);
         return state == DocumentState.Intact && document is not null;
     }
@@ -30,6 +31,7 @@ sealed class StoredDocument<T>(string key)
             if (TryLoad(out var document)) return document;
             if (state == DocumentState.OutOfReach) return value;
         }
+
         state = DocumentState.Intact;
         SimpleStorage.Instance.Save(key, value);
         return value;

@@ -9,14 +9,19 @@ public class ValueObserved<T>(T value) : IValueObserved
     public event Action<T, T>? OnChangeWithPrev;
     public event Action? OnChangeObserved;
 
-    public virtual T Value { get => _value; set => InternalSetValue(value, force: false); }
+    public virtual T Value
+    {
+        get => _value;
+        set => InternalSetValue(value, force: false);
+    }
 
     /// <summary>
     /// Stores the value and raises the events, unless it is unchanged and <paramref name="force"/> is false.
     /// </summary>
     protected void InternalSetValue(T value, bool force)
     {
-        if (!force && (value is null ? _value is null : Equals(value, _value))) return;
+        if (!force && IsCurrent(value)) return;
+
         var previous = _value;
         _value = value;
         if (GuardsListeners)
@@ -26,6 +31,7 @@ public class ValueObserved<T>(T value) : IValueObserved
             OnChangeObserved.SafeInvoke();
             return;
         }
+
         OnChange?.Invoke(value);
         OnChangeWithPrev?.Invoke(value, previous);
         OnChangeObserved?.Invoke();
@@ -38,4 +44,6 @@ public class ValueObserved<T>(T value) : IValueObserved
 
     /// <summary>Whether two values count as equal; <paramref name="self"/> is never null.</summary>
     protected virtual bool Equals(T self, T other) => EqualityComparer<T>.Default.Equals(self, other);
+
+    bool IsCurrent(T value) => value is null ? _value is null : Equals(value, _value);
 }
