@@ -22,7 +22,7 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     SafeFileHandle? schedulerStats;
     long pictures;
     int stillFrames;
-    int realFrames;
+    int realTimeFramesLeft;
 
     /// <summary>
     /// Raised after each frame, unless the picture has not changed for <see cref="StillFrames"/> frames.
@@ -32,21 +32,27 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     public override void Step(double seconds)
     {
         var began = Stopwatch.GetTimestamp();
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
-        var collections = GC.CollectionCount(0);
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
+        var collectionsBefore = GC.CollectionCount(0);
         var before = Now();
+
         base.Step(seconds);
+
         var took = Now() - before;
-        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
+
         stillFrames = pictures == Drawing.FrameCount ? stillFrames + 1 : 0;
         if (stillFrames < StillFrames)
         {
-            FrameMeasured?.Invoke(new(took, began, Stopwatch.GetTimestamp(), allocated, GC.CollectionCount(0) - collections));
+            var ended = Stopwatch.GetTimestamp();
+            var collections = GC.CollectionCount(0) - collectionsBefore;
+            FrameMeasured?.Invoke(new(took, began, ended, allocated, collections));
         }
         pictures = Drawing.FrameCount;
         if (stillFrames >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
-        realFrames = allocated > ScreenBytes ? RealTimeFrames : realFrames - 1;
-        if (realFrames > 0) Thread.Sleep((int)Math.Max(FrameSeconds * 1000 - took, 0));
+
+        realTimeFramesLeft = allocated > ScreenBytes ? RealTimeFrames : realTimeFramesLeft - 1;
+        if (realTimeFramesLeft > 0) Thread.Sleep((int)Math.Max(FrameSeconds * 1000 - took, 0));
     }
 
     public override void Dispose()
@@ -62,8 +68,10 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     {
         // The file starts with this thread's running time and waiting time, in nanoseconds.
         schedulerStats ??= File.OpenHandle("/proc/thread-self/schedstat");
-        Span<byte> text = stackalloc byte[80];
-        text = text[..RandomAccess.Read(schedulerStats, text, 0)];
+        Span<byte> buffer = stackalloc byte[80];
+        var length = RandomAccess.Read(schedulerStats, buffer, fileOffset: 0);
+
+        var text = buffer[..length];
         text = text[(text.IndexOf((byte)' ') + 1)..];
         var waited = long.Parse(text[..text.IndexOf((byte)' ')], CultureInfo.InvariantCulture);
         return Stopwatch.GetElapsedTime(0).TotalMilliseconds - waited / 1e6;

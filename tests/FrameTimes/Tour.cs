@@ -99,14 +99,14 @@ sealed class Tour : IDisposable
                 Measure($"tab {tab}{time}", () => game.Player.Click(tab));
             }
         }
+
         Measure("journey level opens", () => Click("PlayNextLevel"));
         Leave();
+
         TourJourney();
-        TourGames();
-        foreach (var variants in DebugNavigationOpenScreen.Variants.GroupBy(static variant => variant.Screen.Name).ToArray())
-        {
-            foreach (var (i, variant) in variants.Index()) TourScreen(i == 0 ? variants.Key : $"{variants.Key} {i + 1}", variant);
-        }
+        TourClassicGame();
+        TourPreparedGames();
+        TourScreens();
         TourSizes();
     }
 
@@ -115,6 +115,7 @@ sealed class Tour : IDisposable
         game.Start();
         var preparing = PreparedJourney.Prepare(won: 20, seen: 20);
         while (!preparing.IsCompleted) Host.Frame();
+
         ZorvaneNavigation.Instance!.PopToRoot(animated: false);
         Host.Frame();   // the first picture of the lobby is not measured, because players wait for it anyway
         Rest(seconds);
@@ -123,29 +124,23 @@ sealed class Tour : IDisposable
     /// <summary>Runs frames for the given time in real time, so that other threads can finish their work.</summary>
     void Rest(double seconds)
     {
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds; Thread.Sleep(10)) Host.Frame();
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalSeconds < seconds)
+        {
+            Host.Frame();
+            Thread.Sleep(10);
+        }
     }
 
     void TourJourney()
     {
         game.Player.Click("JourneyTab");
-        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+
         Measure("map dragged", () =>
         {
-            foreach (var direction in (int[])[1, 1, 1, -1, -1])
-            {
-                InputFeed.Move(middle);
-                InputFeed.Press();
-                Host.Frame();
-                for (var i = 1; i <= 15; i++)
-                {
-                    InputFeed.Move(middle + new Vector2(0, direction * i * Screen.Height / 40f));
-                    Host.Frame();
-                }
-                InputFeed.Release();
-                Host.Run(1);
-            }
+            foreach (var direction in (int[])[1, 1, 1, -1, -1]) DragMap(direction);
         });
+
         Measure("map scrolled", () =>
         {
             for (var i = 0; i < 60; i++)
@@ -154,14 +149,32 @@ sealed class Tour : IDisposable
                 Host.Frames(2);
             }
         });
+
         game.Player.Click("HomeTab");
     }
 
-    void TourGames()
+    void DragMap(int direction)
+    {
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        InputFeed.Move(middle);
+        InputFeed.Press();
+        Host.Frame();
+
+        for (var i = 1; i <= 15; i++)
+        {
+            InputFeed.Move(middle + new Vector2(0, direction * i * Screen.Height / 40f));
+            Host.Frame();
+        }
+        InputFeed.Release();
+        Host.Run(1);
+    }
+
+    void TourClassicGame()
     {
         game.Player.Click("ClassicTab");
         Measure("game opens", () => Click("Play"));
         Measure("game idle", () => Host.Run(3));
+
         Measure("figure dragged", () =>
         {
             game.Player.Hold(Player.Game.figureControllers[0], new(0, 0));
@@ -174,31 +187,60 @@ sealed class Tour : IDisposable
             InputFeed.Release();
             Host.Run(1);
         });
-        for (var i = 1; i <= 9; i++) Measure($"moves, bank {(i + 2) / 3}", () => game.Player.MoveWell());
+
+        for (var move = 0; move < 9; move++)
+        {
+            var bank = 1 + move / 3;
+            Measure($"moves, bank {bank}", () => game.Player.MoveWell());
+        }
         Measure("game closes", () => game.Player.PressEscape(2));
+
         ZorvaneNavigation.Instance!.PopToRoot(animated: false);
         Host.Run(2);
+    }
 
+    void TourPreparedGames()
+    {
         PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
         foreach (var time in times)
         {
             Measure($"saved game opens{time}", () => Open(Cross, "111", "1", "11"));
             Measure($"four regions clear{time}", () => Drag(0, new(3, 4)));
+
             Open(Full, "1\n1\n1\n1\n1\n1", "1", "11");
             Measure($"54 tiles clear{time}", () => Drag(0, new(4, 3)));
+
             Open(Rows, "111", "1", "11");
             Measure($"streak{time}", () =>
             {
                 Drag(0, new(3, 4));
                 Drag(1, new(4, 3));
             });
+
             Measure($"classic game played{time}", () => PlayToEnd());
             Measure($"result{time}", () => Host.Run(12));
             Leave();
-            Measure($"level opens{time}", () => Do(static () => RunningGame.OpenLevel("Gems", GameLogic.GameMode.Journey), 3));
+
+            Measure(
+                $"level opens{time}",
+                () => Do(static () => RunningGame.OpenLevel("Gems", GameLogic.GameMode.Journey), seconds: 3));
             Measure($"level played{time}", () => PlayToEnd(well: true));
             Measure($"level result{time}", () => Host.Run(12));
             Leave();
+        }
+    }
+
+    /// <summary>Opens the screens of the debug menu. Those of the same type are numbered.</summary>
+    void TourScreens()
+    {
+        var screens = DebugNavigationOpenScreen.Variants.GroupBy(static variant => variant.Screen.Name).ToArray();
+        foreach (var variants in screens)
+        {
+            foreach (var (i, variant) in variants.Index())
+            {
+                var name = i == 0 ? variants.Key : $"{variants.Key} {i + 1}";
+                TourScreen(name, variant);
+            }
         }
     }
 
@@ -208,15 +250,17 @@ sealed class Tour : IDisposable
         foreach (var time in times)
         {
             Task<UIScreenWithoutIntent>? opening = null;
-            void Open() => Do(() => opening = variant.Open(), 3);
             if (unmeasuredOpenings.Contains(variant.Screen)) Open();
             else Measure($"{name} opens{time}", Open);
             if (opening is not { IsCompletedSuccessfully: true, Result: var screen }) continue;
+
             Measure($"{name} closes{time}", () =>
             {
                 for (var i = 0; i < maxPresses && screen.IsActive(); i++) game.Player.PressEscape(1);
             });
             Leave();
+
+            void Open() => Do(() => opening = variant.Open(), seconds: 3);
         }
     }
 
@@ -224,18 +268,21 @@ sealed class Tour : IDisposable
     {
         var width = Screen.Width;
         var height = Screen.Height;
-        foreach (var (name, open) in ((string, Action)[])[("lobby", static () => { }), ("game", RunningGame.OpenClassic)])
+
+        Host.Run(3);
+        Measure("lobby resized", ResizeWindow);
+        Do(RunningGame.OpenClassic, seconds: 3);
+        Measure("game resized", ResizeWindow);
+
+        void ResizeWindow()
         {
-            Do(open, 3);
-            Measure($"{name} resized", () =>
+            for (var i = 0; i < 40; i++)
             {
-                for (var i = 0; i < 40; i++)
-                {
-                    Host.Resize(width - 3 * Math.Min(i, 40 - i), height - 5 * Math.Min(i, 40 - i));
-                    Host.Frame();
-                }
-                Host.Run(1);
-            });
+                var step = Math.Min(i, 40 - i);
+                Host.Resize(width - 3 * step, height - 5 * step);
+                Host.Frame();
+            }
+            Host.Run(1);
         }
     }
 
@@ -243,8 +290,8 @@ sealed class Tour : IDisposable
 
     void Open(string board, params string[] figures)
     {
-        Do(static () => ZorvaneNavigation.Instance!.PopToRoot(animated: false), 1);
-        Do(() => PreparedGame.OpenClassic(score: 3000, board, figures), 3);
+        Do(static () => ZorvaneNavigation.Instance!.PopToRoot(animated: false), seconds: 1);
+        Do(() => PreparedGame.OpenClassic(score: 3000, board, figures), seconds: 3);
     }
 
     void Drag(int slot, Coord to)
@@ -255,9 +302,11 @@ sealed class Tour : IDisposable
 
     void PlayToEnd(bool well = false)
     {
-        for (var moves = 300; moves > 0 && Scene.Find<GameControllerVexo>() is { FinalResult: null }; moves--)
+        const int maxMoves = 300;
+        for (var moves = 0; moves < maxMoves && Scene.Find<GameControllerVexo>() is { FinalResult: null }; moves++)
         {
-            if (!(well ? game.Player.MoveWell() : game.Player.Move())) break;
+            var hasMoved = well ? game.Player.MoveWell() : game.Player.Move();
+            if (!hasMoved) break;
         }
     }
 
@@ -285,7 +334,9 @@ sealed class Tour : IDisposable
         part = name;
         longest = 0;
         frame = 0;
+
         run();
+
         Console.WriteLine($"{longest.ToString("0.00", CultureInfo.InvariantCulture)}\t{name}");
         part = "";
     }
@@ -295,10 +346,13 @@ sealed class Tour : IDisposable
         frame++;
         longest = Math.Max(longest, cost.Milliseconds);
         if (cost.Milliseconds <= logThreshold || part == "") return;
+
         var from = (double)cost.Began / Stopwatch.Frequency;
         var to = (double)cost.Ended / Stopwatch.Frequency;
+        var period = FormattableString.Invariant($"{from:0.000000} {to:0.000000}");
+        var duration = FormattableString.Invariant($"{cost.Milliseconds:0.0} ms");
         var collected = cost.Collections > 0 ? ", collected garbage" : "";
-        Console.Error.WriteLine(FormattableString.Invariant(
-            $"{from:0.000000} {to:0.000000} {cost.Milliseconds:0.0} ms, {cost.Allocated >> 10} KiB{collected}, frame {frame}: {part}"));
+        Console.Error.WriteLine(
+            $"{period} {duration}, {cost.Allocated >> 10} KiB{collected}, frame {frame}: {part}");
     }
 }

@@ -20,7 +20,10 @@ public sealed class WebLinksTests : HostTest
             opened = link;
             return true;
         };
-        Assert.Equal(opens, WebLinks.Open(url));
+
+        var isOpened = WebLinks.Open(url);
+
+        Assert.Equal(opens, isOpened);
         Assert.Equal(opens ? url : null, opened?.AbsoluteUri);
     }
 }

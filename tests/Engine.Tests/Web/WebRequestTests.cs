@@ -21,8 +21,13 @@ public sealed class WebRequestTests : HostTest
         var request = new WebRequest("PUT", server.Url + "/a?b=c%20d") { Body = "{}"u8.ToArray() };
         request.SetHeader("Content-Type", "application/json");
         request.SetHeader("Authorization", "Bearer: to\r\nken");
+
         Send(request);
-        Assert.Equal((WebResult.Success, 200, null, 1f), (request.Result, request.Code, request.Error, request.Progress));
+
+        Assert.Equal(WebResult.Success, request.Result);
+        Assert.Equal(200, request.Code);
+        Assert.Null(request.Error);
+        Assert.Equal(1, request.Progress);
         Assert.Equal("PUT /a?b=c%20d application/json Bearer: token {} ä", request.Text);
         Assert.Equal(request.Bytes.Length, request.BytesReceived);
     }
@@ -33,9 +38,14 @@ public sealed class WebRequestTests : HostTest
     [InlineData(503, WebResult.ProtocolError)]
     public void Code_and_body_can_be_read_for_every_status(int code, WebResult result)
     {
-        using var server = new TestServer(context => TestServer.Send(context, "{\"code\":2000}"u8, code));
+        const string body = """{"code":2000}""";
+        using var server = new TestServer(context => TestServer.Send(context, Encoding.UTF8.GetBytes(body), code));
+
         var request = Send(new WebRequest("GET", server.Url));
-        Assert.Equal((result, code, "{\"code\":2000}"), (request.Result, request.Code, request.Text));
+
+        Assert.Equal(result, request.Result);
+        Assert.Equal(code, request.Code);
+        Assert.Equal(body, request.Text);
     }
 
     [Theory]
@@ -49,7 +59,10 @@ public sealed class WebRequestTests : HostTest
     public void Requests_that_cannot_be_sent_fail_with_a_connection_error(string method, string url)
     {
         var request = Send(new WebRequest(method, url));
-        Assert.Equal((WebResult.ConnectionError, 0, ""), (request.Result, request.Code, request.Text));
+
+        Assert.Equal(WebResult.ConnectionError, request.Result);
+        Assert.Equal(0, request.Code);
+        Assert.Equal("", request.Text);
         Assert.NotEmpty(request.Error!);
     }
 
@@ -63,22 +76,30 @@ public sealed class WebRequestTests : HostTest
             context.Response.Headers["Content-Encoding"] = "gzip";
             TestServer.Send(context, packed.ToArray());
         });
-        Assert.Equal(packed.ToArray(), Send(new WebRequest("GET", server.Url + "/file.gz")).Bytes);
+
+        var request = Send(new WebRequest("GET", server.Url + "/file.gz"));
+
+        Assert.Equal(packed.ToArray(), request.Bytes);
     }
 
     [Fact]
     public void The_authorization_header_is_not_sent_to_redirect_targets()
     {
-        using var other = Echo(static context => $"{context.Request.Headers["Authorization"]}|{context.Request.Headers["X-App"]}");
+        using var other = Echo(static context =>
+            $"{context.Request.Headers["Authorization"]}|{context.Request.Headers["X-App"]}");
         using var server = new TestServer(context =>
         {
             context.Response.Redirect(other.Url + "/");
             context.Response.Close();
         });
+
         var request = new WebRequest("GET", server.Url);
         request.SetHeader("Authorization", "Bearer: token");
         request.SetHeader("X-App", "5");
-        Assert.Equal("|5", Send(request).Text);
+
+        Send(request);
+
+        Assert.Equal("|5", request.Text);
     }
 
     [Fact]
@@ -87,28 +108,37 @@ public sealed class WebRequestTests : HostTest
         using var server = new TestServer(static context =>
         {
             if (context.Request.RawUrl != "/half") return;
+
             context.Response.ContentLength64 = 4;
             context.Response.OutputStream.Write("ha"u8);
             context.Response.OutputStream.Flush();
         });
         WebRequest unlimited = new("GET", server.Url + "/half");
         WebRequest limited = new("GET", server.Url) { TimeoutSeconds = 10 };
+
         _ = unlimited.Send();
         _ = limited.Send();
         Host.Frame(9);
         Host.Frames(2);
         Assert.False(limited.IsDone);
-        Assert.Equal((0.5f, 2), (unlimited.Progress, unlimited.BytesReceived));
+        Assert.Equal(0.5f, unlimited.Progress);
+        Assert.Equal(2, unlimited.BytesReceived);
+
         Host.Frame(1);
         Host.Frames(2);
-        Assert.Equal((WebResult.ConnectionError, 0), (limited.Result, limited.Code));
+        Assert.Equal(WebResult.ConnectionError, limited.Result);
+        Assert.Equal(0, limited.Code);
         Assert.Contains("10 s", limited.Error);
+
         Host.Frame(48);
         Host.Frames(2);
         Assert.False(unlimited.IsDone);
+
         Host.Frame(12);
         Host.Frames(2);
-        Assert.Equal((WebResult.ConnectionError, 200, ""), (unlimited.Result, unlimited.Code, unlimited.Text));
+        Assert.Equal(WebResult.ConnectionError, unlimited.Result);
+        Assert.Equal(200, unlimited.Code);
+        Assert.Equal("", unlimited.Text);
     }
 
     [Fact]
@@ -124,11 +154,13 @@ public sealed class WebRequestTests : HostTest
         });
         var request = new WebRequest("GET", server.Url);
         var called = false;
+
         Use();
         asked.Wait();
         request.Dispose();
         go.Set();
         Host.Frames(5);
+
         Assert.False(called);
         Assert.Empty(Logged);
 
@@ -149,8 +181,10 @@ public sealed class WebRequestTests : HostTest
             TestServer.Send(context, "ok"u8);
         });
         WebRequest[] requests = [.. Enumerable.Range(0, 3).Select(i => new WebRequest("GET", $"{server.Url}/{i}"))];
+
         foreach (var request in requests) _ = request.Send();
         Host.Frames(2);
+
         Assert.All(requests, r => Assert.Equal("ok", r.Text));
     }
 
@@ -158,17 +192,24 @@ public sealed class WebRequestTests : HostTest
     public void Forms_are_URL_encoded_or_multipart_if_they_contain_files()
     {
         using var server = Echo(static context => $"{context.Request.ContentType}\n{Body(context)}");
+
         var fields = new WebForm().Field("a b", "c&d=ä").Field("e", "");
-        Assert.Equal("application/x-www-form-urlencoded\na+b=c%26d%3D%C3%A4&e=", Send(WebRequest.Post(server.Url, fields)).Text);
+        var encoded = Send(WebRequest.Post(server.Url, fields)).Text;
+        Assert.Equal("application/x-www-form-urlencoded\na+b=c%26d%3D%C3%A4&e=", encoded);
 
         var form = new WebForm().Field("title", "ä").File("file", [65, 0, 66], "a\".txt").Field("last", "1");
-        var text = Send(WebRequest.Post(server.Url, form)).Text;
-        var boundary = text.Split('\n')[0].Split('=')[1];
-        Assert.StartsWith("multipart/form-data; boundary=", text);
-        Assert.Equal($"--{boundary}\r\nContent-Disposition: form-data; name=\"title\"\r\n\r\nä\r\n" +
+        var multipart = Send(WebRequest.Post(server.Url, form)).Text;
+        Assert.StartsWith("multipart/form-data; boundary=", multipart);
+
+        var endOfType = multipart.IndexOf('\n');
+        var boundary = multipart[..endOfType].Split('=')[1];
+        var body = multipart[(endOfType + 1)..];
+        Assert.Equal(
+            $"--{boundary}\r\nContent-Disposition: form-data; name=\"title\"\r\n\r\nä\r\n" +
             $"--{boundary}\r\nContent-Disposition: form-data; name=\"file\"; filename=\"a%22.txt\"\r\n" +
             "Content-Type: application/octet-stream\r\n\r\nA\0B\r\n" +
-            $"--{boundary}\r\nContent-Disposition: form-data; name=\"last\"\r\n\r\n1\r\n--{boundary}--\r\n",
-            text[(text.IndexOf('\n') + 1)..]);
+            $"--{boundary}\r\nContent-Disposition: form-data; name=\"last\"\r\n\r\n1\r\n" +
+            $"--{boundary}--\r\n",
+            body);
     }
 }

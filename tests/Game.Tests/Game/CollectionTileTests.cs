@@ -8,23 +8,35 @@ public sealed class CollectionTileTests : GameTest
     [InlineData(0, 0, 0)]
     public void Event_tiles_are_spread_over_the_figures_of_a_bank(float probability, int marked, int figures)
     {
-        StepConfig step = new(3, new(new(1), probability), default);
+        const int target = 3;
+        StepConfig step = new(target, new(new(1), probability), default);
         var objective = new Objective([new(step)], new() { Steps = [step] });
+
         FigureItem[] bank = [new(0, "1"), new(0, "1"), new(0, "111")];
-        new CollectionTilesFiguresProcessor(objective).ProcessFigures(bank, new SerializableRandom(5), new GameStateVexo());
+        MarkTiles(objective, bank);
+        int[] counts = [.. bank.Select(CountMarked)];
+        Assert.Equal(marked, counts.Sum());
+        Assert.Equal(figures, counts.Count(static count => count > 0));
 
-        int[] counts =
-            [.. bank.Select(static figure => Tiles(figure).Count(static tile => tile is SimpleTileData { IsCollectible: true }))];
-        Assert.Equal((marked, figures), (counts.Sum(), counts.Count(static count => count > 0)));
-
-        var cleared = bank.SelectMany(Tiles).Select(static tile => new MergeTilesProcessorData(tile, new() { CollectiblesAmount = 2 }));
+        var cleared = bank.SelectMany(Tiles)
+            .Select(static tile => new MergeTilesProcessorData(tile, new() { CollectiblesAmount = 2 }));
         new CollectionTilesMergeProcessor(objective).MergeTiles(cleared, new GameStateVexo());
-        Assert.Equal(Math.Min(marked, 3), objective.Collected);
+        Assert.Equal(Math.Min(marked, target), objective.Collected);
 
         FigureItem next = new(0, "111");
-        new CollectionTilesFiguresProcessor(objective).ProcessFigures([next], new SerializableRandom(5), new GameStateVexo());
-        Assert.Equal(marked is > 0 and < 3, Tiles(next).Any(static tile => tile is SimpleTileData { IsCollectible: true }));
+        MarkTiles(objective, next);
+        Assert.Equal(marked is > 0 and < target, CountMarked(next) > 0);
     }
 
-    static IEnumerable<BaseTileData> Tiles(FigureItem figure) => figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData!);
+    static void MarkTiles(Objective objective, params FigureItem[] bank)
+    {
+        var rule = new CollectionTilesFiguresProcessor(objective);
+        rule.ProcessFigures(bank, new SerializableRandom(5), new GameStateVexo());
+    }
+
+    static int CountMarked(FigureItem figure) =>
+        Tiles(figure).Count(static tile => tile is SimpleTileData { IsCollectible: true });
+
+    static IEnumerable<BaseTileData> Tiles(FigureItem figure) =>
+        figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData!);
 }

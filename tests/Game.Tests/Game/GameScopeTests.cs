@@ -24,19 +24,25 @@ public sealed class GameScopeTests : GameTest
         public IJob BasicScreensSequenceJob => throw new InvalidOperationException("made to fail");
     }
 
+    void AssertFailuresContain(params string[] messages) => Assert.All(
+        messages,
+        message => Assert.Contains(Program.Failures, line => line.Contains(message, StringComparison.Ordinal)));
+
     [Fact]
     public void A_level_starts_even_if_a_popup_cannot_be_prepared()
     {
         Program.Start(static services => services.Replace<IBasicScreenJobProvider>().To<BrokenPopups>().AsSingle());
         RunningGame.OpenLevel("Frost");
         Host.Run(1);
-        Assert.Contains(Program.Failures, static line => line.Contains("made to fail", StringComparison.Ordinal));
+        AssertFailuresContain("made to fail");
         Assert.IsType<TilesCollectPopupGameStart>(RunningGame.CurrentScreen);
     }
 
     sealed class BrokenFeature : IGameLogicModifier, IGameControllerLateInitAction
     {
-        public void Modify(GameLogic.GameMode mode, IGameLogicProcessorCollection rules) => throw new InvalidOperationException("no rule");
+        public void Modify(GameLogic.GameMode mode, IGameLogicProcessorCollection rules) =>
+            throw new InvalidOperationException("no rule");
+
         public void OnLateInit() => throw new InvalidOperationException("no start");
     }
 
@@ -44,31 +50,35 @@ public sealed class GameScopeTests : GameTest
     public void A_saved_game_resumes_even_if_a_feature_fails()
     {
         Program.Start(static services => services.BindInterfaces<BrokenFeature>().AsSingle());
-        PreparedGame.OpenClassic(score: 250, string.Join('\n', Enumerable.Repeat("#........", 9)), "1", "1", "1");
+        var board = string.Join('\n', Enumerable.Repeat("#........", 9));
+        PreparedGame.OpenClassic(score: 250, board, "1", "1", "1");
         Host.Run(2);
+
         Assert.True(Player.Move());
-        Assert.InRange(Playing.Player.Game.Score, 250, 300);
-        Assert.All(["no rule", "no start"],
-            message => Assert.Contains(Program.Failures, line => line.Contains(message, StringComparison.Ordinal)));
+        Assert.InRange(Player.Game.Score, 250, 300);
+        AssertFailuresContain("no rule", "no start");
     }
 
     sealed class BrokenRules : IGameLogicModifier
     {
         sealed class Figures : AbstractFiguresProcessor
         {
-            public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state) =>
+            public override void ProcessFigures(
+                FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state) =>
                 throw new InvalidOperationException("no figures");
         }
 
         sealed class Merging : AbstractMergeTilesProcessor
         {
-            public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state) =>
+            public override void MergeTiles(
+                IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state) =>
                 throw new InvalidOperationException("no merging");
         }
 
         sealed class Winning : AbstractWinProcessor
         {
-            public override bool IsWinRequirementsMet(GameStateVexo state) => throw new InvalidOperationException("no win");
+            public override bool IsWinRequirementsMet(GameStateVexo state) =>
+                throw new InvalidOperationException("no win");
         }
 
         public sealed class End : IGameEndCommand
@@ -90,12 +100,13 @@ public sealed class GameScopeTests : GameTest
         Program.Start(static services => services.Bind<IGameLogicModifier>().To<BrokenRules>().AsSingle());
         RunningGame.OpenClassic();
         Host.Run(2);
-        Playing.Player.Game.GameInfo.AddGameEndResultCommands(new BrokenRules.End());
+        Player.Game.GameInfo.AddGameEndResultCommands(new BrokenRules.End());
+
         while (Player.Move()) { }
         Host.Run(10);
+
         Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
-        Assert.All(["no figures", "no merging", "no win", "no end"],
-            message => Assert.Contains(Program.Failures, line => line.Contains(message, StringComparison.Ordinal)));
+        AssertFailuresContain("no figures", "no merging", "no win", "no end");
     }
 
     [Fact]
@@ -105,9 +116,12 @@ public sealed class GameScopeTests : GameTest
         StepConfig step = new(3, new(new(1), 1), default);
         Objective objective = new([new(step)], new() { Steps = [step] });
         objective.OnLevelOpened += _ => opened++;
-        Program.Start(services => services.Bind<ICustomGameplayInstaller>().FromInstance(new EventInstaller(objective)));
+        EventInstaller installer = new(objective);
+        Program.Start(services => services.Bind<ICustomGameplayInstaller>().FromInstance(installer));
+
         RunningGame.OpenClassic();
         Host.Run(1);
+
         Assert.Equal(1, opened);
     }
 
@@ -120,14 +134,18 @@ public sealed class GameScopeTests : GameTest
         {
             RunningGame.OpenClassic();
             Host.Run(1);
+
             var game = Assert.Single(Scene.FindAll<GameControllerVexo>());
             var scope = game.Object.GetInParents<ContainerScope>()!.Container!;
             Assert.Same(game.GetState(), scope.Resolve<GameStateVexo>());
             Assert.Equal(GameLogic.GameMode.Classic, scope.Resolve<GameLogic.GameMode>());
-            ZorvaneNavigation.Instance!.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+
+            ZorvaneNavigation.Instance!.PushLobby(
+                fade: false, screenType: null, animated: true, source: "", skipPopups: false);
             Host.Run(1);
             Assert.Empty(Scene.FindAll<GameControllerVexo>());
         }
+
         Assert.Equal(["entered", "left", "entered", "left"], notes);
         AssertNothingFailed();
     }

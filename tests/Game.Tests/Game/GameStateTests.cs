@@ -10,8 +10,12 @@ public sealed class GameStateTests
         var random = new SerializableRandom(77);
         var state = new GameStateVexo(77)
         {
-            BoardId = "board_id_0", FieldData = new(new(9, 9)), figures = [new(random, "11\n10"), new(random, "1")], Moves = 3,
-            GenerateValidShapesThisSession = false, PendingPlayOnData = new() { Target = new(4, 4), LayoutType = "box" },
+            BoardId = "board_id_0",
+            FieldData = new(new(9, 9)),
+            figures = [new(random, "11\n10"), new(random, "1")],
+            Moves = 3,
+            GenerateValidShapesThisSession = false,
+            PendingPlayOnData = new() { Target = new(4, 4), LayoutType = "box" },
         };
         state.FieldData.GetSocketData(new(2, 3)).SetTileData(new GemTileData { Id = 6 });
         state.RecordTileCollection(6, 2);
@@ -19,6 +23,7 @@ public sealed class GameStateTests
 
         var json = JsonConvert.SerializeObject(state);
         var back = JsonConvert.DeserializeObject<GameStateVexo>(json)!;
+
         Assert.Equal(json, JsonConvert.SerializeObject(back));
         Assert.Equal(random.Next(), back.LoadRandomState().Next());
         Assert.Equal(2, back.GetCollectedTilesAmount(6));
@@ -43,13 +48,15 @@ public sealed class GameStateTests
     [Fact]
     public void A_restored_random_generator_continues_its_sequence()
     {
-        var random = new SerializableRandom(5);
         Assert.Equal(new Random(5).Next(), new SerializableRandom(5).Next());
+
+        var random = new SerializableRandom(5);
         random.Next();
         random.Next(10);
         random.Next(3, 9);
         random.NextDouble();
         var back = JsonConvert.DeserializeObject<SerializableRandom>(JsonConvert.SerializeObject(random))!;
+
         Assert.Equal(random.Next(1000), back.Next(1000));
         Assert.Equal(JsonConvert.SerializeObject(random), JsonConvert.SerializeObject(back));
     }

@@ -9,7 +9,8 @@ public sealed class TileDataTests
     [InlineData("""{"Id":3,"Type":42}""", typeof(SimpleTileData), """{"Id":3,"Type":0,"is_collectible":false}""")]
     [InlineData("""{"Id":3,"Type":"Gem"}""", typeof(SimpleTileData), """{"Id":3,"Type":0,"is_collectible":false}""")]
     [InlineData("""{"Id":5,"Type":1,"IsAlive":false}""", typeof(GemTileData), """{"Id":5,"Type":1}""")]
-    [InlineData("""{"Id":600,"Type":7,"clears":6}""", typeof(MultiCollect2X2TileData), """{"Id":600,"Type":7,"clears":6}""")]
+    [InlineData(
+        """{"Id":600,"Type":7,"clears":6}""", typeof(MultiCollect2X2TileData), """{"Id":600,"Type":7,"clears":6}""")]
     [InlineData("""{"Id":500,"Type":6}""", typeof(IceTileData), """{"Id":500,"Type":6}""")]
     public void Tiles_are_deserialized_by_their_type_and_serialized_back(string json, Type type, string written)
     {
@@ -32,6 +33,9 @@ public sealed class TileDataTests
     [InlineData("11\n01", new[] { 0, 1, 1, 1, 1, 0 })]
     [InlineData("11\r\n01", new int[0])]
     [InlineData("1201", new[] { 0, 1, 1, 0 })]
-    public void Filled_cells_of_old_shapes_are_listed_column_by_column(string field, int[] cells) =>
-        Assert.Equal(cells, TileDataMigration.GetFilledSocketsCoords(field, new(2, 2)).SelectMany(c => new[] { c.X, c.Y }));
+    public void Filled_cells_of_old_shapes_are_listed_column_by_column(string field, int[] cells)
+    {
+        var filled = TileDataMigration.GetFilledSocketsCoords(field, new(2, 2));
+        Assert.Equal(cells, filled.SelectMany(static cell => new[] { cell.X, cell.Y }));
+    }
 }

@@ -8,6 +8,7 @@ public sealed class EndGameFlowTests : GameTest
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
     static UIScreenWithoutIntent CurrentScreen => Navigation.Stack[^1];
     static GameControllerVexo Game => Player.Game;
+    static long Coins => SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
 
     void Open(Action open)
     {
@@ -20,18 +21,34 @@ public sealed class EndGameFlowTests : GameTest
 
     void OpenLevel(string name, GameLogic.GameMode mode) => Open(() => RunningGame.OpenLevel(name, mode));
 
+    /// <summary>Opens a classic game. All rows of its board look the same.</summary>
+    void OpenClassic(string row)
+    {
+        var board = string.Join('\n', Enumerable.Repeat(row, 9));
+        Open(() => PreparedGame.OpenClassic(score: 0, board, "1", "1", "1"));
+    }
+
+    static void PushLibrary() =>
+        Navigation.Push<TutorialLibraryScreen, TutorialIntent>(
+            ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+
     void End(bool win)
     {
         Game.DebugEndGame(win);
         Host.Run(8);
     }
 
-    void LoseLevelAndBuyPlayOn()
+    void LoseLevel()
     {
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Assert.True(Player.Move());
         End(win: false);
+    }
+
+    void LoseLevelAndBuyPlayOn()
+    {
+        LoseLevel();
         Game.AddPlayOnUseToGameState("Game_End", "Game_End", placeableBankCount: 1);
     }
 
@@ -47,10 +64,12 @@ public sealed class EndGameFlowTests : GameTest
         config["level"] ??= new JObject { ["purchase_attempts"] = 3 };
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["play_on"] = config });
+
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Assert.True(Player.Move());
         End(win: false);
+
         Assert.IsType<EndGameScreen>(CurrentScreen);
         Assert.Null(Scene.Find<PlayOnButton>());
         AssertNothingFailed();
@@ -68,22 +87,33 @@ public sealed class EndGameFlowTests : GameTest
     {
         PlayOnConfig terms = new()
         {
-            Available = true, Level = new() { PurchaseAttempts = maxPurchases, SurfaceFromAttempt = 3 }, RawPurchaseType = "rewarded_ad",
+            Available = true,
+            Level = new() { PurchaseAttempts = maxPurchases, SurfaceFromAttempt = 3 },
+            RawPurchaseType = "rewarded_ad",
             Type = "figure_bank",
         };
-        Assert.Equal(isOffered, new PlayOnPowerUp(available: true, terms).IsAvailable(used, attempts));
+        PlayOnPowerUp playOn = new(available: true, terms);
+
+        Assert.Equal(isOffered, playOn.IsAvailable(used, attempts));
     }
 
     [Fact]
     public void Unknown_types_of_play_on_are_not_offered()
     {
-        PlayOnConfig terms =
-            new() { Available = true, Level = new() { PurchaseAttempts = 1 }, RawPurchaseType = "rewarded_ad", Type = "figure_bank" };
+        PlayOnConfig terms = new()
+        {
+            Available = true,
+            Level = new() { PurchaseAttempts = 1 },
+            RawPurchaseType = "rewarded_ad",
+            Type = "figure_bank",
+        };
         PlayOnPowerUp playOn = new(available: true, terms);
         Assert.True(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
+
         terms.Type = "submarine";
         Assert.False(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
-        Assert.EndsWith("PlayOn type submarine is not implemented", Assert.Single(Program.Failures), StringComparison.Ordinal);
+        var failure = Assert.Single(Program.Failures);
+        Assert.EndsWith("PlayOn type submarine is not implemented", failure, StringComparison.Ordinal);
     }
 
     /// <summary>
@@ -96,14 +126,17 @@ public sealed class EndGameFlowTests : GameTest
         Assert.True(Player.Move());
         foreach (var coins in (int[])[90, 60, 30])
         {
-            var tiles = Tiles();
+            var tiles = CountTiles();
             End(win: false);
             Player.Click("PlayOn");
             Host.Run(6);
-            Assert.Equal((coins, tiles), (SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>(), Tiles()));
+            Assert.Equal(coins, Coins);
+            Assert.Equal(tiles, CountTiles());
+
             // A continued game does not count as lost.
             Assert.Equal(0, Game.GameLogicProvider.GetLevelNumberOfAttempts());
             Assert.Empty(Game.GameRewardsController.PreparePendingGameModeReward(GameLogic.GameMode.Journey));
+
             Assert.True(DoFiguresFit());
             Restart();
             Open();
@@ -112,6 +145,7 @@ public sealed class EndGameFlowTests : GameTest
             Game.DebugRefreshFigures();
             Assert.False(DoFiguresFit());
         }
+
         End(win: false);
         Assert.Null(Scene.Find<PlayOnButton>());
 
@@ -126,44 +160,45 @@ public sealed class EndGameFlowTests : GameTest
             Host.Run(2);
         }
 
-        static int Tiles() => Game.FieldController.Sockets.Count(static cell => cell.IsOccupied);
-        static bool DoFiguresFit() => Array.TrueForAll(Game.FigureBank.FigureItems(), static figure => figure.ForcePlaceable);
+        static int CountTiles() => Game.FieldController.Sockets.Count(static cell => cell.IsOccupied);
+
+        static bool DoFiguresFit() =>
+            Array.TrueForAll(Game.FigureBank.FigureItems(), static figure => figure.ForcePlaceable);
     }
 
     [Fact]
     public void A_play_on_is_charged_once_and_survives_a_crash_right_after_the_payment()
     {
         const int price = 100;
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Host.Run(2);
-        Assert.True(Player.Move());
-        End(win: false);
-        var coins = SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
+        LoseLevel();
+        var coins = Coins;
+
         var button = Scene.Find<PlayOnButton>()!;
         button.OnClickButton();
         button.OnClickButton();
         Host.Run(0.1);
         Restart();
         OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Assert.Equal(coins - price, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        Assert.Equal(coins - price, Coins);
+
         Host.Run(12);
         Assert.True(Game.GetState()!.IsActiveState());
-        Assert.Equal((1, null), (Game.GetState()!.PlayOnCountOfActivations, Game.GetState()!.PendingPlayOnData));
+        Assert.Equal(1, Game.GetState()!.PlayOnCountOfActivations);
+        Assert.Null(Game.GetState()!.PendingPlayOnData);
         Assert.True(Player.Move());
     }
 
     [Fact]
     public void A_play_on_does_not_close_screens_opened_after_the_payment()
     {
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Host.Run(2);
-        Assert.True(Player.Move());
-        End(win: false);
+        LoseLevel();
         Scene.Find<PlayOnButton>()!.OnClickButton();
         Navigation.Push<SettingsScreen>(animated: true);
         Host.Run(4);
-        Assert.Equal([typeof(HomeScreen), typeof(GameScreen), typeof(SettingsScreen)],
+        Assert.Equal(
+            [typeof(HomeScreen), typeof(GameScreen), typeof(SettingsScreen)],
             Navigation.Stack.Select(static screen => screen.GetType()));
+
         PressEscape();
         Host.Run(8);
         Assert.True(Player.Move());
@@ -176,9 +211,11 @@ public sealed class EndGameFlowTests : GameTest
         Host.Run(3);
         Assert.True(Player.Move());
         var place = Game.screen.Board.WorldArea();
+
         End(win: false);
         Player.Click("PlayOn");
         Host.Run(6);
+
         Assert.Equal(place, Game.screen.Board.WorldArea());
         Assert.All(Game.screen.aroundBoard, static group => Assert.Equal(1, group.Alpha));
     }
@@ -189,11 +226,13 @@ public sealed class EndGameFlowTests : GameTest
         SDK.RemoteConfig.SetLocalOverrides("""
             { "initial_coins": 100, "play_on": {
                 "available": true, "type": "figure_bank", "figure_bank_config": { "banks_amount": 1 },
-                "level": { "purchase_attempts": 3 }, "purchase_type": "coins", "rocket_coins_cost": [10], "purchase_cooldown": 60 } }
+                "level": { "purchase_attempts": 3 }, "purchase_type": "coins", "rocket_coins_cost": [10],
+                "purchase_cooldown": 60 } }
             """);
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Assert.True(Player.Move());
+
         foreach (var (pause, playOns) in ((double, int)[])[(0, 1), (0, 1), (50, 2)])
         {
             if (CurrentScreen is not EndGameScreen) End(win: false);
@@ -209,11 +248,13 @@ public sealed class EndGameFlowTests : GameTest
     {
         LoseLevelAndBuyPlayOn();
         GameLevelStatsManager.Instance.UpdatePlayOnUsageData();
+
         Restart(at: Host.Clock.GetUtcNow().AddHours(-1));
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(12);
         End(win: false);
         Player.Click("PlayOn");
+
         Assert.Equal(2, Game.GetState()!.PlayOnCountOfActivations);
     }
 
@@ -221,11 +262,9 @@ public sealed class EndGameFlowTests : GameTest
     public void The_number_of_other_players_fits_in_the_window_alongside_a_play_on_offer(int width, int height)
     {
         Host.Resize(width, height);
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Host.Run(2);
-        Assert.True(Player.Move());
-        End(win: false);
+        LoseLevel();
         Assert.NotNull(Scene.Find<PlayOnButton>());
+
         var others = Scene.Find<SocialValidationSticker>()!.Rectangle.WorldArea();
         var page = CurrentScreen.Rectangle.WorldArea();
         Assert.True(others.Y >= page.Y, $"{others} extends below {page}");
@@ -238,12 +277,15 @@ public sealed class EndGameFlowTests : GameTest
         Game.DebugEndGame(win: false);
         Host.Run(0.5);
         Assert.IsType<EndGameShortAnimationScreen>(CurrentScreen);
+
         PressEscape();
         Host.Run(1);
         Assert.IsType<EndGameScreen>(CurrentScreen);
         Assert.True(Navigation.InputEnabled);
+
         PressEscape();
         Assert.IsType<EndGameScreen>(CurrentScreen);
+
         Player.Click("Home");
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
@@ -252,19 +294,25 @@ public sealed class EndGameFlowTests : GameTest
     [Fact]
     public void The_whole_board_turns_grey_even_at_a_low_frame_rate()
     {
-        Open(static () => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1"));
+        OpenClassic(row: "#.#.#.#.#");
+
         Game.DebugEndGame(win: false);
         while (CurrentScreen is not EndGameScreen) Host.Frame(1.0 / 20);
-        Assert.All(Game.FieldController.Sockets.Where(static cell => cell.IsOccupied),
-            static cell => Assert.Contains(cell.Tile!.GetAllInChildren<Image>(), static image => image.Material?.Effect == Effect.Grey));
+
+        var occupied = Game.FieldController.Sockets.Where(static cell => cell.IsOccupied);
+        Assert.All(occupied, static cell => Assert.Contains(cell.Tile!.GetAllInChildren<Image>(), IsGrey));
+
+        static bool IsGrey(Image image) => image.Material?.Effect == Effect.Grey;
     }
 
     [Fact]
     public void The_screenshot_of_a_lost_board_keeps_its_colours()
     {
-        Open(static () => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("########.", 9)), "1", "1", "1"));
+        OpenClassic(row: "########.");
+
         Game.DebugEndGame(win: false);
         while (CurrentScreen is not EndGameScreen) Host.Frame();
+
         using var board = SKBitmap.Decode(Scene.Container.Resolve<IScreenshotHolder>().Screenshot!.Texture.ToPng());
         Assert.Equal(board.Width, board.Height);
         Assert.All(Enumerable.Range(0, 8), column =>
@@ -281,8 +329,10 @@ public sealed class EndGameFlowTests : GameTest
         Assert.True(Player.Move());
         foreach (var cell in Game.FieldController.Sockets) cell.SetEndGameVisualState(new(Effect.Grey));
         Host.Frame();
+
         var snapshot = new SceneObject("Snapshot", Game.Object).Add<BoardSnapshot>();
         snapshot.Take(Game.screen.Board);
+
         var tiles = snapshot.GetAllInChildren<BaseTile>();
         Assert.NotEmpty(tiles);
         Assert.All(tiles, static tile => Assert.Equal(1, tile.Rectangle.LocalScale.X));
@@ -295,9 +345,11 @@ public sealed class EndGameFlowTests : GameTest
         OpenClassic();
         Game.DebugEndGame(win: false);
         WaitFor(static () => CurrentScreen is EndGameScreen);
+
         Player.Click("Play again");
         Host.Run(1);
         Assert.IsType<EndGameScreen>(CurrentScreen);
+
         Player.Click("Play again");
         Assert.IsType<GameScreen>(CurrentScreen);
     }
@@ -310,10 +362,12 @@ public sealed class EndGameFlowTests : GameTest
         WaitFor(static () => CurrentScreen is EndGameAnimationScreen);
         var ends = 0;
         ((EndGameAnimationScreen)CurrentScreen).SetOnFinish(() => ends++);
-        if (isPage) Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+
+        if (isPage) PushLibrary();
         else Navigation.Push<SettingsScreen>(animated: true);
         WaitFor(static () => CurrentScreen is EndGameScreen);
         Assert.Equal(1, ends);
+
         Host.Run(1);
         Assert.True(Navigation.InputEnabled);
     }
@@ -324,6 +378,7 @@ public sealed class EndGameFlowTests : GameTest
         OpenClassic();
         Game.DebugEndGame(win: false);
         Host.Run(seconds);
+
         Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
         for (var i = 0; i < 8; i++)
         {
@@ -338,10 +393,12 @@ public sealed class EndGameFlowTests : GameTest
     {
         OpenClassic();
         SDK.RemoteConfig.NewValuesFetched(new() { ["game_end_lose_animation"] = false });
+
         Game.DebugEndGame(win: false);
         Host.Run(0.4);
         Assert.IsType<GameScreen>(CurrentScreen);
         Assert.False(Navigation.InputEnabled);
+
         Host.Run(0.2);
         Assert.IsType<EndGameScreen>(CurrentScreen);
         Assert.True(Navigation.InputEnabled);
@@ -353,7 +410,9 @@ public sealed class EndGameFlowTests : GameTest
         OpenLevel("Gems", GameLogic.GameMode.BonusLevel);
         var level = Game.GameLogicProvider.GetLevelId();
         End(win);
-        Assert.Equal($"EndGameScreenBonusLevelTilesCollect{(win ? "Won" : "Lost")}(Clone)", CurrentScreen.Name);
+        var result = win ? "Won" : "Lost";
+        Assert.Equal($"EndGameScreenBonusLevelTilesCollect{result}(Clone)", CurrentScreen.Name);
+
         ((EndGameScreen)CurrentScreen).OnClickRetry();
         Host.Run(1);
         Assert.IsAssignableFrom<GameScreen>(CurrentScreen);
@@ -370,9 +429,12 @@ public sealed class EndGameFlowTests : GameTest
         Assert.True(Player.Move());
         Game.DebugEndGame(win: false);
         Host.Run(seconds);
+
         Restart();
         Program.Start();
-        Assert.False(Assert.IsType<HomeScreen>(CurrentScreen).classic.newGame.ActiveSelf);
+
+        var lobby = Assert.IsType<HomeScreen>(CurrentScreen);
+        Assert.False(lobby.classic.newGame.ActiveSelf);
     }
 
     /// <summary>
@@ -388,15 +450,25 @@ public sealed class EndGameFlowTests : GameTest
             Restart();
             OpenLevel("Heart", GameLogic.GameMode.Journey);
         }
-        else _ = Navigation.Pop(animated: false);
+        else
+        {
+            _ = Navigation.Pop(animated: false);
+        }
         Host.Run(0.5);
         Assert.False(Navigation.InputEnabled);
+
         Host.Run(8);
         Assert.True(Navigation.InputEnabled);
-        Assert.True(Game.GetState() is { AvailableToPlay: true, PendingPlayOnData: null, PlayOnCountOfActivations: 1, Moves: 1 });
+        var state = Game.GetState()!;
+        Assert.True(state.AvailableToPlay);
+        Assert.Null(state.PendingPlayOnData);
+        Assert.Equal(1, state.PlayOnCountOfActivations);
+        Assert.Equal(1, state.Moves);
+
         Assert.Equal(1, CanvasGroup.At(Game.FieldController.Object).Alpha);
         Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
         Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);
+
         var played = Game.GetState()!.GameLength;
         Host.Run(3);
         Assert.True(Player.Move());
@@ -414,18 +486,22 @@ public sealed class EndGameFlowTests : GameTest
         Program.Start();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(seconds);
-        Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+
+        PushLibrary();
         Host.Run(2);
         Assert.False(Game.Object.ActiveInHierarchy);
+
         _ = Navigation.Pop(animated: false);
         Host.Run(3);
         Assert.Equal(1, RocketsInFlight());
+
         Host.Run(9);
         Assert.Equal(0, RocketsInFlight());
         Assert.True(Navigation.InputEnabled);
         Assert.Equal(bank + 1, Game.GetState()!.BankNumber);
         Assert.All(Game.figureControllers, static slot => Assert.True(slot.FigureItem!.ForcePlaceable));
 
-        static int RocketsInFlight() => Game.rocketAnimationHelper!.rocketContainer.Children.Count(static rocket => rocket.ActiveSelf);
+        static int RocketsInFlight() =>
+            Game.rocketAnimationHelper!.rocketContainer.Children.Count(static rocket => rocket.ActiveSelf);
     }
 }

@@ -6,7 +6,8 @@ public sealed class EndGameStepsTests : GameTest
     static readonly Dictionary<GameLogic.GameMode, Action> games = new()
     {
         [GameLogic.GameMode.Classic] = RunningGame.OpenClassic,
-        [GameLogic.GameMode.DailyChallenge] = static () => RunningGame.OpenLevel("Gems", GameLogic.GameMode.DailyChallenge),
+        [GameLogic.GameMode.DailyChallenge] =
+            static () => RunningGame.OpenLevel("Gems", GameLogic.GameMode.DailyChallenge),
         [GameLogic.GameMode.Journey] = static () => RunningGame.OpenLevel("Gems", GameLogic.GameMode.Journey),
         [GameLogic.GameMode.BonusLevel] = static () => RunningGame.OpenLevel("Gems"),
         [GameLogic.GameMode.Minigame] = static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext(),
@@ -18,7 +19,8 @@ public sealed class EndGameStepsTests : GameTest
         public Task<FlowExecutionResult> Execute(GameFinalResult result)
         {
             test.ran.Add(step.GetType().Name);
-            return test.brokenStep == test.ran.Count ? test.breakStep(step) : step.Execute(result);
+            var isBroken = test.brokenStep == test.ran.Count;
+            return isBroken ? test.breakStep(step) : step.Execute(result);
         }
     }
 
@@ -57,15 +59,23 @@ public sealed class EndGameStepsTests : GameTest
     }
 
     [Theory]
-    [InlineData(GameLogic.GameMode.Classic, "UpdateConsecutiveLossesHistory SetGameAbandoned WaitForCollectAnimation PlayWinAnimation"
+    [InlineData(
+        GameLogic.GameMode.Classic,
+        "UpdateConsecutiveLossesHistory SetGameAbandoned WaitForCollectAnimation PlayWinAnimation HideBanner"
+        + " ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowCollectEventsPopup ShowMissionsScreen"
+        + " ShowEndGameScreen")]
+    [InlineData(
+        GameLogic.GameMode.Journey,
+        "UpdateConsecutiveLossesHistory SetGameAbandoned UnlockBonusLevels WaitForCollectAnimation PlayWinAnimation"
         + " HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowCollectEventsPopup"
-        + " ShowMissionsScreen ShowEndGameScreen")]
-    [InlineData(GameLogic.GameMode.Journey, "UpdateConsecutiveLossesHistory SetGameAbandoned UnlockBonusLevels WaitForCollectAnimation"
-        + " PlayWinAnimation HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowCollectEventsPopup"
         + " ShowMissionsScreen ShowBonusLevelsUnlockedPopup ShowEndGameScreen")]
-    [InlineData(GameLogic.GameMode.BonusLevel, "UpdateConsecutiveLossesHistory SetGameAbandoned SetBonusLevelWon PlayWinAnimation"
-        + " HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowMissionsScreen ShowEndGameScreen")]
-    [InlineData(GameLogic.GameMode.Minigame, "UpdateConsecutiveLossesHistory SetGameAbandoned DelayWithNoAnimation ShowEndGameScreen")]
+    [InlineData(
+        GameLogic.GameMode.BonusLevel,
+        "UpdateConsecutiveLossesHistory SetGameAbandoned SetBonusLevelWon PlayWinAnimation HideBanner"
+        + " ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowMissionsScreen ShowEndGameScreen")]
+    [InlineData(
+        GameLogic.GameMode.Minigame,
+        "UpdateConsecutiveLossesHistory SetGameAbandoned DelayWithNoAnimation ShowEndGameScreen")]
     public void The_steps_of_a_mode_run_in_order(GameLogic.GameMode mode, string steps)
     {
         Start();
@@ -82,38 +92,43 @@ public sealed class EndGameStepsTests : GameTest
     [Theory, MemberData(nameof(Breaks))]
     public void A_broken_step_never_traps_the_player(GameLogic.GameMode mode, bool throws)
     {
-        if (!throws) breakStep = static _ =>
-        {
-            ZorvaneNavigation.Instance!.DisableInput(nameof(WatchedStep));
-            return new TaskCompletionSource<FlowExecutionResult>().Task;
-        };
+        if (!throws) breakStep = LockInputForever;
         Start();
         do
         {
             brokenStep++;
             End(mode, win: brokenStep % 2 == 0);
-            for (var waited = 0;
-                waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.CurrentScreen is GameScreen); waited++)
-            {
-                Host.Run(1);
-            }
+            for (var waited = 0; waited < 40 && !IsResultShown(); waited++) Host.Run(1);
             Host.Run(2);   // the result ignores input at first
             if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();
             Host.Run(2);
-            Assert.True(RunningGame.Screens.All(static screen => screen is not GameScreen),
+
+            Assert.True(
+                RunningGame.Screens.All(static screen => screen is not GameScreen),
                 $"{ran.ElementAtOrDefault(brokenStep - 1)} keeps the player on {RunningGame.CurrentScreen}");
             Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         }
         while (ran.Count >= brokenStep);
+
+        static Task<FlowExecutionResult> LockInputForever(IEndGameStep step)
+        {
+            ZorvaneNavigation.Instance!.DisableInput(nameof(WatchedStep));
+            return new TaskCompletionSource<FlowExecutionResult>().Task;
+        }
+
+        static bool IsResultShown() =>
+            ZorvaneNavigation.Instance!.InputEnabled && RunningGame.CurrentScreen is not GameScreen;
     }
 
     [Fact]
     public void A_step_can_end_the_flow()
     {
-        (brokenStep, breakStep) = (4, static _ => Task.FromResult(FlowExecutionResult.Break));
+        brokenStep = 4;
+        breakStep = static _ => Task.FromResult(FlowExecutionResult.Break);
         Start();
         End(GameLogic.GameMode.Classic, win: false);
         Host.Run(5);
+
         Assert.Equal(4, ran.Count);
         AssertNothingFailed();
     }

@@ -15,8 +15,10 @@ public sealed class GameplayAnalyticsTests : GameTest
     /// </summary>
     string[] TakeEvents(string? prefix = null)
     {
-        string[] taken =
-            [.. from e in Events where prefix is null ? e.Name is "Game_Start" or "Game_End" : e.Name.StartsWith(prefix) select $"{e}"];
+        var events = prefix is null
+            ? Events.Where(static e => e.Name is "Game_Start" or "Game_End")
+            : Events.Where(e => e.Name.StartsWith(prefix));
+        string[] taken = [.. events.Select(static e => $"{e}")];
         Events.Clear();
         return taken;
     }
@@ -28,13 +30,16 @@ public sealed class GameplayAnalyticsTests : GameTest
     {
         Open();
         Assert.Empty(TakeEvents());
+
         Player.Move();
         Player.Move();
         Assert.Equal("Lobby", PayloadOf("Game_Start")["source"]);
         Assert.Equal(["Game_Start game_start_type new Lobby"], TakeEvents());
+
         Leave();
         var payload = PayloadOf("Game_End");
-        Assert.Equal("tile_collected_special remaining_tiles details game_length game_subtype level_bank_id level_id move_count"
+        Assert.Equal(
+            "tile_collected_special remaining_tiles details game_length game_subtype level_bank_id level_id move_count"
             + " powerup_singletile powerup_cannon powerup_arrow score seed tile_goal_special game_round_id",
             string.Join(' ', payload.Keys));
         Assert.Equal("2", payload["move_count"]);
@@ -43,6 +48,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Click("Play");
         Player.Move();
         Assert.Equal(["Game_Start game_start_type continue Lobby"], TakeEvents());
+
         Leave();
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
     }
@@ -55,10 +61,11 @@ public sealed class GameplayAnalyticsTests : GameTest
         Open();
         Player.Move();
         TakeEvents();
-        SDK.RemoteConfig.NewValuesFetched(
-            new() { ["offline_games"] = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""") });
+        var offlineGames = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""");
+        SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = offlineGames });
         SavesManager.GamesOfflineHistory.SetValue([1]);
         if (!isOnline) Device.Network = Network.None;
+
         Player.Click("Menu");
         Player.Click("NewGame");
         Player.Click("Yes");
@@ -70,6 +77,7 @@ public sealed class GameplayAnalyticsTests : GameTest
             Assert.Empty(TakeEvents());
             Leave();
         }
+
         Assert.Equal([end], TakeEvents());
     }
 
@@ -82,12 +90,14 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Move();
         Player.Move();
         Leave();
-        PreparedGame.OpenClassic(score: 0,
-            string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.")), "1", "11", "11");
+
+        var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
+        PreparedGame.OpenClassic(score: 0, string.Join('\n', rows), "1", "11", "11");
         Host.Run(1.5);
         Player.Move();
         Assert.Equal(GameEndReason.Lose, Player.Game.FinalResult?.GameEndReason);
         Assert.Equal("1", PayloadOf("Game_End")["move_count"]);
+
         Host.Run(8);
         PressEscape();
         RunningGame.OpenLevel("Heart");
@@ -99,19 +109,26 @@ public sealed class GameplayAnalyticsTests : GameTest
 
     const string PlantsTiles = "tile_collected_special remaining_tiles ";
     const string LevelStart = "game_subtype level_bank_id level_id user_level seed source";
-    const string LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id move_count"
-            + " powerup_singletile powerup_cannon powerup_arrow score seed";
+    const string LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id"
+        + " move_count powerup_singletile powerup_cannon powerup_arrow score seed";
     const string Goals = " tile_goal_1 tile_goal_9";
     const string PlantsGoal = " tile_goal_special";
 
     [Theory]
-    [InlineData(GameLogic.GameMode.Journey, "Journey", LevelStart + PlantsGoal + Goals,
+    [InlineData(
+        GameLogic.GameMode.Journey,
+        "Journey",
+        LevelStart + PlantsGoal + Goals,
         PlantsTiles + LevelEnd + PlantsGoal + Goals + " powerup_playon")]
-    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge",
-        LevelStart + PlantsGoal + Goals, PlantsTiles + LevelEnd + PlantsGoal + Goals)]
+    [InlineData(
+        GameLogic.GameMode.DailyChallenge,
+        "Daily_Challenge",
+        LevelStart + PlantsGoal + Goals,
+        PlantsTiles + LevelEnd + PlantsGoal + Goals)]
     [InlineData(GameLogic.GameMode.BonusLevel, "Bonus_Level", LevelStart + Goals, LevelEnd + Goals)]
     [InlineData(GameLogic.GameMode.Minigame, "Minigame", "details source", "details game_length")]
-    public void The_event_payload_sent_to_the_server_depends_on_the_mode(GameLogic.GameMode mode, string type, string start, string end)
+    public void The_event_payload_sent_to_the_server_depends_on_the_mode(
+        GameLogic.GameMode mode, string type, string start, string end)
     {
         Program.Start();
         if (mode == GameLogic.GameMode.Minigame) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
@@ -120,12 +137,20 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.True(Player.MoveWell());
         Player.Game.DebugEndGame(win: false);
         Host.Run(60);
-        var events = Program.BuiltInServer.ReadJournal().Select(static line => line["event"])
-            .Where(static e => (string?)e?["name"] is "Game_Start" or "Game_End").ToArray();
-        Assert.Equal([start, end], events.Select(static e =>
-            string.Join(' ', ((JObject)e!["payload"]!).Properties()
-                .Select(static entry => entry.Name).Where(static name => name != "game_round_id"))));
+
+        var events = Program.BuiltInServer.ReadJournal()
+            .Select(static line => line["event"])
+            .Where(static e => (string?)e?["name"] is "Game_Start" or "Game_End")
+            .ToArray();
+        Assert.Equal([start, end], events.Select(PayloadKeys));
         Assert.All(events, e => Assert.Equal(type, (string?)e!["game_type"]));
+
+        static string PayloadKeys(JToken? e)
+        {
+            var payload = (JObject)e!["payload"]!;
+            var keys = payload.Properties().Select(static entry => entry.Name);
+            return string.Join(' ', keys.Where(static key => key != "game_round_id"));
+        }
     }
 
     [Fact]
@@ -133,11 +158,13 @@ public sealed class GameplayAnalyticsTests : GameTest
     {
         Open();
         Leave();
+
         PreparedGame.SetBestScores(allTime: 9000, 50, 80, 110, 9000);
-        PreparedGame.OpenClassic(79, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
+        PreparedGame.OpenClassic(score: 79, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
         Host.Run(1.5);
         Player.Drag(Player.Game.figureControllers[0], new(3, 4));
         Leave();
+
         Assert.Equal("score percentile details", string.Join(' ', PayloadOf("New_High_Score").Keys));
         Assert.Equal(["New_High_Score high_score_type ThisWeek Game_Screen"], TakeEvents("New_High_Score"));
     }
@@ -151,9 +178,11 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Move();
         Host.SetState(focused: false, paused: false);
         if (comesBack) Host.SetState(focused: true, paused: false);
+
         Restart();
         TakeEvents();
         Open();
+
         Assert.Equal(expected, string.Join(' ', TakeEvents()));
     }
 
@@ -173,9 +202,11 @@ public sealed class GameplayAnalyticsTests : GameTest
         LoseLevel();
         var economy = SingleInstance<EconomyManager>.Instance!;
         economy.DebugSetAmount<CoinsData>(10);
+
         Player.Click("PlayOn");
         Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
         PressEscape(2);
+
         economy.DebugSetAmount<CoinsData>(150);
         TakeEvents("Currency_Transaction");
         Player.Click("PlayOn");
@@ -190,9 +221,11 @@ public sealed class GameplayAnalyticsTests : GameTest
         WaitFor(static () => Player.Game.GetState() is { PlayOnCountOfActivations: 1, PendingPlayOnData: null });
         Host.Run(1);
         Host.SetState(focused: false, paused: false);
+
         Restart();
         TakeEvents();
         Program.Start();
+
         Assert.Equal(["Game_End reason discontinue Journey Game_Screen"], TakeEvents());
     }
 
@@ -201,12 +234,14 @@ public sealed class GameplayAnalyticsTests : GameTest
     [InlineData(900, 60, "ScoreReached_750")]
     [InlineData(1499, 60, "ScoreReached_1000")]
     [InlineData(1499, 40, "")]   // 37 points per move
-    public void A_classic_game_logs_its_highest_score_milestone_unless_it_scored_too_fast(int score, int moves, string expected)
+    public void A_classic_game_logs_its_highest_score_milestone_unless_it_scored_too_fast(
+        int score, int moves, string expected)
     {
         Open();
         Player.Game.GetState()!.Moves = moves;
         var analytics = Player.Game.GetInParents<ContainerScope>()!.Container!.Resolve<IGameplayAnalyticsController>();
         analytics.LoggingScoreReachedEvent(score);
+
         Assert.Equal(expected, string.Join(' ', TakeEvents("ScoreReached_")));
     }
 

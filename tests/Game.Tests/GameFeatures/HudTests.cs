@@ -23,19 +23,24 @@ public sealed class HudTests : GameTest
     {
         var collected = StartEvent(ViewType.OnProgress, 4, 8).Objective;
         Assert.Equal("Away", State);
+
         collected.Collect(1, Objective.CollectionSource.Other);
         Host.Run(0.1);
         Assert.Equal("Away", State);
+
         collected.Collect(1, Objective.CollectionSource.Tile);
         Host.Run(1);
         Assert.Equal("Open", State);
+
         collected.Collect(2, Objective.CollectionSource.Tile);
         Assert.NotNull(View.ActiveBusyTask);
         Host.Run(1.3);
         Assert.Equal("Open", State);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+
         Host.Run(1.2);
-        Assert.Equal(("Close", "4/12"), (State, View.progressBar.progressText!.Text));
+        Assert.Equal("Close", State);
+        Assert.Equal("4/12", View.progressBar.progressText!.Text);
         Assert.Null(View.ActiveBusyTask);
         AssertNothingFailed();
     }
@@ -49,6 +54,7 @@ public sealed class HudTests : GameTest
         var view = CollectXStateAnimator.Build(new("Drop"), new("Way"), new("Plant"));
         SceneObject.Create("Screen").With(view);
         Host.Run(3);   // until the automatic animation has finished
+
         view.Get<CollectXStateAnimator>()!.SetStage(stage);
         Host.Run(1);
         Assert.Equal(seen, string.Concat(view.Children.Select(static part => part.Rectangle.LocalScale.X)));
@@ -59,10 +65,12 @@ public sealed class HudTests : GameTest
     {
         SceneObject banner = new("Banner");
         SceneObject top = new("Top");
-        SceneObject.Create("Screen").With(banner, top.Add(out LayoutElement area).Add(out GameScreenTopContainerLayoutHelper helper));
+        top.Add(out LayoutElement area).Add(out GameScreenTopContainerLayoutHelper helper);
+        SceneObject.Create("Screen").With(banner, top);
         helper.sceneObjectObserving = banner;
         Host.Frame();
         Assert.Equal(1400, area.PreferredHeight);
+
         banner.SetActive(false);
         Host.Frame();
         Assert.Equal(1980, area.PreferredHeight);
@@ -73,18 +81,24 @@ public sealed class HudTests : GameTest
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
         ZorvaneTutorialManager.Reset();
+
         collected.Collect(1, Objective.CollectionSource.Tile);
-        Host.Run(0.4);
-        Assert.True(RunningGame.CurrentScreen is GameScreen && !ZorvaneNavigation.Instance!.InputEnabled);   // the bar fills first
+        Host.Run(0.4);   // the bar fills first
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen, exactMatch: false);
+        Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
+
         Host.Run(3);
         var lesson = Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);
         Assert.Equal(View.icon.Sprite, lesson.itemImage.Sprite);
         Assert.NotNull(View.ActiveBusyTask);
+
         PressEscape();
         Host.Run(1);
-        Assert.True(RunningGame.CurrentScreen is GameScreen && ZorvaneNavigation.Instance!.InputEnabled);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen, exactMatch: false);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         Assert.Null(View.ActiveBusyTask);
-        Assert.False(ZorvaneTutorialManager.IsTutorialAvailable(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey));
+        Assert.False(
+            ZorvaneTutorialManager.IsTutorialAvailable(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey));
         AssertNothingFailed();
     }
 
@@ -93,12 +107,16 @@ public sealed class HudTests : GameTest
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
         ZorvaneTutorialManager.Reset();
-        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);   // otherwise the lobby would show it
+        // Otherwise the lobby would show it.
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
+
         collected.Collect(1, Objective.CollectionSource.Tile);
         ZorvaneNavigation.Instance!.PushLobby(
             fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);
         Host.Run(4);
-        Assert.True(RunningGame.CurrentScreen is ILobbyScreen && ZorvaneNavigation.Instance!.InputEnabled);
+
+        Assert.IsType<ILobbyScreen>(RunningGame.CurrentScreen, exactMatch: false);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         AssertNothingFailed();
     }
 
@@ -107,10 +125,12 @@ public sealed class HudTests : GameTest
     {
         StartEvent(ViewType.AlwaysOn, 4, 8);
         Assert.Equal("Close", State);   // the resting state
+
         ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(
             ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
         Host.Run(2);
         Assert.False(View.Object.ActiveInHierarchy);
+
         PressEscape();
         Assert.Equal("Close", State);
     }
@@ -124,10 +144,13 @@ public sealed class HudTests : GameTest
         Host.Resize(640, 800);
         RunningGame.OpenLevel("Crown");
         Host.Run(5);
-        var numbers = View.compactPlace.WorldArea();
+
         var goals = Player.Game.gameGoalsViewController;
-        Assert.False(numbers.Overlaps(goals.TilesCollectCounter!.view.WorldArea()));
-        Assert.True(numbers.X + numbers.Width < goals.TargetScoreSlider!.currentScoreText.Rectangle.WorldArea().X);
+        var tileGoal = goals.TilesCollectCounter!.view.WorldArea();
+        var scoreGoal = goals.TargetScoreSlider!.currentScoreText.Rectangle.WorldArea();
+        var eventCounter = View.compactPlace.WorldArea();
+        Assert.False(eventCounter.Overlaps(tileGoal));
+        Assert.True(eventCounter.X + eventCounter.Width < scoreGoal.X);
     }
 
     [Fact]
@@ -135,55 +158,69 @@ public sealed class HudTests : GameTest
     {
         Program.Start();
         Host.Run(1);
-        SettingsTooltip tooltip = Scene.Find<SettingsTooltip>()!;
-        bool IsShown() => tooltip.Object.Children[0].ActiveSelf;
+        var tooltip = Scene.Find<SettingsTooltip>()!;
         Assert.True(IsShown());
+
         Player.Click("Menu");
         Player.Click("BonusLevel");
         Host.Run(3);
         Assert.Equal(GameLogic.GameMode.Minigame, Player.Game.CurrentGameMode);
         Assert.False(IsShown());
+
         var seen = Assert.Single(Events, static e => e.Event.ArgumentValue == "settings_notification").Event;
-        Assert.Equal(("Game_Event", "tooltip"), (seen.Name, seen.ArgumentType));
+        Assert.Equal("Game_Event", seen.Name);
+        Assert.Equal("tooltip", seen.ArgumentType);
         var pressed = Assert.Single(Events, static e => e.Event.ArgumentValue == "minigame").Event;
-        Assert.Equal(("Screen_Interaction", ScreenNames.SettingsScreen), (pressed.Name, pressed.ScreenName));
+        Assert.Equal("Screen_Interaction", pressed.Name);
+        Assert.Equal(ScreenNames.SettingsScreen, pressed.ScreenName);
         AssertNothingFailed();
+
+        bool IsShown() => tooltip.Object.Children[0].ActiveSelf;
     }
 
     [Theory]
     [InlineData("game_screen", GameLogic.GameMode.BonusLevel, true)]
     [InlineData("other", GameLogic.GameMode.BonusLevel, false)]
     [InlineData("game_screen", GameLogic.GameMode.DailyChallenge, false)]
-    public void The_ad_badge_is_shown_only_if_configured_and_an_ad_follows_the_game(string badge, GameLogic.GameMode mode, bool isShown)
+    public void The_ad_badge_is_shown_only_if_configured_and_an_ad_follows_the_game(
+        string badge, GameLogic.GameMode mode, bool isShown)
     {
         Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(new()
-        {
-            ["ad_remote_config"] = JObject.Parse($$"""{ "placements": {}, "badges_config": { "badges": { "{{badge}}": {} } } }"""),
-        });
+        var ads = JObject.Parse($$"""{ "placements": {}, "badges_config": { "badges": { "{{badge}}": {} } } }""");
+        SDK.RemoteConfig.NewValuesFetched(new() { ["ad_remote_config"] = ads });
+
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);
-        Assert.Equal(isShown, Scene.Find<GameScreen>()!.GetInChildren<GameScreenAdBadgeWidget>(withInactive: true)!.Object.ActiveSelf);
+
+        var widget = Scene.Find<GameScreen>()!.GetInChildren<GameScreenAdBadgeWidget>(withInactive: true)!;
+        Assert.Equal(isShown, widget.Object.ActiveSelf);
     }
 
     [Theory]
     [InlineData(GameLogic.GameMode.Journey, true, true)]
     [InlineData(GameLogic.GameMode.Journey, false, false)]
     [InlineData(GameLogic.GameMode.BonusLevel, true, false)]
-    public void Journey_levels_show_the_background_of_their_journey_if_enabled(GameLogic.GameMode mode, bool isEnabled, bool isShown)
+    public void Journey_levels_show_the_background_of_their_journey_if_enabled(
+        GameLogic.GameMode mode, bool isEnabled, bool isShown)
     {
         var folder = Directory.CreateDirectory(Path.Combine(Folders.Files, "Looks")).FullName;
-        var look = JArray.Parse("""[{ "name": "main", "type": "journey", "data": { "background": { "light": "#FFFFFF" } } }]""");
+        var look = JArray.Parse("""
+            [{ "name": "main", "type": "journey", "data": { "background": { "light": "#FFFFFF" } } }]
+            """);
         File.WriteAllBytes(Path.Combine(folder, "look"), new PackedBundle("look", look).Content);
         Program.Start(services =>
         {
-            services.Replace<IJourneyManager>().FromInstance(new StubJourneyManager { Active = new() { AssetBundle = "look" } });
+            var journeys = new StubJourneyManager { Active = new() { AssetBundle = "look" } };
+            services.Replace<IJourneyManager>().FromInstance(journeys);
             services.Replace<IAssetBundleProvider>().FromInstance(new LocalBundleProvider(folder));
         });
         SDK.RemoteConfig.NewValuesFetched(new() { ["journey_game_screen_theme_enabled"] = isEnabled });
+
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);
-        Assert.Equal(isShown,
-            Scene.Find<ProgressionEventGameScreenThemedContainer>()!.Object.FindChildRecursively("Scenery(Clone)") is not null);
+
+        var scenery = Scene.Find<ProgressionEventGameScreenThemedContainer>()!.Object
+            .FindChildRecursively("Scenery(Clone)");
+        Assert.Equal(isShown, scenery is not null);
     }
 }

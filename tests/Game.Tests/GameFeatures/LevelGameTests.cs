@@ -27,7 +27,16 @@ public sealed class LevelGameTests : GameTest
 
     void OpenLevel(string name, double seconds = 3) => Open(() => RunningGame.OpenLevel(name), seconds);
 
-    [Theory, InlineData("Heart", typeof(TargetScorePopupGameStart)), InlineData("Gems", typeof(TilesCollectPopupGameStart))]
+    static Level<IGameLogicComponentsProvider> Read(string level) =>
+        JSON.Deserialize<Level<IGameLogicComponentsProvider>>(level)!;
+
+    static TutorialLibraryScreen PushLibrary(bool animated) =>
+        ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(
+            ZorvaneTutorialManager.GetIntentForLibrary(""), animated);
+
+    [Theory]
+    [InlineData("Heart", typeof(TargetScorePopupGameStart))]
+    [InlineData("Gems", typeof(TilesCollectPopupGameStart))]
     public void A_level_briefly_shows_its_goal_at_the_start(string name, Type popup)
     {
         OpenLevel(name, seconds: 1);
@@ -42,9 +51,10 @@ public sealed class LevelGameTests : GameTest
     {
         OpenLevel("Gems", seconds: 1);
         var navigation = ZorvaneNavigation.Instance!;
-        if (byPage) navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+        if (byPage) PushLibrary(animated: true);
         else navigation.Push<SettingsScreen>(animated: true);
         Host.Run(3);
+
         _ = navigation.Pop(animated: true);
         Host.Run(3);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
@@ -55,33 +65,45 @@ public sealed class LevelGameTests : GameTest
     {
         OpenLevel("Crown", seconds: 1);
         var popup = Assert.IsType<TargetScorePopupGameStart>(RunningGame.CurrentScreen);
-        Assert.Equal(("250", "10"), (popup.targetScoreText.Text, popup.tilesCollectCounter.GetTileCounter(Heart)!.CounterText));
+        Assert.Equal("250", popup.targetScoreText.Text);
+        Assert.Equal("10", popup.tilesCollectCounter.GetTileCounter(Heart)!.CounterText);
+
         Host.Run(3);
-        AssertGoals("0", "0/10", Game.gameGoalsViewController.TargetScoreSlider, Game.gameGoalsViewController.TilesCollectCounter);
+        var goals = Game.gameGoalsViewController;
+        AssertGoals("0", "0/10", goals.TargetScoreSlider, goals.TilesCollectCounter);
         Player.PressEscape();
 
-        PreparedGame.OpenLevel("Crown", new() { Score = 260, TilesCollect = { [Heart] = 9 } }, OneHeartLeft, "111", "1", "11");
+        GameStateVexo almostWon = new() { Score = 260, TilesCollect = { [Heart] = 9 } };
+        PreparedGame.OpenLevel("Crown", almostWon, OneHeartLeft, "111", "1", "11");
         Host.Run(3);
         Player.Drag(Game.figureControllers[1], new(0, 0));
         Assert.Null(Game.FinalResult);
         Player.Drag(Game.figureControllers[0], new(3, 4));
         Assert.True(Game.FinalResult!.Success);
+
         while (RunningGame.CurrentScreen is not EndGameScreen) Host.Run(1);
         var result = (EndGameScreen)RunningGame.CurrentScreen;
         AssertGoals("250", "10/10", result.targetScoreSlider, result.tilesCollectPanel);
         AssertNothingFailed();
 
-        static void AssertGoals(string score, string tiles, TargetScoreSlider? slider, TilesCollectCounterPanel? panel) => Assert.Equal(
-            (score, tiles), (slider!.currentScoreText.Text, panel!.GetTileCounter(Heart)!.CounterText));
+        static void AssertGoals(string score, string tiles, TargetScoreSlider? slider, TilesCollectCounterPanel? panel)
+        {
+            Assert.Equal(score, slider!.currentScoreText.Text);
+            Assert.Equal(tiles, panel!.GetTileCounter(Heart)!.CounterText);
+        }
     }
 
     [Theory]
-    [InlineData("""{ "board_start": { "layout": { "board": 7 } }, "win_conditions": { "score_to_win": 100 } }""", "\"board\":7")]
-    [InlineData("""{ "board_start": {}, "seed_range": "5-9,x", "win_conditions": { "score_to_win": 100 } }""", "'x'")]
+    [InlineData(
+        """{ "board_start": { "layout": { "board": 7 } }, "win_conditions": { "score_to_win": 100 } }""",
+        "\"board\":7")]
+    [InlineData(
+        """{ "board_start": {}, "seed_range": "5-9,x", "win_conditions": { "score_to_win": 100 } }""",
+        "'x'")]
     public void Unreadable_parts_of_a_level_are_logged_and_skipped(string config, string logged)
     {
-        Open(() => RunningGame.OpenLevel(
-            JSON.Deserialize<Level<IGameLogicComponentsProvider>>($$"""{ "number": 1, "config": {{config}} }""")!));
+        Open(() => RunningGame.OpenLevel(Read($$"""{ "number": 1, "config": {{config}} }""")));
+
         Assert.True(Player.Move());
         Assert.Contains(Program.Failures, failure => failure.Contains(logged, StringComparison.Ordinal));
     }
@@ -114,12 +136,14 @@ public sealed class LevelGameTests : GameTest
         {
             Assert.True(Player.MoveWell());
             if (moves % 8 != 0) continue;
+
             Host.Run(4);
             AssertDisplayMatchesState();
             Restart();
             OpenOrchard();
             AssertDisplayMatchesState();
         }
+
         Assert.True(Game.GemsCollected().Count >= 4);
         AssertNothingFailed();
     }
@@ -130,10 +154,11 @@ public sealed class LevelGameTests : GameTest
         OpenOrchard();
         var bush = Game.FieldController.Sockets.First(static cell => cell.Tile?.GetData() is MultiClearTileData);
         Game.ClearTheRegion(bush.Coordinate, LayoutConfigProvider.Row, LayoutConfigType.Regions);
-        var page = ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(
-            ZorvaneTutorialManager.GetIntentForLibrary(""), animated: false);
+
+        var page = PushLibrary(animated: false);
         Host.Run(4);
         Assert.False(Game.Object.ActiveInHierarchy);
+
         page.Close();
         Host.Run(1);
         Assert.NotEmpty(Game.GemsCollected());
@@ -141,14 +166,14 @@ public sealed class LevelGameTests : GameTest
     }
 
     /// <summary>Opens a level with goals for many kinds of tiles.</summary>
-    void OpenOrchard() => Open(static () => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
+    void OpenOrchard() => Open(static () => RunningGame.OpenLevel(Read("""
         {"number":99,"config":{
           "win_conditions":{"collect":{"5":90,"100":90,"200":90,"300":90,"600":90,"700":90}},
           "special_tiles_chance":5,
           "tile_probabilities":[{"id":5,"weight":1},{"id":100,"weight":1},{"id":200,"weight":1},
             {"id":300,"weight":2},{"id":500,"weight":2},{"id":700,"weight":1}],
           "board_start":{"layout":{"board":[{},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
-        """)!));
+        """)));
 
     static void AssertDisplayMatchesState()
     {
@@ -157,16 +182,17 @@ public sealed class LevelGameTests : GameTest
         {
             Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
         }
-        var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(withInactive: true).ToHashSet();
-        var held = Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>();
+
+        var board = Game.FieldController;
+        var shown = board.FieldTransform.Object.GetAllInChildren<BaseTile>(withInactive: true).ToHashSet();
+        var held = board.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>();
         Assert.Equal(held.ToHashSet(), shown);
         Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
+
         foreach (var tile in shown)
         {
-            if (tile.GetData() is MultiClearTileData and not LetterBoxTileData and { ClearsLeft: var itemsLeft })
-            {
-                Assert.Equal(itemsLeft, tile.GetAllInChildren<FlyItem>().Count());
-            }
+            if (tile.GetData() is not MultiClearTileData data || data is LetterBoxTileData) continue;
+            Assert.Equal(data.ClearsLeft, tile.GetAllInChildren<FlyItem>().Count());
         }
     }
 
@@ -177,6 +203,7 @@ public sealed class LevelGameTests : GameTest
         var board = Game.FieldController;
         var big = board.Sockets.Select(static cell => cell.Tile).OfType<MultiCollect2X2Tile>().First();
         var cells = board.Sockets.Where(cell => cell.Tile == big).ToArray();
+
         foreach (var lit in new[] { 0b1010, 0b0101, 0b0111, 0b0100, 0b1100, 0b1000, 0b0000 })
         {
             for (var i = 0; i < cells.Length; i++) cells[i].IsHighlighted = (lit >> i & 1) == 1;
@@ -193,6 +220,7 @@ public sealed class LevelGameTests : GameTest
         var second = Game.figureControllers[1];
         var home = first.Rectangle.AnchoredPosition;
         var middle = new Coord(4, 4);
+
         foreach (var slot in (FigureController[])[first, second])
         {
             Player.Drag(slot, PlaceOver(slot.FigureItem!, middle));
@@ -200,11 +228,17 @@ public sealed class LevelGameTests : GameTest
         }
         Assert.Equal(home, first.Rectangle.AnchoredPosition);
 
-        static Coord PlaceOver(FigureItem figure, Coord cell) => Game.FieldController.Sockets.Select(static s => s.Coordinate).First(at =>
+        static Coord PlaceOver(FigureItem figure, Coord cell)
         {
-            List<Coord> cells = [];
-            return at != figure.TargetCoord && Game.FieldController.TryFillPlaceFigure(cells, figure, at) && cells.Contains(cell);
-        });
+            var places = Game.FieldController.Sockets.Select(static socket => socket.Coordinate);
+            return places.First(at =>
+            {
+                List<Coord> cells = [];
+                return at != figure.TargetCoord
+                    && Game.FieldController.TryFillPlaceFigure(cells, figure, at)
+                    && cells.Contains(cell);
+            });
+        }
     }
 
     [Fact]
@@ -212,9 +246,11 @@ public sealed class LevelGameTests : GameTest
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var slot = Game.figureControllers[0];
-        var elsewhere = Game.FieldController.Sockets.Select(static cell => cell.Coordinate)
-            .First(at => at != slot.FigureItem!.TargetCoord && Game.FieldController.TryFillPlaceFigure([], slot.FigureItem, at));
-        Player.Drag(slot, elsewhere);
+        var places = Game.FieldController.Sockets.Select(static cell => cell.Coordinate);
+        var wrongPlace = places.First(at =>
+            at != slot.FigureItem!.TargetCoord && Game.FieldController.TryFillPlaceFigure([], slot.FigureItem, at));
+
+        Player.Drag(slot, wrongPlace);
         Assert.False(slot.IsEmpty);
         Assert.Equal(0, Game.GetState()!.Moves);
 

@@ -10,7 +10,8 @@ public sealed class OrlwinTests : GameTest
     [InlineData(GameLogic.GameMode.DailyChallenge, true, 0)]   // not configured
     [InlineData(GameLogic.GameMode.DailyChallenge, false, 0.5f)]
     [InlineData(GameLogic.GameMode.Minigame, true, 0)]
-    public void The_show_probability_is_configured_per_mode_and_result(GameLogic.GameMode mode, bool success, float expected)
+    public void The_show_probability_is_configured_per_mode_and_result(
+        GameLogic.GameMode mode, bool success, float expected)
     {
         SDK.RemoteConfig.SetLocalOverrides(
             """{"orw_end_popup_probabilities":{"classic":0.1,"journey_win":0.2,"journey_lose":0.3,"dc_lose":0.5}}""");

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class PowerUpTests : GameTest
@@ -14,11 +16,16 @@ public sealed class PowerUpTests : GameTest
     }
 
     static Rectangle ButtonOf(PowerUpType type) => Scene.Find<PowerupButtonsContainer>()!.GetButton(type).Rectangle;
-    static long Charges(PowerUpType type) =>
-        Economy.GetItemAmount(PowerupTypeWrapper.All.Single(powerup => powerup.UiType == type).InventoryType);
-    static int Tiles() => Board.Sockets.Count(static cell => cell.IsOccupied);
 
-    void Click(System.Numerics.Vector2 at, double wait = 0.4)
+    static long Charges(PowerUpType type)
+    {
+        var powerUp = PowerupTypeWrapper.All.Single(powerUp => powerUp.UiType == type);
+        return Economy.GetItemAmount(powerUp.InventoryType);
+    }
+
+    static int CountTiles() => Board.Sockets.Count(static cell => cell.IsOccupied);
+
+    void Click(Vector2 at, double wait = 0.4)
     {
         InputFeed.Move(at);
         InputFeed.Press();
@@ -48,14 +55,18 @@ public sealed class PowerUpTests : GameTest
     {
         Open();
         Fill(Row(4, 8));
+
         Click(type);
         Tap(new(x, y));
-        Assert.Equal((tilesLeft, 2), (Tiles(), Charges(type)));
+        Assert.Equal(tilesLeft, CountTiles());
+        Assert.Equal(2, Charges(type));
         Assert.Equal(0, Game.GetState()!.Moves);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+
         Restart();
         Open();
-        Assert.Equal((tilesLeft, 2), (Tiles(), Charges(type)));
+        Assert.Equal(tilesLeft, CountTiles());
+        Assert.Equal(2, Charges(type));
         AssertNothingFailed();
     }
 
@@ -64,26 +75,31 @@ public sealed class PowerUpTests : GameTest
     {
         Open();
         Fill(Row(4, 8));
+
         Click(PowerUpType.Arrow);
-        Click(PowerUpType.Arrow);       // deselects it
+        Click(PowerUpType.Arrow);   // deselects it
+
         Click(PowerUpType.SingleTile);
-        Tap(new(0, 4));                 // an occupied cell
+        Tap(new(0, 4));   // an occupied cell
+
         Click(PowerUpType.SingleTile);
-        Click(PowerUpType.Arrow);       // switches to another power-up
-        Click(new System.Numerics.Vector2(5, 700));            // outside the board
+        Click(PowerUpType.Arrow);   // switches to another power-up
+        Click(new Vector2(5, 700));   // outside the board
 
         InputFeed.Move(Pixel.Of(ButtonOf(PowerUpType.Arrow)));
         InputFeed.Press();
         Host.Run(0.1);
         InputFeed.Move(Pixel.Of(Game.TilesGrid.GetGlobalByCoords(new(4, 4))));
         Host.Run(0.2);
-        Host.SetState(focused: false, paused: false);             // the window loses focus during the drag
+        Host.SetState(focused: false, paused: false);   // the window loses focus during the drag
         InputFeed.Release();
         Host.Run(1);
         Host.SetState(focused: true, paused: false);
         Host.Run(1);
 
-        Assert.Equal((8, 3, 3), (Tiles(), Charges(PowerUpType.Arrow), Charges(PowerUpType.SingleTile)));
+        Assert.Equal(8, CountTiles());
+        Assert.Equal(3, Charges(PowerUpType.Arrow));
+        Assert.Equal(3, Charges(PowerUpType.SingleTile));
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
@@ -102,10 +118,12 @@ public sealed class PowerUpTests : GameTest
         Banner banner = new();
         Program.Start(container => container.Replace<IBannerShowHelper>().FromInstance(banner));
         Open();
+
         Click(PowerUpType.Arrow);
         ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: true);
         Host.Run(1);
         Assert.False(banner.IsShown);
+
         PressEscape();
         Assert.True(banner.IsShown);
     }
@@ -118,6 +136,7 @@ public sealed class PowerUpTests : GameTest
         bar.HidePowerUpButtons();
         Host.Run(1);
         Assert.False(bar.containerRoot.ActiveSelf);
+
         Assert.True(Player.Move());
         Host.Run(1);
         Click(PowerUpType.SingleTile);
@@ -131,9 +150,11 @@ public sealed class PowerUpTests : GameTest
         Open();
         var figure = Game.figureControllers[0].Rectangle;
         var scale = figure.LocalScale;
+
         InputFeed.Move(Pixel.Of(figure));
         Host.Run(0.5);
         Assert.NotEqual(scale, figure.LocalScale);
+
         InputFeed.Move(new(1, 1));
         Host.Run(0.5);
         Assert.Equal(scale, figure.LocalScale);
@@ -169,7 +190,8 @@ public sealed class PowerUpTests : GameTest
             """)!.Powerups!.Values;
         Assert.Equal(
             [(3, UnlockType.DcGames, 5), (2, null, 1)],
-            powerups.Select(static terms => (terms.PurchaseAmount, terms.UnlockConfig!.Type, terms.UnlockConfig.Amount)));
+            powerups.Select(static terms =>
+                (terms.PurchaseAmount, terms.UnlockConfig!.Type, terms.UnlockConfig.Amount)));
     }
 
     [Fact]
@@ -181,11 +203,14 @@ public sealed class PowerUpTests : GameTest
                 "power_ups": { "row_clear": { "initial_amount": 0, "purchase_amount": 3, "coins_cost": [0] } } } }
             """);
         Open();
+
         Click(PowerUpType.Arrow);
         Host.Run(1);
         Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
         Host.Run(5);
-        Assert.Equal((3, false), (Charges(PowerUpType.Arrow), Economy.HasRewardData(typeof(CoinsData))));
+
+        Assert.Equal(3, Charges(PowerUpType.Arrow));
+        Assert.False(Economy.HasRewardData(typeof(CoinsData)));
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
@@ -198,16 +223,20 @@ public sealed class PowerUpTests : GameTest
     {
         StartWithTerms();
         Assert.Equal(1, Charges(PowerUpType.Arrow));
+
         Open();
         foreach (var coins in (int[])[90, 60, 30])
         {
             Buy();
-            Assert.Equal((2, coins), (Charges(PowerUpType.Arrow), Economy.GetItemAmount<CoinsData>()));
+            Assert.Equal(2, Charges(PowerUpType.Arrow));
+            Assert.Equal(coins, Economy.GetItemAmount<CoinsData>());
         }
+
         RunningGame.OpenClassic();
         Host.Run(3);
         Buy();
         Assert.Equal(20, Economy.GetItemAmount<CoinsData>());
+
         Economy.DebugSetAmount<PowerupDataArrow>(0);
         Host.Run(0.1);
         Restart();
@@ -219,7 +248,8 @@ public sealed class PowerUpTests : GameTest
             SDK.RemoteConfig.SetLocalOverrides("""
                 { "initial_coins": 100, "power_up_config": {
                     "modes_enabled": { "classic": true }, "purchase_type": "coins",
-                    "power_ups": { "row_clear": { "initial_amount": 1, "purchase_amount": 2, "coins_cost": [10, 30] } } } }
+                    "power_ups": { "row_clear": {
+                        "initial_amount": 1, "purchase_amount": 2, "coins_cost": [10, 30] } } } }
                 """);
             Program.Start();
         }
@@ -244,10 +274,19 @@ public sealed class PowerUpTests : GameTest
         Host.Run(1);
         Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
         Host.Run(seconds);
+
         var navigation = ZorvaneNavigation.Instance!;
-        if (isPage) navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
-        else navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+        if (isPage)
+        {
+            navigation.Push<TutorialLibraryScreen, TutorialIntent>(
+                ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+        }
+        else
+        {
+            navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+        }
         Host.Run(5);
+
         Assert.True(navigation.InputEnabled);
         Assert.DoesNotContain(navigation.Stack, static screen => screen is PowerupPurchaseView);
         Assert.Equal(3, Charges(PowerUpType.Arrow));
@@ -263,13 +302,15 @@ public sealed class PowerUpTests : GameTest
             Click(PowerUpType.Arrow);
             Tap(new(0, 4));
         }
+
         Click(PowerUpType.Arrow);
         Host.Run(1);
-        var popup = Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen);
-        popup.OnClickBuy();
+        Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
         Host.Run(0.1);
         Restart();
         Open();
-        Assert.Equal((3, 50), (Charges(PowerUpType.Arrow), Economy.GetItemAmount<CoinsData>()));
+
+        Assert.Equal(3, Charges(PowerUpType.Arrow));
+        Assert.Equal(50, Economy.GetItemAmount<CoinsData>());
     }
 }

@@ -12,6 +12,10 @@ public sealed class ResultNavigationTests : GameTest
         Host.Run(1);
     }
 
+    static void OpenNextGame(string screenName) =>
+        SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame(
+            screenName, cancelIfBlockingOfflineMatch: false, placement: "");
+
     /// <summary>The levels won here have no rewards, which the map would have to show first.</summary>
     [Fact]
     public void A_won_journey_level_leads_to_the_next_one_and_a_lost_one_to_the_map()
@@ -19,12 +23,14 @@ public sealed class ResultNavigationTests : GameTest
         Program.Start();
         Finish(PreparedJourney.Open(won: 1, seen: 1));
         Host.Run(3);
-        SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame("Map", cancelIfBlockingOfflineMatch: false, placement: "");
+        OpenNextGame("Map");
         End(win: true);
         var won = Player.Game.GameInfo.LevelInfo!.Number;
+
         Player.Click("Next level");
         End(win: false);
         Assert.Equal(won + 1, Player.Game.GameInfo.LevelInfo!.Number);
+
         ((EndGameScreen)RunningGame.CurrentScreen).OnClickMap();
         Host.Run(3);
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
@@ -40,12 +46,16 @@ public sealed class ResultNavigationTests : GameTest
         var levels = journey.ActiveProgressionEventData!.EventData.Levels;
         levels[^1].Rewards = null;
         PreparedJourney.Win(levels.Count - 1);
-        journey.ProgressionSaveManager.SaveEventState(journey.EventId, (ref state) => state.LastAnimatedLevel = levels.Count);
-        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.WasUnlockedPopupShown = true);
-        journey.OpenNextGame("Lobby", cancelIfBlockingOfflineMatch: false, placement: "");
+        journey.ProgressionSaveManager.SaveEventState(
+            journey.EventId, (ref state) => state.LastAnimatedLevel = levels.Count);
+        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>()
+            .ChangeValue(static bonus => bonus.WasUnlockedPopupShown = true);
+
+        OpenNextGame("Lobby");
         End(win: true);
         Assert.True(((EndGameScreen)RunningGame.CurrentScreen).ShouldOpenMapForPe());
-        journey.OpenNextGame("Lobby", cancelIfBlockingOfflineMatch: false, placement: "");
+
+        OpenNextGame("Lobby");
         Host.Run(3);
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
     }
@@ -59,13 +69,17 @@ public sealed class ResultNavigationTests : GameTest
         Host.Run(3);
         Assert.True(Player.Move());
         End(win: false);
+
         Player.Click("DailyChallenge");
         Host.Run(2);
         Assert.Equal(GameLogic.GameMode.DailyChallenge, Player.Game.CurrentGameMode);
+
         End(win: false);
         // Only the classic game set a record.
-        Assert.Equal(["Screen_Shown type high_score Game_End", "Screen_Shown Daily_Challenge Game_End"],
-            Events.Where(static e => e is { Name: "Screen_Shown", Event.ScreenName: "Game_End" }).Select(static e => $"{e}"));
+        var results = Events.Where(static e => e is { Name: "Screen_Shown", Event.ScreenName: "Game_End" });
+        Assert.Equal(
+            ["Screen_Shown type high_score Game_End", "Screen_Shown Daily_Challenge Game_End"],
+            results.Select(static e => $"{e}"));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -73,12 +87,14 @@ public sealed class ResultNavigationTests : GameTest
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 2, ["dc_surface_persists"] = persists });
+
         List<bool> offered = [];
         for (var game = 1; game <= 3; game++)
         {
             GameLevelStatsManager.Instance.SetGameFinished(ClassicGameUtil.LevelId);
             offered.Add(ZorvaneDailyChallengeManager.ShowDCButtonOnEndGame());
         }
+
         Assert.Equal([false, true, persists], offered);
     }
 
@@ -92,6 +108,7 @@ public sealed class ResultNavigationTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 0, ["dc_surface_persists"] = true });
         var screen = Finish(DebugGame.End(GameLogic.ScoreMode.Basic, win: false));
         Host.Run(1);
+
         var window = screen.Rectangle.WorldArea();
         Button[] offered = [.. screen.GetAllInChildren<Button>()];
         Assert.Contains(offered, static button => button.Name == "DailyChallenge");
@@ -111,13 +128,15 @@ public sealed class ResultNavigationTests : GameTest
         if (lobby == typeof(ProgressionEventNavigationScreen))
         {
             Finish(PreparedJourney.Open(won: 1, seen: 1));
-            SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame("Map", cancelIfBlockingOfflineMatch: false, placement: "");
+            OpenNextGame("Map");
             End(win: false);
             ((EndGameScreen)RunningGame.CurrentScreen).OnClickMap();
         }
+
         Host.Run(3);
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         End(win: true);
+
         Player.Click("Continue");
         Assert.IsType(lobby, Assert.Single(RunningGame.Screens));
     }

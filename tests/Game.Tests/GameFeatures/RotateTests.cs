@@ -16,7 +16,7 @@ public sealed class RotateTests : GameTest
         Program.Start();
         DebugOptions.RotatesEnabled.Value = isOn;
         Economy.DebugSetAmount<RotatePowerUpData>(tokens);
-        PreparedGame.OpenClassic(0, string.Join('\n', Enumerable.Repeat(".........", 9)), Corner, Bar, Bar);
+        PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat(".........", 9)), Corner, Bar, Bar);
         Host.Run(3);
     }
 
@@ -31,14 +31,19 @@ public sealed class RotateTests : GameTest
         Open(tokens: 1);
         Tap(0);
         Assert.Equal("02 01 00 10", Shape(0));
+
         Player.Click("Rotate");
         Tap(0);
         Assert.Equal("01 11 21 00", Shape(0));
 
         Player.Drag(Game.figureControllers[0], new(3, 5));
         Host.Run(1);
-        Assert.Equal([new(3, 5), new(3, 6), new(4, 6), new(5, 6)], Game.FieldController.Sockets
-            .Where(static cell => cell.IsOccupied).Select(static cell => cell.Coordinate).OrderBy(static c => (c.X, c.Y)));
+        var filled = Game.FieldController.Sockets
+            .Where(static cell => cell.IsOccupied)
+            .Select(static cell => cell.Coordinate)
+            .OrderBy(static c => (c.X, c.Y));
+        Assert.Equal([new(3, 5), new(3, 6), new(4, 6), new(5, 6)], filled);
+
         Player.Click("Check");
         Tap(1);
         Assert.Equal("02 01 00", Shape(1));
@@ -54,6 +59,7 @@ public sealed class RotateTests : GameTest
         Player.Click("Rotate");
         for (var i = 0; i < 3; i++) Assert.True(Player.Move());
         Host.Run(1);
+
         var dealt = Shape(0);
         Tap(0);
         Assert.Equal(dealt, Shape(0));
@@ -67,10 +73,13 @@ public sealed class RotateTests : GameTest
     {
         Open(tokens: 0);
         Economy.DebugSetAmount<CoinsData>(coins);
+
         Player.Click("Rotate");
         Tap(1);
+
         Assert.Equal(shape, Shape(1));
-        Assert.Equal((coinsLeft, tokens), (Economy.GetItemAmount<CoinsData>(), Economy.GetItemAmount<RotatePowerUpData>()));
+        Assert.Equal(coinsLeft, Economy.GetItemAmount<CoinsData>());
+        Assert.Equal(tokens, Economy.GetItemAmount<RotatePowerUpData>());
         AssertNothingFailed();
     }
 
@@ -79,11 +88,13 @@ public sealed class RotateTests : GameTest
     {
         Open(tokens: 1);
         Player.Click("Rotate");
+
         InputFeed.Move(Pixel.Of(Game.figureControllers[0].Rectangle));
         InputFeed.Press();
         Host.Run(0.05);
         Host.SetState(focused: false, paused: false);
         Host.Run(0.5);
+
         Assert.Equal("02 01 00 10", Shape(0));
     }
 
@@ -93,10 +104,12 @@ public sealed class RotateTests : GameTest
         Program.BuiltInServer.TreatsAllAsTesters = true;
         Open(tokens: 1, isOn: false);
         Assert.Null(Scene.Find<RotateTokenStates>());   // not even created while the feature is disabled
+
         ToggleRotation();
         Player.Click("Rotate");
         Tap(1);
         Assert.Equal("00 10 20", Shape(1));
+
         ToggleRotation();
         Tap(1);
         Assert.Equal("00 10 20", Shape(1));
@@ -110,7 +123,8 @@ public sealed class RotateTests : GameTest
         Player.Click(Scene.Find<SettingsScreen>()!.versionText.Rectangle);
         foreach (var row in (string[])["Game", "Rotates enabled"])
         {
-            Player.Click(((DebugScreen)RunningGame.CurrentScreen!).list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
+            var screen = (DebugScreen)RunningGame.CurrentScreen!;
+            Player.Click(screen.list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
         }
         for (var i = 0; i < 5 && RunningGame.CurrentScreen is not GameScreen; i++) PressEscape();
         Host.Run(1);
@@ -123,17 +137,21 @@ public sealed class RotateTests : GameTest
         Player.Click("Rotate");
         var token = Tokens.tokens[1];
         var calls = 0;
+
         Tokens.PlaceTokenShapeBank(1, () => calls++);
         Tokens.PlaceTokenShapeBank(1, () => calls++);   // ignored, because the token is already on its way
         Host.Run(0.5);
         var slot = Game.figureControllers[1].Rectangle.Parent!;
-        Assert.Equal((1, 1), (calls, Tokens.TokensOnFigures()));
+        Assert.Equal(1, calls);
+        Assert.Equal(1, Tokens.TokensOnFigures());
         Assert.True(slot.WorldArea().Overlaps(token.Rectangle.WorldArea()));
 
         Tokens.ReturnToken(1, () => calls++);
         Host.Run(0.5);
-        Tokens.ReturnToken(1, () => calls++);           // ignored, because the token is already back
-        Assert.Equal((2, 0, 1), (calls, Tokens.TokensOnFigures(), token.factor));
+        Tokens.ReturnToken(1, () => calls++);   // ignored, because the token is already back
+        Assert.Equal(2, calls);
+        Assert.Equal(0, Tokens.TokensOnFigures());
+        Assert.Equal(1, token.factor);
         AssertNothingFailed();
     }
 }

@@ -14,10 +14,12 @@ public sealed class BoardEditingTests : LevelEditorTest
     {
         Lay(Ice, (0, 8));
         Assert.Empty(TilesAt(0));
+
         Lay(Plain, (0, 8), (8, 0));
         Lay(1, (0, 8));
         Assert.Equal([Plain], TilesAt(0));
         Assert.Equal([Plain], TilesAt(80));
+
         Lay(Ice, (0, 8));
         Assert.Equal([Plain, Ice], TilesAt(0));
 
@@ -33,6 +35,7 @@ public sealed class BoardEditingTests : LevelEditorTest
         Lay(Big, (8, 4), (3, 4), (4, 3));   // beyond the edge, free, overlapping the second one
         Assert.Equal(4, Grid.Sockets.Count(static cell => cell.IsOccupied));
         Assert.Equal([Big], TilesAt(4 * 9 + 3));
+
         HoldShift(() => Player.Click(Cell(4, 3).Rectangle));
         Assert.DoesNotContain(Grid.Sockets, static cell => cell.IsOccupied);
         Assert.Empty(TilesAt(4 * 9 + 3));
@@ -54,6 +57,7 @@ public sealed class BoardEditingTests : LevelEditorTest
         Lay(Bush, (4, 4));
         Click(Cell(4, 4), PointerButton.Right);
         Assert.True(window.ActiveSelf);
+
         Type(Row("ClearsLeft").inputField, typed);
         Player.Click("Done");
         Assert.False(window.ActiveSelf);
@@ -72,7 +76,8 @@ public sealed class BoardEditingTests : LevelEditorTest
         Press(Key.LeftControl, Key.S);
 
         Assert.False(Scene.Find<TileConfigEditorWindow>()!.Object.ActiveSelf);
-        Assert.Contains("\"clears\":1", File.ReadAllText(Directory.GetFiles(Folders.Root, "1000000.json", SearchOption.AllDirectories)[0]));
+        var file = Directory.GetFiles(Folders.Root, "1000000.json", SearchOption.AllDirectories)[0];
+        Assert.Contains("\"clears\":1", File.ReadAllText(file));
     }
 
     /// <summary>A level can place its tiles at random instead of using a layout.</summary>
@@ -83,6 +88,7 @@ public sealed class BoardEditingTests : LevelEditorTest
         level.LogicProvider.BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(Bush)!, 5);
         Scene.Find<LevelEditorView>()!.PresentData(level);
         Assert.Equal(5, Enumerable.Range(0, 81).Count(static index => TilesAt(index) is [Bush]));
+
         Lay(Plain, (0, 0));
         Scene.Find<LevelEditorView>()!.PresentData(Level);
         Assert.Equal(5, Grid.Sockets.Count(static cell => cell.Tile?.GetData().Id == Bush));
@@ -94,10 +100,13 @@ public sealed class BoardEditingTests : LevelEditorTest
         var palette = Scene.Find<LevelEditorTilesSelection>()!;
         Press(Key.D2);
         Assert.Equal(Bush, palette.SelectedTileId);
+
         Press(Key.D0);   // the tenth tile is a gem, and gems have their own shortcuts
         Assert.Equal(Bush, palette.SelectedTileId);
+
         Press(Key.LeftControl, Key.D7);
         Assert.Equal(7, palette.SelectedTileId);
+
         Player.Click(Tab<GeneralLevelEditorConfigTab>().seedField.Rectangle);
         Press(Key.D1);
         Assert.Equal(7, palette.SelectedTileId);

@@ -9,9 +9,11 @@ public sealed class ConfigTabTests : LevelEditorTest
     {
         var field = Tab<GeneralLevelEditorConfigTab>().seedField;
         Type(field, "12");
+
         Type(field, "12a");
         Assert.Equal(12, Level.LogicProvider.Seed);
         Assert.Equal(Look.Coral, field.Label!.FaceColor);
+
         Type(field, "-7");
         Assert.Equal(-7, Level.LogicProvider.Seed);
         Assert.Equal(Look.Ink, field.Label.FaceColor);
@@ -34,13 +36,16 @@ public sealed class ConfigTabTests : LevelEditorTest
     {
         var goals = Tab<GoalsLevelEditorConfigTab>().goalsField;
         Assert.False(goals.titles.ActiveSelf);
+
         Player.Click("Add a goal");
         Player.Click("Add a goal");
         Assert.True(goals.titles.ActiveSelf);
         Assert.Equal([(1, "1"), (1, "1")], goals.Items.Select(static item => (item.TileId, item.Value)));
+
         Type(goals.Items[0].valueField, "5");
         Assert.Equal(new Dictionary<int, int> { [1] = 5 }, Level.LogicProvider.WinConditions.Collect!);
         Assert.Contains(Logged, static line => line.Text.Contains("multiple goals with the same collection target"));
+
         Player.Click("Remove");
         Player.Click("Remove");
         Assert.Empty(Level.LogicProvider.WinConditions.Collect!);
@@ -52,13 +57,16 @@ public sealed class ConfigTabTests : LevelEditorTest
     {
         var tab = Tab<GoalsLevelEditorConfigTab>();
         Assert.False(tab.problemText.Object.ActiveSelf);
+
         Type(tab.scoreField, "0");
         Host.Run(0.5);
         Assert.True(tab.problemText.Object.ActiveSelf);
+
         Player.Click("Add a goal");
         Lay(1, (4, 4));
         Host.Run(0.5);
         Assert.False(tab.problemText.Object.ActiveSelf);
+
         Player.Click("Add a goal");
         tab.goalsField.Items[1].tileType.Value = 0;
         Host.Run(0.5);
@@ -73,6 +81,7 @@ public sealed class ConfigTabTests : LevelEditorTest
         level.LogicProvider.WinConditions.Collect = new() { [12] = 8, [9] = 6 };
         Scene.Find<LevelEditorView>()!.PresentData(level);
         Host.Run(0.5);
+
         Type(Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].valueField, "5");
         Assert.Equal(new Dictionary<int, int> { [12] = 5, [9] = 6 }, level.LogicProvider.WinConditions.Collect);
     }
@@ -81,14 +90,19 @@ public sealed class ConfigTabTests : LevelEditorTest
     public void Opening_another_level_shows_its_own_settings()
     {
         Player.Click("Add a tile");
+
         var other = new LevelData { Name = "Other" };
         other.LogicProvider.TileProbabilities = [new(100, 3), new(4, 2)];
         Scene.Find<LevelEditorView>()!.PresentData(other);
         Host.Run(0.5);
         var lines = Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items;
         Assert.Equal([new(100, 3), new(4, 2)], lines.Select(static item => item.GetData()));
+
         var figures = other.LogicProvider.DynamicLevelConfig!;
-        Assert.Equal(("0", 999, 1f, 0), (figures.Id, figures.LoseThreshold, figures.LoseStep, figures.StartIndex));
+        Assert.Equal("0", figures.Id);
+        Assert.Equal(999, figures.LoseThreshold);
+        Assert.Equal(1, figures.LoseStep);
+        Assert.Equal(0, figures.StartIndex);
     }
 
     [Fact]
@@ -96,10 +110,13 @@ public sealed class ConfigTabTests : LevelEditorTest
     {
         var level = new LevelData();
         level.LogicProvider.DynamicLevelConfig = new() { Id = "77", StartIndex = 1 };
+
         Scene.Find<LevelEditorView>()!.PresentData(level);
         Host.Run(0.5);
+
         Assert.Equal("Normal", Tab<FigureSetLevelEditorConfigTab>().figureSetDynamicConfigField.SelectedText);
-        Assert.Equal(("0", 1), (level.LogicProvider.DynamicLevelConfig.Id, level.LogicProvider.DynamicLevelConfig.StartIndex));
+        Assert.Equal("0", level.LogicProvider.DynamicLevelConfig.Id);
+        Assert.Equal(1, level.LogicProvider.DynamicLevelConfig.StartIndex);
     }
 
     [Fact]
@@ -119,10 +136,13 @@ public sealed class ConfigTabTests : LevelEditorTest
         Player.Click("Add a goal");
         var tiles = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].tileType;
         tiles.Value = tiles.Options.Count - 1;
+
         Player.Click(tiles.Rectangle);
         InputFeed.Type("gem");
         Host.Run(0.5);
-        Player.Click(tiles.GetAllInChildren<Toggle>().First(static line => line.Object.ActiveInHierarchy).Rectangle);
+        var firstResult = tiles.GetAllInChildren<Toggle>().First(static line => line.Object.ActiveInHierarchy);
+        Player.Click(firstResult.Rectangle);
+
         Assert.Equal("Gem ID: 1", tiles.SelectedText);
     }
 
@@ -131,11 +151,13 @@ public sealed class ConfigTabTests : LevelEditorTest
     {
         Player.Click("Add a goal");
         var tiles = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].tileType;
+
         Player.Click(tiles.Rectangle);
         InputFeed.Type("ID: 12");
         Press(Key.Return);
         Press(Key.Down);
         Press(Key.Return);
+
         Assert.Equal("Gem ID: 12", tiles.SelectedText);
     }
 
@@ -144,16 +166,20 @@ public sealed class ConfigTabTests : LevelEditorTest
     {
         var general = Tab<GeneralLevelEditorConfigTab>();
         var figures = Tab<FigureSetLevelEditorConfigTab>();
+
         Player.Click(general.levelNameField.Rectangle);
         Press(Key.Down);
         Assert.Same(general.seedField, Focus.Current);
+
         Press(Key.Tab);
         Assert.True(figures.figureSetDynamicConfigField.IsOpen);
         Press(Key.Down);   // handled by the list
         Assert.True(figures.figureSetDynamicConfigField.IsOpen);
+
         Press(Key.Tab);
         Assert.False(figures.figureSetDynamicConfigField.IsOpen);
         Assert.Same(figures.lossesBeforeFigureSetDynamicConfigAppliedField, Focus.Current);
+
         Press(Key.Up);
         Assert.True(figures.figureSetDynamicConfigField.IsOpen);
     }
@@ -165,15 +191,19 @@ public sealed class ConfigTabTests : LevelEditorTest
     [InlineData("-1", NumberValueType.Negative, true, true)]
     [InlineData("2", NumberValueType.Positive, false, true)]
     [InlineData("two", NumberValueType.Positive, true, false)]
-    public void The_validator_highlights_numbers_that_are_not_allowed(string text, NumberValueType type, bool zero, bool isValid)
+    public void The_validator_highlights_numbers_that_are_not_allowed(
+        string text, NumberValueType type, bool allowsZero, bool isValid)
     {
         var entry = Look.Entry("").Add(out IntInputFieldValueValidator validator);
-        validator.inputField = entry.Get<TextField>()!;
-        validator.colorChangeTargets = [validator.inputField.Label!];
+        var field = entry.Get<TextField>()!;
+        validator.inputField = field;
+        validator.colorChangeTargets = [field.Label!];
         validator.validNumberValueType = type;
-        validator.allowZeroValue = zero;
-        validator.inputField.SetSilently(text);
+        validator.allowZeroValue = allowsZero;
+
+        field.SetSilently(text);
         entry.SetParent(Scene.Root);
-        Assert.Equal(isValid ? Look.Ink : Look.Coral, validator.inputField.Label!.FaceColor);
+
+        Assert.Equal(isValid ? Look.Ink : Look.Coral, field.Label!.FaceColor);
     }
 }

@@ -27,9 +27,11 @@ public sealed class EditedLevelTests : LevelStorageTest
     {
         Assert.Equal("Short", level.Name);
         Assert.Equal(20, level.LogicProvider.WinConditions.ScoreToWin);
+
         RunningGame.OpenLevel(new Level<IGameLogicComponentsProvider> { Number = 1, Config = level.LogicProvider });
         Host.Run(3);
         Assert.Equal(TileType.AppleBush, Player.Game.FieldController.GetSocket(new(0, 8))!.Tile!.GetData().Type);
+
         GameFinalResult? result = null;
         GameControllerVexo.GameCycleEvents.GameOver += ended => result = ended;
         for (var i = 0; i < 60 && result is null; i++) Assert.True(Player.MoveWell());
@@ -57,7 +59,9 @@ public sealed class EditedLevelTests : LevelStorageTest
         DataLayerInstaller.UseRemoteEnvironment = false;
         Start();
         var level = Finish(Levels.Load());
-        Assert.Equal(("SingleLevel", 100), (level.Name, level.LogicProvider.WinConditions.ScoreToWin));
+        Assert.Equal("SingleLevel", level.Name);
+        Assert.Equal(100, level.LogicProvider.WinConditions.ScoreToWin);
+
         Edit(level);
         Finish(Levels.Save(level));
 

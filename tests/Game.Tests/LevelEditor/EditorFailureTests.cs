@@ -30,18 +30,21 @@ public sealed class EditorFailureTests : LevelStorageTest
             (Faults.Unreachable, "Result: Code: 0, Text: The server cannot be reached"),
             (Faults.Malformed, "Unexpected character"),
         };
+
         foreach (var (fault, message) in expected)
         {
             Program.Proxy.Interceptor = fault;
-            Assert.Contains(message, Assert.ThrowsAny<Exception>(() => Finish(Levels.Save(level))).Message);
+            var exception = Assert.ThrowsAny<Exception>(() => Finish(Levels.Save(level)));
+            Assert.Contains(message, exception.Message);
         }
         Program.Proxy.Interceptor = null;
         Assert.Equal(NameOf(journey: 1, 1), NameOnServer(11001));
-        var name = level.Name;
-        level.Name = new('x', 300);
-        Assert.StartsWith("""{"name":""", Assert.Throws<UnprocessableEntityException>(() => Finish(Levels.Save(level))).Message);
 
-        level.Name = name;
+        level.Name = new('x', 300);
+        var rejection = Assert.Throws<UnprocessableEntityException>(() => Finish(Levels.Save(level)));
+        Assert.StartsWith("""{"name":""", rejection.Message);
+
+        level.Name = "Mine";
         Finish(Levels.Save(level));
         Assert.Equal("Mine", NameOnServer(11001));
     }
@@ -51,14 +54,17 @@ public sealed class EditorFailureTests : LevelStorageTest
     {
         var level = OpenFirst();
         level.Name = "Mine";
+
         Program.Proxy.Interceptor = Faults.ForPath("/levels/11002", Faults.Status(500));
         var loading = Levels.Load();
         Choose("Select level...", NameOf(journey: 1, 2));
-        Assert.Equal("Code: 500, Text: ", Assert.Throws<HttpRequestException>(() => Finish(loading)).Message);
-        Program.Proxy.Interceptor = null;
+        var exception = Assert.Throws<HttpRequestException>(() => Finish(loading));
+        Assert.Equal("Code: 500, Text: ", exception.Message);
 
+        Program.Proxy.Interceptor = null;
         Finish(Levels.Save(level));
-        Assert.Equal(("Mine", NameOf(journey: 1, 2)), (NameOnServer(11001), NameOnServer(11002)));
+        Assert.Equal("Mine", NameOnServer(11001));
+        Assert.Equal(NameOf(journey: 1, 2), NameOnServer(11002));
     }
 
     /// <summary>The editor cannot be used while a level is loading.</summary>
@@ -67,9 +73,11 @@ public sealed class EditorFailureTests : LevelStorageTest
     {
         var level = OpenFirst();
         Program.Proxy.Interceptor = Faults.NoResponse;
+
         var loading = Levels.Load();
         var saving = Levels.Save(level);
         Host.Run(31);
+
         Assert.IsType<UnreachableServerException>(loading.Exception?.InnerException);
         Assert.IsType<UnreachableServerException>(saving.Exception?.InnerException);
     }
@@ -79,20 +87,23 @@ public sealed class EditorFailureTests : LevelStorageTest
     {
         Start();
         var panel = ExceptionDisplay.Build();
+        var display = panel.Get<ExceptionDisplay>()!;
         Scene.Find<Canvas>()!.Object.With(panel);
         Editor.Inject(panel);
-        var shown = panel.Get<ExceptionDisplay>()!.exceptionText;
         Log.Error("no exception");
         Assert.False(panel.ActiveSelf);
 
         TaskExtensions.RunTask(static () => throw new UnknownTokenException());
         Host.Run(0.2);
         Assert.True(panel.ActiveSelf);
-        Assert.Equal("The server rejected the token", panel.Get<ExceptionDisplay>()!.title.Text);
+        Assert.Equal("The server rejected the token", display.title.Text);
+
         TaskExtensions.RunTask(static () => throw new InvalidOperationException("The level is not saved"));
         Host.Run(0.2);
-        Assert.Equal("Something went wrong", panel.Get<ExceptionDisplay>()!.title.Text);
-        Assert.StartsWith("InvalidOperationException: The level is not saved\n\n<color=#808080>   at ", shown.Text);
+        Assert.Equal("Something went wrong", display.title.Text);
+        Assert.StartsWith(
+            "InvalidOperationException: The level is not saved\n\n<color=#808080>   at ", display.exceptionText.Text);
+
         Player.Click("Copy");
         Assert.Equal("InvalidOperationException: The level is not saved", App.Clipboard);
         Player.Click("Close");
@@ -102,15 +113,17 @@ public sealed class EditorFailureTests : LevelStorageTest
     [Fact]
     public void A_damaged_file_index_causes_an_error_and_is_not_overwritten()
     {
+        const string damaged = """{"journey":["data_journey_2000""";
         DataLayerInstaller.UseRemoteEnvironment = false;
         var index = Path.Combine(Folders.Root, "LevelEditorData", LocalBanksAPI.FilenameBanksData);
         Directory.CreateDirectory(Path.GetDirectoryName(index)!);
-        File.WriteAllText(index, """{"journey":["data_journey_2000""");
+        File.WriteAllText(index, damaged);
         Start();
+
         Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => Finish(Levels.Load()));
         Assert.ThrowsAny<Newtonsoft.Json.JsonException>(
             () => Finish(Editor.Resolve<ILevelsAPI>().CreateLevel(new("journey", 417, "Mine", new()))));
-        Assert.Equal("""{"journey":["data_journey_2000""", File.ReadAllText(index));
+        Assert.Equal(damaged, File.ReadAllText(index));
     }
 
     [Fact]

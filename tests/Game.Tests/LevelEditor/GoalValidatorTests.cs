@@ -8,15 +8,19 @@ public sealed class GoalValidatorTests : LevelStorageTest
     const int Gem = 4;
     const int Bush = 100;
 
+    /// <param name="laid">How many cells of the board contain a tile of the first goal.</param>
+    /// <param name="chance">The average number of gems in each new bank.</param>
     static NewGameLogicProvider Level(int score, Dictionary<int, int> goals, int laid = 0, float chance = 0)
     {
         var level = new NewGameLogicProvider
         {
             WinConditions = new() { ScoreToWin = score, Collect = goals },
-            SpecialTilesChance = chance, TileProbabilities = [new(Gem, Weight: 1)],
+            SpecialTilesChance = chance,
+            TileProbabilities = [new(Gem, Weight: 1)],
         };
         var tile = TilesConfig.GetTileById(goals.Keys.FirstOrDefault(Gem))!;
-        level.BoardStart.Layout = new(Enumerable.Range(0, 81).Select(index => index < laid ? new SocketTiles().SetTile(tile) : new()));
+        var cells = Enumerable.Range(0, 81).Select(index => index < laid ? new SocketTiles().SetTile(tile) : new());
+        level.BoardStart.Layout = new(cells);
         return level;
     }
 
@@ -24,14 +28,21 @@ public sealed class GoalValidatorTests : LevelStorageTest
     public void Missing_and_unreachable_goals_are_reported()
     {
         Start();
-        Assert.Contains("won immediately", GoalValidator.FindProblem(Level(0, [])));
-        Assert.Null(GoalValidator.FindProblem(Level(50, [])));
-        Assert.Null(GoalValidator.FindProblem(Level(50, new() { [Gem] = 3 }, laid: 3)));
-        Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, laid: 2)));
-        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, laid: 3)));
-        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));
-        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Bush] = 3 }, laid: 1)));   // it bears more than one apple
-        Assert.Contains("9999", GoalValidator.FindProblem(new() { WinConditions = new() { Collect = new() { [9999] = 3 } } }));
+        Assert.Contains("won immediately", GoalValidator.FindProblem(Level(score: 0, [])));
+        Assert.Null(GoalValidator.FindProblem(Level(score: 50, [])));
+
+        Dictionary<int, int> threeGems = new() { [Gem] = 3 };
+        Assert.Null(GoalValidator.FindProblem(Level(score: 50, threeGems, laid: 3)));
+        Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(score: 0, threeGems, laid: 2)));
+        Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeGems, laid: 3)));
+        Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeGems, chance: 0.5f)));
+
+        Dictionary<int, int> threeApples = new() { [Bush] = 3 };
+        // A bush bears more than one apple.
+        Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeApples, laid: 1)));
+
+        NewGameLogicProvider unknownGoal = new() { WinConditions = new() { Collect = new() { [9999] = 3 } } };
+        Assert.Contains("9999", GoalValidator.FindProblem(unknownGoal));
     }
 
     [Fact]
@@ -40,6 +51,7 @@ public sealed class GoalValidatorTests : LevelStorageTest
         Start(Program.BuiltInServer.DesignerToken.Text);
         var banks = Editor.Resolve<IBankAPI>();
         var levels = Editor.Resolve<ILevelsAPI>();
+
         var examined = 0;
         foreach (var bank in Finish(banks.GetBanks(new())).Banks)
         {
@@ -50,6 +62,7 @@ public sealed class GoalValidatorTests : LevelStorageTest
                 examined++;
             }
         }
+
         Assert.True(examined > 50, $"There are only {examined} levels");
     }
 }

@@ -22,9 +22,11 @@ public sealed class HotkeysEmitterTests : GameTest
         emitter.PlayPressed += () => heard.Add("play");
         emitter.TileSelectPressed += place => heard.Add($"tile {place}");
         emitter.GemTileSelectPressed += place => heard.Add($"gem {place}");
+
         foreach (var key in keys.Split(' ')) InputFeed.Key(Enum.Parse<Key>(key), true);
         Host.Frame();
         emitter.Tick();
+
         Assert.Equal(expected, string.Join(", ", heard));
     }
 }

@@ -22,6 +22,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         PaintRow();
         Lay(4, (7, 8));
         Type(Tab<GoalsLevelEditorConfigTab>().scoreField, "0");
+
         Player.Click("Add a goal");
         var goal = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0];
         Player.Click(goal.tileType.Rectangle);
@@ -38,10 +39,13 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         Player.Click("Play");
         Host.Run(2);
         Assert.Equal(8, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
+
         while (Player.Game.FinalResult is null && Player.MoveWell()) { }
         Assert.True(Player.Game.FinalResult!.Success);
         Host.Run(1);
-        Assert.Equal("Level won", Assert.IsType<LevelEditorEndGameScreen>(Navigation.Stack[^1]).title.Text);
+        var result = Assert.IsType<LevelEditorEndGameScreen>(Navigation.Stack[^1]);
+        Assert.Equal("Level won", result.title.Text);
+
         Press(Key.Return);
         Host.Run(2);
         Assert.Empty(Navigation.Stack);
@@ -54,6 +58,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         Host.Run(1);
         Choose("Journey 1");
         Choose(LevelName);
+
         Assert.Equal([4], TilesAt(7));
         Assert.Equal([0], TilesAt(0));
         Assert.Equal(new Dictionary<int, int> { [4] = 1 }, Level.LogicProvider.WinConditions.Collect!);
@@ -68,6 +73,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         Host.Run(1);
         var menu = Pixel.Of(Scene.FindAll<Button>().Last(static button => button.Object.Name == "Menu").Rectangle);
         PressEscape();
+
         InputFeed.Move(menu);   // the larger Play button covers this spot as well
         for (var i = 0; i < 2; i++)
         {
@@ -77,6 +83,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
             Host.Run(0.1);
         }
         Host.Run(1);
+
         Assert.IsType<GameScreen>(Assert.Single(Navigation.Stack));
     }
 
@@ -88,6 +95,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         while (Player.Game.FinalResult is null && Player.Move()) { }
         Host.Run(1);
         Assert.Equal(1, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(GameIntentFactory.LevelId));
+
         Player.Click("Back to the level");
         Host.Run(1);
         Press(Key.LeftControl, Key.O);
@@ -107,6 +115,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         Player.Click("Play");
         Host.Run(2);
         Player.Move();
+
         Player.Click("Menu");
         Player.Click("NewGame");
         Player.Click("Yes");
@@ -114,6 +123,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         PressEscape();
         Assert.IsType<GameScreen>(Assert.Single(Navigation.Stack));
         Assert.Contains(Player.Game.FieldController.Sockets, static cell => cell.IsOccupied);
+
         PressEscape();
         Assert.Empty(Navigation.Stack);
         AssertNothingFailed();

@@ -24,14 +24,17 @@ public abstract class LevelEditorTest : GameTest
     /// <summary>
     /// The IDs of the tiles that the level stores for a cell. Cells are numbered row by row from the top left.
     /// </summary>
-    protected static int[] TilesAt(int index) => [.. Level.LogicProvider.BoardStart.Layout.GetSocket(index).Convert().Keys];
+    protected static int[] TilesAt(int index) =>
+        [.. Level.LogicProvider.BoardStart.Layout.GetSocket(index).Convert().Keys];
 
     protected static Socket Cell(int x, int y) => Grid.fieldController.GetSocket(new(x, y))!;
 
     protected static Socket Palette(int tileId) =>
-        Scene.Find<LevelEditorTilesSelection>()!.Sockets.First(place => LevelEditorTilesSelection.ShownTile(place).GetData().Id == tileId);
+        Scene.Find<LevelEditorTilesSelection>()!.Sockets
+            .First(place => LevelEditorTilesSelection.ShownTile(place).GetData().Id == tileId);
 
-    protected static DebugInfoCell Row(string title) => Scene.FindAll<DebugInfoCell>().Last(row => row.Model?.Title == title);
+    protected static DebugInfoCell Row(string title) =>
+        Scene.FindAll<DebugInfoCell>().Last(row => row.Model?.Title == title);
 
     protected void Choose(string row) => Player.Click(Row(row).Rectangle);
 
@@ -47,6 +50,7 @@ public abstract class LevelEditorTest : GameTest
             Host.Run(0.1);
         }
         Host.Run(0.5);
+
         InputFeed.Type(name);
         Host.Frame();
         Player.Click(Row("Create").Rectangle);

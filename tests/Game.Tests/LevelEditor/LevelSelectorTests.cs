@@ -47,6 +47,7 @@ public sealed class LevelSelectorTests : LevelStorageTest
             Assert.True(Focus.Typing);
         }
         Assert.False(selecting.IsCompleted);
+
         Type(Levels, "Manual selection", "6003");
         Assert.Equal(new LevelKey("bonus", 6003), Finish(selecting));
     }
@@ -60,27 +61,36 @@ public sealed class LevelSelectorTests : LevelStorageTest
         Choose(Levels, "Create new...");
         if (typed is not null) Type(NewLevel, "Level name", typed);
         else GoBack();
-        var level = Finish(Editor.Resolve<IDataLayerService>().Load(Finish(selecting)!.Value));
+
+        var key = Finish(selecting)!.Value;
+        var level = Finish(Editor.Resolve<IDataLayerService>().Load(key));
         Assert.Equal(name, level.Name);
         Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
 
         var rules = level.LogicProvider;
         Assert.Equal(81, rules.BoardStart.Layout.BoardSize);
         Assert.All(rules.BoardStart.Layout.TilesInSockets, static cell => Assert.Empty(cell));
-        Assert.Equal((100, 0), (rules.WinConditions.ScoreToWin, rules.WinConditions.Collect!.Count));
+        Assert.Equal(100, rules.WinConditions.ScoreToWin);
+        Assert.Empty(rules.WinConditions.Collect!);
+
         var figures = rules.DynamicLevelConfig!;
-        Assert.Equal(("0", 1, 1, 0), (figures.Id, figures.LoseThreshold, figures.LoseStep, figures.StartIndex));
+        Assert.Equal("0", figures.Id);
+        Assert.Equal(1, figures.LoseThreshold);
+        Assert.Equal(1, figures.LoseStep);
+        Assert.Equal(0, figures.StartIndex);
     }
 
     [Fact]
     public void The_list_stays_open_if_creating_a_level_fails()
     {
         var selecting = SelectInBonus();
+
         Program.Proxy.Interceptor = Faults.Status(500);
         Choose(Levels, "Create new...");
         Type(NewLevel, "Level name", "Maze");
         WaitForPage(Levels);
         Assert.Contains(Program.Failures, static line => line.Contains("Code: 500"));
+
         Program.Proxy.Interceptor = null;
         Choose(Levels, BonusLevel(1));
         Assert.Equal(new LevelKey("bonus", 6001), Finish(selecting));
@@ -95,13 +105,16 @@ public sealed class LevelSelectorTests : LevelStorageTest
         var service = Editor.Resolve<IConfigsService>();
         Finish(service.GetFigureSetConfig(sets));
         Finish(service.GetFigureSetDynamicConfig(rows));
+
         Assert.Equal([(0, "Normal"), (1, "Slightly easier")], sets.Take(2).Select(static set => (set.Id, set.Name)));
         Assert.Equal(["Normal", "Trickiest"], rows.Select(static row => row.Name));
-        Assert.Equal(sets.Select(static set => set.Id), rows.SelectMany(static row => row.FigureSetIds).Distinct().Order());
+        var idsInRows = rows.SelectMany(static row => row.FigureSetIds).Distinct().Order();
+        Assert.Equal(sets.Select(static set => set.Id), idsInRows);
 
         Program.Proxy.Interceptor = Faults.ForPath("figure_set_names", Faults.Status(404));
         Finish(service.GetFigureSetConfig(sets));
         Assert.Equal("---0---", sets[sets.Count / 2].Name);
+
         Program.Proxy.Interceptor = Faults.ForPath("figure_sets", Faults.Status(404));
         sets.Clear();
         Finish(service.GetFigureSetConfig(sets));

@@ -9,6 +9,7 @@ public sealed class TokenTests : LevelStorageTest
     const string Page = "Authentication";
 
     ITokenProvider Tokens => Editor.Resolve<ITokenProvider>();
+
     ITokenStorage Storage(ServerEnvironment environment) =>
         Editor.Resolve<IReadOnlyList<ITokenStorage>>().Single(storage => storage.Environment == environment);
 
@@ -19,17 +20,20 @@ public sealed class TokenTests : LevelStorageTest
         var first = Tokens.GetToken();
         var second = Tokens.GetToken();
         Type(Page, "Token", "secret");
-        Assert.Equal(("secret", "secret"), (Finish(first), Finish(second)));
+        Assert.Equal("secret", Finish(first));
+        Assert.Equal("secret", Finish(second));
         Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
 
         Restart();
         Start();
         Assert.Equal("secret", Finish(Tokens.GetToken()));
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("secret"));
+
         DiskQueue.Finish();
         foreach (var file in Directory.EnumerateFiles(Folders.Root, "*", SearchOption.AllDirectories))
         {
-            if (Path.GetFileName(file) is not ("lock" or "credentials")) Assert.DoesNotContain("secret", File.ReadAllText(file));
+            if (Path.GetFileName(file) is "lock" or "credentials") continue;
+            Assert.DoesNotContain("secret", File.ReadAllText(file));
         }
     }
 
@@ -48,6 +52,7 @@ public sealed class TokenTests : LevelStorageTest
                 WaitForPage(Page);
                 GoBack();
             }
+
             Assert.Equal(answer, Finish(asking));
         }
     }
@@ -58,14 +63,17 @@ public sealed class TokenTests : LevelStorageTest
         Start();
         Storage(ServerEnvironment.Production).Set("production");
         Storage(ServerEnvironment.Staging).Set("staging");
+
         var editing = Editor.Resolve<IAuthTokenEditor>().OpenTokenEditor();
         WaitForPage(Page);
         Assert.Equal("production", RowOf("Token").TextValue);
         RowOf("Production environment").ToggleSetter!(false);
         Assert.Equal("staging", RowOf("Token").TextValue);
+
         Type(Page, "Token", "fresh");
         Finish(editing);
-        Assert.Equal(("production", "fresh"), (Storage(ServerEnvironment.Production).Get(), Storage(ServerEnvironment.Staging).Get()));
+        Assert.Equal("production", Storage(ServerEnvironment.Production).Get());
+        Assert.Equal("fresh", Storage(ServerEnvironment.Staging).Get());
         Assert.Equal(ServerEnvironment.Staging, Editor.Resolve<GameServerConfig>().Environment);
     }
 
@@ -75,6 +83,7 @@ public sealed class TokenTests : LevelStorageTest
         Start();
         Storage(ServerEnvironment.Production).Set("old");
         Storage(ServerEnvironment.Staging).Set("staging");
+
         Assert.Throws<UnknownTokenException>(() => Finish(Editor.Resolve<IBankAPI>().GetBanks(new())));
         Assert.False(Storage(ServerEnvironment.Production).IsSet());
         Assert.True(Storage(ServerEnvironment.Staging).IsSet());

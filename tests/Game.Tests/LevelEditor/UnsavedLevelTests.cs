@@ -7,7 +7,7 @@ public sealed class UnsavedLevelTests : LevelEditorTest
 {
     const string Question = "Save your changes?";
 
-    static string? DialogTitle => (Navigation.Stack is [.., DebugScreen page] ? page : null)?.Intent!.WindowTitle;
+    static string? DialogTitle => Navigation.Stack is [.., DebugScreen page] ? page.Intent!.WindowTitle : null;
 
     [Fact]
     public void Opening_another_level_requires_saving_or_discarding_the_changes()

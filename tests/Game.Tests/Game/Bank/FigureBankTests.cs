@@ -19,28 +19,37 @@ public sealed class FigureBankTests : BoardTest
         bank.SpawnNextFigureBank([.. shapes.Select(static shape => new FigureItem(0, shape))], []);
         foreach (var slot in Slots)
         {
-            slot.Dragging += figure =>
-            {
-                var at = Grid.GetCoordsByGlobal(figure.GetMinimumCoordinate());
-                target = new((int)MathF.Round(at.X), (int)MathF.Round(at.Y));
-                places.Clear();
-                Board.DisableSocketsHighLights();
-                if (Board.TryFillPlaceFigure(places, figure.FigureItem!, target)) Board.SetMultipleSocketHighlights(places, true);
-            };
-            slot.PointerUp += figure =>
-            {
-                if (Board.TryFillPlaceFigure([], figure.FigureItem!, target))
-                {
-                    Board.PlaceFigureToField(figure, target);
-                    figure.FigureItem!.Value = "";
-                    return;
-                }
-                returned++;
-                figure.ReturnFigureToFigureBank();
-            };
+            slot.Dragging += HighlightTarget;
+            slot.PointerUp += PlaceOrReturn;
         }
         Host.Run(0.5);
         return bank;
+    }
+
+    void HighlightTarget(FigureController figure)
+    {
+        var at = Grid.GetCoordsByGlobal(figure.GetMinimumCoordinate());
+        target = new((int)MathF.Round(at.X), (int)MathF.Round(at.Y));
+
+        places.Clear();
+        Board.DisableSocketsHighLights();
+        var fits = Board.TryFillPlaceFigure(places, figure.FigureItem!, target);
+        if (fits) Board.SetMultipleSocketHighlights(places, true);
+    }
+
+    void PlaceOrReturn(FigureController figure)
+    {
+        var fits = Board.TryFillPlaceFigure([], figure.FigureItem!, target);
+        if (fits)
+        {
+            Board.PlaceFigureToField(figure, target);
+            figure.FigureItem!.Value = "";
+        }
+        else
+        {
+            returned++;
+            figure.ReturnFigureToFigureBank();
+        }
     }
 
     void PickUp(int slot)
@@ -66,12 +75,15 @@ public sealed class FigureBankTests : BoardTest
     public void A_released_figure_lands_on_the_cells_below_it()
     {
         var bank = Deal("111", "1", "11\n11");
+
         PickUp(0);
         DragOver(new(4, 4));
         LetGo();
+
         Assert.Equal([new(3, 4), new(4, 4), new(5, 4)], FilledCells());
         Assert.True(Slots[0].IsEmpty);
         Assert.False(bank.IsAllFiguresEmpty());
+
         PickUp(0);
         Assert.False(Slots[0].IsDragging);
     }
@@ -84,10 +96,13 @@ public sealed class FigureBankTests : BoardTest
         var slot = Slots[0];
         slot.DontOverlapWithRects.Add(other);
         other.SizeDelta = new(0.1f);
+
         other.WorldPosition = slot.Rectangle.Parent!.WorldCenter;
         Assert.Equal(0.4f, Scale());
+
         other.WorldPosition += new Vector3(0, 5, 0);
         Assert.Equal(0.5f, Scale());
+
         other.WorldPosition -= new Vector3(0, 5, 0);
         other.Object.SetActive(false);
         Assert.Equal(0.5f, Scale());
@@ -105,10 +120,13 @@ public sealed class FigureBankTests : BoardTest
         Deal("111", "1", "11");
         var place = Slots[1].Rectangle.WorldPosition;
         var scale = Slots[1].Rectangle.LocalScale;
+
         PickUp(1);
         Assert.Equal(Vector3.One, Slots[1].Rectangle.LocalScale);
+
         LetGo();
-        Assert.Equal((place, scale), (Slots[1].Rectangle.WorldPosition, Slots[1].Rectangle.LocalScale));
+        Assert.Equal(place, Slots[1].Rectangle.WorldPosition);
+        Assert.Equal(scale, Slots[1].Rectangle.LocalScale);
         Assert.Empty(FilledCells());
     }
 
@@ -118,6 +136,7 @@ public sealed class FigureBankTests : BoardTest
         Deal("111", "1", "11");
         var area = Slots[1].Rectangle.Parent!.WorldArea();
         var corner = Pixel.Of(new Vector3(area.X + area.Width / 20, area.Y + area.Height / 20, 0));
+
         for (var i = 0; i < 2; i++)
         {
             InputFeed.Move(corner);
@@ -138,15 +157,27 @@ public sealed class FigureBankTests : BoardTest
         Deal("111", "1", "11");
         PickUp(1);
         DragOver(new(4, 4));
+
         switch (interruption)
         {
-            case "pause": Host.SetState(focused: false, paused: true); Host.SetState(focused: true, paused: false); break;
-            case "focus": Host.SetState(focused: false, paused: false); break;
-            case "input": Assert.True(Slots[1].DropDragging()); break;
-            default: Slots[1].Object.SetActive(false); break;
+            case "pause":
+                Host.SetState(focused: false, paused: true);
+                Host.SetState(focused: true, paused: false);
+                break;
+            case "focus":
+                Host.SetState(focused: false, paused: false);
+                break;
+            case "input":
+                Assert.True(Slots[1].DropDragging());
+                break;
+            default:
+                Slots[1].Object.SetActive(false);
+                break;
         }
+
         Assert.False(Slots[1].IsDragging);
         Assert.Equal(Slots[1].Rectangle.Parent!.WorldPosition, Slots[1].Rectangle.WorldPosition);
+
         LetGo();
         Assert.Empty(FilledCells());
         Assert.Equal(1, returned);
@@ -156,10 +187,12 @@ public sealed class FigureBankTests : BoardTest
     public void Releasing_a_figure_that_was_removed_during_the_drag_does_nothing()
     {
         Deal("111", "1", "11");
+
         PickUp(0);
         Slots[0].ClearTiles(destroyObjects: true);
         DragOver(new(4, 4));
         LetGo();
+
         Assert.False(Slots[0].IsDragging);
         Assert.Equal(0, returned);
         Assert.Empty(FilledCells());
@@ -170,12 +203,13 @@ public sealed class FigureBankTests : BoardTest
     public void The_drop_target_follows_the_pick_up_animation_while_the_mouse_rests()
     {
         Deal("111", "1", "11");
-        var pixel = Pixel.Of(Slots[1].Rectangle);
-        InputFeed.Move(pixel);
+
+        InputFeed.Move(Pixel.Of(Slots[1].Rectangle));
         InputFeed.Press();
         Host.Frame();
         InputFeed.Move(Pixel.Of(Board.GetSocket(new(4, 0))!.Rectangle));
         Host.Run(0.2);
+
         var seen = Grid.GetCoordsByGlobal(Slots[1].GetMinimumCoordinate());
         Assert.Equal(new Coord(4, (int)MathF.Round(seen.Y)), target);
     }
@@ -188,6 +222,7 @@ public sealed class FigureBankTests : BoardTest
         var from = Pixel.Of(Board.GetSocket(new(1, 2))!.Rectangle);
         Sweep();
         Sweep();
+
         var before = GC.GetAllocatedBytesForCurrentThread();
         Sweep();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
@@ -208,6 +243,7 @@ public sealed class FigureBankTests : BoardTest
         var bank = Deal("100\n111", "1", "11");
         Slots[0].FigureItem!.Sockets![0, 1].TileData = new GemTileData { Id = 5 };
         Slots[0].FigureItem!.RotateFigure();
+
         PickUp(1);
         DragOver(new(8, 7));
         LetGo();

@@ -15,8 +15,9 @@ public sealed class FieldControllerTests : BoardTest
             Host.Resize(width, height);
             foreach (var cell in Board.Sockets)
             {
+                var expected = new Vector2(cell.Coordinate.X, cell.Coordinate.Y);
                 var found = Grid.GetCoordsByGlobal(cell.Rectangle.WorldPosition);
-                Assert.Equal(new Vector2(cell.Coordinate.X, cell.Coordinate.Y), found, static (a, b) => Vector2.Distance(a, b) < 0.001f);
+                Assert.Equal(expected, found, static (a, b) => Vector2.Distance(a, b) < 0.001f);
             }
         }
     }
@@ -36,10 +37,9 @@ public sealed class FieldControllerTests : BoardTest
     {
         Show("1111\n1011\n1111\n1111");
         Assert.False(Board.TryFillPlaceFigure([], new FigureItem(0, "11"), new(1, 2)));
+
         Fill(new(0, 2), new(2, 2));
-        List<Coord> full = [];
-        Board.CheckFieldMatches(full, [new(3, 2)], null, null);
-        Assert.Equal([new(0, 2), new(2, 2), new(3, 2)], full);
+        Assert.Equal([new(0, 2), new(2, 2), new(3, 2)], CellsToClear([new(3, 2)]));
 
         Fill(new(3, 2), new(0, 0));
         Board.CollectSockets([new(0, 2), new(1, 2), new(2, 2), new(3, 2)]);
@@ -53,10 +53,12 @@ public sealed class FieldControllerTests : BoardTest
         Show();
         var big = new MultiCollect2X2TileData { ClearsLeft = 3 };
         Board.SpawnTile(new(3, 5), big);
+
         Coord[] covered = [new(3, 4), new(3, 5), new(4, 4), new(4, 5)];
         Assert.Equal(covered, FilledCells());
         var view = Board.GetSocket(new(3, 5))!.Tile!;
         Assert.Equal(Board.GetTilePosition(new(4, 5), default), view.Rectangle.AnchoredPosition);
+
         foreach (var cell in covered)
         {
             Assert.Same(view, Board.GetSocket(cell)!.Tile);
@@ -67,6 +69,7 @@ public sealed class FieldControllerTests : BoardTest
         Board.CollectSockets([new(3, 4), new(4, 4)]);
         Assert.Equal(1, big.ClearsLeft);
         Assert.Equal(covered, FilledCells());
+
         Board.CollectSockets([new(3, 5)]);
         Assert.Empty(FilledCells());
         Assert.True(Board.TryFillPlaceFigure([], new FigureItem(0, "11\n11"), new(3, 4)));
@@ -78,9 +81,8 @@ public sealed class FieldControllerTests : BoardTest
         Show("1111\n1111\n1111");
         Board.SpawnTile(new(1, 2), new MultiCollect2X2TileData { ClearsLeft = 3 });
         Fill(new(0, 1), new(3, 1));
-        List<Coord> full = [];
-        Board.CheckFieldMatches(full, null, null, null);
-        Assert.Equal([new(0, 1), new(1, 1), new(2, 1), new(3, 1)], full);
+
+        Assert.Equal([new(0, 1), new(1, 1), new(2, 1), new(3, 1)], CellsToClear());
     }
 
     [Fact]
@@ -89,7 +91,9 @@ public sealed class FieldControllerTests : BoardTest
         Show();
         Board.SpawnTile(new(3, 5), new MultiCollect2X2TileData { ClearsLeft = 1 });
         Board.SpawnTile(new(4, 4), new IceTileData());
+
         Board.CollectSockets([new(3, 5)]);
+
         Assert.NotNull(Board.GetSocket(new(4, 4))!.OverlayTile);
         Assert.True(Board.TryFillPlaceFigure([], new FigureItem(0, "11\n11"), new(3, 4)));
     }
@@ -115,9 +119,11 @@ public sealed class FieldControllerTests : BoardTest
         var cell = Board.GetSocket(new(2, 2))!;
         var tile = cell.Tile!;
         var ice = cell.OverlayTile!;
+
         Dictionary<BaseTile, GameControllerVexo.MergingTiles> merged = [];
         Board.MergeTilesInSocket(new(2, 2), merged, 4);
         Assert.Equal<BaseTile>([ice], merged.Keys);
+
         Board.MergeTilesInSocket(new(2, 2), merged, 9);
         Assert.Equal<BaseTile>([ice, tile], merged.Keys);
         Assert.All(merged.Values, static taken => Assert.Equal(1, taken.CollectiblesAmount));
@@ -125,9 +131,11 @@ public sealed class FieldControllerTests : BoardTest
         Board.CollectSockets([new(2, 2)]);
         Assert.Same(tile, cell.Tile);
         Assert.Null(cell.OverlayTile);
+
         Board.SpawnTile(new(2, 2), new IceTileData());
         Board.CollectSockets([new(2, 2), new(2, 2)]);
-        Assert.True(cell is { Tile: null, OverlayTile: null });
+        Assert.Null(cell.Tile);
+        Assert.Null(cell.OverlayTile);
     }
 
     [Fact]
@@ -139,11 +147,13 @@ public sealed class FieldControllerTests : BoardTest
         Board.SpawnTile(new(3, 3), new MultiCollect2X2TileData { ClearsLeft = 2 });
         var saved = JsonConvert.DeserializeObject<FieldData>(JsonConvert.SerializeObject(Board.GetFieldData()))!;
         var before = FilledCells().ToArray();
+
         Board.Clear();
         Assert.Empty(FilledCells());
 
         Board.LoadSavedState(saved);
         Board.SortTiles([]);
+
         Assert.Equal(before, FilledCells());
         Assert.False(Board.TryFillPlaceFigure([], new FigureItem(0, "1"), new(4, 2)));
         Assert.Same(Board.GetSocket(new(6, 6))!.OverlayTile!.Object, Board.FieldTransform.Object.Children[^1]);
@@ -153,10 +163,15 @@ public sealed class FieldControllerTests : BoardTest
     public void The_board_background_has_gaps_between_light_and_dark_cells()
     {
         Show();
-        Assert.Equal(104, Slab(1, 0).X);
-        Assert.Equal(104 * (1 - 11 / 128f), Slab(2, 0).X, 0.001f);
-        Vector2 Slab(int x, int y) =>
-            Board.boardBackgroundView.Object.Children.First(slab => slab.Name == $"BoardUnderlaySlabView_matrix{x}x{y}").Rectangle.Size;
+        Assert.Equal(104, WidthOfSlab(1, 0));
+        Assert.Equal(104 * (1 - 11 / 128f), WidthOfSlab(2, 0), 0.001f);
+
+        float WidthOfSlab(int x, int y)
+        {
+            var name = $"BoardUnderlaySlabView_matrix{x}x{y}";
+            var slab = Board.boardBackgroundView.Object.Children.First(slab => slab.Name == name);
+            return slab.Rectangle.Size.X;
+        }
     }
 
     [Fact]
@@ -164,12 +179,10 @@ public sealed class FieldControllerTests : BoardTest
     {
         Show("111\n111");
         for (var x = 0; x < 3; x++) Board.SpawnTile(new(x, 0), new BlockerTileData());
-        List<Coord> full = [];
-        Board.CheckFieldMatches(full, null, null, null);
-        Assert.Empty(full);
+        Assert.Empty(CellsToClear());
+
         Board.ClearSocket(new(1, 0));
-        Board.CheckFieldMatches(full, [new(1, 0)], null, null);
-        Assert.Equal(3, full.Count);
+        Assert.Equal(3, CellsToClear([new(1, 0)]).Count);
     }
 
     [Theory, InlineData(2, 2), InlineData(5, 3), InlineData(3, 5)]
@@ -180,12 +193,15 @@ public sealed class FieldControllerTests : BoardTest
         Coord[] column = [.. Enumerable.Range(0, height).Select(static y => new Coord(0, y))];
         var score = new ScoreChanging(1, new RemoteConfig());
         List<Coord> full = [];
+
         Fill([.. row[..^1], .. column[1..^1]]);
-        Board.CheckFieldMatches(full, null, null, score);
+        Board.CheckFieldMatches(full, tileCoords: null, socketDataSorted: null, score);
         Assert.Empty(full);
+
         Fill(row[^1], column[^1]);
-        Board.CheckFieldMatches(full, null, null, score);
+        Board.CheckFieldMatches(full, tileCoords: null, socketDataSorted: null, score);
         Assert.Equal([.. row, .. column], full);
-        Assert.Equal((1, 1), (score.Rows, score.Columns));
+        Assert.Equal(1, score.Rows);
+        Assert.Equal(1, score.Columns);
     }
 }

@@ -14,7 +14,9 @@ public sealed class PrefillTests : BoardTest
     {
         Show();
         var info = new BoardInfo(12, new GemTileData { Id = 4 });
+
         var first = Scatter(5, info);
+
         Assert.Equal(12, first.Length);
         Assert.Equal(4, Board.GetFieldData().GetSocketData(first[0]).TileData!.Id);
         Assert.Equal(first, Scatter(5, info));
@@ -34,7 +36,8 @@ public sealed class PrefillTests : BoardTest
     public void Symmetrical_boards_skip_mirror_cells_that_are_holes()
     {
         Show("110\n110\n110");
-        Assert.All(Scatter(1, new(6, new SimpleTileData(), isSymmetrical: true)), static at => Assert.InRange(at.X, 0, 1));
+        var filled = Scatter(1, new(6, new SimpleTileData(), isSymmetrical: true));
+        Assert.All(filled, static at => Assert.InRange(at.X, 0, 1));
         AssertNothingFailed();
     }
 
@@ -43,7 +46,9 @@ public sealed class PrefillTests : BoardTest
     {
         Show();
         Fill([.. Enumerable.Range(0, 9).Select(static i => new Coord(i, i))]);
+
         new Board(Board, new SerializableRandom(1)).Prepare(new(5, new MultiCollect2X2TileData { ClearsLeft = 6 }));
+
         Assert.Equal(9 + 5 * 4, FilledCells().Count());
         Assert.Equal(9, Board.Sockets.Count(static cell =>
             cell.Data.TileData is SimpleTileData && cell.Tile!.GetData() == cell.Data.TileData));

@@ -29,15 +29,21 @@ public sealed class ClassicGameTests : GameTest
     public void After_losing_the_player_sees_the_result_and_can_play_again()
     {
         Open();
+
         var moves = 0;
-        while (Player.Move()) Assert.Equal(++moves, Game.GetState()!.Moves);
+        while (Player.Move())
+        {
+            moves++;
+            Assert.Equal(moves, Game.GetState()!.Moves);
+        }
         Host.Run(10);   // mission progress is shown before the result
         Assert.Equal(typeof(EndGameScreen), CurrentScreenType);
-        var score = Game.Score;
-        Assert.Equal(score, SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime));
+        Assert.Equal(Game.Score, SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime));
+
         Player.Click("Play again");
         Assert.Equal(typeof(GameScreen), CurrentScreenType);
         Assert.Equal(0, Game.Score);
+
         Host.Run(4);   // the coins earned in the last game are shown first
         Assert.True(Player.Move());
         Assert.Equal(1, Game.GetState()!.Moves);
@@ -48,11 +54,13 @@ public sealed class ClassicGameTests : GameTest
     public void A_figure_dragged_past_the_top_edge_lands_in_the_top_row()
     {
         Open();
+
         Player.Hold(Game.figureControllers[0], new(4, 4));
         InputFeed.Move(new(Screen.Width / 2, Screen.Height));
         Host.Frame();
         InputFeed.Release();
         Host.Frame();
+
         Assert.Equal(1, Game.GetState()!.Moves);
         Assert.Contains(Game.FieldController.Sockets, static cell => cell.IsOccupied && cell.Coordinate.Y == 8);
     }
@@ -60,13 +68,24 @@ public sealed class ClassicGameTests : GameTest
     [Fact]
     public void A_finished_move_reports_its_clears_combos_and_streak()
     {
-        OpenPrepared("........#", "#######.#\n........#\n......###\n.########\n########.", "1", "11", "1");
+        OpenPrepared("........#", """
+            #######.#
+            ........#
+            ......###
+            .########
+            ########.
+            """, "1", "11", "1");
         List<(int Clearing, int Combos, int Streak)> finishedMoves = [];
-        Scene.Container.Resolve<SignalBus>().Subscribe<MoveFinishedSignal>(
-            move => finishedMoves.Add((move.ScoreChanging.Clearing, move.ScoreChanging.Combos, move.ScoreChanging.Streak)));
+        Scene.Container.Resolve<SignalBus>().Subscribe<MoveFinishedSignal>(move =>
+        {
+            var score = move.ScoreChanging;
+            finishedMoves.Add((score.Clearing, score.Combos, score.Streak));
+        });
+
         Player.Drag(Game.figureControllers[0], new(8, 0));   // a row, a column and a box
         Player.Drag(Game.figureControllers[1], new(7, 4));
         Player.Drag(Game.figureControllers[2], new(4, 4));
+
         Assert.Equal([(3, 2, 0), (1, 0, 1), (0, 0, 0)], finishedMoves);
     }
 
@@ -76,11 +95,22 @@ public sealed class ClassicGameTests : GameTest
     [Fact]
     public void The_clear_animation_spreads_as_fast_for_many_tiles_as_for_few()
     {
-        const string column = "...###...\n...###...\n...###...\n";
-        OpenPrepared("", $"{column}....#....\n###...###\n....#....\n{column[..^1]}", "111", "1", "1");
+        OpenPrepared("", """
+            ...###...
+            ...###...
+            ...###...
+            ....#....
+            ###...###
+            ....#....
+            ...###...
+            ...###...
+            ...###...
+            """, "111", "1", "1");
+
         Player.Hold(Game.figureControllers[0], new(3, 4));
         InputFeed.Release();
         Host.Run(0.22);
+
         var cleared = Scene.FindAll<SimpleTile>().Where(static tile => !tile.GetData().IsAlive).ToList();
         Assert.Equal(29, cleared.Count);
         Assert.All(cleared, static tile => Assert.Equal("Merge", tile.tileAnimator.animator.Current.Name));
@@ -99,8 +129,10 @@ public sealed class ClassicGameTests : GameTest
     public void A_row_cleared_by_a_power_up_scores_one_point_per_tile_and_is_not_a_move()
     {
         OpenPrepared(".........", "##.###.##", "1", "1", "1");
+
         Game.ClearTheRegion(new(2, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
-        Assert.Equal((7, 0), (Game.Score, Game.GetState()!.Moves));
+        Assert.Equal(7, Game.Score);
+        Assert.Equal(0, Game.GetState()!.Moves);
         Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
     }
 
@@ -110,8 +142,11 @@ public sealed class ClassicGameTests : GameTest
         Open();
         Assert.True(Player.Move());
         Player.Click("Back");
+
         Player.Click("Play");
-        Assert.Equal((typeof(GameScreen), 1), (CurrentScreenType, Game.GetState()!.Moves));
+
+        Assert.Equal(typeof(GameScreen), CurrentScreenType);
+        Assert.Equal(1, Game.GetState()!.Moves);
     }
 
     [Fact]
@@ -124,6 +159,7 @@ public sealed class ClassicGameTests : GameTest
             Player.Click("Back");
             Player.Click("Play");
         }
+
         GC.Collect();
         Assert.False(closedGame.IsAlive);
 
@@ -138,8 +174,10 @@ public sealed class ClassicGameTests : GameTest
         for (var i = 0; i < 7; i++) Assert.True(Player.Move());
         var before = JsonConvert.SerializeObject(Game.GetState());
         var next = DealNextBank();
+
         Restart();
         Open();
+
         Assert.Equal(before, JsonConvert.SerializeObject(Game.GetState()));
         Assert.Equal(next, DealNextBank());
         Assert.True(Player.Move());
@@ -158,14 +196,17 @@ public sealed class ClassicGameTests : GameTest
     {
         Open();
         for (var i = 0; i < 2; i++) Assert.True(Player.Move());
+
         var state = Game.GetState()!;
         var saved = Game.GameIntent.State!;
         if (invalidPart == "board") state.BoardId = "../board_id_99";
         if (invalidPart == "size") state.SetField(new(new(5, 5)));
         if (invalidPart == "bank") state.SetFigures([]);
         saved.Save();
+
         Restart();
         Open();
+
         Assert.Equal(0, Game.GetState()!.Moves);
         Assert.True(Player.Move());
     }

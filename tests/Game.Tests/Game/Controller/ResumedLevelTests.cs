@@ -7,8 +7,10 @@ public sealed class ResumedLevelTests : GameTest
     {
         Open(version: 1);
         Assert.True(Player.Move());
+
         Restart();
         Open(version: rulesHaveChanged ? 2 : 1);
+
         Assert.Equal(moves, Player.Game.GetState()!.Moves);
         Assert.Equal(rulesHaveChanged, Player.Game.GameIntent.NewGame);
         Assert.True(Player.Move());

@@ -17,14 +17,23 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         public bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode) => false;
         public bool AvailableInGameMode(GameLogic.GameMode mode) => true;
         public bool HasConfigurationForMode(GameLogic.GameMode mode) => mode == GameLogic.GameMode.Journey;
-        public IReadOnlyList<float>? GetProbabilitySet(GameLogic.GameMode mode, AllShapesPlaceableProbabilityType type) =>
+
+        public IReadOnlyList<float>? GetProbabilitySet(
+            GameLogic.GameMode mode, AllShapesPlaceableProbabilityType type) =>
             type == AllShapesPlaceableProbabilityType.SessionCount ? [0, 0, 1] : Attempts;
-        public IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber) =>
-            AreBroken ? throw new InvalidOperationException() : bankNumber == 3 ? new Dictionary<int, int> { [2] = 5 } : null;
+
+        public IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber)
+        {
+            if (AreBroken) throw new InvalidOperationException();
+            return bankNumber == 3 ? new Dictionary<int, int> { [2] = 5 } : null;
+        }
     }
 
     static readonly Shapes usualShapes = new(
-        new Shape("bar", "111"), new Shape("square", "11\n11"), new Shape("hook", "100\n111", 3), new Shape("bend", "10\n11"),
+        new Shape("bar", "111"),
+        new Shape("square", "11\n11"),
+        new Shape("hook", "100\n111", Frequency: 3),
+        new Shape("bend", "10\n11"),
         new Shape("long", "11111"));
 
     readonly FieldData field = new(new(9, 9));
@@ -34,10 +43,19 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     public FieldData GetFieldData() => field;
     public bool CanPlaceFigure(FigureItem figure) => field.TryFindFigurePlace(null, figure);
 
-    FigureItemProvider Dealer(SerializableRandom random, params (int From, IFiguresSet Set)[] sets) => new(new(
-        3, random, state, [.. sets.Select(static set => new ZorvaneConfig.FiguresSetByLevel { From = set.From, Set = set.Set })],
-        new FigureGenerationHandlerProvider(new(state, this, random, GameLogic.GameMode.Journey, rules)), [],
-        [new EnsureShapeIsPlaceableIfForced(this), new EnsureAtLeastOneFigurePlaceable(this)]));
+    FigureItemProvider Dealer(SerializableRandom random, params (int From, IFiguresSet Set)[] sets)
+    {
+        var handlers = new FigureGenerationHandlerProvider(
+            new(state, this, random, GameLogic.GameMode.Journey, rules));
+        return new(new(
+            FiguresToGenerate: 3,
+            random,
+            state,
+            [.. sets.Select(static set => new ZorvaneConfig.FiguresSetByLevel { From = set.From, Set = set.Set })],
+            handlers,
+            FigureProcessors: [],
+            [new EnsureShapeIsPlaceableIfForced(this), new EnsureAtLeastOneFigurePlaceable(this)]));
+    }
 
     static string Describe(IEnumerable<FigureItem> figures) =>
         string.Join("  ", figures.Select(static f => $"{f.Name} {f.Rotation} {f.Value}"));
@@ -58,8 +76,15 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     public void Each_bank_uses_the_figure_set_for_its_number()
     {
         var dealer = Dealer(
-            new(1), (0, new Shapes(new Shape("a", "1"))), (5, new Shapes(new Shape("b", "11"))), (20, new Shapes(new Shape("c", "111"))));
-        Assert.Equal("aabbcc", string.Concat(new[] { 0, 4, 5, 19, 20, 99 }.Select(bank => dealer.GetFigureItems(bank)[0].Name)));
+            new(1),
+            (0, new Shapes(new Shape("a", "1"))),
+            (5, new Shapes(new Shape("b", "11"))),
+            (20, new Shapes(new Shape("c", "111"))));
+        int[] banks = [0, 4, 5, 19, 20, 99];
+
+        var dealt = banks.Select(bank => dealer.GetFigureItems(bank)[0].Name);
+
+        Assert.Equal("aabbcc", string.Concat(dealt));
     }
 
     [Fact]
@@ -82,7 +107,9 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         random = new(77);
         dealer = Dealer(random, (0, usualShapes));
         for (var bank = 0; bank < 7; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
-        dealer = Dealer(JsonConvert.DeserializeObject<SerializableRandom>(JsonConvert.SerializeObject(random))!, (0, usualShapes));
+
+        var restored = JsonConvert.DeserializeObject<SerializableRandom>(JsonConvert.SerializeObject(random))!;
+        dealer = Dealer(restored, (0, usualShapes));
         for (var bank = 7; bank < 20; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
     }
 
@@ -94,11 +121,16 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     {
         var dealer = Dealer(new(1), (0, usualShapes));
         FigureItem[][] banks = [.. Enumerable.Range(0, 1000).Select(bank => dealer.GetFigureItems(bank).ToArray())];
-        Assert.InRange(banks.Count(static bank => bank.DistinctBy(static figure => figure.Name).Count() < 3), 100, 450);
-        var hooks = banks.SelectMany(static bank => bank)
-            .Where(static figure => figure.Name == "hook").CountBy(static figure => figure.Value);
-        Assert.Equal(2, hooks.Count());
-        Assert.All(hooks, static hand => Assert.InRange(hand.Value, 400, 800));
+
+        var withDuplicates = banks.Count(static bank => bank.DistinctBy(static figure => figure.Name).Count() < 3);
+        Assert.InRange(withDuplicates, 100, 450);
+
+        var hookCounts = banks
+            .SelectMany(static bank => bank)
+            .Where(static figure => figure.Name == "hook")
+            .CountBy(static figure => figure.Value);
+        Assert.Equal(2, hookCounts.Count());
+        Assert.All(hookCounts, static hook => Assert.InRange(hook.Value, 400, 800));
     }
 
     /// <summary>
@@ -109,17 +141,21 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     public void The_figures_of_a_guaranteed_bank_can_be_placed_in_sequence_while_there_is_room()
     {
         Coord[] underBigTile = [new(7, 7), new(8, 7), new(7, 6), new(8, 6)];
-        LeaveFree([new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(4, 4), new(4, 5), new(4, 6), .. underBigTile]);
+        Coord[] free = [new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(4, 4), new(4, 5), new(4, 6)];
+        LeaveFree([.. free, .. underBigTile]);
         foreach (var cell in underBigTile) field.SetPlacementLock(cell, true);
         state.placeableBankCount = 2;
         var dealer = Dealer(new(3), (0, usualShapes));
+
         for (var bank = 1; bank <= 2; bank++)
         {
             var board = field.CopyCells();
             var figures = dealer.GetFigureItems(bank);
             Assert.All(figures, static figure => Assert.True(figure.ForcePlaceable));
             Assert.NotEqual("1", figures[0].Value);
-            foreach (var figure in figures.TakeWhile(static figure => figure.Value != "1"))   // "1" is used if nothing else fits
+
+            // "1" is used if nothing else fits.
+            foreach (var figure in figures.TakeWhile(static figure => figure.Value != "1"))
             {
                 List<Coord> place = [];
                 Assert.True(board.TryFindFigurePlace(place, figure));
@@ -127,6 +163,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
                 foreach (var cell in place) board.GetSocketData(cell).SetTileData(new SimpleTileData());
             }
         }
+
         Assert.DoesNotContain(dealer.GetFigureItems(3), static figure => figure.ForcePlaceable);
     }
 
@@ -142,10 +179,12 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [InlineData(0, false, 0)]
     [InlineData(2, true, 2)]
     [InlineData(9, true, 2)]
-    public void Selected_games_get_figures_that_fit_in_the_configured_banks(int session, bool isSelected, int guaranteedFigures)
+    public void Selected_games_get_figures_that_fit_in_the_configured_banks(
+        int session, bool isSelected, int guaranteedFigures)
     {
         var dealer = Dealer(new(1), (0, usualShapes));
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
+
         Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
         Assert.Equal(guaranteedFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
         Assert.DoesNotContain(dealer.GetFigureItems(4), static figure => figure.ForcePlaceable);
@@ -181,9 +220,13 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
-        var handlers = new FigureGenerationHandlerProvider(new(state, this, new SerializableRandom(1), GameLogic.GameMode.Classic, rules));
-        var dealer = new FigureItemProvider(new(3, new SerializableRandom(1), state, ZorvaneConfig.ClassicFigureSet, handlers, [], []));
+        var handlers = new FigureGenerationHandlerProvider(
+            new(state, this, new SerializableRandom(1), GameLogic.GameMode.Classic, rules));
+        var dealer = new FigureItemProvider(
+            new(3, new SerializableRandom(1), state, ZorvaneConfig.ClassicFigureSet, handlers, [], []));
+
         handlers.OnGameStarted(sessionCount: 0, levelAttempts: 0);
+
         Assert.DoesNotContain(dealer.GetFigureItems(5), static figure => figure.ForcePlaceable);
         Assert.All(dealer.GetFigureItems(15), static figure => Assert.True(figure.ForcePlaceable));
     }

@@ -14,7 +14,8 @@ public sealed class GoalCounterTests : PageTest
         Scripts.Configs.TilesConfig.Initialize();
     }
 
-    TilesCollectCounterPanel Show(Dictionary<int, int> goals, Dictionary<int, int> collected, bool showStartAnimation = false)
+    TilesCollectCounterPanel Show(
+        Dictionary<int, int> goals, Dictionary<int, int> collected, bool showStartAnimation = false)
     {
         Canvas.With(TilesCollectCounterPanel.Build().Get(out TilesCollectCounterPanel panel));
         services.Inject(panel.Object);
@@ -32,8 +33,11 @@ public sealed class GoalCounterTests : PageTest
     {
         var counter = Show(new() { [1] = 10 }, []).GetTileCounter(1)!;
         counter.invertedCounter = inverted;
+
         counter.SetValue(value);
-        Assert.Equal((text, alpha), (counter.CounterText, counter.GetInChildren<Gem>()!.canvasGroup.Alpha));
+
+        Assert.Equal(text, counter.CounterText);
+        Assert.Equal(alpha, counter.GetInChildren<Gem>()!.canvasGroup.Alpha);
     }
 
     [Fact]
@@ -41,13 +45,15 @@ public sealed class GoalCounterTests : PageTest
     {
         var panel = Show(new() { [1] = 8, [5] = 2 }, new() { [1] = 3 });
         panel.GetTileCounter(5)!.OnFlyFinished();
-        Assert.Equal(("3/8", "1/2"), (panel.GetTileCounter(1)!.CounterText, panel.GetTileCounter(5)!.CounterText));
+        Assert.Equal("3/8", panel.GetTileCounter(1)!.CounterText);
+        Assert.Equal("1/2", panel.GetTileCounter(5)!.CounterText);
     }
 
     [Fact]
     public void Counters_on_tutorial_cards_ignore_arriving_tiles_except_on_the_big_tile_card()
     {
-        Assert.Equal((0, 3), (Land<TileCounterTutorial>(), Land<TileCounterTutorialMulticollect2X2>()));
+        Assert.Equal(0, Land<TileCounterTutorial>());
+        Assert.Equal(3, Land<TileCounterTutorialMulticollect2X2>());
 
         int Land<T>() where T : TileCounter, new()
         {
@@ -65,12 +71,16 @@ public sealed class GoalCounterTests : PageTest
         Dictionary<int, int> goals = new() { [1] = 8, [5] = 2 };
         var from = Show(goals, []);
         var to = Show(goals, [], showStartAnimation: true);
-        Assert.Equal(["", ""], goals.Keys.Select(id => to.GetTileCounter(id)!.CounterText));
+        Assert.Equal(["", ""], Texts());
+
         from.FlyItemsTowards(to, 0.5f, overrideSorting: true);
         Host.Run(0.75);
-        Assert.Equal(["0/8", ""], goals.Keys.Select(id => to.GetTileCounter(id)!.CounterText));
+        Assert.Equal(["0/8", ""], Texts());
+
         Host.Run(0.1);
-        Assert.Equal(["0/8", "0/2"], goals.Keys.Select(id => to.GetTileCounter(id)!.CounterText));
+        Assert.Equal(["0/8", "0/2"], Texts());
+
+        IEnumerable<string> Texts() => goals.Keys.Select(id => to.GetTileCounter(id)!.CounterText);
     }
 
     [Fact]
@@ -78,10 +88,13 @@ public sealed class GoalCounterTests : PageTest
     {
         Canvas.With(TargetScoreSlider.Build(0).Get(out TargetScoreSlider slider));
         slider.Initialize(startScore: 330, targetScore: 400, showStartAnimation: false);
-        Assert.Equal(("330", 0.825f), (slider.currentScoreText.Text, slider.scoreSlider.Normalized));
+        Assert.Equal("330", slider.currentScoreText.Text);
+        Assert.Equal(0.825f, slider.scoreSlider.Normalized);
+
         slider.SetValue(435);
         Host.Run(0.1);
         Assert.InRange(int.Parse(slider.currentScoreText.Text), 331, 399);
+
         Host.Run(0.2);
         Assert.Equal("400", slider.currentScoreText.Text);
     }

@@ -78,15 +78,18 @@ public sealed class HighScoreCounterTests : GameTest
     {
         PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
         Open(score: 70);
-        var line = Strip.scoreLabelsSorted[0].Rectangle.Size.Y + Strip.verticalLayoutGroup.Spacing;
-        DragStrip(-3 * line);
+        var lineHeight = Strip.scoreLabelsSorted[0].Rectangle.Size.Y + Strip.verticalLayoutGroup.Spacing;
+
+        DragStrip(-3 * lineHeight);
         Assert.Equal("Best 900", CentredText);
         Host.Run(1.5);
         Assert.Equal("Best this week 80", CentredText);
-        DragStrip(3 * line);
+
+        DragStrip(3 * lineHeight);
         Assert.Equal("Best this year 300", CentredText);
         Host.Run(1.5);
-        DragStrip(line);
+
+        DragStrip(lineHeight);
         Assert.Equal("Best today 70", CentredText);   // raised by the current game
     }
 
@@ -94,12 +97,14 @@ public sealed class HighScoreCounterTests : GameTest
     void DragStrip(float by)
     {
         var from = Pixel.Of(Strip.Rectangle);
+        var distance = by / 2;   // one pixel is two canvas units
         InputFeed.Move(from);
         InputFeed.Press();
         Host.Frame();
+
         for (var i = 1; i <= 40; i++)
         {
-            InputFeed.Move(from + new Vector2(0, by / 2 * i / 40));   // one pixel is two canvas units
+            InputFeed.Move(from + new Vector2(0, distance * i / 40));
             Host.Frame();
         }
         InputFeed.Release();

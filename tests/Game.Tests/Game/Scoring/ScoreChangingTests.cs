@@ -30,8 +30,11 @@ public sealed class ScoreChangingTests : GameTest
     public void Short_combos_have_texts_of_their_own_and_long_ones_share_them(int count, string expected)
     {
         GameResources.Register();
+        var hasText = expected.Length > 0;
+
         var key = FlavourTextLocalisationKeyProvider.GetComboKey(count);
-        Assert.Equal(expected.Length == 0 ? "" : $"Common/Labels/Flavor/{expected}Combo", key);
-        Assert.Equal(expected.Length == 0, Localization.Translate(key).Length == 0);
+
+        Assert.Equal(hasText ? $"Common/Labels/Flavor/{expected}Combo" : "", key);
+        Assert.Equal(hasText, Localization.Translate(key).Length > 0);
     }
 }

@@ -22,7 +22,10 @@ public sealed class ScorePopupTests : GameTest
     static ScoreChangingView[] Popups => [.. Scene.FindAll<ScoreChangingView>()];
 
     static IEnumerable<string> Words =>
-        from popup in Popups from text in popup.GetAllInChildren<TextLabel>() where text.Text.Length > 0 select text.Text;
+        from popup in Popups
+        from text in popup.GetAllInChildren<TextLabel>()
+        where text.Text.Length > 0
+        select text.Text;
 
     void Open(int score, string board, params string[] figures)
     {
@@ -36,11 +39,14 @@ public sealed class ScorePopupTests : GameTest
     public void Each_clear_shows_a_popup_that_replaces_the_previous_one()
     {
         PreparedGame.SetBestScores(allTime: 9000, 9000, 9000, 9000, 9000);
-        Open(100, TwoRows, "111", "1", "11");
+        Open(score: 100, TwoRows, "111", "1", "11");
+
         Place(0, 3, 4);
         Assert.Contains("+21", Words);
+
         Place(1, 4, 3);
         Assert.Equal(["Streak ×2", "+25"], Words);
+
         Host.Run(1);
         Assert.Empty(Popups);
     }
@@ -49,9 +55,11 @@ public sealed class ScorePopupTests : GameTest
     public void A_beaten_record_is_celebrated_once()
     {
         PreparedGame.SetBestScores(allTime: 9000, 90, 110, 9000, 9000);
-        Open(100, TwoRows, "111", "1", "11");
+        Open(score: 100, TwoRows, "111", "1", "11");
+
         Place(0, 3, 4);
         Assert.Equal(["Best this week!", "+21"], Words);
+
         Place(1, 4, 3);
         Assert.Equal(["Streak ×2", "+25"], Words);
     }
@@ -63,12 +71,15 @@ public sealed class ScorePopupTests : GameTest
     public void A_popup_stays_on_the_screen_and_does_not_cover_the_score(int column, int row)
     {
         PreparedGame.SetBestScores(allTime: 9000, 9000, 101, 9000, 9000);
-        Open(100, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
+        Open(score: 100, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
+
         Place(0, column, row);
         Host.Run(0.5);
+
         var screen = Player.Game.Rectangle.WorldArea();
         var cells = Player.Game.FieldController.gridContainer.WorldArea();
-        var text = Assert.Single(Popups).GetAllInChildren<TextLabel>().First(static text => text.Text.Length > 0).Rectangle.WorldArea();
+        var labels = Assert.Single(Popups).GetAllInChildren<TextLabel>();
+        var text = labels.First(static label => label.Text.Length > 0).Rectangle.WorldArea();
         Assert.InRange(text.X, screen.X, screen.X + screen.Width - text.Width);
         Assert.True(text.Y + text.Height < cells.Y + cells.Height + 0.01f);
     }
@@ -77,13 +88,16 @@ public sealed class ScorePopupTests : GameTest
     public void A_move_without_a_clear_or_record_shows_no_popup()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
-            { "badges_config": { "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }
+            { "badges_config": {
+                "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }
             """);
         SDK.RemoteConfig.NewValuesFetched([]);
         PreparedGame.SetBestScores(allTime: 9000, 9000, 9000, 9000, 9000);
-        Open(100, TwoRows, "111", "1", "11");
+        Open(score: 100, TwoRows, "111", "1", "11");
+
         Place(0, 3, 4);
         Assert.Equal(["Nice!", "+21"], Words);
+
         Host.Run(1.5);
         Place(1, 0, 0);
         Assert.Empty(Popups);

@@ -12,7 +12,7 @@ public sealed class UserStatsTests : GameTest
     [InlineData("2026-05-17T12:00", "2026-05-18T12:00", 0, 0, 90, 90)]   // Sunday and Monday
     [InlineData("2026-05-31T12:00", "2026-06-01T12:00", 0, 0, 0, 90)]
     [InlineData("2026-12-31T12:00", "2027-01-01T12:00", 0, 0, 0, 0)]     // a new year begins in the middle of the week
-    [InlineData("2026-03-11T12:00", "2027-03-10T12:00", 0, 0, 0, 0)]     // the same week number and month in another year
+    [InlineData("2026-03-11T12:00", "2027-03-10T12:00", 0, 0, 0, 0)]     // the same week number and month a year later
     [InlineData("2027-05-13T12:00", "2026-05-13T12:00", 0, 0, 0, 0)]     // scored while the clock was ahead
     [InlineData("2026-05-13T12:00", "2000-01-01T00:00", 90, 90, 90, 90)] // an empty battery has reset the clock
     public void A_record_expires_with_its_period(string scored, string now, int today, int week, int month, int year)
@@ -44,7 +44,8 @@ public sealed class UserStatsTests : GameTest
         int score, ScoreInfo.ScoreType beaten, ScoreInfo.ScoreType recorded, ScoreInfo.ScoreType next)
     {
         PreparedGame.SetBestScores(allTime: 300, 50, 80, 80, 120);
-        Assert.Equal((beaten, recorded), (Stats.GetBeatenHighScoreType(score), Stats.GetRecordedHighScoreType(score)));
+        Assert.Equal(beaten, Stats.GetBeatenHighScoreType(score));
+        Assert.Equal(recorded, Stats.GetRecordedHighScoreType(score));
         Assert.Equal(next, Stats.GetNextTargetScoreInfo(score).Type);
     }
 }

@@ -19,7 +19,7 @@ public sealed class FigureDraggingTests : GameTest
     void Open()
     {
         Program.Start();
-        PreparedGame.OpenClassic(5, empty, "1\n1\n1\n1", "1", "1");
+        PreparedGame.OpenClassic(score: 5, empty, "1\n1\n1\n1", "1", "1");
         Host.Run(1.5);
     }
 
@@ -32,24 +32,30 @@ public sealed class FigureDraggingTests : GameTest
         Open();
         Slot.SetHasDelayOnMouseDownEvents(isRotationOn);
         var area = Slot.Rectangle.Parent!.WorldArea();
-        InputFeed.Move(Pixel.Of(new Vector3(area.X + area.Width / 2, area.Y + area.Height * 0.97f, 0)));
+        var topEdge = new Vector3(area.X + area.Width / 2, area.Y + area.Height * 0.97f, 0);
+
+        InputFeed.Move(Pixel.Of(topEdge));
         InputFeed.Touch();
         Host.Run(seconds);
         InputFeed.Release();
         Host.Run(0.5);
+
         Assert.False(Slot.IsEmpty);
-        Assert.DoesNotContain(Player.Game.FieldController.Sockets, static cell => cell.IsOccupied || cell.IsHighlighted);
+        Assert.DoesNotContain(
+            Player.Game.FieldController.Sockets, static cell => cell.IsOccupied || cell.IsHighlighted);
     }
 
     [Fact]
     public void A_figure_dragged_faster_than_its_pick_up_animation_lands_under_the_pointer()
     {
         Open();
-        Press(Pixel.Of(Slot.Rectangle), 0.02);
+
+        Press(Pixel.Of(Slot.Rectangle), wait: 0.02);
         InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 3))!.Rectangle));
         Host.Frame();
         InputFeed.Release();
         Host.Run(0.5);
+
         Assert.True(Slot.IsEmpty);
         Assert.All(Player.Game.FieldController.Sockets,
             static cell => Assert.Equal(cell.IsOccupied, cell.Coordinate is { X: 4, Y: >= 3 and <= 6 }));
@@ -59,8 +65,10 @@ public sealed class FigureDraggingTests : GameTest
     public void A_dragged_figure_stays_visible_while_the_pointer_is_outside_the_window()
     {
         Open();
+        Vector2[] outside = [new(-900, 700), new(Screen.Width + 900, 700), new(500, -900)];
+
         Player.Hold(Slot, new(4, 3));
-        foreach (var pointer in new[] { new Vector2(-900, 700), new Vector2(Screen.Width + 900, 700), new Vector2(500, -900) })
+        foreach (var pointer in outside)
         {
             InputFeed.Move(pointer);
             Host.Run(0.1);
@@ -68,6 +76,7 @@ public sealed class FigureDraggingTests : GameTest
             Assert.InRange(middle.X, -1, Screen.Width + 1);
             Assert.InRange(middle.Y, 0, Screen.Height);
         }
+
         InputFeed.Release();
         Host.Run(0.5);
         Assert.False(Slot.IsEmpty);
@@ -78,11 +87,15 @@ public sealed class FigureDraggingTests : GameTest
     public void The_cell_highlight_is_shown_only_where_the_figure_would_land()
     {
         Program.Start();
-        PreparedGame.OpenClassic(5, string.Concat(Enumerable.Repeat(".........\n", 8)) + "########.", "1", "1", "1");
+        var board = string.Concat(Enumerable.Repeat(".........\n", 8)) + "########.";
+        PreparedGame.OpenClassic(score: 5, board, "1", "1", "1");
         Host.Run(1.5);
+
         Player.Hold(Slot, new(8, 0));
         Host.Run(0.3);
-        var lit = Player.Game.FieldController.Sockets.Where(static cell => cell.highlightAnimation!.Get<Image>()!.Color.A > 0);
+
+        var lit = Player.Game.FieldController.Sockets
+            .Where(static cell => cell.highlightAnimation!.Get<Image>()!.Color.A > 0);
         Assert.Equal(new Coord(8, 0), Assert.Single(lit).Coordinate);
     }
 
@@ -90,10 +103,11 @@ public sealed class FigureDraggingTests : GameTest
     public void A_figure_that_fits_nowhere_cannot_be_picked_up()
     {
         Program.Start();
-        var chequered = string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#."));
-        PreparedGame.OpenClassic(5, chequered, "11", "1", "1");
+        var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
+        PreparedGame.OpenClassic(score: 5, string.Join('\n', rows), "11", "1", "1");
         Host.Run(1.5);
-        Press(Pixel.Of(Slot.Rectangle), 0.1);
+
+        Press(Pixel.Of(Slot.Rectangle), wait: 0.1);
         Assert.False(Slot.IsDragging);
     }
 
@@ -106,10 +120,12 @@ public sealed class FigureDraggingTests : GameTest
         RunningGame.OpenClassic();
         Host.Run(1);
         Assert.IsAssignableFrom<PopupGameStart>(RunningGame.CurrentScreen);
-        Press(Pixel.Of(Slot.Rectangle), 0.05);
+
+        Press(Pixel.Of(Slot.Rectangle), wait: 0.05);
         InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 4))!.Rectangle));
         Host.Run(0.5);
         Assert.True(Slot.IsDragging);
+
         InputFeed.Release();
         Host.Run(0.5);
         Assert.True(Slot.IsEmpty);
@@ -125,11 +141,13 @@ public sealed class FigureDraggingTests : GameTest
         Program.Start();
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         Host.Run(4);
+
         InputFeed.Move(Pixel.Of(Slot.Rectangle));
         Host.Run(0.2);
         Player.Drag(Slot, new(3, 5));
         var there = Slot.Rectangle.WorldPosition;
         Assert.NotEqual(new(3, 5), Slot.FigureItem!.TargetCoord);
+
         foreach (var pixel in new[] { Vector2.One, Pixel.Of(Slot.Tiles[0].Rectangle), Vector2.One })
         {
             InputFeed.Move(pixel);

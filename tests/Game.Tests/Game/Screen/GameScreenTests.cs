@@ -2,7 +2,6 @@ namespace Zorvane.Game.Tests;
 
 public sealed class GameScreenTests : GameTest
 {
-
     public GameScreenTests()
     {
         Program.Start();
@@ -16,6 +15,7 @@ public sealed class GameScreenTests : GameTest
     {
         for (var i = 0; i < 3; i++) Assert.True(Player.Move());
         var before = (GameScreen)Navigation.Stack[^1];
+
         Navigation.PushNewGame(before.GetIntentForRestart(null), "", null, skipOfflineBlockCheck: true);
         Host.Frames(3);
         Assert.True(before.Alive());
@@ -43,9 +43,11 @@ public sealed class GameScreenTests : GameTest
         Player.Click("Menu");
         var game = (GameScreen)Navigation.Stack[^2];
         Assert.False(game.GameController.EnabledState.Value);
+
         PressEscape();
         Assert.Same(game, Navigation.Stack[^1]);
         Assert.True(game.GameController.EnabledState.Value);
+
         PressEscape();
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
     }
@@ -59,9 +61,11 @@ public sealed class GameScreenTests : GameTest
         Host.Run(1);
         var question = Assert.IsType<PopupStartNewGameScreen>(Navigation.Stack[^1]);
         Assert.All(question.GetAllInChildren<TextLabel>(), static label => Assert.NotEmpty(label.Text));
+
         PressEscape();
         Assert.IsType<SettingsScreen>(Navigation.Stack[^1]);
         Assert.False(game.GameController.EnabledState.Value);
+
         PressEscape();
         Assert.Same(game, Navigation.Stack[^1]);
         Assert.True(game.GameController.EnabledState.Value);
@@ -71,9 +75,11 @@ public sealed class GameScreenTests : GameTest
     public void Restarting_a_game_requires_confirmation()
     {
         Assert.True(Player.Move());
+
         Player.Click("Restart");
         Player.Click("No");
         Assert.Equal(1, Player.Game.GetState()!.Moves);
+
         Player.Click("Restart");
         Player.Click("Yes");
         Assert.Equal(0, Player.Game.GetState()!.Moves);
@@ -86,7 +92,8 @@ public sealed class GameScreenTests : GameTest
         PressEscape();
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, "", gameAfterOnboardingTutorial: true);
         Host.Run(1);
-        Assert.DoesNotContain(Scene.FindAll<Button>(), static button => button.Object is { Name: "Restart", ActiveInHierarchy: true });
+        Assert.DoesNotContain(
+            Scene.FindAll<Button>(), static button => button.Object is { Name: "Restart", ActiveInHierarchy: true });
     }
 
     [Fact]
@@ -94,8 +101,10 @@ public sealed class GameScreenTests : GameTest
     {
         for (var i = 0; i < 4; i++) Assert.True(Player.Move());
         var before = Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData);
+
         PressEscape();
         Player.Click("Play");
+
         Assert.Equal(4, Player.Game.GetState()!.Moves);
         Assert.Equal(before, Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData));
     }
@@ -105,12 +114,15 @@ public sealed class GameScreenTests : GameTest
     {
         var game = Player.Game;
         Player.Hold(game.figureControllers[0], new(4, 4));
+
         if (byEscape) PressEscape();
         else Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: true);
         Host.Frames(3);
         InputFeed.Release();
         Host.Frame();
-        Assert.Equal((0, false), (game.GetState()!.Moves, game.figureControllers[0].IsEmpty));
+
+        Assert.Equal(0, game.GetState()!.Moves);
+        Assert.False(game.figureControllers[0].IsEmpty);
         Assert.IsNotType<GameScreen>(Navigation.Stack[^1]);
     }
 
@@ -121,11 +133,13 @@ public sealed class GameScreenTests : GameTest
         Player.Click("Menu");
         var state = Player.Game.GetState()!;
         var before = state.GameLength;
+
         LoseAndRegainFocus();
         Host.Run(20);
         PressEscape();
         Host.Run(5);
         LoseAndRegainFocus();
+
         Assert.InRange(state.GameLength - before, 5, 7);
 
         void LoseAndRegainFocus()

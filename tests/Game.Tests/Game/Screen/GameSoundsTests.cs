@@ -20,10 +20,13 @@ public sealed class GameSoundsTests : GameTest
         Program.Start();
         var listener = new Listener();
         Zorvane.Engine.Sound.Output = listener;
+
         RunningGame.OpenClassic();
         for (var frame = 0; frame < 60 && !listener.Heard.Contains("Deal"); frame++) Host.Frame();
         Assert.InRange(Scene.Find<GameScreen>()!.bankGroup.Alpha, 0.3f, 1);
-        Assert.All(Player.Game.figureControllers, static figure => Assert.InRange(figure.tilesHolder.LocalScale.X, 0, 0.5f));
+        Assert.All(
+            Player.Game.figureControllers, static figure => Assert.InRange(figure.tilesHolder.LocalScale.X, 0, 0.5f));
+
         Host.Run(2);
         Assert.Single(listener.Heard, "Deal");
         Assert.All(Player.Game.figureControllers, static figure => Assert.Equal(1, figure.tilesHolder.LocalScale.X));
@@ -34,7 +37,7 @@ public sealed class GameSoundsTests : GameTest
     {
         Program.Start();
         PreparedGame.SetBestScores(allTime: 9000, 120, 9000, 9000, 9000);
-        PreparedGame.OpenClassic(100, """
+        PreparedGame.OpenClassic(score: 100, """
             .........
             .........
             .........
@@ -49,16 +52,16 @@ public sealed class GameSoundsTests : GameTest
         var listener = new Listener();
         Zorvane.Engine.Sound.Output = listener;
 
-        string[] Move(int slot, int x, int y)
+        Assert.Equal(["PickUp", "Drop1", "Clear0"], SoundsOfMove(0, 4, 1));
+        Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], SoundsOfMove(1, 4, 3));
+        Assert.Equal(["PickUp", "Drop2", "Deal"], SoundsOfMove(2, 0, 0));
+
+        string[] SoundsOfMove(int slot, int x, int y)
         {
             listener.Heard.Clear();
             Player.Drag(Player.Game.figureControllers[slot], new(x, y));
             return [.. listener.Heard];
         }
-
-        Assert.Equal(["PickUp", "Drop1", "Clear0"], Move(0, 4, 1));
-        Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], Move(1, 4, 3));
-        Assert.Equal(["PickUp", "Drop2", "Deal"], Move(2, 0, 0));
     }
 
     [Fact]
@@ -70,6 +73,7 @@ public sealed class GameSoundsTests : GameTest
         var view = SceneObject.Create("View").Add<SoundHelper>();
         view.sounds = [null, Sounds.Deal];
         listener.Heard.Clear();   // discards any sounds that were already playing
+
         for (var place = -1; place <= 2; place++) view.PlaySoundEvent(place);
         Assert.Equal(["Deal"], listener.Heard);
     }

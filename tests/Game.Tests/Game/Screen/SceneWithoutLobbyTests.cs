@@ -9,12 +9,22 @@ public sealed class SceneWithoutLobbyTests : GameTest
         void Construct(IUIScreenFactory screenFactory) => ScreenFactory = screenFactory;
 
         public InputLocker LockInput(string key) => new(this, key);
+
         public void PushNewGame(
-            GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
+            GameIntent intent,
+            string placement,
+            Action<AdShowResultExtended>? onAdWatched,
+            bool skipOfflineBlockCheck) =>
             PushNewGameWithoutAD(intent);
+
         public void PushNewGameWithoutAD(GameIntent intent) => Push<GameScreen, GameIntent>(intent, animated: true);
-        public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) => PopEverything(animated);
-        public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated) => PopEverything(animated);
+
+        public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) =>
+            PopEverything(animated);
+
+        public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated) =>
+            PopEverything(animated);
+
         public void PushNewAwardsScreen(ProgressionEventMapIntent intent) => PopEverything(animated: true);
         public void PushFadeScreen() { }
     }
@@ -25,17 +35,21 @@ public sealed class SceneWithoutLobbyTests : GameTest
     {
         GameResources.Register();
         TilesConfig.Initialize();
+
         var scene = new SceneObject("Workshop");
         scene.Add<Camera>();
         scene.Add<ZorvaneUserDataManager>();
         scene.Add<ZorvaneSoundManager>();
+
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();
         canvas.Add<CanvasScaler>();
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
         navigation = new SceneObject("Screens", canvas).Fill().Add<WorkshopNavigation>();
-        navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;
+        navigation.HandleAndroidBackButton = true;
+        navigation.DisableHiddenScreens = true;
+
         Scene.Load(scene, new RootInstaller(static services =>
         {
             services.Replace<INavigation>().To<WorkshopNavigation>().FromScene().AsSingle();
@@ -50,6 +64,7 @@ public sealed class SceneWithoutLobbyTests : GameTest
         var rules = (NewGameLogicProvider)level.Info!.GameLogicComponentsProvider;
         rules.Seed = 1;
         foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
+
         navigation.PushNewGameWithoutAD(level);
         Host.Run(1);
         Assert.IsType<TilesCollectPopupGameStart>(navigation.Stack[^1]);

@@ -52,6 +52,7 @@ public sealed class TileViewTests : GameTest
     {
         var goal = AddGoal();
         GemTile[] gems = [.. Enumerable.Range(1, 3).Select(month => Show<GemTile>(new GemTileData { Id = month }))];
+
         var start = Time.Now;
         foreach (var gem in gems)
         {
@@ -59,6 +60,7 @@ public sealed class TileViewTests : GameTest
             gem.tileAnimator.DoMergingAnimation(1, goal);
         }
         Host.Run(1.5);
+
         Assert.Equal(3, goal.Landings.Count);
         Assert.InRange(goal.Landings[0] - start, 0.6f, 0.75f);
         Assert.Equal(0.1f, goal.Landings[1] - goal.Landings[0], Tolerance);
@@ -73,6 +75,7 @@ public sealed class TileViewTests : GameTest
         var bush = Show<AppleBushTile>(new AppleBushTileData { Id = 100, ClearsLeft = 3 });
         bush.SetVisibility(true);
         Host.Run(0.2);
+
         Assert.False(bush.Collect());
         bush.tileAnimator.DoMergingAnimation(1, goal);
         Host.Run(2);
@@ -94,6 +97,7 @@ public sealed class TileViewTests : GameTest
         var goal = AddGoal();
         var bush = Show<AppleBushTile>(new AppleBushTileData { Id = 100, ClearsLeft = 5 });
         Assert.Equal(3, bush.tileAnimator.FlyItems.Count);
+
         for (var given = 1; given <= 5; given++)
         {
             Assert.True(bush.Alive());
@@ -116,9 +120,12 @@ public sealed class TileViewTests : GameTest
             for (var i = 0; i < clears; i++) big.Collect();
             big.tileAnimator.DoMergingAnimation(clears, goal);
             Host.Run(2.5);
-            Assert.Equal(given += clears, goal.Landings.Count);
+
+            given += clears;
+            Assert.Equal(given, goal.Landings.Count);
             Assert.Equal(seen, big.tileAnimator.FlyItems.Count);
         }
+
         Host.Run(3);
         Assert.False(big.Alive());
     }
@@ -130,6 +137,7 @@ public sealed class TileViewTests : GameTest
         var box = Show<LetterBoxTile>(new LetterBoxTileData { Id = 200, ClearsLeft = 99 });
         box.SetVisibility(true);
         Host.Run(0.2);
+
         box.tileAnimator.DoMergingAnimation(2, goal);
         Host.Run(1);
         Assert.Equal(2, goal.Landings.Count);
@@ -143,10 +151,19 @@ public sealed class TileViewTests : GameTest
     }
 
     [Theory, InlineData(false, true, false), InlineData(true, false, false), InlineData(true, true, true)]
-    public void Plain_tiles_that_count_for_the_running_event_show_its_icon(bool isEventRunning, bool isCollectible, bool isShown)
+    public void Plain_tiles_that_count_for_the_running_event_show_its_icon(
+        bool isEventRunning, bool isCollectible, bool isShown)
     {
-        var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(2), Probability: 1), default)] });
-        if (isEventRunning) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create(), collectionProgressView: null);
-        Assert.Equal(isShown, Show<SimpleTile>(new SimpleTileData { IsCollectible = isCollectible }).overlay.Object.ActiveSelf);
+        StepConfig step = new(Target: 9, new(new(2), Probability: 1), default);
+        var objective = new Objective([], new() { Steps = [step] });
+        if (isEventRunning)
+        {
+            var assets = CollectionEventsAssets.Create();
+            creator.Initialize(gemsConfig: null, objective, assets, collectionProgressView: null);
+        }
+
+        var tile = Show<SimpleTile>(new SimpleTileData { IsCollectible = isCollectible });
+
+        Assert.Equal(isShown, tile.overlay.Object.ActiveSelf);
     }
 }

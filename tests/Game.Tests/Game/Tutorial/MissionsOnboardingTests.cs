@@ -8,7 +8,8 @@ public sealed class MissionsOnboardingTests : GameTest
 
     sealed record Missions(bool MissionsEnabled) : IMissionsEntryPoint
     {
-        public IMissionsManager Manager => throw new NotSupportedException("The onboarding must not use the missions manager");
+        public IMissionsManager Manager =>
+            throw new NotSupportedException("The onboarding must not use the missions manager");
     }
 
     static Type TopScreen => RunningGame.CurrentScreen.GetType();
@@ -22,6 +23,10 @@ public sealed class MissionsOnboardingTests : GameTest
         return Scene.Container.Create<ZorvaneTutorialManager>();
     }
 
+    static void PushOverlay(TutorialTarget target) =>
+        ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
+            new(target.Rectangle, target.key, BottomArrow: true), animated: true);
+
     [Theory]
     [InlineData("", typeof(OnboardingTutorialScreen))]
     [InlineData("no target", typeof(HomeScreen))]
@@ -30,15 +35,30 @@ public sealed class MissionsOnboardingTests : GameTest
     [InlineData("no missions", typeof(HomeScreen))]
     public void The_missions_onboarding_overlay_is_shown_once(string obstacle, Type expected)
     {
-        var manager = obstacle switch { "other mode" => Start(mode: "none"), "no missions" => Start(hasMissions: false), _ => Start() };
+        var manager = obstacle switch
+        {
+            "other mode" => Start(mode: "none"),
+            "no missions" => Start(hasMissions: false),
+            _ => Start(),
+        };
+
         if (obstacle == "seen") ZorvaneTutorialManager.SeeTutorial(Key);
         var job = manager.GetMissionsShowOnboardingOverlayJob();
-        if (obstacle != "no target") AddTarget();
-        else foreach (var tab in Scene.FindAll<TutorialTarget>()) tab.Object.SetActive(false);
+        if (obstacle == "no target")
+        {
+            foreach (var tab in Scene.FindAll<TutorialTarget>()) tab.Object.SetActive(false);
+        }
+        else
+        {
+            AddTarget();
+        }
+
         job.Execute();
         Host.Run(0.5);
+
         Assert.Equal(expected, TopScreen);
-        Assert.Equal(obstacle is "" or "seen", !ZorvaneTutorialManager.IsTutorialAvailable(Key));
+        var wasSeen = obstacle is "" or "seen";
+        Assert.Equal(!wasSeen, ZorvaneTutorialManager.IsTutorialAvailable(Key));
     }
 
     [Fact]
@@ -46,28 +66,31 @@ public sealed class MissionsOnboardingTests : GameTest
     {
         Start();
         var target = AddTarget();
-        ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
-            new(target.Rectangle, target.key, BottomArrow: true), animated: true);
+        PushOverlay(target);
         Host.Run(0.5);
+
         var copy = Scene.Find<OnboardingTutorialView>()!.GetInChildren<Button>()!;
         Assert.Equal(target.Rectangle.Size, copy.Rectangle.Size);
         Assert.True(Vector3.Distance(target.Rectangle.WorldCenter, copy.Rectangle.WorldCenter) < 0.001f);
-        Assert.Same(target, Scene.Container.Resolve<TutorialTargetsManager>().GetTargetByKey(target.key));
+
+        var targets = Scene.Container.Resolve<TutorialTargetsManager>();
+        Assert.Same(target, targets.GetTargetByKey(target.key));
         target.Object.SetActive(false);
-        Assert.Null(Scene.Container.Resolve<TutorialTargetsManager>().GetTargetByKey(target.key));
+        Assert.Null(targets.GetTargetByKey(target.key));
     }
 
     [Fact]
     public void The_arrow_is_animated_for_a_while_and_again_after_new_input()
     {
         Start();
-        var target = AddTarget();
-        ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
-            new(target.Rectangle, target.key, BottomArrow: true), animated: true);
+        PushOverlay(AddTarget());
+
         Host.Run(3);
         Assert.True(IsAnimated());
+
         Host.Run(20);
         Assert.False(IsAnimated());
+
         InputFeed.Move(new(100, 100));
         Assert.True(IsAnimated());
 
@@ -86,6 +109,7 @@ public sealed class MissionsOnboardingTests : GameTest
         var job = manager.GetMissionsShowOnboardingCardJob();
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
         Assert.True(manager.GetMissionsShowOnboardingCardJob().Execute().IsCompletedSuccessfully);
+
         job.Execute();
         Host.Run(0.5);
         Assert.Equal(typeof(MissionsOnboardingTutorialCardScreen), TopScreen);
@@ -93,7 +117,8 @@ public sealed class MissionsOnboardingTests : GameTest
 
     static TutorialTarget AddTarget()
     {
-        var target = Scene.FindAll<Button>().First(static button => button.IsActiveAndEnabled).Object.Add<TutorialTarget>();
+        var button = Scene.FindAll<Button>().First(static button => button.IsActiveAndEnabled);
+        var target = button.Object.Add<TutorialTarget>();
         target.key = Key;
         Scene.Container.Inject(target);
         return target;

@@ -20,13 +20,16 @@ public sealed class OnboardingTests : GameTest
     public void A_new_player_learns_to_clear_a_row_a_column_and_a_box_before_the_first_game()
     {
         StartAsNewPlayer();
-        Assert.False(Scene.Find<CollectionEventsProgressView>()!.Object.ActiveInHierarchy);   // hidden to keep the focus on the tutorial
+        // Hidden to keep the focus on the tutorial.
+        Assert.False(Scene.Find<CollectionEventsProgressView>()!.Object.ActiveInHierarchy);
+
         foreach (var step in (string[])["row", "column", "region"])
         {
             Assert.IsType<GameScreenTutorial>(Screen);
             Host.Run(2);
             Assert.All(Game.FieldController.Sockets,
                 static cell => Assert.Equal(Vector3.One, (cell.Tile ?? (Component)cell).Rectangle.LocalScale));
+
             var target = Tutorial.Move!.Target;
             Player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
             Assert.True(Tutorial.IsMoveActive, "A drop beside the gap was accepted");
@@ -35,9 +38,11 @@ public sealed class OnboardingTests : GameTest
             Player.Drag(Game.figureControllers[1], target);
             Assert.False(Tutorial.IsMoveActive);
             Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
+
             Host.Run(1.5);
             Assert.Contains(Events, e => e.Event.ArgumentValue == $"onboarding_complete_{step}");
         }
+
         Assert.IsType<GameScreen>(Screen);
         Assert.False(Game.GameIntent.Tutorial);
         AssertNothingFailed();
@@ -52,13 +57,17 @@ public sealed class OnboardingTests : GameTest
     {
         StartAsNewPlayer();
         Player.Hold(Game.figureControllers[1], Tutorial.Move!.Target);
+
         PressEscape();
         Assert.False(Game.figureControllers[1].IsDragging);
         InputFeed.Release();
         Assert.IsType<PopupSkipTutorialScreen>(Screen);
         var asked = Events.Last(static e => e.Name == "Screen_Shown").Event;
-        Assert.Equal(("Tutorial", "Tutorial", "stage", "Skip"),
-            (asked.GameType, asked.ScreenName, asked.ArgumentType, asked.ArgumentValue));
+        Assert.Equal("Tutorial", asked.GameType);
+        Assert.Equal("Tutorial", asked.ScreenName);
+        Assert.Equal("stage", asked.ArgumentType);
+        Assert.Equal("Skip", asked.ArgumentValue);
+
         ((SimplePopup)Screen).NoButtonClicked();
         Host.Run(1);
         Assert.IsType<GameScreenTutorial>(Screen);
@@ -91,6 +100,7 @@ public sealed class OnboardingTests : GameTest
         Host.Run(4);
         Tutorial.EndTutorial();
         Host.Run(2);
+
         var screen = Assert.IsType<GameScreen>(Screen);
         Assert.True(screen.GetInChildren<PowerUpsContainerView>() is { containerRoot.ActiveSelf: true });
         Assert.NotNull(screen.GetInChildren<CollectionEventsProgressView>());
@@ -108,6 +118,7 @@ public sealed class OnboardingTests : GameTest
             Host.Run(0.5);
             Assert.IsType<GameScreenTutorial>(Screen);
         }
+
         Host.Run(0.5);
         Assert.IsType<GameScreen>(Screen);
     }
@@ -118,6 +129,7 @@ public sealed class OnboardingTests : GameTest
         StartAsNewPlayer();
         Assert.Equal([true, false, true], Game.figureControllers.Select(static figure => figure.Inactive));
         Assert.False(Tutorial.CheckMove([new(3, 4)], Game.figureControllers[0]));
+
         // The lower left corner of the cells' bounding box must match the target, even if the figure does not cover it.
         Assert.True(Tutorial.CheckMove([new(3, 5), new(4, 4)], Game.figureControllers[1]));
     }
@@ -133,6 +145,7 @@ public sealed class OnboardingTests : GameTest
             Host.Frame();
         }
         else PressEscape();
+
         Host.Resize(700, 900);   // redraws the hints
         Host.Run(1);
         Assert.Equal(0, HandAlpha);
@@ -160,6 +173,7 @@ public sealed class OnboardingTests : GameTest
         PrefsEx.SetBool("TUTORIAL_MultiGem_FTUE", true);
         ZorvaneTutorialManager.Initialize();
         Assert.False(ZorvaneTutorialManager.IsTutorialAvailable("tile_Gem"));
+
         ZorvaneTutorialManager.SeeTutorial("tile_100");
         var first = FirstTime("tile_100");
         Host.Run(1);
@@ -170,7 +184,11 @@ public sealed class OnboardingTests : GameTest
         Assert.Equal(["tile_Gem", "tile_100"], ZorvaneTutorialManager.GetAllAvailableKeys());
         Assert.Equal(first, FirstTime("tile_100"));
 
-        static DateTime FirstTime(string key) => SimpleStorage.Instance
-            .Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)![key].FirstTimeShowed;
+        static DateTime FirstTime(string key)
+        {
+            var saved = SimpleStorage.Instance
+                .Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)!;
+            return saved[key].FirstTimeShowed;
+        }
     }
 }

@@ -23,6 +23,7 @@ public sealed class TutorialCardTests : GameTest
         ZorvaneTutorialManager.SeeTutorial("tile_100");
         var manager = Scene.Container.Resolve<ITutorialManager>()!;
         var mechanics = new HashSet<string> { "tile_500", "tile_100", "tile_9999", "tile_Gem" };
+
         var job = manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute();
         Host.Run(0.5);
         Assert.Equal(["tile_Gem"], Cards);
@@ -33,12 +34,16 @@ public sealed class TutorialCardTests : GameTest
         InputFeed.Key(Key.Escape, false);
         Assert.Equal(["tile_Gem", "tile_500"], Cards);
         Assert.False(job.IsCompleted);
+
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
         Assert.True(job.IsCompletedSuccessfully);
-        Assert.Equal(["tile_100", "tile_Gem", "tile_500"],
-            ZorvaneTutorialManager.GetAllAvailableKeys().Where(static key => key.StartsWith("tile_", StringComparison.Ordinal)));
-        Assert.True(manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute().IsCompletedSuccessfully);
+
+        var seen = ZorvaneTutorialManager.GetAllAvailableKeys()
+            .Where(static key => key.StartsWith("tile_", StringComparison.Ordinal));
+        Assert.Equal(["tile_100", "tile_Gem", "tile_500"], seen);
+        var nextJob = manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute();
+        Assert.True(nextJob.IsCompletedSuccessfully);
     }
 
     [Fact]
@@ -48,16 +53,21 @@ public sealed class TutorialCardTests : GameTest
         ZorvaneTutorialManager.SeeTutorial("tile_Gem");
         ZorvaneTutorialManager.SeeTutorial("general_Onboarding");
         var intent = ZorvaneTutorialManager.GetIntentForLibrary("Settings");
-        Assert.Equal(["general_Onboarding", "general_CombosAndStreaks", "tile_Gem", "ComingSoon"], intent.TutorialCardKeys.ToArray());
+        Assert.Equal(
+            ["general_Onboarding", "general_CombosAndStreaks", "tile_Gem", "ComingSoon"],
+            intent.TutorialCardKeys.ToArray());
+
         ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(intent, animated: true);
         Host.Run(0.5);
         Sequence.CurrentCard.OnClickPrevious();
         Assert.Equal("general_Onboarding", KeyOf(Sequence.CurrentCard));
+
         var first = Sequence.CurrentCard;
         first.OnClickNext();
         first.OnClickNext();
         Sequence.CurrentCard.OnClickNext();
         Assert.Equal("general_CombosAndStreaks", KeyOf(Sequence.CurrentCard));
+
         Host.Run(0.5);
         Sequence.CurrentCard.OnClickPrevious();
         Host.Run(0.5);
@@ -70,13 +80,16 @@ public sealed class TutorialCardTests : GameTest
     {
         Start();
         Open("tile_600", "tile_700");
-        Assert.Equal([6, 4, 2], from seconds in (double[])[0.5, 1.5, 1.3] select CountItems(seconds));
+        Assert.Equal(6, CountItemsAfter(seconds: 0.5));
+        Assert.Equal(4, CountItemsAfter(seconds: 1.5));
+        Assert.Equal(2, CountItemsAfter(seconds: 1.3));
+
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
-        Assert.Equal(2, CountItems(seconds: 3));   // the animation is paused while the card is hidden
+        Assert.Equal(2, CountItemsAfter(seconds: 3));   // the animation is paused while the card is hidden
         AssertNothingFailed();
 
-        int CountItems(double seconds)
+        int CountItemsAfter(double seconds)
         {
             Host.Run(seconds);
             return Scene.Find<MultiCollect2X2TileAnimator>()!.FlyItems.Count;
@@ -89,8 +102,11 @@ public sealed class TutorialCardTests : GameTest
     public void Cards_show_points_in_the_same_style_as_games(string style, bool hasSparks)
     {
         Start();
-        SDK.RemoteConfig.NewValuesFetched(new() { ["badges_config"] = JObject.Parse($$"""{ "stats_badge": { "style": "{{style}}" } }""") });
+        var badges = JObject.Parse($$"""{ "stats_badge": { "style": "{{style}}" } }""");
+        SDK.RemoteConfig.NewValuesFetched(new() { ["badges_config"] = badges });
+
         Open(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard);
+
         Assert.Equal(hasSparks, Sequence.CurrentCard.GetInChildren<ParticleSystem>() is not null);
     }
 
@@ -100,22 +116,31 @@ public sealed class TutorialCardTests : GameTest
     {
         Start();
         var design = new StringReader("Gems: other 5 = *.... ..... ..... ..... .....");
-        RunningGame.OpenLevel(LevelBank.Read(design)[0].ToObject<Level<IGameLogicComponentsProvider>>()!);
+        var level = LevelBank.Read(design)[0].ToObject<Level<IGameLogicComponentsProvider>>()!;
+        RunningGame.OpenLevel(level);
         Host.Run(4);
+
         Open("tile_Gem");
-        var wanted = Playing.Player.Game.GameInitDataMap.gemCounterData!.Keys.Single();
+
+        var wanted = Player.Game.GameInitDataMap.gemCounterData!.Keys.Single();
         var gem = ZorvaneDailyChallengeGemsHolder.GetGemsConfig()
             .CreateInGameGem(GemTileData.MonthOf(wanted), container: null, addSocket: false);
-        Assert.Equal(gem.baseLayer.Sprite, Scene.Find<CurrentGameGem>()!.GetInChildren<Gem>()!.baseLayer.Sprite);
+        var shown = Scene.Find<CurrentGameGem>()!.GetInChildren<Gem>()!;
+        Assert.Equal(gem.baseLayer.Sprite, shown.baseLayer.Sprite);
     }
 
     void Open(params string[] keys)
     {
-        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(
-            new("", new HashSet<string>(keys), TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false),
-            animated: false);
+        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(PopupWith(keys), animated: false);
         Host.Frame();
     }
+
+    static TutorialIntent PopupWith(params string[] keys) => new(
+        OpenSource: "",
+        new HashSet<string>(keys),
+        TutorialCard.TutorialCardButtons.Popup,
+        OnClose: null,
+        ShowBasicPopupSequence: false);
 
     [Fact]
     public void The_card_tutorial_leads_to_the_first_game()
@@ -124,10 +149,12 @@ public sealed class TutorialCardTests : GameTest
         ZorvaneTutorialManager.AllocationRandomValue = 0;
         Start();
         Assert.IsType<TutorialLibraryScreen>(RunningGame.CurrentScreen);
+
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(1);
+
         Assert.Equal([typeof(GameScreen)], RunningGame.Screens.Select(static screen => screen.GetType()));
     }
 
@@ -137,9 +164,7 @@ public sealed class TutorialCardTests : GameTest
     public void A_card_popup_without_cards_closes_immediately(bool animated)
     {
         Start();
-        var nothing = new TutorialIntent(
-            "", new HashSet<string> { "tile_9999" }, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false);
-        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(nothing, animated);
+        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(PopupWith("tile_9999"), animated);
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
         AssertNothingFailed();
