@@ -15,6 +15,7 @@ public sealed class Client : IDisposable
 
     public readonly string Folder = Directory.CreateTempSubdirectory("zorvane-server-").FullName;
     public DateTime Now = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+
     HttpClient http;
 
     public Client() => Restart();
@@ -72,11 +73,13 @@ public sealed class Client : IDisposable
     }
 
     /// <summary>Calls the API of the level editor.</summary>
-    public (HttpStatusCode Status, JToken? Answer) CallEditor(HttpMethod method, string path, string authorization, string? body = null)
+    public (HttpStatusCode Status, JToken? Answer) CallEditor(
+        HttpMethod method, string path, string authorization, string? body = null)
     {
         using var request = new HttpRequestMessage(method, "/api/internal/zorvane/4/levels_editor/" + path);
         request.Headers.TryAddWithoutValidation("Authorization", authorization);
         if (body is not null) request.Content = new StringContent(body);
+
         using var answer = http.SendAsync(request).Result;
         var text = answer.Content.ReadAsStringAsync().Result;
         return (answer.StatusCode, text == "" ? null : JToken.Parse(text));

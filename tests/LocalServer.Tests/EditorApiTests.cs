@@ -28,9 +28,12 @@ public sealed class EditorApiTests : IDisposable
         var token = client.Server.DesignerToken.Text;
         client.Restart();
         Assert.Equal(token, client.Server.DesignerToken.Text);
-        Assert.All([$"Bearer: {token}", $"Bearer {token}"], sent => Assert.Equal(HttpStatusCode.OK, StatusOf(sent)));
-        Assert.All(["", "Bearer: ", "Bearer:", token, $"Bearer: {token[1..]}", $"Basic {token}"],
-            sent => Assert.Equal(HttpStatusCode.Unauthorized, StatusOf(sent)));
+
+        string[] accepted = [$"Bearer: {token}", $"Bearer {token}"];
+        string[] refused = ["", "Bearer: ", "Bearer:", token, $"Bearer: {token[1..]}", $"Basic {token}"];
+        Assert.All(accepted, sent => Assert.Equal(HttpStatusCode.OK, StatusOf(sent)));
+        Assert.All(refused, sent => Assert.Equal(HttpStatusCode.Unauthorized, StatusOf(sent)));
+
         File.WriteAllText(client.Server.DesignerToken.Path, "chosen\n");
         Assert.Equal(HttpStatusCode.OK, StatusOf("Bearer: chosen"));
         Assert.Equal(HttpStatusCode.Unauthorized, StatusOf($"Bearer: {token}"));
@@ -46,6 +49,7 @@ public sealed class EditorApiTests : IDisposable
             var levels = (JArray)Get($"banks/{bank["bank_type"]}/{bank["id"]}")["Levels"]!;
             Assert.Equal((int)bank["levels_count"]!, levels.Count);
         }
+
         var first = Get("banks/journey/11")["Levels"]![0]!;
         var shipped = LevelBank.Journey(1)[0];
         Assert.Equal($"1 {shipped["name"]}", (string)first["name"]!);
@@ -57,7 +61,12 @@ public sealed class EditorApiTests : IDisposable
     {
         var level = Get("banks/journey/levels/11001");
         level["name"] = "Meadow";
-        level["config"]!["win_conditions"] = new JObject { ["score_to_win"] = 70, ["collect"] = new JObject { ["4"] = 3 } };
+        level["config"]!["win_conditions"] = new JObject
+        {
+            ["score_to_win"] = 70,
+            ["collect"] = new JObject { ["4"] = 3 },
+        };
+
         Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, "banks/journey/levels/11001", level).Status);
         var created = Send(HttpMethod.Post, "banks/bonus/6/levels", level).Answer!;
         client.Restart();
@@ -65,8 +74,10 @@ public sealed class EditorApiTests : IDisposable
         Assert.Equal(level["config"], Get("banks/journey/levels/11001")["config"], JToken.EqualityComparer);
         Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/journey/11")["Levels"]![0]!));
         Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/bonus/6")["Levels"]![0]!));
+
         Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, $"banks/bonus/levels/{created["id"]}", level).Status);
-        Assert.NotEqual((int)created["id"]!, (int)Send(HttpMethod.Post, "banks/journey/11/levels", level).Answer!["id"]!);
+        var another = Send(HttpMethod.Post, "banks/journey/11/levels", level).Answer!;
+        Assert.NotEqual((int)created["id"]!, (int)another["id"]!);
 
         static string Describe(JToken listed) => $"{listed["name"]}: {listed["goal"]}";
     }
@@ -78,13 +89,20 @@ public sealed class EditorApiTests : IDisposable
     public void Invalid_levels_are_rejected_with_the_names_of_the_faulty_fields(string level, params string[] wrong)
     {
         var before = Get("banks/journey/levels/11001");
-        (HttpMethod, string)[] requests = [(HttpMethod.Post, "banks/journey/11/levels"), (HttpMethod.Put, "banks/journey/levels/11001")];
+        (HttpMethod, string)[] requests =
+        [
+            (HttpMethod.Post, "banks/journey/11/levels"),
+            (HttpMethod.Put, "banks/journey/levels/11001"),
+        ];
+
         foreach (var (method, path) in requests)
         {
             var (status, answer) = Send(method, path, JToken.Parse(level));
             Assert.Equal(HttpStatusCode.UnprocessableEntity, status);
-            Assert.Equal(wrong, ((JObject)answer!["errors"]!).Properties().Select(static error => error.Name));
+            var errors = (JObject)answer!["errors"]!;
+            Assert.Equal(wrong, errors.Properties().Select(static error => error.Name));
         }
+
         Assert.Equal(before, Get("banks/journey/levels/11001"), JToken.EqualityComparer);
     }
 
@@ -104,7 +122,10 @@ public sealed class EditorApiTests : IDisposable
         var sets = Read("figureSetsUrl");
         var sequences = Read("figureSetDynamicConfigsUrl");
         var names = Read("figureSetNamesUrl");
-        Assert.Equal(sets, JObject.Parse(client.Get("/api/v4/zorvane/figure_sets?application_id=4").Text), JToken.EqualityComparer);
+
+        var setsForGame = JObject.Parse(client.Get("/api/v4/zorvane/figure_sets?application_id=4").Text);
+        Assert.Equal(sets, setsForGame, JToken.EqualityComparer);
+
         var used = Get("banks/journey/levels/11001")["config"]!["dynamic_level_config"]!;
         var sequence = sequences[(string)used["id"]!]!["figure_sets"]!.Values<string>();
         Assert.All(sequence, id => Assert.True(sets.ContainsKey(id!)));

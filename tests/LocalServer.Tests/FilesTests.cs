@@ -15,6 +15,7 @@ public sealed class FilesTests : IDisposable
         var march = PercentilesUrl();
         client.Now = new(2026, 3, 31, 23, 59, 59, DateTimeKind.Utc);
         Assert.Equal(march, PercentilesUrl());
+
         var old = client.Get(march);
         client.Now = client.Now.AddSeconds(1);
 
@@ -48,8 +49,11 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(Enumerable.Range(30 - kept.Length, kept.Length), kept);
         Assert.InRange(kept.Length, 10, 22);
 
-        void Log(int id) =>
-            client.Call("events/log", new() { ["events"] = new JArray(new JObject { ["id"] = id, ["padding"] = padding }) });
+        void Log(int id)
+        {
+            var entry = new JObject { ["id"] = id, ["padding"] = padding };
+            client.Call("events/log", new() { ["events"] = new JArray(entry) });
+        }
     }
 
     [Fact]
@@ -58,9 +62,13 @@ public sealed class FilesTests : IDisposable
         client.Install();
         client.Server.Grant("coins", 100);
         var items = client.Call("rewards/unconsumed")["items"]!;
-        var obstacle = Directory.CreateDirectory(Assert.Single(Directory.GetFiles(Path.Combine(client.Folder, "accounts"))) + ".new");
-        var report = client.TryCall("rewards/consume", new() { ["user_reward_ids"] = new JArray(items[0]!["user_reward_id"]!) });
+        var account = Assert.Single(Directory.GetFiles(Path.Combine(client.Folder, "accounts")));
+        var obstacle = Directory.CreateDirectory(account + ".new");
+
+        var rewardIds = new JArray(items[0]!["user_reward_id"]!);
+        var report = client.TryCall("rewards/consume", new() { ["user_reward_ids"] = rewardIds });
         Assert.Equal(HttpStatusCode.InternalServerError, report.Status);
+
         obstacle.Delete();
         Assert.Equal(items, client.Call("rewards/unconsumed")["items"], JToken.EqualityComparer);
     }
@@ -70,7 +78,8 @@ public sealed class FilesTests : IDisposable
     {
         client.Install();
         client.Server.Grant("coins", 5);
-        File.WriteAllText(Directory.GetFiles(Path.Combine(client.Folder, "accounts")).Single() + ".new", """{"install_id":""");
+        var account = Directory.GetFiles(Path.Combine(client.Folder, "accounts")).Single();
+        File.WriteAllText(account + ".new", """{"install_id":""");
         client.Restart();
 
         Assert.Single(client.Call("rewards/unconsumed")["items"]!);

@@ -20,7 +20,8 @@ public sealed class GameApiTests : IDisposable
         Assert.NotEqual((string)first["token"]!, (string)second["token"]!);
         foreach (var answer in (JObject[])[first, second])
         {
-            Assert.Equal(first["account"], client.Call("init", new() { ["token"] = answer["token"] })["account"], JToken.EqualityComparer);
+            var account = client.Call("init", new() { ["token"] = answer["token"] })["account"];
+            Assert.Equal(first["account"], account, JToken.EqualityComparer);
         }
     }
 
@@ -56,8 +57,14 @@ public sealed class GameApiTests : IDisposable
 
         var items = Unconsumed();
         var rewards = items.Select(static item => item["reward"]!);
-        Assert.Equal(["100 coins", "3 rotate_tokens"], rewards.Select(static r => $"{r["quantity"]} {r["reward_type"]}"));
-        for (var i = 0; i < 2; i++) client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(items[0]["user_reward_id"]!) });
+        var descriptions = rewards.Select(static reward => $"{reward["quantity"]} {reward["reward_type"]}");
+        Assert.Equal(["100 coins", "3 rotate_tokens"], descriptions);
+
+        for (var i = 0; i < 2; i++)
+        {
+            var consumed = new JArray(items[0]["user_reward_id"]!);
+            client.Call("rewards/consume", new() { ["user_reward_ids"] = consumed });
+        }
         client.Restart();
         Assert.Equal(items[1], Assert.Single(Unconsumed()), JToken.EqualityComparer);
     }
@@ -70,12 +77,16 @@ public sealed class GameApiTests : IDisposable
         var progress = Save("""{"progress":{"version":5},"data":{"a":null}}""");
 
         Assert.Equal(6, (int)progress["version"]!);
-        var loaded = JObject.Parse(Encoding.UTF8.GetString(Convert.FromBase64String((string)client.Call("load")["save"]!)));
+        var save = Convert.FromBase64String((string)client.Call("load")["save"]!);
+        var loaded = JObject.Parse(Encoding.UTF8.GetString(save));
         Assert.Equal(JObject.Parse("""{"a":null,"b":{"c":[2]}}"""), loaded["data"], JToken.EqualityComparer);
         Assert.Equal(progress, client.Call("init")["progress"], JToken.EqualityComparer);
 
-        JToken Save(string document) =>
-            client.Call("save", new() { ["save"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(document)) })["progress"]!;
+        JToken Save(string document)
+        {
+            var save = Convert.ToBase64String(Encoding.UTF8.GetBytes(document));
+            return client.Call("save", new() { ["save"] = save })["progress"]!;
+        }
     }
 
     [Fact]
@@ -85,23 +96,28 @@ public sealed class GameApiTests : IDisposable
         JObject intent = new() { ["product_id"] = 2, ["store_product_id"] = "coins_100" };
         client.Call("payments/intent", intent);
         Assert.Equal((HttpStatusCode.UnprocessableEntity, 4103), Refusal(client.TryCall("payments/intent", intent)));
+
         client.Call("init");   // cancels the pending purchase
         client.Call("payments/intent", intent);
 
         var bought = Assert.Single(Verify("coins_100", "t-1"));
         Assert.Equal(100, (int)bought["reward"]!["quantity"]!);
         Assert.Equal(bought, Assert.Single(Verify("coins_100", "t-1")), JToken.EqualityComparer);
+
         client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(bought["user_reward_id"]!) });
         Assert.Empty(Verify("coins_100", "t-1"));
+
         client.Call("payments/intent", intent);
         Assert.Equal(4100, Refusal(client.TryCall("payments/verify", Receipt("coins_1000000", "t-2"))).Code);
 
         JArray Verify(string product, string transaction) =>
             (JArray)client.Call("payments/verify", Receipt(product, transaction))["items"]!;
-        static JObject Receipt(string product, string transaction) => new()
+
+        static JObject Receipt(string product, string transaction)
         {
-            ["receipt"] = new JObject { ["Store"] = "local", ["TransactionID"] = transaction, ["ProductID"] = product }.ToString(),
-        };
+            JObject receipt = new() { ["Store"] = "local", ["TransactionID"] = transaction, ["ProductID"] = product };
+            return new() { ["receipt"] = receipt.ToString() };
+        }
     }
 
     [Fact]

@@ -5,6 +5,8 @@ namespace Zorvane.Server.Tests;
 public class LevelBankTests
 {
     const int Side = 9;
+
+    // The IDs of tiles.
     const int Bush = 100;
     const int LetterBox = 200;
     const int Bubble = 300;
@@ -15,9 +17,19 @@ public class LevelBankTests
     {
         get
         {
-            TheoryData<string, JArray> sets = new() { { "introduction", LevelBank.IntroductoryJourney }, { "bonus", LevelBank.Bonus } };
-            for (var journey = 1; journey <= LevelBank.JourneyCount; journey++) sets.Add($"journey {journey}", LevelBank.Journey(journey));
-            for (var month = 1; month <= 12; month++) sets.Add($"month {month}", LevelBank.Month(new(2028, month, 20)));
+            TheoryData<string, JArray> sets = new()
+            {
+                { "introduction", LevelBank.IntroductoryJourney },
+                { "bonus", LevelBank.Bonus },
+            };
+            for (var journey = 1; journey <= LevelBank.JourneyCount; journey++)
+            {
+                sets.Add($"journey {journey}", LevelBank.Journey(journey));
+            }
+            for (var month = 1; month <= 12; month++)
+            {
+                sets.Add($"month {month}", LevelBank.Month(new(2028, month, 20)));
+            }
             return sets;
         }
     }
@@ -33,11 +45,13 @@ public class LevelBankTests
             foreach (var level in levels)
             {
                 var cells = Read(level).Cells;
-                var shape = string.Concat(Enumerable.Range(0, Side * Side).Select(at => IsFilled(cells, at) ? '#' : '.'));
+                var marks = Enumerable.Range(0, Side * Side).Select(at => IsFilled(cells, at) ? '#' : '.');
+                var shape = string.Concat(marks);
                 if (!shape.Contains('#')) continue;
-                var first = Turns(shape).Min(StringComparer.Ordinal)!;
-                var at = $"{name} {level["number"]}";
-                Assert.True(boards.TryAdd(first, at), $"{at} has the shape of {boards[first]}");
+
+                var firstTurn = Turns(shape).Min(StringComparer.Ordinal)!;
+                var levelName = $"{name} {level["number"]}";
+                Assert.True(boards.TryAdd(firstTurn, levelName), $"{levelName} has the shape of {boards[firstTurn]}");
             }
         }
 
@@ -47,7 +61,10 @@ public class LevelBankTests
             {
                 yield return board;
                 yield return string.Concat(board.Chunk(Side).SelectMany(static row => row.Reverse()));
-                board = string.Concat(Enumerable.Range(0, Side * Side).Select(at => board[(Side - 1 - at % Side) * Side + at / Side]));
+
+                var quarterTurn = Enumerable.Range(0, Side * Side)
+                    .Select(at => board[(Side - 1 - at % Side) * Side + at / Side]);
+                board = string.Concat(quarterTurn);
             }
         }
     }
@@ -62,13 +79,14 @@ public class LevelBankTests
                 .Select(static level => Read(level).Cells)
                 .Select(static cells => Enumerable.Range(0, Side * Side).Where(at => IsFilled(cells, at)).ToHashSet())
                 .ToArray();
+
             for (var i = 0; i < boards.Length; i++)
             {
                 for (var j = 0; j < i; j++)
                 {
-                    Assert.True(
-                        4 * boards[i].Count(boards[j].Contains) <= boards[i].Count + boards[j].Count,
-                        $"Levels {j + 1} and {i + 1} of journey {journey}");
+                    var sharedCells = boards[i].Count(boards[j].Contains);
+                    var allCells = boards[i].Count + boards[j].Count;
+                    Assert.True(4 * sharedCells <= allCells, $"Levels {j + 1} and {i + 1} of journey {journey}");
                 }
             }
         }
@@ -83,10 +101,13 @@ public class LevelBankTests
         for (var journey = 1; journey <= LevelBank.JourneyCount; journey++)
         {
             var sequences = LevelBank.Journey(journey)
-                .Select(static level => (string?)level["config"]!["dynamic_level_config"]!["id"]).ToArray();
+                .Select(static level => (string?)level["config"]!["dynamic_level_config"]!["id"])
+                .ToArray();
             for (var i = 2; i < sequences.Length; i++)
             {
-                Assert.True(sequences[(i - 2)..(i + 1)].Contains(sequences[0]), $"Levels {i - 1} to {i + 1} of journey {journey} are hard");
+                var lastThree = sequences[(i - 2)..(i + 1)];
+                var hasEasyLevel = lastThree.Contains(sequences[0]);
+                Assert.True(hasEasyLevel, $"Levels {i - 1} to {i + 1} of journey {journey} are hard");
             }
         }
     }
@@ -96,11 +117,15 @@ public class LevelBankTests
     public void Daily_levels_are_assigned_by_weekday()
     {
         Assert.Equal(FromMondaysToSundays(2026), FromMondaysToSundays(2027));
-        Assert.NotEqual(LevelBank.Month(new(2026, 5, 1)).Select(NameOf), LevelBank.Month(new(2027, 5, 1)).Select(NameOf));
+
+        var levelsOf2026 = LevelBank.Month(new(2026, 5, 1)).Select(NameOf);
+        var levelsOf2027 = LevelBank.Month(new(2027, 5, 1)).Select(NameOf);
+        Assert.NotEqual(levelsOf2026, levelsOf2027);
 
         static IEnumerable<string?> FromMondaysToSundays(int year) =>
             LevelBank.Month(new(year, 5, 1))
-                .OrderBy(level => ((int)new DateOnly(year, 5, (int)level["number"]!).DayOfWeek + 6) % 7).Select(NameOf);
+                .OrderBy(level => ((int)new DateOnly(year, 5, (int)level["number"]!).DayOfWeek + 6) % 7)
+                .Select(NameOf);
 
         static string? NameOf(JToken level) => (string?)level["name"];
     }
@@ -113,13 +138,15 @@ public class LevelBankTests
         foreach (var level in levels)
         {
             var (config, cells) = Read(level);
-            var goals = (JObject)config["win_conditions"]!["collect"]!;
-            Assert.True(goals.Count > 0 || (int)config["win_conditions"]!["score_to_win"]! > 0,
-                $"{name} {level["number"]} asks for nothing");
+            var conditions = config["win_conditions"]!;
+            var goals = (JObject)conditions["collect"]!;
+            var hasGoal = goals.Count > 0 || (int)conditions["score_to_win"]! > 0;
+            Assert.True(hasGoal, $"{name} {level["number"]} asks for nothing");
+
             foreach (var (tile, amount) in goals)
             {
-                Assert.True((int)amount! <= Available(int.Parse(tile), cells, config),
-                    $"{name} {level["number"]} has too few of tile {tile}");
+                var available = Available(int.Parse(tile), cells, config);
+                Assert.True((int)amount! <= available, $"{name} {level["number"]} has too few of tile {tile}");
             }
         }
     }
@@ -145,29 +172,42 @@ public class LevelBankTests
         foreach (var level in levels)
         {
             var (_, cells) = Read(level);
+            var levelName = $"{name} {level["number"]}";
             for (var i = 0; i < Side; i++)
             {
-                Assert.False(IsFull(j => i * Side + j), $"{name} {level["number"]}: row {i}");
-                Assert.False(IsFull(j => j * Side + i), $"{name} {level["number"]}: column {i}");
-                Assert.False(IsFull(j => (i / 3 * 3 + j / 3) * Side + i % 3 * 3 + j % 3), $"{name} {level["number"]}: box {i}");
+                Assert.False(IsFull(j => i * Side + j), $"{levelName}: row {i}");
+                Assert.False(IsFull(j => j * Side + i), $"{levelName}: column {i}");
+                Assert.False(IsFull(j => (i / 3 * 3 + j / 3) * Side + i % 3 * 3 + j % 3), $"{levelName}: box {i}");
             }
 
             bool IsFull(Func<int, int> cell) => Enumerable.Range(0, Side).All(j => IsFilled(cells, cell(j)));
         }
     }
 
-    static (JToken Config, int[][] Cells) Read(JToken level) => (
-        level["config"]!,
-        [.. level["config"]!["board_start"]!["layout"]!["board"]!.Select(
-            static cell => ((JObject)cell).Properties().Select(static tile => int.Parse(tile.Name)).ToArray())]);
+    static (JToken Config, int[][] Cells) Read(JToken level)
+    {
+        var config = level["config"]!;
+        var board = config["board_start"]!["layout"]!["board"]!;
+        return (config, [.. board.Select(static cell => TilesOf((JObject)cell))]);
+
+        static int[] TilesOf(JObject cell) => [.. cell.Properties().Select(static tile => int.Parse(tile.Name))];
+    }
 
     static int Available(int tile, int[][] cells, JToken config)
     {
         var isDealt = config["tile_probabilities"]!.Any(entry => (int)entry["id"]! == tile);
-        return isDealt ? int.MaxValue : cells.Count(cell => cell.Contains(tile)) * tile switch
+        if (isDealt) return int.MaxValue;
+
+        var amountPerTile = tile switch
         {
-            Bush => 3, Toy => 2, Blossom => 6, Bubble => 1, LetterBox => 1000, _ => 0,
+            Bush => 3,
+            Toy => 2,
+            Blossom => 6,
+            Bubble => 1,
+            LetterBox => 1000,
+            _ => 0,
         };
+        return cells.Count(cell => cell.Contains(tile)) * amountPerTile;
     }
 
     /// <summary>A blossom covers 2 × 2 cells but is stored only in the top left one.</summary>

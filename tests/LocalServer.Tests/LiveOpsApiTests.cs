@@ -13,15 +13,16 @@ public sealed class LiveOpsApiTests : IDisposable
     {
         client.Install();
         client.CallLiveOps("init", Attributes(("wins", 1)));
-        client.CallLiveOps("campaigns", new() { ["triggers"] = new JArray(Trigger("app_install"), Trigger("shop_closed")) });
+        var triggers = new JArray(Trigger("app_install"), Trigger("shop_closed"));
+        client.CallLiveOps("campaigns", new() { ["triggers"] = triggers });
         client.Restart();
         client.CallLiveOps("catalog", Attributes(("wins", 1), ("losses", 2)));
         client.Call("events/log", new() { ["events"] = new JArray(new JObject { ["name"] = "Game_Start" }) });
 
+        var records = client.Server.ReadJournal().Select(static line => line.Properties().Last());
         Assert.Equal(
             ["attribute wins", "trigger app_install", "trigger shop_closed", "attribute losses", "event Game_Start"],
-            client.Server.ReadJournal().Select(static line => line.Properties().Last())
-                .Select(static record => $"{record.Name} {record.Value["key"] ?? record.Value["name"]}"));
+            records.Select(static record => $"{record.Name} {record.Value["key"] ?? record.Value["name"]}"));
     }
 
     [Fact]
@@ -33,7 +34,11 @@ public sealed class LiveOpsApiTests : IDisposable
         var items = client.CallLiveOps("init")["catalog"]!["sections"]!["general"]!["items"]!;
 
         Assert.NotEmpty(items);
-        Assert.All(items, item => Assert.Equal(products[(string)item["product_id"]!], (string)item["price"]!["store_product_id"]!));
+        Assert.All(items, item =>
+        {
+            var productId = (string)item["product_id"]!;
+            Assert.Equal(products[productId], (string)item["price"]!["store_product_id"]!);
+        });
     }
 
     [Theory]
@@ -48,6 +53,7 @@ public sealed class LiveOpsApiTests : IDisposable
 
         Assert.InRange(now, (long)events[0]!["start_at"]!, (long)events[0]!["end_at"]! - 1);
         Assert.Equal((long)events[0]!["end_at"]!, (long)events[1]!["start_at"]!);
+
         client.Now += TimeSpan.FromDays(7);
         client.Restart();
         Assert.Equal(events[1], client.CallLiveOps("events/current")["events"]![0], JToken.EqualityComparer);
@@ -57,7 +63,10 @@ public sealed class LiveOpsApiTests : IDisposable
 
     static JObject Attributes(params (string Key, int Value)[] attributes) => new()
     {
-        ["attributes"] = new JArray(attributes.Select(static a =>
-            new JObject { ["key"] = a.Key, ["arguments"] = new JObject { ["value"] = a.Value } })),
+        ["attributes"] = new JArray(attributes.Select(static attribute => new JObject
+        {
+            ["key"] = attribute.Key,
+            ["arguments"] = new JObject { ["value"] = attribute.Value },
+        })),
     };
 }

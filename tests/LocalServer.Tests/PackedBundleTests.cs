@@ -11,6 +11,7 @@ public sealed class PackedBundleTests
         var leaf = ("leaf.path", new byte[9]);
         var bundle = PackedBundle.FromFiles("spring", [leaf, list]);
         Assert.Equal(bundle.Content, PackedBundle.FromFiles("spring", [list, leaf]).Content);
+
         var lines = Encoding.UTF8.GetString(bundle.Manifest).Split('\n');
         Assert.Equal(($"CRC: {bundle.Crc}", $"Hash: {bundle.Hash}"), (lines[1], lines[5]));
     }

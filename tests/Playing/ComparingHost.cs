@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zorvane.Playing;
 
 /// <summary>Compares every picture with a complete redraw, and logs an error if they differ noticeably.</summary>
@@ -9,10 +11,12 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     const int Rounding = 24;
 
     /// <summary>
-    /// The tolerated colour difference and number of pixels along curves, whose edges may be smoothed differently if
-    /// they are redrawn in parts.
+    /// The tolerated colour difference along curves, whose edges may be smoothed differently if they are redrawn in
+    /// parts.
     /// </summary>
     const int Smoothing = 48;
+
+    /// <summary>The tolerated number of pixels along curves.</summary>
     const int MaxSmoothedPixels = 32;
 
     /// <summary>
@@ -26,25 +30,31 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     /// </summary>
     const int MaxSoftPictures = 8;
 
-    /// <summary>
-    /// The number of the last picture compared, and of the last one that was correct or has been reported.
-    /// </summary>
-    long compared, settled;
+    /// <summary>The number of the last picture compared.</summary>
+    long compared;
+
+    /// <summary>The number of the last picture that was correct or has been reported.</summary>
+    long settled;
 
     protected override void Draw()
     {
         base.Draw();
+
         var isAtRest = compared == Drawing.FrameCount;
         if (isAtRest && settled == compared) return;
+
         compared = Drawing.FrameCount;
         if (FindOldPixels(Rounding) is { } old && (old.MaxDifference > Smoothing || old.Count > MaxSmoothedPixels))
         {
-            if (!isAtRest && compared - settled <= MaxSoftPictures) return;
-            if (!isAtRest || old.Count > MaxLetterPixels)
-            {
-                Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.MaxDifference} levels away");
-            }
+            var mayBeBlurred = !isAtRest && compared - settled <= MaxSoftPictures;
+            if (mayBeBlurred) return;
+
+            var isRestingLetter = isAtRest && old.Count <= MaxLetterPixels;
+            if (!isRestingLetter) Report(old.Area, old.Count, old.MaxDifference);
         }
         settled = compared;
     }
+
+    void Report(SKRectI area, int count, int maxDifference) =>
+        Log.Error($"Picture {compared} has {count} old pixels: {area}, up to {maxDifference} levels away");
 }

@@ -12,7 +12,11 @@ public sealed class Player(OffscreenHost host)
     public bool Move() => TryMove(Moves().FirstOrDefault());
 
     /// <summary>Makes the move that <see cref="Rate"/> prefers. Returns false if no figure was placed.</summary>
-    public bool MoveWell() => TryMove(Moves().OrderByDescending(static move => Rate(move.Slot.FigureItem!, move.To)).FirstOrDefault());
+    public bool MoveWell()
+    {
+        var bestFirst = Moves().OrderByDescending(static move => Rate(move.Slot.FigureItem!, move.To));
+        return TryMove(bestFirst.FirstOrDefault());
+    }
 
     /// <summary>
     /// Returns all moves that are possible without rotating a figure. During a tutorial, only those that it allows.
@@ -23,7 +27,8 @@ public sealed class Player(OffscreenHost host)
         from x in Enumerable.Range(0, Board.Size.X)
         from y in Enumerable.Range(0, Board.Size.Y)
         let cells = new List<Coord>()
-        where Board.TryFillPlaceFigure(cells, slot.FigureItem!, new(x, y)) && Game.Get<GameTutorialController>()!.IsMoveAllowed(cells, slot)
+        where Board.TryFillPlaceFigure(cells, slot.FigureItem!, new(x, y))
+        where Game.Get<GameTutorialController>()!.IsMoveAllowed(cells, slot)
         select (slot, new Coord(x, y));
 
     /// <summary>
@@ -33,6 +38,7 @@ public sealed class Player(OffscreenHost host)
     bool TryMove((FigureController? Slot, Coord To) move)
     {
         if (move.Slot?.FigureItem is not { } figure) return false;
+
         Drag(move.Slot, move.To);
         return move.Slot.IsEmpty || move.Slot.FigureItem != figure;
     }
@@ -43,15 +49,29 @@ public sealed class Player(OffscreenHost host)
     static int Rate(FigureItem figure, Coord to)
     {
         if (Game.CurrentGameMode == GameLogic.GameMode.Minigame) return to == figure.TargetCoord ? 1 : 0;
+
         List<Coord> cells = [];
         List<Coord> cleared = [];
         Board.TryFillPlaceFigure(cells, figure, to);
         Board.CheckFieldMatches(cleared, cells, null, null);
-        var holes = Board.Sockets.Select(static cell => cell.Coordinate).Count(at => !IsFilled(at) && Around(at).Count(IsFilled) >= 3);
-        var treasures = cleared.Count(static at => Board.GetSocket(at) is { Tile: { } tile } && tile.GetData().Type != TileType.Simple);
-        return 6 * cleared.Count + 12 * treasures + cells.Sum(at => Around(at).Count(IsFilled)) - 8 * holes;
 
-        bool IsFilled(Coord at) => !cleared.Contains(at) && (cells.Contains(at) || Board.GetSocket(at) is null or { IsOccupied: true });
+        var treasures = cleared.Count(IsTreasure);
+        var filledNeighbours = cells.Sum(at => Around(at).Count(IsFilled));
+        var holes = Board.Sockets.Select(static cell => cell.Coordinate).Count(IsHole);
+        return 6 * cleared.Count + 12 * treasures + filledNeighbours - 8 * holes;
+
+        static bool IsTreasure(Coord at) =>
+            Board.GetSocket(at) is { Tile: { } tile } && tile.GetData().Type != TileType.Simple;
+
+        bool IsHole(Coord at) => !IsFilled(at) && Around(at).Count(IsFilled) >= 3;
+
+        // Whether a cell is filled after the move. Those outside the board, which have no socket, count as filled.
+        bool IsFilled(Coord at)
+        {
+            if (cleared.Contains(at)) return false;
+            return cells.Contains(at) || Board.GetSocket(at) is null or { IsOccupied: true };
+        }
+
         static IEnumerable<Coord> Around(Coord at) =>
             [at + new Coord(1, 0), at + new Coord(-1, 0), at + new Coord(0, 1), at + new Coord(0, -1)];
     }
@@ -72,16 +92,22 @@ public sealed class Player(OffscreenHost host)
         InputFeed.Press();
         host.Run(0.2);
         if (slot.Rectangle.LocalScale.X < 1) host.Run(0.2);   // the figure may not have reached its full size yet
+
         for (var i = 0; i < 3; i++)
         {
-            InputFeed.Move(pointer += Pixel.Of(Game.TilesGrid.GetGlobalByCoords(to)) - Pixel.Of(slot.GetMinimumCoordinate()));
+            var target = Pixel.Of(Game.TilesGrid.GetGlobalByCoords(to));
+            pointer += target - Pixel.Of(slot.GetMinimumCoordinate());
+            InputFeed.Move(pointer);
             host.Frame();
         }
     }
 
     /// <summary>Clicks the frontmost active button with the given name.</summary>
-    public void Click(string name) =>
-        Click(Scene.FindAll<Button>().Last(button => button.Object.Name == name && button.Object.ActiveInHierarchy).Rectangle);
+    public void Click(string name)
+    {
+        var buttons = Scene.FindAll<Button>();
+        Click(buttons.Last(button => button.Object.Name == name && button.Object.ActiveInHierarchy).Rectangle);
+    }
 
     /// <summary>Clicks the centre of a rectangle.</summary>
     public void Click(Rectangle rectangle)

@@ -21,7 +21,8 @@ public sealed class PreparedEvent(ViewType viewType, params int[] targets) :
     void ICustomGameplayInstaller.Install(Container container)
     {
         container.Bind<ICollectionEventsViewConfigProvider>().FromInstance(this);
-        container.Replace<CollectEventsGameIntent>().FromInstance(new(new(default), Objective, CollectionEventsAssets.Create()));
+        container.Replace<CollectEventsGameIntent>()
+            .FromInstance(new(new(default), Objective, CollectionEventsAssets.Create()));
     }
 
     static Objective Create(int[] targets)

@@ -8,7 +8,8 @@ public static class PreparedGame
 {
     public static void OpenClassic(int score, string board, params string[] figures)
     {
-        Scene.Container.Resolve<ISavedValue<GameStateVexo>>().SetValue(Prepare(new() { Score = score }, board, figures));
+        var state = Prepare(new() { Score = score }, board, figures);
+        Scene.Container.Resolve<ISavedValue<GameStateVexo>>().SetValue(state);
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
     }
 
@@ -17,7 +18,8 @@ public static class PreparedGame
         OpenLevel(name, gems: null, state, board, figures);
 
     /// <param name="gems">The gems of an event, or null for those that ship with the game.</param>
-    public static void OpenLevel(string name, GemsConfig? gems, GameStateVexo state, string board, params string[] figures)
+    public static void OpenLevel(
+        string name, GemsConfig? gems, GameStateVexo state, string board, params string[] figures)
     {
         var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
         intent.GemsConfig = gems;
@@ -29,7 +31,11 @@ public static class PreparedGame
     /// <summary>Sets the all-time best score and those of shorter periods, from today to this year.</summary>
     public static void SetBestScores(long allTime, params long[] periods)
     {
-        SavesManager.UserInfo.ChangeValue(user => (user.MaxScore, user.CountOfGames) = (allTime, 1));
+        SavesManager.UserInfo.ChangeValue(user =>
+        {
+            user.MaxScore = allTime;
+            user.CountOfGames = 1;
+        });
         SavesManager.StatsInfo.ChangeValue(stats =>
         {
             stats.ResetScoresForPeriods();
@@ -40,20 +46,25 @@ public static class PreparedGame
     static GameStateVexo Prepare(GameStateVexo state, string board, string[] figures)
     {
         var rows = board.Split('\n');
-        var tiles = new BaseTileData?[rows[0].Length, rows.Length];
-        for (var x = 0; x < rows[0].Length; x++)
+        var width = rows[0].Length;
+        var height = rows.Length;
+
+        var tiles = new BaseTileData?[width, height];
+        for (var x = 0; x < width; x++)
         {
-            for (var y = 0; y < rows.Length; y++)
-                tiles[x, y] = rows[^(y + 1)][x] switch
-                {
-                    '.' => null,
-                    '#' => new SimpleTileData(),
-                    var gem => new GemTileData { Id = gem - '0' },
-                };
+            for (var y = 0; y < height; y++) tiles[x, y] = CreateTile(rows[^(y + 1)][x]);
         }
-        state.FieldData = new(new(rows[0].Length, rows.Length), tiles);
+
+        state.FieldData = new(new(width, height), tiles);
         state.figures = [.. figures.Select(static shape => new FigureItem(0, shape))];
         state.HasGameStarted = true;
         return state;
     }
+
+    static BaseTileData? CreateTile(char symbol) => symbol switch
+    {
+        '.' => null,
+        '#' => new SimpleTileData(),
+        _ => new GemTileData { Id = symbol - '0' },
+    };
 }

@@ -22,10 +22,13 @@ public static class PreparedJourney
         Journey.TrySetNewActiveEvent();
         while (Journey.ActiveProgressionEventData!.EventData.IsEventActivation()) FinishActivationEvent();
         foreach (var bundle in Journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
+
         var id = Journey.ActiveProgressionEventData!.EventData.Id;
         Win(won);
         Saves.SaveEventState(id, Saves.GetEventState(id) with { PopupShown = true, LastAnimatedLevel = seen + 1 });
-        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.WasFtuePopupShown = true);
+
+        var bonusLevels = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>();
+        bonusLevels.ChangeValue(static bonus => bonus.WasFtuePopupShown = true);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
     }
 

@@ -20,9 +20,12 @@ public sealed class RunningGame : IDisposable
     /// </param>
     public RunningGame(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
-        SafeFile.LockTimeout = TimeSpan.FromMilliseconds(40);   // tests lock files only on purpose, so waiting longer is pointless
+        // Tests lock files only on purpose, so waiting longer is pointless.
+        SafeFile.LockTimeout = TimeSpan.FromMilliseconds(40);
+
         this.createHost = createHost ?? (static at => new(start: at, paintsPixels: false));
         (Host, Player) = Run(at: null);
+
         BuiltInServer = new(Path.Combine(files, "Server"), static () => Time.Utc, WebRequest.Handler);
         Proxy = new(BuiltInServer);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
@@ -47,11 +50,16 @@ public sealed class RunningGame : IDisposable
 
     /// <summary>The log messages of all runs.</summary>
     public List<(string Text, LogType Type)> Logged { get; } = [];
+
+    /// <summary>The exceptions and errors among the log messages.</summary>
     public IEnumerable<string> Failures =>
-        from line in Logged where line.Type is LogType.Exception or LogType.Error select line.Text;
+        from line in Logged
+        where line.Type is LogType.Exception or LogType.Error
+        select line.Text;
 
     /// <summary>The open screens, topmost last.</summary>
     public static IReadOnlyList<UIScreenWithoutIntent> Screens => ZorvaneNavigation.Instance!.Stack;
+
     public static UIScreenWithoutIntent CurrentScreen => Screens[^1];
 
     /// <summary>Starts the game and waits for its first screen.</summary>
@@ -72,6 +80,7 @@ public sealed class RunningGame : IDisposable
             SDK.Analytics = new RecordingAnalytics(Events);
             configure?.Invoke(container);
         });
+
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
@@ -102,6 +111,7 @@ public sealed class RunningGame : IDisposable
         DiskQueue.Add(isWritten.Set);
         isWritten.Wait();
         var onDisk = FindFiles().ToDictionary(static path => path, File.ReadAllBytes);
+
         End();
         foreach (var path in FindFiles()) File.Delete(path);
         foreach (var (path, content) in onDisk)
@@ -109,6 +119,7 @@ public sealed class RunningGame : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, content);
         }
+
         (Host, Player) = Run(at);
     }
 
@@ -118,7 +129,8 @@ public sealed class RunningGame : IDisposable
         Directory.Delete(files, recursive: true);
     }
 
-    public static void OpenClassic() => Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
+    public static void OpenClassic() =>
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
 
     /// <summary>Opens a screen with its sample data and waits until it is open.</summary>
     public UIScreenWithoutIntent Open(DebugNavigationOpenScreen.Variant variant)
@@ -129,15 +141,16 @@ public sealed class RunningGame : IDisposable
     }
 
     /// <summary>Opens one of the <see cref="SampleLevels"/>, or resumes it.</summary>
-    public static void OpenLevel(string name, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null) =>
+    public static void OpenLevel(
+        string name, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null) =>
         OpenLevel(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen), mode, version);
 
-    public static void OpenLevel(Level<IGameLogicComponentsProvider> level, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel) =>
-        OpenLevel(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen), mode);
+    public static void OpenLevel(
+        Level<IGameLogicComponentsProvider> level, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel) =>
+        OpenLevel(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen), mode, version: null);
 
     /// <summary>Opens a level with a fixed random seed, and marks the tutorials of its tiles as seen.</summary>
-    static void OpenLevel(
-        Func<SampleLevels, GameIntent> create, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null)
+    static void OpenLevel(Func<SampleLevels, GameIntent> create, GameLogic.GameMode mode, int? version)
     {
         var level = create(Scene.Container.Resolve<SampleLevels>());
         var rules = (NewGameLogicProvider)level.Info!.GameLogicComponentsProvider;
@@ -152,7 +165,9 @@ public sealed class RunningGame : IDisposable
         var end = Host.Clock.GetUtcNow().AddSeconds(ScreenTimeoutSeconds);
         do
         {
-            if (Host.Clock.GetUtcNow() > end) throw new TimeoutException($"{errorMessage}. Failures: {string.Join("; ", Failures)}");
+            var isLate = Host.Clock.GetUtcNow() > end;
+            if (isLate) throw new TimeoutException($"{errorMessage}. Failures: {string.Join("; ", Failures)}");
+
             Host.Frame();
         }
         while (!isDone());
@@ -165,7 +180,9 @@ public sealed class RunningGame : IDisposable
     [
         .. from path in Directory.GetFiles(files, "*", SearchOption.AllDirectories)
            let name = Path.GetRelativePath(files, path)
-           where name != "lock" && !name.StartsWith("Server", StringComparison.Ordinal) && !name.EndsWith(".new", StringComparison.Ordinal)
+           where name != "lock"
+           where !name.StartsWith("Server", StringComparison.Ordinal)
+           where !name.EndsWith(".new", StringComparison.Ordinal)
            select path,
     ];
 

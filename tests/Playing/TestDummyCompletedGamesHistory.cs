@@ -4,7 +4,8 @@ namespace Zorvane.Playing;
 public sealed class TestDummyCompletedGamesHistory : CompletedGamesHistory
 {
     /// <param name="records">The games, newest first.</param>
-    public TestDummyCompletedGamesHistory(IEnumerable<CompletedGamesHistoryRecord> records) : base([]) => History = [.. records];
+    public TestDummyCompletedGamesHistory(IEnumerable<CompletedGamesHistoryRecord> records) : base([]) =>
+        History = [.. records];
 
     public override void Initialize() { }
 }

@@ -58,17 +58,20 @@ public sealed class BalanceTests : GameTest
     [InlineData(Things, GameLogic.GameMode.BonusLevel, 1)]
     [InlineData(Score, GameLogic.GameMode.DailyChallenge, 2)]
     [InlineData(Hard, GameLogic.GameMode.Journey, 0)]
-    public void The_balance_tool_plays_levels_by_the_same_rules_as_the_game(string design, GameLogic.GameMode mode, int lost)
+    public void The_balance_tool_plays_levels_by_the_same_rules_as_the_game(
+        string design, GameLogic.GameMode mode, int lost)
     {
         Program.Start();
         WaitFor(static () => ZorvaneConfig.GetFigureSetById("0") is not null);
         RestrictEventToClassicGames();
         LostLevels.RecordLosses();
+
         var json = LevelBank.Read(new StringReader(design))[0];
         var rules = Rules.Create(json, mode, lost);
         var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
         var figures = (NewGameLogicProvider)level.Config!;
         figures.EventDynamicLevelConfig = LostLevels.Sequences[figures.DynamicLevelConfig!.Id!];
+
         for (var i = 0; i < lost; i++) GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
         RunningGame.OpenLevel(level, mode);
         Host.Run(5);
@@ -78,9 +81,12 @@ public sealed class BalanceTests : GameTest
         while (!round.IsWon && player.Choose(round.Board, round.Bank) is { } move)
         {
             AssertSame(rules, round);
-            Player.Drag(Slots.ElementAt(round.Bank.IndexOf(move.Piece)), new(move.Place.Corner % Grid.Side, move.Place.Corner / Grid.Side));
+            var slot = Slots.ElementAt(round.Bank.IndexOf(move.Piece));
+            var corner = move.Place.Corner;
+            Player.Drag(slot, new(corner % Grid.Side, corner / Grid.Side));
             round.Make(move);
         }
+
         AssertSame(rules, round);
         Assert.Equal(round.IsWon, Game.FinalResult!.Success);
         AssertNothingFailed();
@@ -100,17 +106,27 @@ public sealed class BalanceTests : GameTest
     static void AssertSame(Rules rules, Round round)
     {
         Assert.Equal(round.Score, Game.Score);
-        Assert.Equal(
-            rules.Goals.Select((goal, i) => goal.Amount - round.Board.GetRemaining(i + 1)),
-            rules.Goals.Select(static goal => Math.Min(goal.Amount, Game.GetState()!.GetCollectedTilesAmount(goal.Tile))));
+
+        var collected = rules.Goals.Select((goal, i) => goal.Amount - round.Board.GetRemaining(i + 1));
+        var collectedInGame = rules.Goals.Select(
+            static goal => Math.Min(goal.Amount, Game.GetState()!.GetCollectedTilesAmount(goal.Tile)));
+        Assert.Equal(collected, collectedInGame);
+
         Assert.Equal(round.Board.FilledCells, Cells(static cell => cell.IsOccupied));
         Assert.Equal(round.Board.OverlaidCells, Cells(static cell => cell.OverlayTile is not null));
-        Assert.Equal(round.Bank.Select(Describe), Slots.Select(slot => Describe(new(slot.FigureItem!, rules.GetGoalNumber))));
+
+        var piecesInGame = Slots.Select(slot => new Piece(slot.FigureItem!, rules.GetGoalNumber));
+        Assert.Equal(round.Bank.Select(Describe), piecesInGame.Select(Describe));
     }
 
-    static string Describe(Piece piece) => string.Join(
-        " ", piece.SpecialTiles.Select(static treasure => $"{treasure.Tile.Id} at {treasure.Cell}").Prepend($"{piece.Places[0].Cells:x}"));
+    static string Describe(Piece piece)
+    {
+        var specialTiles = piece.SpecialTiles.Select(static treasure => $"{treasure.Tile.Id} at {treasure.Cell}");
+        return string.Join(" ", specialTiles.Prepend($"{piece.Places[0].Cells:x}"));
+    }
 
-    static UInt128 Cells(Func<Socket, bool> isIn) => Game.FieldController.Sockets.Where(isIn)
-        .Aggregate(UInt128.Zero, static (all, cell) => all | UInt128.One << Grid.IndexOf(cell.Coordinate));
+    static UInt128 Cells(Func<Socket, bool> isIn) =>
+        Game.FieldController.Sockets
+            .Where(isIn)
+            .Aggregate(UInt128.Zero, static (all, cell) => all | UInt128.One << Grid.IndexOf(cell.Coordinate));
 }

@@ -14,8 +14,10 @@ public sealed class AdPurchaseTests : GameTest
         var root = PlayOnButton.Build();
         ScreenManager.Instance!.Object.With(root);
         Scene.Container.Inject(root);
+
         var available = new BoolObserved(false);
         root.Get<PlayOnButton>()!.SetupPurchaseController(new Video(available));
+
         Device.Network = Engine.Network.None;
         Assert.Equal((false, "Keep playing, No connection"), See());
         Device.Network = Engine.Network.Local;
@@ -27,7 +29,8 @@ public sealed class AdPurchaseTests : GameTest
         {
             Host.Frames(2);
             var button = root.GetInChildren<Button>()!;
-            return (button.Interactable, string.Join(", ", button.GetAllInChildren<TextLabel>().Select(static label => label.Text)));
+            var labels = button.GetAllInChildren<TextLabel>().Select(static label => label.Text);
+            return (button.Interactable, string.Join(", ", labels));
         }
     }
 

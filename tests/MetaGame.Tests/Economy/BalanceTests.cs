@@ -29,6 +29,7 @@ public sealed class BalanceTests : GameTest
         Assert.False(seeds.DebitBalance(9));
         Assert.True(seeds.DebitBalance(2));
         Assert.Equal("8 +3 6", string.Join(' ', raised));
+
         Restart();
         Assert.Equal(6, Seeds.Instance.Balance);
     }
@@ -40,6 +41,7 @@ public sealed class BalanceTests : GameTest
         seeds.CreditBalance(10, asPreset: true);
         seeds.BallanceWithPreset = 20;
         Assert.Equal((5, 20, 0), (seeds.BallanceWithPreset, seeds.Balance, raised.Count));
+
         Assert.True(seeds.ApplyPreset());
         Assert.False(seeds.ApplyPreset());
         Assert.Equal("20 +15", string.Join(' ', raised));
@@ -63,18 +65,24 @@ public sealed class BalanceTests : GameTest
         var displayer = SceneObject.Create("Seeds").Add<SeedsDisplayer>();
         var value = displayer.Object.Add<TextLabel>();
         var change = SceneObject.Create("Change").Add<TextLabel>();
-        (displayer.changeTexts, displayer.motion) = ([change], displayer.Object.Add<ClipPlayer>());
+        displayer.changeTexts = [change];
+        displayer.motion = displayer.Object.Add<ClipPlayer>();
         displayer.changeValueByAnimationEvent = waits;
         displayer.increaseClip = new Clip("More", 1).Call<SeedsDisplayer>(0.5f, static d => d.ShowValue());
+
         Host.Frame();
         Assert.Equal("5", value.Text);
+
         Seeds.Instance.CreditBalance(2);
         Seeds.Instance.CreditBalance(1);
         Assert.Equal((shownAtOnce, "+3"), (value.Text, change.Text));
+
         Host.Run(0.7);
         Assert.Equal("8", value.Text);
+
         Seeds.Instance.CreditBalance(1);   // the clip has already updated the displayed value
         Assert.Equal(("9", "+4"), (value.Text, change.Text));
+
         Host.Run(2);
         Seeds.Instance.DebitBalance(4);
         Assert.Equal(("5", "-4"), (value.Text, change.Text));

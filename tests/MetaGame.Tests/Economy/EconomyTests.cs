@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Zorvane.Server;
+using ViewType = Zorvane.Scripts.Managers.Currency.PlayOnPriceNotificationDisplayer.ViewType;
 
 namespace Zorvane.Game.Tests;
 
@@ -10,6 +11,7 @@ public sealed class EconomyTests : GameTest
 
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
     static long Coins => Economy.GetItemAmount<CoinsData>();
+
     /// <summary>Includes gifts that the lobby has not announced yet.</summary>
     static long AllCoins => Economy.GetItemAmount<CoinsData>(includePending: true);
 
@@ -17,8 +19,10 @@ public sealed class EconomyTests : GameTest
 
     IEnumerable<string> TakeTransactions()
     {
-        var amounts = Events.Where(static e => e.Name is "Currency_Transaction" or "Item_Transaction")
-            .Select(static e => e.Event.ArgumentValue!).ToArray();
+        var amounts = Events
+            .Where(static e => e.Name is "Currency_Transaction" or "Item_Transaction")
+            .Select(static e => e.Event.ArgumentValue!)
+            .ToArray();
         Events.Clear();
         return amounts;
     }
@@ -38,17 +42,23 @@ public sealed class EconomyTests : GameTest
                 spender.Kill();
                 spender.WaitForExit();
             }
+
             Restart();
             Folders.Close();
             Assert.True(Folders.TryOpen(root));
+
             var economy = SpendingProcess.Open();
-            var grants = (long)JObject.Parse(File.ReadAllText(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNamePendingRewards)))
-                .SelectToken("value.rewardIdProvider.id")!;
-            Assert.Equal(grants, economy.GetItemAmount<CoinsData>(includePending: true) + economy.GetItemAmount<RotatePowerUpData>());
+            var file = SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNamePendingRewards);
+            var pendingRewards = JObject.Parse(File.ReadAllText(file));
+            var grants = (long)pendingRewards.SelectToken("value.rewardIdProvider.id")!;
+            var coins = economy.GetItemAmount<CoinsData>(includePending: true);
+            Assert.Equal(grants, coins + economy.GetItemAmount<RotatePowerUpData>());
             Assert.True(grants >= last);
+
             last = grants;
             Folders.Close();
         }
+
         Assert.True(last > 0);
         Directory.Delete(root, recursive: true);
     }
@@ -59,6 +69,7 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         Assert.Equal(200, Coins);
         Assert.Equal("200", Assert.Single(Events, static e => e.Name == "Currency_Transaction").Event.ArgumentValue);
+
         Restart();
         Prefs.Delete("EconomyInitialReward_Coins");   // as if the program was killed before saving the preferences
         Program.Start();
@@ -74,6 +85,7 @@ public sealed class EconomyTests : GameTest
         Program.BuiltInServer.Grant("coins", 100);
         Program.BuiltInServer.Grant("rotate_tokens", 3);
         Program.BuiltInServer.Grant("gems", 5);
+
         Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
         for (var start = 0; start < 2; start++)
         {
@@ -82,6 +94,7 @@ public sealed class EconomyTests : GameTest
             Program.Start();
             Host.Run(3);
         }
+
         Economy.CollectAllPendingIds();
         Assert.Equal((800, 3), (Coins, Economy.GetItemAmount<RotatePowerUpData>()));
         Assert.Equal("600", Prefs.GetString("Reward_Amount"));   // the popup mentions only coins
@@ -101,11 +114,14 @@ public sealed class EconomyTests : GameTest
             Program.BuiltInServer.Grant("coins", 100);
             Restart();
         }
-        var obstacle = Directory.CreateDirectory(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory) + ".temp");
+
+        var inventory = SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory);
+        var obstacle = Directory.CreateDirectory(inventory + ".temp");
         Program.Load();
         WaitFor(() => Prefs.GetInt(receipt) == 1 || Prefs.GetString(receipt).Length > "[]".Length);
         Prefs.SaveSoon();
         DiskQueue.FlushAsync().Wait();
+
         Restart();
         obstacle.Delete();
         Program.Start();
@@ -123,17 +139,22 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         Program.BuiltInServer.Grant("coins", 100);
         Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
+
         Restart();
         Program.Start();
         Host.Run(1);
+
         Program.BuiltInServer.Grant("coins", 50);
         Program.Proxy.Interceptor = null;
         Restart();
         Prefs.Delete("QRV_RewadsManager_ConsumedIds");
-        var obstacle = Directory.CreateDirectory(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory) + ".temp");
+        var inventory = SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory);
+        var obstacle = Directory.CreateDirectory(inventory + ".temp");
+
         Program.Start();
         Host.Run(1);
         Assert.Equal(350, AllCoins);
+
         Restart();
         obstacle.Delete();
         Program.Start();
@@ -148,6 +169,7 @@ public sealed class EconomyTests : GameTest
         Assert.True(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy);
         Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
         Assert.Equal(200, Coins);
+
         Host.Run(4);
         Assert.Equal(250, Coins);
         Assert.True(Player.Move());
@@ -161,6 +183,7 @@ public sealed class EconomyTests : GameTest
         Restart();
         Program.Start();
         Assert.Equal(200, Coins);
+
         RunningGame.OpenClassic();
         Host.Run(5);
         Assert.Equal(250, Coins);
@@ -176,6 +199,7 @@ public sealed class EconomyTests : GameTest
         ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
         Host.Run(0.3);   // before the arriving coins animate the wallet
         AssertWalletCoversCoinDisplay();
+
         Host.Run(4);
         Assert.Equal(250, Coins);
     }
@@ -190,16 +214,19 @@ public sealed class EconomyTests : GameTest
               "coin_reward_for_classic_yearly_high_score": 5, "coin_reward_for_classic_all_time_high_score": 6,
               "coin_reward_for_dc_win": 7, "coin_reward_for_journey_win": 8, "coin_reward_for_journey_lose": 9 }
             """);
+
         Program.Start();
         Activate();
         RunningGame.OpenClassic();
         Host.Run(1);
+
         var game = Player.Game;
         var moment = GameRewardsController.GetCoinsRewardMoment();
         List<long> earned = [];
-        foreach (var best in Enum.GetValues<ScoreInfo.ScoreType>().Where(static type => type <= ScoreInfo.ScoreType.AllTime))
+
+        foreach (var best in Enum.GetValues<ScoreInfo.ScoreType>())
         {
-            Earn(GameLogic.GameMode.Classic, GameEndReason.Lose, best);
+            if (best <= ScoreInfo.ScoreType.AllTime) Earn(GameLogic.GameMode.Classic, GameEndReason.Lose, best);
         }
         Earn(GameLogic.GameMode.DailyChallenge, GameEndReason.Win);
         Earn(GameLogic.GameMode.Journey, GameEndReason.Win);
@@ -209,12 +236,18 @@ public sealed class EconomyTests : GameTest
         void Earn(GameLogic.GameMode mode, GameEndReason end, ScoreInfo.ScoreType best = ScoreInfo.ScoreType.None)
         {
             var rewards = game.GameRewardsController;
-            foreach (var (reason, beaten) in ((GameEndReason, ScoreInfo.ScoreType)[])
-                [(end, best), (GameEndReason.Lose, ScoreInfo.ScoreType.None), (GameEndReason.Win, ScoreInfo.ScoreType.AllTime)])
+            (GameEndReason, ScoreInfo.ScoreType)[] results =
+            [
+                (end, best),
+                (GameEndReason.Lose, ScoreInfo.ScoreType.None),
+                (GameEndReason.Win, ScoreInfo.ScoreType.AllTime),
+            ];
+            foreach (var (reason, beaten) in results)
             {
                 game.scoringController.LastBeatenScoreType = beaten;
                 rewards.AddPendingGameModeReward(mode, new(game, reason), moment);
             }
+
             rewards.PreparePendingGameModeReward(mode);   // as if the program was killed before paying them
             earned.Add(Assert.Single(rewards.PreparePendingGameModeReward(mode)).Amount);
             rewards.CollectGameModeReward(mode);
@@ -229,12 +262,15 @@ public sealed class EconomyTests : GameTest
         Host.Run(3);
         while (Player.Move()) Host.Run(0.5);
         Host.Run(8);
+
         Restart();
         Program.Start();
         Assert.Equal(200, Coins);
+
         RunningGame.OpenClassic();
         Host.Run(0.1);
-        Assert.False(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy, "The wallet appears before the lobby is gone");
+        var wallet = Scene.Container.Resolve<WalletView>();
+        Assert.False(wallet.Object.ActiveInHierarchy, "The wallet appears before the lobby is gone");
         Host.Run(0.9);
     }
 
@@ -244,8 +280,10 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         var view = Scene.Container.Resolve<WalletView>();
         var anchor = SceneObject.Create("Anchor").Add<NoWalletAttractor>();
+
         Host.Frame();
         Assert.Equal(default, anchor.Rectangle.WorldPosition);
+
         Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);
         Host.Run(1);
         Assert.Equal(view.coin.Rectangle.WorldCenter, anchor.Rectangle.WorldPosition);
@@ -260,28 +298,33 @@ public sealed class EconomyTests : GameTest
         var navigation = ZorvaneNavigation.Instance!;
         object shop = new();
         object popup = new();
-        bool IsThere() => view.Object.ActiveInHierarchy && view.walletScreenAnimator.Get<CanvasGroup>()!.Alpha > 0;
 
         RunningGame.OpenClassic();
         Host.Run(3);
+
         wallet.ShowWallet(shop);
         Assert.False(navigation.InputEnabled);
         Host.Run(0.5);
         Assert.True(IsThere() && navigation.InputEnabled);
+
         wallet.ShowWallet(popup);
         Assert.True(navigation.InputEnabled);
         wallet.HideWallet(shop);
         wallet.HideWallet(shop);
         Host.Run(0.5);
         Assert.True(IsThere());
-        var paid = wallet.SetPriceDisplayed(100, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+
+        var paid = wallet.SetPriceDisplayed(100, ViewType.Subtract, animate: true, incremental: false);
         Host.Run(0.2);
         Assert.False(paid.IsCompleted);
         wallet.CollectCoinsAnimation();
         Assert.True(paid.IsCompleted);
+
         wallet.HideWallet(popup);
         Host.Run(0.5);
         Assert.True(!IsThere() && navigation.InputEnabled);
+
+        bool IsThere() => view.Object.ActiveInHierarchy && view.walletScreenAnimator.Get<CanvasGroup>()!.Alpha > 0;
     }
 
     /// <summary>One reward popup closes and the next one opens.</summary>
@@ -291,9 +334,11 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         if (inGame) RunningGame.OpenClassic();
         Host.Run(3);
+
         var wallet = Scene.Container.Resolve<IWalletDisplayer>();
         object first = new();
         object next = new();
+
         wallet.ShowWallet(first);
         Host.Run(1);
         wallet.HideWallet(first);
@@ -308,13 +353,14 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         var wallet = Scene.Container.Resolve<IWalletDisplayer>();
         wallet.ShowWallet(this);
-        Task[] shown = [ShowGain(), ShowGain()];
-        Host.Run(0.3);
-        Task[] later = [.. shown, ShowGain()];
-        Host.Run(2);
-        Assert.All(later, static gain => Assert.True(gain.IsCompleted));
 
-        Task ShowGain() => wallet.SetPriceDisplayed(10, PlayOnPriceNotificationDisplayer.ViewType.Add, animate: false, incremental: true);
+        List<Task> gains = [ShowGain(), ShowGain()];
+        Host.Run(0.3);
+        gains.Add(ShowGain());
+        Host.Run(2);
+        Assert.All(gains, static gain => Assert.True(gain.IsCompleted));
+
+        Task ShowGain() => wallet.SetPriceDisplayed(10, ViewType.Add, animate: false, incremental: true);
     }
 
     [Fact]
@@ -331,7 +377,8 @@ public sealed class EconomyTests : GameTest
     {
         var purse = Assert.Single(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsVisibleOnScreen);
         var wallet = Scene.Container.Resolve<WalletView>().GetInChildren<CoinsCurrencyDisplayer>()!;
-        Assert.True((Pixel.Of(wallet.valueLabel!.Rectangle) - Pixel.Of(purse.valueLabel!.Rectangle)).Length() < 1);
+        var distance = Pixel.Of(wallet.valueLabel!.Rectangle) - Pixel.Of(purse.valueLabel!.Rectangle);
+        Assert.True(distance.Length() < 1);
     }
 
     [Fact]
@@ -341,12 +388,16 @@ public sealed class EconomyTests : GameTest
         var wallet = Scene.Container.Resolve<IWalletDisplayer>();
         var prices = Scene.Container.Resolve<WalletView>().playOnPriceNotificationDisplayer;
         wallet.ShowWallet(this);
-        foreach (var (type, sign) in ((PlayOnPriceNotificationDisplayer.ViewType, string)[])
-            [(PlayOnPriceNotificationDisplayer.ViewType.Subtract, "-1,500"), (PlayOnPriceNotificationDisplayer.ViewType.Add, "+1,500")])
+
+        AssertShows("-1,500", ViewType.Subtract);
+        AssertShows("+1,500", ViewType.Add);
+
+        void AssertShows(string price, ViewType type)
         {
             wallet.SetPriceDisplayed(1500, type, animate: true, incremental: false);
             Host.Run(0.2);
-            Assert.Equal(sign, Assert.Single(prices.GetAllInChildren<TextLabel>(), static label => label.Object.ActiveInHierarchy).Text);
+            var labels = prices.GetAllInChildren<TextLabel>();
+            Assert.Equal(price, Assert.Single(labels, static label => label.Object.ActiveInHierarchy).Text);
         }
     }
 
@@ -357,19 +408,24 @@ public sealed class EconomyTests : GameTest
         var economy = Scene.Container.Resolve<IEconomyInitializeHelper>();
         PrefsEx.SetBool("EconomyActivated", false);
         economy.Initialize();
+
         var calls = 0;
         economy.RegisterEconomyActivatedHandler(() => calls++);
         Assert.False(Economy.RewardPlaceConfigured(EconomyManager.RewardPlace.DailyChallengeWin));
+
         economy.ActivateEconomy();
         economy.ActivateEconomy();
         Assert.Equal(1, calls);
         Assert.True(Economy.RewardPlaceConfigured(EconomyManager.RewardPlace.DailyChallengeWin));
+
         economy.RegisterEconomyActivatedHandler(() => calls++);
         Assert.Equal(2, calls);
     }
 
     [Theory]
-    [InlineData(2, RewardAmountType.Small), InlineData(20, RewardAmountType.Medium), InlineData(50, RewardAmountType.Big)]
+    [InlineData(2, RewardAmountType.Small)]
+    [InlineData(20, RewardAmountType.Medium)]
+    [InlineData(50, RewardAmountType.Big)]
     public void The_size_of_a_reward_is_relative_to_the_configured_rewards_of_its_kind(int coins, RewardAmountType size)
     {
         Program.Start();
@@ -393,9 +449,19 @@ public sealed class EconomyTests : GameTest
     {
         Program.Start();
         Activate();
-        var rewards = ((string, int)[])[("coins", 5), ("row_clear", 1), ("coins", 7), ("submarines", 3)];
-        ProgressionEventRewardFactory factory = new(rewards.Select(static r => new LevelReward { Type = r.Item1, Amount = r.Item2 }));
-        Assert.Equal([(RewardType.Coins, 12), (RewardType.Arrow, 1)], factory.CreateRewards().Select(static r => (r.RewardType, r.Amount)));
+
+        LevelReward[] rewards =
+        [
+            new() { Type = "coins", Amount = 5 },
+            new() { Type = "row_clear", Amount = 1 },
+            new() { Type = "coins", Amount = 7 },
+            new() { Type = "submarines", Amount = 3 },
+        ];
+        var created = new ProgressionEventRewardFactory(rewards).CreateRewards();
+
+        Assert.Equal(
+            [(RewardType.Coins, 12), (RewardType.Arrow, 1)],
+            created.Select(static reward => (reward.RewardType, reward.Amount)));
     }
 
     [Fact]
@@ -404,12 +470,16 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         TakeTransactions();
         var id = Economy.PrepareReward(
-            new([new(RewardType.Coins, 100), new(RewardType.Rotate, 2)]), new("Award_Collection", "chest"), DateTime.MaxValue)!.Value;
+            new([new(RewardType.Coins, 100), new(RewardType.Rotate, 2)]),
+            new("Award_Collection", "chest"),
+            DateTime.MaxValue)!.Value;
         Economy.CollectAllPendingIds();
         Assert.Equal(200, Economy.GetItemAmount<CoinsData>(includePending: true));
+
         Host.Run(0.1);
         Restart();
         Program.Start();
+
         Economy.CollectAllReward(id);
         Assert.Equal(["2", "100"], TakeTransactions());
         Assert.False(Economy.HasReward(id));

@@ -13,16 +13,20 @@ public sealed class PlayingTipTests : GameTest
     {
         Program.Start();
         Host.Run(5);
-        Assert.Equal((true, false), (AdStateListener.RewardedAdAvailable.Value, AdStateListener.InterstitialAvailable.Value));
+        Assert.True(AdStateListener.RewardedAdAvailable.Value);
+        Assert.False(AdStateListener.InterstitialAvailable.Value);
+
         var show = Ads.ShowRewardedVideo("ad");
         Host.Run(1);
         Assert.True(IsGameLocked);
         PressEscape();
         Assert.False(show.Task.IsCompleted);
+
         Host.Run(WholeTip);
         Player.Click("Continue");
         Assert.True(show.Task.Result);
         Assert.False(IsGameLocked);
+
         Host.Run(1);
         Assert.True(Ads.HasCachedRewardedVideo);
         AssertNothingFailed();
@@ -34,7 +38,9 @@ public sealed class PlayingTipTests : GameTest
         Program.Start();
         var tip = Templates.Find(name)!.Instantiate(AdBlocker.Instance!.Object);
         Host.Run(WholeTip);
-        var figures = tip.GetInChildren<PlayingTipEffects>()!.Object.Children.Single(static layer => layer.Name == "Figures");
+
+        var layers = tip.GetInChildren<PlayingTipEffects>()!.Object.Children;
+        var figures = layers.Single(static layer => layer.Name == "Figures");
         Assert.Contains(figures.Children[^1].Children, static tile => tile.Rectangle.LocalScale.X == 0);
     }
 }

@@ -21,31 +21,53 @@ public sealed class RewardPopupTests : GameTest
     }
 
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
-    static (long Coins, long Arrows, long Rotates) Inventory =>
-        (Economy.GetItemAmount<CoinsData>(), Economy.GetItemAmount<PowerupDataArrow>(), Economy.GetItemAmount<RotatePowerUpData>());
+
+    static (long Coins, long Arrows, long Rotates) Inventory => (
+        Economy.GetItemAmount<CoinsData>(),
+        Economy.GetItemAmount<PowerupDataArrow>(),
+        Economy.GetItemAmount<RotatePowerUpData>());
 
     uint grant;
     (long Coins, long Arrows, long Rotates) before;
 
     /// <summary>The increase in <see cref="Inventory"/> since the start of the test.</summary>
-    (long, long, long) Gains => (Inventory.Coins - before.Coins, Inventory.Arrows - before.Arrows, Inventory.Rotates - before.Rotates);
+    (long, long, long) Gains
+    {
+        get
+        {
+            var now = Inventory;
+            return (now.Coins - before.Coins, now.Arrows - before.Arrows, now.Rotates - before.Rotates);
+        }
+    }
 
     void Start()
     {
         Program.Start(static _ => Templates.Register<GiftPopup>("GiftPopup", GiftPopup.Build));
         Host.Run(2);
+
         before = Inventory;
         grant = Economy.PrepareReward(
-            new([new(RewardType.Coins, 50), new(RewardType.Arrow, 2), new(RewardType.Rotate, 1)]), new("Test", "gift"), default)!.Value;
+            new([new(RewardType.Coins, 50), new(RewardType.Arrow, 2), new(RewardType.Rotate, 1)]),
+            new("Test", "gift"),
+            default)!.Value;
         Host.Run(0.1);
     }
 
-    UIScreenWithoutIntent Open(bool isChest) => isChest
-        ? ZorvaneNavigation.Instance!.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(new(grant, null), animated: true)
-        : ZorvaneNavigation.Instance!.Push<GiftPopup, GiftPopup.Grant>(new(grant), animated: true);
+    UIScreenWithoutIntent Open(bool isChest)
+    {
+        var navigation = ZorvaneNavigation.Instance!;
+        if (!isChest) return navigation.Push<GiftPopup, GiftPopup.Grant>(new(grant), animated: true);
+
+        ChestRewardPopup.ChestRewardPopupIntent intent = new(grant, FlyTarget: null);
+        return navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(intent, animated: true);
+    }
 
     public static TheoryData<bool, double> Moments =>
-        [.. from isChest in (bool[])[true, false] from moment in (double[])[0, 0.2, 0.45, 0.9, 1.35, 1.8, 2.6] select (isChest, moment)];
+    [
+        .. from isChest in (bool[])[true, false]
+           from moment in (double[])[0, 0.2, 0.45, 0.9, 1.35, 1.8, 2.6]
+           select (isChest, moment),
+    ];
 
     [Theory, MemberData(nameof(Moments))]
     public void Pressing_Escape_at_any_moment_still_credits_every_reward_once(bool isChest, double moment)
@@ -54,8 +76,10 @@ public sealed class RewardPopupTests : GameTest
         var popup = Open(isChest);
         if (!isChest) ((GiftPopup)popup).OnCollectClick();
         Host.Run(moment);
+
         for (var presses = 0; presses < 20 && !popup.CloseTask.IsCompleted; presses++) PressEscape(0.13);
         Host.Run(3);
+
         Assert.Equal((50, 2, 1), Gains);
         Assert.False(Economy.HasReward(grant));
         Assert.IsAssignableFrom<ILobbyScreen>(RunningGame.CurrentScreen);
@@ -71,6 +95,7 @@ public sealed class RewardPopupTests : GameTest
         if (!isChest) ((GiftPopup)RunningGame.CurrentScreen).OnCollectClick();
         else PressEscape(0.5);
         Host.Run(moment);
+
         Restart();
         Program.Start();
         Host.Run(3);
@@ -85,16 +110,17 @@ public sealed class RewardPopupTests : GameTest
         Host.Run(0.5);
         popup.OnCollectClick();
         popup.OnCollectClick();
+
         List<(RewardType, string)> shown = [];
         for (var time = 0; time < 150; time++)
         {
             Host.Run(0.1);
-            if (RunningGame.CurrentScreen is SimpleRewardAnimationScreen { Intent: { } intent } screen
-                && shown.All(seen => seen.Item1 != intent.RewardType))
-            {
-                shown.Add((intent.RewardType, screen.itemAmount.Text));
-            }
+            if (RunningGame.CurrentScreen is not SimpleRewardAnimationScreen { Intent: { } intent } screen) continue;
+
+            var isNew = shown.All(seen => seen.Item1 != intent.RewardType);
+            if (isNew) shown.Add((intent.RewardType, screen.itemAmount.Text));
         }
+
         Assert.Equal([(RewardType.Rotate, "+1"), (RewardType.Arrow, "+2"), (RewardType.Coins, "+50")], shown);
         Assert.Equal((50, 2, 1), Gains);
         Assert.Equal(1, popup.TimesCollected);
@@ -108,7 +134,8 @@ public sealed class RewardPopupTests : GameTest
     {
         Program.Start();
         var screen = ZorvaneNavigation.Instance!.Push<SimpleRewardAnimationScreen, CollectibleRewardIntent>(
-            new(new CoinsData(amount), static () => { }), animated: true);
+            new(new CoinsData(amount), static () => { }),
+            animated: true);
         Assert.Equal(tokens, screen.tokens.Count(static token => token.Alive()));
     }
 
@@ -119,6 +146,7 @@ public sealed class RewardPopupTests : GameTest
         var popup = ZorvaneNavigation.Instance!.Push<GiftPopup, GiftPopup.Grant>(new(null), animated: true);
         Host.Run(1);
         PressEscape();
+
         Assert.Equal(1, popup.TimesCollected);
         Assert.Equal((0, 0, 0), Gains);
         AssertNothingFailed();

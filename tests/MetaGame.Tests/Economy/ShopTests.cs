@@ -7,8 +7,6 @@ public sealed class ShopTests : GameTest
 {
     const int PackCoins = 3500;
 
-    readonly List<string> requests = [];
-
     static long Coins => SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
     static string? FailureReason => (RunningGame.CurrentScreen as ShopPurchaseFailedPopup)?.Intent!.Reason.ToString();
 
@@ -25,6 +23,12 @@ public sealed class ShopTests : GameTest
         return Scene.Find<StoreSheet>()!;
     }
 
+    void ClickPowerUp(PowerUpType type)
+    {
+        var buttons = Scene.Find<PowerupButtonsContainer>()!;
+        Player.Click(buttons.GetButton(type).Rectangle);
+    }
+
     [Fact]
     public void A_paid_purchase_is_credited_once_no_matter_when_the_game_is_killed()
     {
@@ -36,10 +40,12 @@ public sealed class ShopTests : GameTest
             OpenPaymentSheet().OnBuy();
             WaitFor(() => SDK.InApps.IsTransactionInProgress);
             for (var i = 0; i < framesAfterPaying; i++) Host.Frame();
+
             Program.Restart();
             Program.Start();
             Host.Run(4);
-            Assert.Equal(coins += PackCoins, Coins);
+            coins += PackCoins;
+            Assert.Equal(coins, Coins);
         }
     }
 
@@ -50,15 +56,18 @@ public sealed class ShopTests : GameTest
         Program.Start();
         var coins = Coins;
         OpenShop();
+
         var sheet = OpenPaymentSheet();
         Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         sheet.OnBuy();
         Host.Run(0.5);
+
         Restart();
         Program.Proxy.Interceptor = Faults.ForPath(path, Faults.Status(500));
         Program.Start();
         Host.Run(5);
         Assert.Equal(coins, Coins);
+
         Program.Proxy.Interceptor = null;
         RunningGame.OpenClassic();
         Host.Run(3);
@@ -74,11 +83,13 @@ public sealed class ShopTests : GameTest
         OpenShop();
         OpenPaymentSheet().OnBuy();
         Host.Run(4);
+
         var folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
         Program.WebHandlerOverride = new LocalServer(folder, static () => Time.Utc, Program.BuiltInServer);
         Restart();
         Program.Start();
         Host.Run(20);   // until the game has a new token
+
         OpenShop();
         OpenPaymentSheet().OnBuy();
         Host.Run(4);
@@ -93,39 +104,49 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
+
         var inventory = SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory);
         DiskQueue.Finish();
         File.Delete(inventory);
         Directory.CreateDirectory(Path.Combine(inventory, "in the way"));
+
         OpenPaymentSheet().OnBuy();
         Host.Run(5);
         Directory.Delete(inventory, recursive: true);
         DiskQueue.Finish();
         Host.Run(5);
+
         OpenPaymentSheet().OnBuy();
         Host.Run(4);
         Assert.Equal(coins + 2 * PackCoins, Coins);
     }
 
-    public static TheoryData<RequestInterceptor> TemporaryFailures => [Faults.Status(500), Faults.Refuse((int)ErrorCodes.InvalidToken)];
+    public static TheoryData<RequestInterceptor> TemporaryFailures =>
+        [Faults.Status(500), Faults.Refuse((int)ErrorCodes.InvalidToken)];
 
     [Theory]
     [MemberData(nameof(TemporaryFailures), DisableDiscoveryEnumeration = true)]
-    public void A_transaction_stays_open_and_its_receipt_is_resent_until_the_server_verifies_it(RequestInterceptor noVerdict)
+    public void A_transaction_stays_open_and_its_receipt_is_resent_until_the_server_verifies_it(
+        RequestInterceptor noVerdict)
     {
         Program.Start();
         OpenShop();
         var coins = Coins;
+
+        List<string> requests = [];
         Program.Proxy.RequestCompleted += exchange =>
         {
-            lock (requests) if (exchange.Path.Contains("/payments/")) requests.Add(exchange.Path);
+            if (!exchange.Path.Contains("/payments/")) return;
+            lock (requests) requests.Add(exchange.Path);
         };
+
         var sheet = OpenPaymentSheet();
         Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", noVerdict);
         sheet.OnBuy();
         Host.Run(2.5);
         Assert.Equal(coins, Coins);
         Assert.True(SDK.InApps.IsTransactionInProgress);
+
         Program.Proxy.Interceptor = null;
         Host.Run(5);
         Assert.Equal(coins + PackCoins, Coins);
@@ -141,16 +162,18 @@ public sealed class ShopTests : GameTest
         var journey = PreparedJourney.Open(won: 3, seen: 3);
         Host.Run(1);
         await journey;
-        string? Level()
+        Assert.Equal("4", OpenShopAndGetReportedLevel());
+
+        PreparedJourney.Win(int.MaxValue);
+        var last = SingleInstance<ProgressionEventManager>.Instance!.ActiveProgressionEventData!.GetLevelsIndexes()[^1];
+        Assert.Equal($"{last}", OpenShopAndGetReportedLevel());
+
+        string? OpenShopAndGetReportedLevel()
         {
             OpenShop();
             Player.Click("Back");
             return (string?)Events.Last(static e => e.Name == "Store_Open").Payload["level"];
         }
-        Assert.Equal("4", Level());
-        PreparedJourney.Win(int.MaxValue);
-        var last = SingleInstance<ProgressionEventManager>.Instance!.ActiveProgressionEventData!.GetLevelsIndexes()[^1];
-        Assert.Equal($"{last}", Level());
     }
 
     [Theory]
@@ -162,12 +185,14 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
+
         OpenPaymentSheet();
         Player.Click(button);
         Host.Run(1);
         Assert.Equal(reason, FailureReason);
         Player.Click("Ok");
         Assert.Equal(coins, Coins);
+
         OpenPaymentSheet().OnBuy();   // a second attempt is possible
         Host.Run(4);
         Assert.Equal(coins + PackCoins, Coins);
@@ -179,11 +204,13 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
+
         var sheet = OpenPaymentSheet();
         Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Refuse(4100));
         sheet.OnBuy();
         Host.Run(3);
         Assert.Equal("Unknown", FailureReason);
+
         DiskQueue.Finish();   // the store forgets the purchase once everything is saved, which takes real time
         Host.Run(0.1);
         Program.Proxy.Interceptor = null;
@@ -200,8 +227,11 @@ public sealed class ShopTests : GameTest
         OpenShop(priceToReach: (int)Coins + PackCoins);
         OpenPaymentSheet().OnBuy();
         Host.Run(5);
+
         Assert.Null(Scene.Find<ShopScreen>());
-        Assert.Contains(Program.Events, static e => e.Name == "Store_Close" && (string?)e.Payload["reason"] == "purchase_success");
+        Assert.Contains(
+            Program.Events,
+            static e => e.Name == "Store_Close" && (string?)e.Payload["reason"] == "purchase_success");
         AssertNothingFailed();
     }
 
@@ -211,20 +241,25 @@ public sealed class ShopTests : GameTest
         Program.Start();
         RunningGame.OpenClassic();
         Host.Run(3);
+
         var economy = SingleInstance<EconomyManager>.Instance!;
         economy.DebugSetAmount<CoinsData>(50);
         economy.DebugSetAmount<PowerupDataSingleTile>(0);
-        Player.Click(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile).Rectangle);
+
+        ClickPowerUp(PowerUpType.SingleTile);
         Host.Run(1);
         Scene.Find<PowerupPurchaseView>()!.OnClickBuy();
         Host.Run(2);
+
         Program.BuiltInServer.Grant("coins", 500);
         SDK.GameServer.ForceReinit();
         Host.Run(4);
         Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
+
         Host.OpenLink("https://zorvane.example/?action=daily");
         Host.Run(10);
-        Assert.Equal((550, 0, true), (Coins, economy.GetItemAmount<PowerupDataSingleTile>(), ZorvaneNavigation.Instance!.InputEnabled));
+        Assert.Equal((550, 0), (Coins, economy.GetItemAmount<PowerupDataSingleTile>()));
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
     [Fact]
@@ -235,6 +270,7 @@ public sealed class ShopTests : GameTest
         OpenShop();
         Host.Run(8);
         Assert.IsType<ShopFailedToConnectPopup>(RunningGame.CurrentScreen);
+
         Player.Click("Yes");
         Program.Proxy.Interceptor = null;
         OpenShop();
@@ -261,11 +297,13 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
+
         Scene.Find<ShopScreen>()!.UpdateCatalogInBackground();
         Host.Run(1);
         OpenPaymentSheet().OnBuy();
         Host.Run(4);
         Assert.Equal(coins + PackCoins, Coins);
+
         Program.Proxy.Interceptor = Faults.Unreachable;
         Scene.Find<ShopScreen>()!.UpdateCatalogInBackground();
         Host.Run(8);
@@ -278,9 +316,11 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         Program.Proxy.Interceptor = Faults.ForPath(path, Faults.NoResponse);
+
         Player.Click("Buy");
         Scene.Find<StoreSheet>()?.OnCancel();
         Host.Run(10);
+
         Player.Click("Ok");
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
@@ -292,19 +332,23 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
+
         Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         OpenPaymentSheet().OnBuy();
         Host.Run(12);
         Assert.Equal("ExistingPurchasePending", FailureReason);
+
         Player.Click("Ok");
         Player.Click("Buy");
         Assert.Equal("ExistingPurchasePending", FailureReason);
+
         Player.Click("Ok");
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+
         Program.Proxy.Interceptor = null;
         Host.Run(12);
-        Assert.Equal(coins + PackCoins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        Assert.Equal(coins + PackCoins, Coins);
     }
 
     /// <summary>The store usually answers within a few frames, during which an indicator would only flicker.</summary>
@@ -316,13 +360,17 @@ public sealed class ShopTests : GameTest
         var sheet = OpenPaymentSheet();
         if (takesTime) Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         sheet.OnBuy();
-        var seen = 0f;
+
+        var highestAlpha = 0f;
         for (var i = 0; i < 90; i++)
         {
             Host.Frame();
-            if (Scene.Find<StoreWaitingIndicator>() is { Object.ActiveInHierarchy: true } wait) seen = Math.Max(seen, wait.sign.Alpha);
+            var indicator = Scene.Find<StoreWaitingIndicator>();
+            if (indicator is not { Object.ActiveInHierarchy: true }) continue;
+            highestAlpha = Math.Max(highestAlpha, indicator.sign.Alpha);
         }
-        Assert.Equal(takesTime ? 1 : 0, seen);
+
+        Assert.Equal(takesTime ? 1 : 0, highestAlpha);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -333,6 +381,7 @@ public sealed class ShopTests : GameTest
         Device.Network = Zorvane.Engine.Network.None;
         Host.Run(1);
         Assert.IsType<ShopOfflinePopup>(RunningGame.CurrentScreen);
+
         if (comesBack) Device.Network = Zorvane.Engine.Network.Local;
         Player.Click("Yes");
         Host.Run(1);
@@ -345,11 +394,13 @@ public sealed class ShopTests : GameTest
     {
         Program.Start();
         Host.Run(1);
+
         Program.Proxy.Interceptor = Faults.Unreachable;
         Device.Network = Zorvane.Engine.Network.None;
         OpenShop();
         Host.Run(20);
         Assert.IsType<ShopOfflinePopup>(RunningGame.CurrentScreen);
+
         if (comesBack)
         {
             Program.Proxy.Interceptor = null;
@@ -358,7 +409,10 @@ public sealed class ShopTests : GameTest
         Player.Click("Yes");
         Host.Run(3);
         Assert.Equal(comesBack, RunningGame.CurrentScreen is ShopScreen);
-        if (comesBack) Assert.Contains(Scene.FindAll<Button>(), static button => button is { Name: "Buy", Object.ActiveInHierarchy: true });
+        if (!comesBack) return;
+
+        var buttons = Scene.FindAll<Button>();
+        Assert.Contains(buttons, static button => button is { Name: "Buy", Object.ActiveInHierarchy: true });
     }
 
     [Theory, InlineData(5, 650), InlineData(6, 975)]
@@ -368,11 +422,13 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
+
         var cell = Scene.FindAll<ShopProductCell>().Single(cell => cell.valueLabel.Text == $"{expected}");
         cell.OnBuyButtonClick();
         Host.Run(1);
         Scene.Find<StoreSheet>()!.OnBuy();
         Host.Run(4);
+
         Assert.Equal(coins + expected, Coins);
         AssertNothingFailed();
     }
@@ -385,15 +441,19 @@ public sealed class ShopTests : GameTest
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(3);
         Assert.True(Player.Move());
+
         SingleInstance<EconomyManager>.Instance!.DebugSetAmount<CoinsData>(50);
         Player.Game.DebugEndGame(win: false);
         Host.Run(8);
+
         Player.Click("PlayOn");
         Host.Run(2);
         Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
+
         if (buys) OpenPaymentSheet().OnBuy();
         else PressEscape();
         Host.Run(15);
+
         Assert.Equal(buys ? 50 + PackCoins - 100 : 50, Coins);
         Assert.Equal(buys, RunningGame.CurrentScreen is GameScreen);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
@@ -408,14 +468,17 @@ public sealed class ShopTests : GameTest
         var economy = SingleInstance<EconomyManager>.Instance!;
         RunningGame.OpenClassic();
         Host.Run(3);
+
         economy.DebugSetAmount<CoinsData>(50);
         economy.DebugSetAmount<PowerupDataSingleTile>(0);
         Host.Run(1);
-        Player.Click(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile).Rectangle);
+
+        ClickPowerUp(PowerUpType.SingleTile);
         Host.Run(1);
         Scene.Find<PowerupPurchaseView>()!.OnClickBuy();
         Host.Run(2);
         Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
+
         OpenPaymentSheet().OnBuy();
         Host.Run(10);
         Assert.Equal((50 + PackCoins - 100, 3), (Coins, economy.GetItemAmount<PowerupDataSingleTile>()));
@@ -432,6 +495,7 @@ public sealed class ShopTests : GameTest
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(5);
         Assert.True(Player.Move());
+
         var coins = Coins;
         Player.Game.DebugEndGame(win: false);
         Host.Run(8);
@@ -439,9 +503,11 @@ public sealed class ShopTests : GameTest
         Host.Run(15);
         Player.Click("Continue");
         Host.Run(10);
+
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.True(Player.Move());
         Assert.Equal(coins, Coins);
+
         Restart(Time.Utc.AddDays(2));
         Program.Start();
         Assert.Equal(PurchaseType.Coins, ZorvaneConfig.PlayOnConfig!.PurchaseType());
@@ -456,10 +522,12 @@ public sealed class ShopTests : GameTest
                 "modes_enabled": { "classic": true }, "purchase_type": "rewarded_ad",
                 "power_ups": { "single_tile": { "initial_amount": 0, "purchase_amount": 3 } } } }
             """);
+
         Program.Start();
         RunningGame.OpenClassic();
         Host.Run(5);
-        Player.Click(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile).Rectangle);
+
+        ClickPowerUp(PowerUpType.SingleTile);
         Host.Run(15);
         Player.Click("Continue");
         Host.Run(3);

@@ -21,9 +21,9 @@ static class SpendingProcess
     public static EconomyManager Open()
     {
         DocumentFile.RecoverAtomicSave();
-        return new(
-            new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new()), new NoAnalytics(),
-            new EconomyConfig(new Scripts.Installers.RemoteConfig()), new(static () => null), new(static () => null));
+        var inventory = new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new());
+        var config = new EconomyConfig(new Scripts.Installers.RemoteConfig());
+        return new(inventory, new NoAnalytics(), config, new(static () => null), new(static () => null));
     }
 
     [ModuleInitializer]
@@ -37,26 +37,34 @@ static class SpendingProcess
         using var host = new OffscreenHost(paintsPixels: false);
         Log.Echo = null;
         if (!Folders.TryOpen(root)) System.Environment.Exit(1);
+
         PrefsEx.SetBool("EconomyActivated", true);
         var economy = Open();
-        for (var n = 0; ; n++)
+        for (var round = 0; ; round++)
         {
             economy.CollectAllPendingIds();
             economy.PrepareReward(new([new(RewardType.Coins, 1)]), default, default);
             host.Frame();
             economy.CollectAllPendingIds();
             host.Frame();
+
             economy.BuyReward<RotatePowerUpData>(default, default).Wait();
             host.Frame();
-            if (n > 0) continue;
-            DiskQueue.Finish();   // otherwise a busy computer might have saved nothing when the process is killed
-            Console.WriteLine();
+
+            if (round == 0)
+            {
+                DiskQueue.Finish();   // otherwise a busy computer might have saved nothing when the process is killed
+                Console.WriteLine();   // the test waits for this before it kills the process
+            }
         }
     }
 
     sealed class NoAnalytics : IZorvaneTransactionAnalyticsTracker
     {
-        public void LogAdd(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }
-        public void LogUse(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }
+        public void LogAdd(
+            IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }
+
+        public void LogUse(
+            IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }
     }
 }

@@ -16,7 +16,9 @@ public sealed class JourneyAnalyticsTests : JourneyConfigTest
         StartOn(day: 0);
         var shown = Scene.Container.Resolve<IJourneyAnalytics>()
             .GetScreenShownEvent(state, "coming_soon", hasMap, mapInitializedId: 7, source);
+
         Assert.Equal(argument, $"{shown.ArgumentType} {shown.ArgumentValue}");
-        Assert.Equal(payload, string.Join(' ', shown.PayloadObject!.Select(static entry => $"{entry.Key}={entry.Value}")));
+        var entries = shown.PayloadObject!.Select(static entry => $"{entry.Key}={entry.Value}");
+        Assert.Equal(payload, string.Join(' ', entries));
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
 
 namespace Zorvane.Game.Tests;
 
@@ -13,7 +14,10 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     static void Complete()
     {
         var active = Journey.ActiveProgressionEventData!.EventData;
-        foreach (var level in active.Levels) Journey.ProgressionEventLevelCompleted(new(active.Id, active.LevelBankId, level));
+        foreach (var level in active.Levels)
+        {
+            Journey.ProgressionEventLevelCompleted(new(active.Id, active.LevelBankId, level));
+        }
         Journey.ProgressionSaveManager.SaveEventState(active.Id, static (ref state) => state.CompletedAnimated = true);
     }
 
@@ -24,10 +28,12 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         seasons = [Season(10, from: -5, to: 20)];
         StartOn(day: 0);
         Assert.Equal((2, null), (Active, Next));
+
         Complete();
         Journey.TrySetNewActiveEvent();
         StartOn(day: 2.9);
         Assert.Equal((1, 10), (Active, Next));
+
         StartOn(day: 3.1);
         Assert.Equal((10, null), (Active, Next));
         AssertNothingFailed();
@@ -36,7 +42,12 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     [Fact]
     public void The_running_season_with_the_highest_priority_is_active()
     {
-        seasons = [Season(10, from: -5, to: 20), Season(11, from: -5, to: 20, priority: 5), Season(12, from: -5, to: 20, priority: 2)];
+        seasons =
+        [
+            Season(10, from: -5, to: 20),
+            Season(11, from: -5, to: 20, priority: 5),
+            Season(12, from: -5, to: 20, priority: 2),
+        ];
         StartOn(day: 0);
         Assert.Equal(11, Active);
     }
@@ -45,7 +56,8 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     [InlineData(false, 9, 1, null)]     // extended until the first season that starts after its own end
     [InlineData(false, 13, 11, null)]
     [InlineData(true, 9, 10, null)]
-    public void The_last_introductory_journey_is_extended_until_the_next_season_if_flexible(bool isRigid, double day, int active, int? next)
+    public void The_last_introductory_journey_is_extended_until_the_next_season_if_flexible(
+        bool isRigid, double day, int active, int? next)
     {
         introductions = [Introduction(1, days: 7, isRigid: isRigid)];
         seasons = [Season(10, from: 5, to: 12), Season(11, from: 12, to: 20)];
@@ -76,9 +88,10 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         seasons = [Season(10, from: -5, to: 20), Season(11, from: 20, to: 50)];
         StartOn(day: 30);
         Assert.Equal(isIntroduction ? 1 : 11, Active);
+
         Time.WallOffset -= TimeSpan.FromDays(30);
         Journey.TrySetNewActiveEvent();
-        Assert.Equal((isIntroduction ? 1 : 10, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
+        Assert.Equal((isIntroduction ? 1 : 10, EventStates.Active), (Active, Journey.GetEventState()));
     }
 
     /// <summary>The clock battery is empty, so the date is years in the past until the clock is corrected.</summary>
@@ -88,10 +101,11 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         introductions = [Introduction(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
         if (hasBegun) StartOn(day: 1);
+
         foreach (var day in (int[])[-4000, 2])
         {
             StartOn(day);
-            Assert.Equal((1, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
+            Assert.Equal((1, EventStates.Active), (Active, Journey.GetEventState()));
         }
     }
 
@@ -104,6 +118,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         introductions = [Introduction(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
         StartOn(day: -4000);
+
         Time.WallOffset += TimeSpan.FromDays(4002);
         if (serverRespondsFirst) Journey.FindPendingEvent();
         Journey.TrySetNewActiveEvent();
@@ -117,8 +132,10 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         introductions = [Introduction(1, days: 7, isRigid: true)];
         seasons = [Season(10, from: -5, to: 30)];
         foreach (var day in (int[])[0, 10, -4000, 11]) StartOn(day);
+
         Assert.Equal(10, Active);
-        Assert.Equal(dayZero.UtcDateTime.AddDays(7).Date, Journey.ProgressionSaveManager.GetEventSaveData(1)!.EndTime.Date);
+        var introduction = Journey.ProgressionSaveManager.GetEventSaveData(1)!;
+        Assert.Equal(dayZero.UtcDateTime.AddDays(7).Date, introduction.EndTime.Date);
     }
 
     [Fact]
@@ -137,22 +154,25 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     {
         seasons = [Season(10, from: -5, to: 6)];
         StartOn(day: 4);
+
         seasons = [Season(10, from: -5, to: 9)];
         Time.WallOffset += TimeSpan.FromDays(3);
         SDK.GameServer.ForceReinit();
         Host.Run(3);
         Journey.TrySetNewActiveEvent();
-        Assert.Equal(ProgressionEventManager.EventStates.Active, Journey.GetEventState());
+        Assert.Equal(EventStates.Active, Journey.GetEventState());
     }
 
     [Fact]
     public void Null_values_in_a_file_do_not_affect_other_journeys()
     {
         var gaps = Season(11, from: -1, to: 9, priority: 9);
-        (gaps["levels"], gaps["config"]) = (null, null);
+        gaps["levels"] = null;
+        gaps["config"] = null;
         introductions = [JValue.CreateNull()];
         seasons = [JValue.CreateNull(), gaps, Season(10, from: -1, to: 9)];
         ((JArray)seasons[2]["levels"]!).Add(JValue.CreateNull());
+
         StartOn(day: 0);
         Assert.Equal(10, Active);
     }
@@ -162,14 +182,23 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     {
         var empty = Season(12, from: -1, to: 9, priority: 9);
         empty["levels"] = new JArray();
-        seasons = [Season(10, from: -1, to: 5, priority: 1), Season(11, from: -2, to: 5, priority: 2), empty, Season(13, from: 5, to: 9)];
+        seasons =
+        [
+            Season(10, from: -1, to: 5, priority: 1),
+            Season(11, from: -2, to: 5, priority: 2),
+            empty,
+            Season(13, from: 5, to: 9),
+        ];
+
         StartOn(day: 0);
         Assert.Equal((11, null), (Active, Next));
         StartOn(day: 4.5);
         Assert.Equal((11, 13), (Active, Next));
+
         Complete();   // no other journey starts before the next season
         Journey.TrySetNewActiveEvent();
         Assert.Equal((11, 13), (Active, Next));
+
         StartOn(day: 5);
         Assert.Equal((13, null), (Active, Next));
     }
@@ -186,17 +215,16 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         seasons = [Season(10, from: -5, to: 40)];
         StartOn(day: 0, Unlock(rule, x));
         StartOn(day, Unlock(rule, x));
-        Assert.Equal(isOpen ? ProgressionEventManager.EventStates.Active : ProgressionEventManager.EventStates.Locked,
-            Journey.GetEventState());
+        Assert.Equal(isOpen ? EventStates.Active : EventStates.Locked, Journey.GetEventState());
     }
 
     [Theory]
-    [InlineData("min_app_version", "99.0", 0, ProgressionEventManager.EventStates.WaitForUpdate)]
-    [InlineData("asset_bundle_main", "not_there", 0, ProgressionEventManager.EventStates.NoAssets)]
-    [InlineData("min_app_version", null, 0.5, ProgressionEventManager.EventStates.Countdown)]
-    [InlineData("min_app_version", null, 2, ProgressionEventManager.EventStates.None)]
+    [InlineData("min_app_version", "99.0", 0, EventStates.WaitForUpdate)]
+    [InlineData("asset_bundle_main", "not_there", 0, EventStates.NoAssets)]
+    [InlineData("min_app_version", null, 0.5, EventStates.Countdown)]
+    [InlineData("min_app_version", null, 2, EventStates.None)]
     public void The_state_of_a_journey_tells_why_it_cannot_be_played(
-        string member, string? value, double from, ProgressionEventManager.EventStates state)
+        string member, string? value, double from, EventStates state)
     {
         var season = Season(10, from, to: 9);
         season[member] = value;
@@ -212,27 +240,37 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     [InlineData(25, 0, BestLevelBadgeState.None)]
     [InlineData(26, 25, BestLevelBadgeState.BestEver)]
     [InlineData(27, 0, BestLevelBadgeState.None)]
-    public void Passing_the_best_level_of_an_earlier_journey_earns_a_badge(int level, int passedLevel, BestLevelBadgeState state)
+    public void Passing_the_best_level_of_an_earlier_journey_earns_a_badge(
+        int level, int passedLevel, BestLevelBadgeState state)
     {
         seasons = [Season(10, from: 0, to: 9)];
         StartOn(day: 1);
         foreach (var (id, reached) in new[] { (1, 25), (2, 18) })
         {
-            ZorvaneProgressionEventData earlier = new(new() { Id = id, StartTime = dayZero.UtcDateTime.AddDays(id - 9) });
-            Journey.ProgressionSaveManager.SaveActiveEventData(earlier);
+            ProgressionEvent earlier = new() { Id = id, StartTime = dayZero.UtcDateTime.AddDays(id - 9) };
+            Journey.ProgressionSaveManager.SaveActiveEventData(new(earlier));
             Journey.ProgressionSaveManager.GetEventSaveData(id)!.LevelCompleted = reached;
         }
-        Assert.Equal(new(passedLevel, state), Scene.Container.Resolve<IBestLevelDataProvider>().GetBestLevelBadgeDataGame(level));
+
+        var badges = Scene.Container.Resolve<IBestLevelDataProvider>();
+        Assert.Equal(new(passedLevel, state), badges.GetBestLevelBadgeDataGame(level));
     }
 
     [Fact]
     public void Saves_of_earlier_versions_find_their_asset_bundles_by_the_saved_URL()
     {
         Program.Start();
-        ProgressionEventSaveData save = new() { AssetBundleUrl = "https://looks.invalid/space", Levels = [1, 2], LevelCompleted = 2 };
+        ProgressionEventSaveData save = new()
+        {
+            AssetBundleUrl = "https://looks.invalid/space",
+            Levels = [1, 2],
+            LevelCompleted = 2,
+        };
         save.ResolveOldSaveData();
-        Assert.Equal(("space", "space_rewards", true),
-            (save.AssetBundle, save.AssetBundleRewards, save.EventState!.Value.CompletedAnimated));
+
+        Assert.Equal("space", save.AssetBundle);
+        Assert.Equal("space_rewards", save.AssetBundleRewards);
+        Assert.True(save.EventState!.Value.CompletedAnimated);
     }
 
     [Fact]

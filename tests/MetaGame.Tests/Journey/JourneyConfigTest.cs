@@ -10,6 +10,7 @@ public abstract class JourneyConfigTest : GameTest
 
     /// <summary>The time from which the tests count days. Most of them install the game then.</summary>
     protected static readonly DateTimeOffset dayZero = new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero);
+
     protected JArray introductions = [];
     protected JArray seasons = [];
 
@@ -21,10 +22,12 @@ public abstract class JourneyConfigTest : GameTest
             "progression_events" => Answer(seasons),
             _ => null,
         });
-        static HttpResponseMessage Answer(JArray events) => new()
+
+        static HttpResponseMessage Answer(JArray events)
         {
-            Content = new StringContent(new JObject { ["events"] = events }.ToString(), new MediaTypeHeaderValue("application/json")),
-        };
+            var json = new JObject { ["events"] = events }.ToString();
+            return new() { Content = new StringContent(json, new MediaTypeHeaderValue("application/json")) };
+        }
     }
 
     protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
@@ -43,7 +46,9 @@ public abstract class JourneyConfigTest : GameTest
     protected static JObject Introduction(
         int id, int days, int priority = 0, int maxInstallAge = 100, bool isRigid = false) => new(Event(id, priority))
     {
-        ["duration"] = days * 24 * 60 * 60, ["cohort_day_activation_rule"] = maxInstallAge, ["disable_flexible_rule"] = isRigid,
+        ["duration"] = days * 24 * 60 * 60,
+        ["cohort_day_activation_rule"] = maxInstallAge,
+        ["disable_flexible_rule"] = isRigid,
         ["start_time"] = "2020-01-01T00:00:00",
     };
 
@@ -53,7 +58,8 @@ public abstract class JourneyConfigTest : GameTest
         ["priority"] = priority,
         ["levels"] = new JArray(Enumerable.Range(1, LevelsInEvent).Select(static number => new JObject
         {
-            ["number"] = number, ["config"] = new JObject { ["board_start"] = new JObject() },
+            ["number"] = number,
+            ["config"] = new JObject { ["board_start"] = new JObject() },
         })),
     };
 

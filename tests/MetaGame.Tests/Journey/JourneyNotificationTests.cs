@@ -13,7 +13,12 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         {
             ["push_settings"] = new JArray(
                 new JObject { ["type"] = "event_start", ["translation_key_title"] = "Journey/Begin/Title" },
-                new JObject { ["type"] = "time_before_end", ["translation_key_title"] = "Journey/EndsSoon/Title", ["x"] = 24 * 60 * 60 }),
+                new JObject
+                {
+                    ["type"] = "time_before_end",
+                    ["translation_key_title"] = "Journey/EndsSoon/Title",
+                    ["x"] = 24 * 60 * 60,
+                }),
         };
         return journey;
     }
@@ -26,12 +31,20 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         StartOn(day, settings);
         Assert.True(SDK.PushNotifications.AskForPermissionsAsync().Result);
         Host.SetState(focused: false, paused: false);
-        return string.Join(", ",
+
+        var descriptions =
             from planned in NotificationCenter.Instance.Notifications
             orderby planned.At
-            let data = NotificationInfoExtension.GetData(planned.Content.IntentData)
-            let days = (planned.At - Time.ToLocal(dayZero.UtcDateTime)).TotalDays
-            select string.Create(CultureInfo.InvariantCulture, $"{data["progression_event_id"]} {data["notification_type"]} {days:0.##}"));
+            select Describe(planned);
+        return string.Join(", ", descriptions);
+
+        static string Describe(PostedNotification planned)
+        {
+            var data = NotificationInfoExtension.GetData(planned.Content.IntentData);
+            var subject = $"{data["progression_event_id"]} {data["notification_type"]}";
+            var days = (planned.At - Time.ToLocal(dayZero.UtcDateTime)).TotalDays;
+            return string.Create(CultureInfo.InvariantCulture, $"{subject} {days:0.##}");
+        }
     }
 
     [Fact]
@@ -39,7 +52,9 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     {
         seasons =
         [
-            WithPush(Season(10, from: -5, to: 5)), WithPush(Season(11, from: 5, to: 9, priority: 1)), WithPush(Season(12, from: 5, to: 9)),
+            WithPush(Season(10, from: -5, to: 5)),
+            WithPush(Season(11, from: 5, to: 9, priority: 1)),
+            WithPush(Season(12, from: 5, to: 9)),
             WithPush(Season(13, from: 9, to: 9.4)),   // too short to be announced
         ];
         Assert.Equal("10 pe_end_soon 4, 11 pe_start 5, 11 pe_end_soon 8", LeaveOn(day: 0));
@@ -63,7 +78,9 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     {
         var introduction = WithPush(Introduction(1, days: 7, isRigid: true));
         introduction["asset_bundle_main"] = "served_no_more";
-        (introductions, seasons) = ([introduction], [WithPush(Season(10, from: 2, to: 20))]);
+        introductions = [introduction];
+        seasons = [WithPush(Season(10, from: 2, to: 20))];
+
         StartOn(day: 0);
         Assert.Equal("10 pe_end_soon 19", LeaveOn(day: 8));
     }
@@ -80,9 +97,14 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     [Fact]
     public void The_first_introductory_journey_is_announced_when_journeys_unlock()
     {
-        introductions = [WithPush(Introduction(1, days: 3, priority: 2)), WithPush(Introduction(2, days: 3, isRigid: true))];
+        introductions =
+        [
+            WithPush(Introduction(1, days: 3, priority: 2)),
+            WithPush(Introduction(2, days: 3, isRigid: true)),
+        ];
         seasons = [WithPush(Season(10, from: -1, to: 20))];
-        Assert.Equal("1 pe_start 2", LeaveOn(day: 0, """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 48 }"""));
+        var settings = """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 48 }""";
+        Assert.Equal("1 pe_start 2", LeaveOn(day: 0, settings));
     }
 
     [Fact]
@@ -91,6 +113,7 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         seasons = [WithPush(Season(10, from: -5, to: 5))];
         LeaveOn(day: 0);
         var id = Assert.Single(NotificationCenter.Instance.Notifications).Id;
+
         Restart();
         Host.OpenNotification($"{id}");
         Program.Start();

@@ -1,3 +1,5 @@
+using PopupIntent = Zorvane.Scripts.Screens.PopupProgressionEventsBase.PopupProgressionEventIntent;
+
 namespace Zorvane.Game.Tests;
 
 /// <summary>The popups that announce the start and the end of a journey. Each is shown only once per journey.</summary>
@@ -7,13 +9,29 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
     const string EndsSoon = nameof(PopupProgressionEventsNotLongLeft);
     const string Ended = nameof(PopupProgressionEventsEnd);
 
+    static Task ShowDuePopups(JourneySurfacingTriggerType trigger)
+    {
+        var screen = (IScreenData)RunningGame.CurrentScreen;
+        var job = Journey.CreateJobProgressionEventPopupsJob(
+            screen,
+            trigger,
+            ScreenNames.LobbyScreen,
+            static () => false);
+        return job.Execute();
+    }
+
     /// <summary>Shows the journey popups that are due, closes each one and returns their names.</summary>
     string SeePopups(JourneySurfacingTriggerType trigger = JourneySurfacingTriggerType.MapOpen)
     {
+        var popups = ShowDuePopups(trigger);
+        Host.Run(1);
+
         List<string> seen = [];
-        var screen = (IScreenData)RunningGame.CurrentScreen;
-        var job = Journey.CreateJobProgressionEventPopupsJob(screen, trigger, ScreenNames.LobbyScreen, static () => false).Execute();
-        for (Host.Run(1); !job.IsCompleted; PressEscape()) seen.Add(RunningGame.CurrentScreen.GetType().Name);
+        while (!popups.IsCompleted)
+        {
+            seen.Add(RunningGame.CurrentScreen.GetType().Name);
+            PressEscape();
+        }
         return string.Join(' ', seen);
     }
 
@@ -27,16 +45,20 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
     public void Popups_announce_the_start_the_approaching_end_and_the_end_of_a_journey()
     {
         StartJourney();
-        Assert.Equal((Begins, ""), (SeePopups(), SeePopups()));
+        Assert.Equal(Begins, SeePopups());
+        Assert.Equal("", SeePopups());
         Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
 
         ComeBackAfter(days: 3);
         Assert.Equal("", SeePopups());
+
         ComeBackAfter(days: 3.2);
-        Assert.Equal((EndsSoon, ""), (SeePopups(), SeePopups()));
+        Assert.Equal(EndsSoon, SeePopups());
+        Assert.Equal("", SeePopups());
 
         ComeBackAfter(days: 2);
-        Assert.Equal(($"{Ended} {Begins}", ""), (SeePopups(), SeePopups()));
+        Assert.Equal($"{Ended} {Begins}", SeePopups());
+        Assert.Equal("", SeePopups());
         AssertNothingFailed();
     }
 
@@ -63,10 +85,13 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
 
         string SeeLobby()
         {
+            Host.Run(3);
+
             List<string> seen = [];
-            for (Host.Run(3); RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3))
+            while (RunningGame.CurrentScreen is not HomeScreen)
             {
                 seen.Add(RunningGame.CurrentScreen.GetType().Name);
+                PressEscape(wait: 3);
             }
             return string.Join(' ', seen);
         }
@@ -79,6 +104,7 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         Finish(Journey.FetchingTask);
         Assert.Equal("", SeePopups(JourneySurfacingTriggerType.DcWin));
         Assert.Null(Journey.ActiveProgressionEventData);
+
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
         SeePopups(JourneySurfacingTriggerType.DcWin);
         Assert.NotNull(Journey.ActiveProgressionEventData);
@@ -89,13 +115,13 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
     {
         SDK.RemoteConfig.SetLocalOverrides("""{ "journey_start_popup_flow": "open_active_level" }""");
         StartJourney();
-        Journey.CreateJobProgressionEventPopupsJob(
-            (IScreenData)RunningGame.CurrentScreen, JourneySurfacingTriggerType.MapOpen, ScreenNames.LobbyScreen, static () => false)
-            .Execute();
+        ShowDuePopups(JourneySurfacingTriggerType.MapOpen);
         Host.Run(1);
+
         Player.Click("Play");
         Host.Run(1);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen, exactMatch: false);
+
         var shown = Events.Single(static e => e.Name == "Screen_Shown" && e.Event.ScreenName == ScreenNames.EventPopup);
         Assert.Equal(("map", "start"), (shown.Payload["source"], shown.Payload["details"]));
     }
@@ -104,16 +130,21 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
     public void A_bundle_that_replaces_one_end_popup_leaves_the_other_unchanged()
     {
         Program.Start();
-        Bundle.Register("journey_awards", static (_, _) =>
-            new ProgressionEventPopupsConfig { PopupProgressionEventsEnd = PopupProgressionEventsEnd.Build().Named("Own") });
+        Bundle.Register("journey_awards", static (_, _) => new ProgressionEventPopupsConfig
+        {
+            PopupProgressionEventsEnd = PopupProgressionEventsEnd.Build().Named("Own"),
+        });
         ActivateJourney();
         Save.AssetBundlePopups = Save.AssetBundleRewards;
         var look = Journey.ProgressionEventConfigManager.GetMainConfig(Save.AssetBundle)!;
+
         Assert.StartsWith("Own", Show<PopupProgressionEventsEnd>());
         Assert.StartsWith(nameof(PopupProgressionEventsEndAwards), Show<PopupProgressionEventsEndAwards>());
 
-        string Show<TPopup>() where TPopup : PopupProgressionEventsBase =>
-            ZorvaneNavigation.Instance!.Push<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
-                new(Save, look, JourneySurfacingTriggerType.MapOpen, AnalyticsSourceScreen: null), animated: false).Object.Name;
+        string Show<TPopup>() where TPopup : PopupProgressionEventsBase
+        {
+            PopupIntent intent = new(Save, look, JourneySurfacingTriggerType.MapOpen, AnalyticsSourceScreen: null);
+            return ZorvaneNavigation.Instance!.Push<TPopup, PopupIntent>(intent, animated: false).Object.Name;
+        }
     }
 }

@@ -3,7 +3,9 @@ namespace Zorvane.Game.Tests;
 /// <summary>The journey's tab in the lobby, with its map and awards, and the journey on the home screen.</summary>
 public sealed class JourneyTabTests : ActiveJourneyTest
 {
-    static ProgressionEventNavigationScreen Tab => Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+    static ProgressionEventNavigationScreen Tab =>
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+
     static UIScreenWithoutIntent Page => Tab.screensNavigation.Stack[^1];
 
     void Open(string settings = "{}")
@@ -11,8 +13,10 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         SDK.RemoteConfig.SetLocalOverrides(settings);
         StartJourney();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
+        Host.Run(2);
+
         // Close the popups that cover the tab.
-        for (Host.Run(2); RunningGame.Screens.Count > 1; PressEscape()) { }
+        while (RunningGame.Screens.Count > 1) PressEscape();
     }
 
     [Theory]
@@ -23,14 +27,17 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Host.Resize(width, height);
         Open();
         var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
+
         Player.Click("Awards");
         var awards = Assert.IsType<ProgressionEventsAwardsScreen>(Assert.Single(Tab.screensNavigation.Stack));
         Assert.Equal((1, 0), (awards.Get<CanvasGroup>()!.Alpha, awards.Rectangle.AnchoredPosition.X));
         Assert.False(map.Alive());
         Assert.Equal(ScreenNames.JourneyAwardsScreen, Tab.ScreenName());
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+
         Player.Click("Map");
         Assert.IsType<ProgressionEventsMapScreen>(Page);
+
         Player.Click("Awards");
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
@@ -46,13 +53,16 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Assert.IsType<ProgressionEventsMapScreen>(Page);
         PressEscape();
         Assert.Same(Tab, RunningGame.CurrentScreen);
+
         Player.Click("Awards");
         Player.Click("JourneyTab");
         Assert.Same(Tab, RunningGame.CurrentScreen);
+
         Player.Click("Awards");
         Player.Click("ClassicTab");
         Host.Run(2);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
+
         Player.Click("Back");   // leads from the other tabs to the journey
         Host.Run(2);
         Assert.Same(Tab, RunningGame.CurrentScreen);
@@ -68,6 +78,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         ZorvaneNavigation.Instance!.PushNewAwardsScreen(new());
         Host.Run(2);
         Assert.IsType<ProgressionEventNavigationScreenAwards>(Assert.Single(RunningGame.Screens));
+
         Player.Click(button);
         Assert.IsType<ProgressionEventsMapScreen>(Page);
     }
@@ -77,16 +88,19 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     {
         Program.Start();
         Finish(PreparedJourney.Prepare(won: 2, seen: 2));
+
         var pictures = Path.Combine(BundleCache.Folder, Save.AssetBundle!);
         var away = Path.Combine(Folders.Cache, "away");
         Directory.Move(pictures, away);
         ZorvaneNavigation.Instance!.PopToRoot(animated: false);
         var widget = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen).journey;
+
         RunningGame.OpenClassic();
         Host.Run(3);
         Directory.Move(away, pictures);
         Host.Run(2);
         Assert.False(widget.IsJourneyRunning);
+
         ZorvaneNavigation.Instance.PopToRoot(animated: false);
         Assert.True(widget.IsJourneyRunning);
     }
@@ -107,6 +121,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
         Host.Run(2);
         var map = Page;
+
         Player.Click("Play");
         Host.Run(1);
         Assert.Same(Tab, RunningGame.CurrentScreen);
@@ -116,13 +131,17 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     [Fact]
     public void The_map_appears_once_its_assets_have_been_downloaded()
     {
-        Program.Proxy.Interceptor = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")
-            ? throw new HttpRequestException("Unreachable") : Task.FromResult<HttpResponseMessage?>(null);
+        Program.Proxy.Interceptor = static (request, _) =>
+        {
+            if (request.RequestUri!.AbsolutePath.Contains("journey_")) throw new HttpRequestException("Unreachable");
+            return Task.FromResult<HttpResponseMessage?>(null);
+        };
         Program.Start();
         Player.Click("JourneyTab");
         Host.Run(10);
         var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
         Assert.False(map.MapInitialized);
+
         Program.Proxy.Interceptor = null;
         Host.Run(10);
         Assert.True(map.MapInitialized);
@@ -131,12 +150,14 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     [Fact]
     public void The_journey_unlocks_while_its_tab_is_open()
     {
-        SDK.RemoteConfig.SetLocalOverrides("""{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 1 }""");
+        var settings = """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 1 }""";
+        SDK.RemoteConfig.SetLocalOverrides(settings);
         Program.Start();
         Player.Click("JourneyTab");
         Host.Run(5);
         var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
         Assert.False(map.MapInitialized);
+
         Host.Clock.Advance(3600);
         Host.Run(1);
         Assert.True(map.MapInitialized);
@@ -149,19 +170,25 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Program.Start();
         var home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.False(home.journey.Object.ActiveSelf);
+
         ActivateJourney();
         home.OnResume();
         Assert.False(home.journey.Object.ActiveSelf, "The journey has not been announced yet");
+
         Journey.SeeSurfacingPopupForActiveEvent();
         PreparedJourney.Win(4);
         home.OnResume();
         Assert.True(home.journey.Object.ActiveSelf);
+
         Player.Click("PlayNextLevel");
         Host.Run(2);
-        Assert.Equal(5, RunningGame.Screens.OfType<GameScreen>().Single().Intent!.Info!.LevelInfo!.Number);
+        var game = RunningGame.Screens.OfType<GameScreen>().Single();
+        Assert.Equal(5, game.Intent!.Info!.LevelInfo!.Number);
+
         Restart();
         Program.Start();
-        Assert.True(Assert.IsType<HomeScreen>(RunningGame.CurrentScreen).journey.Object.ActiveSelf);
+        home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+        Assert.True(home.journey.Object.ActiveSelf);
     }
 
     [Fact]
@@ -170,10 +197,15 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         StartJourney();
         var tabs = Scene.Find<ProgressionEventNavigation>()!;
         WaitFor(() => tabs.glowAvailable.ActiveSelf);
+
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(2);
         PreparedJourney.Win(1);
-        for (; RunningGame.CurrentScreen is not HomeScreen; Host.Run(1)) PressEscape();
+        while (RunningGame.CurrentScreen is not HomeScreen)
+        {
+            PressEscape();
+            Host.Run(1);
+        }
         Host.Run(1);
         Assert.False(tabs.glowAvailable.ActiveSelf);
     }
@@ -183,8 +215,9 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     {
         Open();
         Player.Click("Awards");
-        var medallions = Journey.ActiveProgressionEventData!.EventData.Levels.Count(
-            static level => level.Rewards.HasReward(LevelReward.Medallion));
+
+        var levels = Journey.ActiveProgressionEventData!.EventData.Levels;
+        var medallions = levels.Count(static level => level.Rewards.HasReward(LevelReward.Medallion));
         Assert.NotEqual(0, medallions);
         Assert.Equal(medallions, Scene.Find<UpcomingAwardsPreview>()!.GetAllInChildren<ProgressionEventAward>().Count);
     }
@@ -195,11 +228,15 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         StartJourney();
         var save = new ProgressionEventSaveData
         {
-            StartTime = new(2026, 5, 12), EndTime = new(2026, 6, 9), AwardsDateTranslationKey = "Journey/Awards/Dates",
+            StartTime = new(2026, 5, 12),
+            EndTime = new(2026, 6, 9),
+            AwardsDateTranslationKey = "Journey/Awards/Dates",
         };
+
         var cell = AwardsCollectionCell.Build().Instantiate(RunningGame.CurrentScreen.Object);
         cell.SetModel(0, new AwardsCollectionItem(save));
         Assert.Equal("May 12 – June 8", cell.dates.Get<TextLabel>()!.Text);
+
         Localization.CurrentCode = "de";
         Assert.Equal("12. Mai – 8. Juni", cell.dates.Get<TextLabel>()!.Text);
     }
@@ -208,16 +245,22 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     public void Medallions_won_in_a_level_opened_from_the_awards_appear_there_afterwards()
     {
         StartJourney();
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
-            new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        ProgressionEventMapIntent awards = new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards };
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
         Host.Run(1);
         PressEscape();   // closes the popup that announces the journey
+
         Player.Click("PlayNextLevel");
         Host.Run(2);
         PreparedJourney.Win(int.MaxValue);
-        for (; RunningGame.CurrentScreen is GameScreen or { Transparent: true }; Host.Run(1)) PressEscape();
-        Assert.Equal(Save.MedallionsCollected,
-            Assert.Single(Scene.FindAll<AwardsCollectionCell>()).GetAllInChildren<ProgressionEventAward>().Count);
+        while (RunningGame.CurrentScreen is GameScreen or { Transparent: true })
+        {
+            PressEscape();
+            Host.Run(1);
+        }
+
+        var cell = Assert.Single(Scene.FindAll<AwardsCollectionCell>());
+        Assert.Equal(Save.MedallionsCollected, cell.GetAllInChildren<ProgressionEventAward>().Count);
         AssertNothingFailed();
     }
 
@@ -227,6 +270,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         StartJourney();
         Localization.CurrentCode = "de";
         Journey.SeeSurfacingPopupForActiveEvent();
+
         var home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         for (var i = 0; i < 2; i++) home.OnResume();
         Assert.Equal("Erste Schritte", home.journey.title!.Get<TextLabel>()!.Text);

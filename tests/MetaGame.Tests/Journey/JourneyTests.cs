@@ -1,4 +1,5 @@
 using Zorvane.Server;
+using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
 
 namespace Zorvane.Game.Tests;
 
@@ -7,6 +8,14 @@ public sealed class JourneyTests : GameTest
 {
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
     static ProgressionEvent Active => Journey.ActiveProgressionEventData!.EventData;
+    static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
+
+    /// <summary>Returns the number of coins that the levels of the journey award together.</summary>
+    static long SumCoins(ProgressionEvent journey) =>
+        journey.Levels
+            .SelectMany(static level => level.Rewards!)
+            .Where(static reward => reward.Type == "coins")
+            .Sum(static reward => reward.Amount);
 
     void Start(DateTimeOffset? at = null)
     {
@@ -15,10 +24,15 @@ public sealed class JourneyTests : GameTest
         Journey.TrySetNewActiveEvent();
     }
 
-    void WinNextLevel()
+    void OpenNextLevel()
     {
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
+    }
+
+    void WinNextLevel()
+    {
+        OpenNextLevel();
         while (Player.Game.FinalResult is null && Player.MoveWell()) { }
         Host.Run(5);
     }
@@ -29,6 +43,7 @@ public sealed class JourneyTests : GameTest
         Start();
         WinNextLevel();
         Assert.Equal((1, 2), (Journey.GetCurrentLevelNumber(), Journey.GetNextLevelNumber(clampLevels: true)));
+
         Start(Time.Utc);
         Assert.Equal(1, Journey.GetCurrentLevelNumber());
         AssertNothingFailed();
@@ -39,16 +54,14 @@ public sealed class JourneyTests : GameTest
     public void A_level_whose_win_was_not_saved_resumes_after_its_last_move()
     {
         Start();
-        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
-        Host.Run(3);
+        OpenNextLevel();
         for (var i = 0; i < 3; i++) Player.Move();
         DiskQueue.FlushAsync().Wait();
         Player.Game.DebugEndGame(win: true);
         Restart(Time.Utc);
 
         Program.Start();
-        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
-        Host.Run(3);
+        OpenNextLevel();
         Assert.Equal((0, 3), (Journey.GetCurrentLevelNumber(), Player.Game.GetState()!.Moves));
     }
 
@@ -58,18 +71,17 @@ public sealed class JourneyTests : GameTest
         Start();
         Journey.SeeSurfacingPopupForActiveEvent();
         var introduction = Active;
-        var coinsBefore = SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
+        var coinsBefore = Economy.GetItemAmount<CoinsData>();
+
         foreach (var level in introduction.Levels)
         {
             Journey.ProgressionEventLevelCompleted(new(introduction.Id, introduction.LevelBankId, level));
         }
+
         Host.Run(0.1);
         Start(Time.Utc);
         Assert.False(Active.IsEventActivation());
-        Assert.Equal(
-            coinsBefore + introduction.Levels.SelectMany(static level => level.Rewards!)
-                .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount),
-            SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        Assert.Equal(coinsBefore + SumCoins(introduction), Economy.GetItemAmount<CoinsData>());
     }
 
     [Fact]
@@ -80,6 +92,7 @@ public sealed class JourneyTests : GameTest
         PreparedJourney.Win(int.MaxValue);
         Journey.ProgressionSaveManager.SaveEventState(Active.Id, static (ref state) => state.CompletedAnimated = true);
         Journey.TrySetNewActiveEvent();
+
         Assert.False(Active.IsEventActivation());
         Assert.True(Journey.ActiveProgressionEventData!.HasSocialValidationData());
     }
@@ -92,11 +105,12 @@ public sealed class JourneyTests : GameTest
         var others = Active.SocialValidationDataProvider!;
         Assert.Equal(0, others.ShowInfoRate());   // the built-in server has only one player
         others.DownloadData(Active.Config.SocialValidation with { EndGamePopupShowInfoRate = 1 });
-        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
-        Host.Run(3);
+
+        OpenNextLevel();
         Player.Move();
         Player.Game.DebugEndGame(win: false);
         Host.Run(5);
+
         var number = Scene.Find<SocialValidationSticker>()!.scoreText;
         Assert.True(number.Object.ActiveInHierarchy && number.Text != "0");
     }
@@ -108,16 +122,20 @@ public sealed class JourneyTests : GameTest
         Start(begin);
         Assert.True(Active.IsEventActivation());
         Start(begin.AddDays(8));
+
         for (var i = 0; i < 2; i++)
         {
             var last = Active;
             var end = Active.EndTime;
             Assert.False(last.IsEventActivation());
             Host.Run(3);   // downloads the assets
-            Assert.Equal(ProgressionEventManager.EventStates.Active, Journey.GetEventState());
+            Assert.Equal(EventStates.Active, Journey.GetEventState());
+
             Time.WallOffset += end - Time.Local;
             Journey.TrySetNewActiveEvent();
-            Assert.Equal((end, true), (Active.StartTime, Active.TitleTranslationKey != last.TitleTranslationKey));
+            Assert.Equal(end, Active.StartTime);
+            Assert.NotEqual(last.TitleTranslationKey, Active.TitleTranslationKey);
+
             Start(Time.Utc.AddDays(2));   // by now, the server also offers the next season
         }
         AssertNothingFailed();
@@ -128,19 +146,21 @@ public sealed class JourneyTests : GameTest
     {
         Start();
         var first = Active.Id;
-        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
-        Host.Run(3);
+        OpenNextLevel();
         Player.Move();
+
         Start(Time.Utc.AddDays(6));
         DiskQueue.Finish();
         Assert.Equal(1, Boards());
+
         Start(Time.Utc.AddDays(20));
         DiskQueue.Finish();
         Assert.Equal((false, 1), (Active.IsEventActivation(), Boards()));
+
         Start(Time.Utc.AddDays(-20));   // the clock was wrong
-        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
-        Host.Run(3);
+        OpenNextLevel();
         Assert.Equal((true, 1), (Active.IsEventActivation(), Player.Game.GetState()!.Moves));
+
         Start(Time.Utc.AddDays(3));
         Assert.False(Active.IsEventActivation());
         WinNextLevel();
@@ -155,8 +175,9 @@ public sealed class JourneyTests : GameTest
     {
         Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
-        Assert.Equal((true, ProgressionEventManager.EventStates.Active), (Active.Config.IsBakedIn, Journey.GetEventState()));
+        Assert.Equal((true, EventStates.Active), (Active.Config.IsBakedIn, Journey.GetEventState()));
         WinNextLevel();
+
         Program.Proxy.Interceptor = null;
         Start(Time.Utc);
         Assert.Equal((false, 1), (Active.Config.IsBakedIn, Journey.GetCurrentLevelNumber()));
@@ -172,11 +193,11 @@ public sealed class JourneyTests : GameTest
         Assert.Contains(
             Scene.Find<ProgressionEventsMapScreen>()!.GetAllInChildren<ProgressionEventNodeController>(),
             static node => node.PlacedAwards is [{ Object.ActiveInHierarchy: true }]);
+
         PreparedJourney.Win(2);
         var grant = Journey.GetActiveEventSaveData()!.LevelPendingIds[2];
-        Assert.Equal(
-            [RewardType.Coins, RewardType.Cannon],
-            SingleInstance<EconomyManager>.Instance!.GetRewardInfo(grant).Select(static reward => reward.RewardType).Order());
+        var rewards = Economy.GetRewardInfo(grant).Select(static reward => reward.RewardType);
+        Assert.Equal([RewardType.Coins, RewardType.Cannon], rewards.Order());
     }
 
     [Theory]
@@ -187,11 +208,13 @@ public sealed class JourneyTests : GameTest
         if (isOffline) Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
         foreach (var bundle in Journey.PendingEventAssets()) Finish(SDK.AssetBundles.LoadAssetBundle(bundle));
+
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
         Host.Run(1);
         var map = Scene.Find<ProgressionEventsMapScreen>()!.mapView;
         map.scrollRect.VerticalPosition = 1;
         Host.Frame();
+
         var end = map.GetAllInChildren<MapElementController>().Single(static element => element.IsBannerNode);
         Assert.Equal(!isOffline, end.GetInChildren<UILineRenderer>() is not null);
     }
@@ -203,8 +226,9 @@ public sealed class JourneyTests : GameTest
         Start();
         PreparedJourney.Win(int.MaxValue);
         var won = Journey.GetActiveEventSaveData()!.MedallionsCollected;
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
-            new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+
+        ProgressionEventMapIntent awards = new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards };
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
         Host.Run(1);
         Assert.Equal(won, Scene.Find<AwardsCollectionCell>()!.GetAllInChildren<ProgressionEventAward>().Count);
         AssertNothingFailed();
@@ -235,14 +259,22 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void Levels_reward_only_items_that_the_game_supports()
     {
-        string[] useful = [LevelReward.Medallion, "coins", .. PowerupTypeWrapper.All.Select(static powerup => powerup.Key)];
+        var powerups = PowerupTypeWrapper.All.Select(static powerup => powerup.Key);
+        string[] useful = [LevelReward.Medallion, "coins", .. powerups];
         foreach (var isIntroduction in (bool[])[true, false])
         {
             Start(isIntroduction ? null : Time.Utc.AddDays(8));
             Assert.Equal(isIntroduction, Active.IsEventActivation());
-            Assert.Empty(Active.Levels.SelectMany(static level => level.Rewards!).Select(static reward => reward.Type).Except(useful));
+
+            var rewards = Active.Levels.SelectMany(static level => level.Rewards!);
+            Assert.Empty(rewards.Select(static reward => reward.Type).Except(useful));
+
             // The map shows a chest only if the reward contains coins.
-            Assert.All(Active.Levels, static level => Assert.Equal(level.Rewards is [_, ..], level.Rewards.HasReward("coins")));
+            Assert.All(Active.Levels, static level =>
+            {
+                var hasReward = level.Rewards is [_, ..];
+                Assert.Equal(hasReward, level.Rewards.HasReward("coins"));
+            });
         }
     }
 
@@ -252,9 +284,9 @@ public sealed class JourneyTests : GameTest
         Start();
         Host.Run(2);   // downloads the assets
         Journey.CheckEconomyActivation(Active);
-        var journey = Active;
-        var economy = SingleInstance<EconomyManager>.Instance!;
         Assert.True(Journey.IsEventActive());
+
+        var journey = Active;
         foreach (var level in journey.Levels.Append(journey.Levels[^1]))
         {
             Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
@@ -263,18 +295,22 @@ public sealed class JourneyTests : GameTest
         var save = Journey.GetActiveEventSaveData()!;
         var medallions = journey.Levels.FindAll(static level => level.Rewards.HasReward(LevelReward.Medallion));
         Assert.Equal(medallions.Count, save.MedallionsCollected);
-        Assert.Equal(medallions.Count, Events.Count(static e => e.ToString() == "Receive_Reward reason Event Journey Game_End"));
-        Assert.Equal([$"Event_Start event_id {journey.Id} Journey", $"Event_Complete event_id {journey.Id} Journey"],
-            Events.Select(static e => e.ToString()).Where(static e => e.EndsWith(" Journey")));
-        var coins = journey.Levels.SelectMany(static level => level.Rewards!)
-            .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount);
-        Assert.Equal(coins,
-            save.LevelPendingIds.Values.SelectMany(economy.GetRewardInfo).OfType<CoinsData>().Sum(static reward => reward.Amount));
+        var received = Events.Count(static e => e.ToString() == "Receive_Reward reason Event Journey Game_End");
+        Assert.Equal(medallions.Count, received);
 
-        var coinsBefore = economy.GetItemAmount<CoinsData>();
+        var journeyEvents = Events.Select(static e => e.ToString()).Where(static e => e.EndsWith(" Journey"));
+        Assert.Equal(
+            [$"Event_Start event_id {journey.Id} Journey", $"Event_Complete event_id {journey.Id} Journey"],
+            journeyEvents);
+
+        var coins = SumCoins(journey);
+        var pendingRewards = save.LevelPendingIds.Values.SelectMany(Economy.GetRewardInfo);
+        Assert.Equal(coins, pendingRewards.OfType<CoinsData>().Sum(static reward => reward.Amount));
+
+        var coinsBefore = Economy.GetItemAmount<CoinsData>();
         Host.Run(0.1);
         Start(new DateTimeOffset(save.EndTime, TimeSpan.Zero).AddMinutes(1));
-        Assert.Equal(coinsBefore + coins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        Assert.Equal(coinsBefore + coins, Economy.GetItemAmount<CoinsData>());
         Assert.Single(Events, static e => e.Name == "Event_End");
     }
 }

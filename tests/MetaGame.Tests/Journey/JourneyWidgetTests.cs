@@ -12,9 +12,11 @@ public sealed class JourneyWidgetTests : ActiveJourneyTest
         Finish(PreparedJourney.Prepare(won: 5, seen: 5));
         Widget.Refresh();
         Assert.True(Widget.IsJourneyRunning);
+
         foreach (var bundle in Journey.PendingEventAssets()) SDK.AssetBundles.DeleteBundle(bundle);
         Widget.Refresh();
         Assert.False(Widget.IsJourneyRunning);
+
         SDK.GameServer.ForceReinit();   // the response contains the URLs of the assets
         WaitFor(static () => Widget.IsJourneyRunning);
     }
@@ -28,10 +30,12 @@ public sealed class JourneyWidgetTests : ActiveJourneyTest
         StartJourney();
         Finish(PreparedJourney.Prepare(won: 5, seen: 5));
         Host.Run(1);
+
         var now = Time.Utc;
         Restart(new(2015, 1, 1, 0, 0, 0, TimeSpan.Zero));
         Program.Start();
         Host.Run(2);
+
         Time.WallOffset += now - Time.Utc;
         WaitFor(static () =>
         {

@@ -9,8 +9,10 @@ public sealed partial class TextsTests : GameTest
     {
         GameResources.Register();
         Assert.Equal(["en", "de", "fr", "es", "ru"], Localization.Languages.Select(static language => language.Code));
+
         Localization.Missing = MissingTranslation.Empty;
-        Assert.All(Localization.Terms.Where(static term => term.Kind is TermKind.Text), static term =>
+        var texts = Localization.Terms.Where(static term => term.Kind is TermKind.Text);
+        Assert.All(texts, static term =>
         {
             var places = PlaceholdersIn(Localization.Languages[0]);
             Assert.All(Localization.Languages, language => Assert.Equal(places, PlaceholdersIn(language)));
@@ -30,7 +32,11 @@ public sealed partial class TextsTests : GameTest
     {
         GameResources.Register();
         var french = Localization.Find("fr");
-        Assert.All(Localization.Terms, term => Assert.DoesNotMatch(" [!?:;]", Localization.Translate(term.Key, language: french)));
+        Assert.All(Localization.Terms, term =>
+        {
+            var text = Localization.Translate(term.Key, language: french);
+            Assert.DoesNotMatch(" [!?:;]", text);
+        });
     }
 
     [GeneratedRegex(@"\{\w+\}")]

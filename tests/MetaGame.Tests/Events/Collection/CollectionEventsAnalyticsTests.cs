@@ -12,11 +12,18 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
         string[] reported =
         [
             .. from e in Events
-               where e.Event.ArgumentType is "event_id" or "objective_id" && e.Event.GameType != ZorvaneAnalytics.GameTypeJourney
-               select $"{e.Name} {e.Event.ArgumentValue}{(e.Payload.TryGetValue("progress", out var step) ? $" step {step}" : "")}",
+               where e.Event.ArgumentType is "event_id" or "objective_id"
+               where e.Event.GameType != ZorvaneAnalytics.GameTypeJourney
+               select Describe(e),
         ];
         Events.Clear();
         return reported;
+
+        static string Describe(RecordedEvent e)
+        {
+            var step = e.Payload.TryGetValue("progress", out var progress) ? $" step {progress}" : "";
+            return $"{e.Name} {e.Event.ArgumentValue}{step}";
+        }
     }
 
     [Fact]
@@ -30,8 +37,12 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
         RunningGame.OpenClassic();
         Host.Run(4);
         Assert.Equal(["Event_Start 1", "Objective_Start 11"], TakeEvents());
+
         events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
-        Assert.Equal(["Objective_Progress 11 step 1", "Objective_Progress 11 step 2", "Objective_Complete 11"], TakeEvents());
+        Assert.Equal(
+            ["Objective_Progress 11 step 1", "Objective_Progress 11 step 2", "Objective_Complete 11"],
+            TakeEvents());
+
         events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
         Assert.Equal(["Objective_Progress 12 step 1", "Objective_Complete 12", "Event_Complete 1"], TakeEvents());
 
@@ -46,14 +57,18 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
     {
         Program.StartWith(Event(1, -3, 2, "{}", new Part(-3, 2, 10)));
         var sign = Scene.Find<CollectionEventTabSign>()!;
-        bool IsShown() => sign.Object.Children[0].ActiveSelf;
         Assert.True(IsShown());
+
         Program.Serve(Event(1, -3, 2, """{ "journey": true }""", new Part(-3, 2, 10)));
         Assert.False(IsShown());
+
         Program.Serve(Event(1, -3, 2, "{}", new Part(-3, 2, 10)));
         Assert.True(IsShown());
         Assert.Single(Events, static e => e.Event.ArgumentValue == "notification_bubble");
+
         Scene.Container.Resolve<CollectionEventsManager>().SeeAvailableEventAndObjective();
         Assert.False(IsShown());
+
+        bool IsShown() => sign.Object.Children[0].ActiveSelf;
     }
 }

@@ -6,7 +6,9 @@ public sealed class ObjectiveTests
 {
     static readonly ObjectiveConfig config = new()
     {
-        Id = new(7), EndDate = DateTime.MaxValue, Steps = [new(10, new(new(1), 0.5f), new(1)), new(20, new(new(2), 1), new(2))],
+        Id = new(7),
+        EndDate = DateTime.MaxValue,
+        Steps = [new(10, new(new(1), 0.5f), new(1)), new(20, new(new(2), 1), new(2))],
     };
 
     static Objective Create(int collected)
@@ -26,6 +28,7 @@ public sealed class ObjectiveTests
         int before, int amount, int collected, int collectedInGameplay, string expected)
     {
         var objective = Create(before);
+
         List<string> events = [];
         foreach (var step in objective.Steps)
         {
@@ -34,6 +37,7 @@ public sealed class ObjectiveTests
         }
         objective.OnCollected += (_, _, reported) => events.Add($"{reported}");
         objective.OnCompleted += _ => events.Add("completed");
+
         objective.Collect(amount, Objective.CollectionSource.Tile);
         Assert.Equal((collected, collectedInGameplay), (objective.Collected, objective.CollectedInGameplay));
         Assert.Equal(expected, string.Join(", ", events));
@@ -43,12 +47,18 @@ public sealed class ObjectiveTests
     public void A_loaded_event_keeps_its_progress_and_counts_as_ended_until_configured()
     {
         var now = new DateTime(2026, 5, 1, 0, 0, 0, DateTimeKind.Utc);
-        var saved = new CollectEvent(new() { CollectEventId = new("12"), EndDate = DateTime.MaxValue }) { Objectives = { Create(12) } };
+        var saved = new CollectEvent(new() { CollectEventId = new("12"), EndDate = DateTime.MaxValue });
+        saved.Objectives.Add(Create(12));
+
         var loaded = JsonConvert.DeserializeObject<CollectEvent>(JsonConvert.SerializeObject(saved))!;
         loaded.EvaluateUsingSave(now);
+        Assert.Equal(now, loaded.EndDate);
+        Assert.Equal(AvailableModeFlags.Classic, loaded.Config.AvailableModes);
+
         var objective = loaded.Objectives[0];
-        Assert.Equal((now, now, AvailableModeFlags.Classic), (loaded.EndDate, objective.EndDate, loaded.Config.AvailableModes));
-        Assert.Equal((12, 1, 18), (objective.Collected, objective.CompletedStepsCount, objective.GetCollectionsLeftInCurrentStep()));
+        Assert.Equal(now, objective.EndDate);
+        Assert.Equal((12, 1), (objective.Collected, objective.CompletedStepsCount));
+        Assert.Equal(18, objective.GetCollectionsLeftInCurrentStep());
 
         objective.EvaluateUsingConfig(new([], config with { Steps = [new(5, default, default)] }));
         Assert.Equal((5, true), (objective.Collected, objective.IsCompleted));

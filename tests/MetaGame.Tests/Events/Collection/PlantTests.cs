@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using static Zorvane.Game.Tests.TestCollectionEvents;
 
 namespace Zorvane.Game.Tests;
@@ -7,6 +8,19 @@ public sealed class PlantTests : GameTest
 {
     static Objective Objective => Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
 
+    void OpenPlantRoom()
+    {
+        PlantRoomScreenIntent intent = new(LobbyScreen.Classic);
+        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(intent, animated: true);
+        Host.Run(1);
+    }
+
+    static CollectEventsEndGameScreen ShowGrowth(CollectEventsEndGameScreenIntent intent)
+    {
+        var navigation = ZorvaneNavigation.Instance!;
+        return navigation.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(intent, animated: true);
+    }
+
     /// <summary>Uses the current event of the built-in server.</summary>
     [Fact]
     public void Clearing_event_tiles_grows_the_plant_after_the_game_and_the_growth_is_saved()
@@ -15,11 +29,14 @@ public sealed class PlantTests : GameTest
         Host.Run(1);
         RunningGame.OpenClassic();
         Host.Run(3);
+
         while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
         while (Player.Move()) { }
+
         WaitFor(static () => RunningGame.CurrentScreen is CollectEventsEndGameScreen);
         var grown = Objective.Collected;
         Assert.Equal(0, Objective.CollectedInGameplay);
+
         Host.Run(8);
         Assert.False(RunningGame.CurrentScreen is CollectEventsEndGameScreen or GameScreen);
         AssertNothingFailed();
@@ -28,6 +45,7 @@ public sealed class PlantTests : GameTest
         Program.Start();
         Host.Run(1);
         Assert.Equal((grown, 1), (Objective.Collected, Objective.CompletedStepsCount));
+
         Host.Run(3);
         while (RunningGame.CurrentScreen is not ILobbyScreen) PressEscape();
         Player.Click("ClassicTab");
@@ -35,8 +53,9 @@ public sealed class PlantTests : GameTest
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         Assert.Equal("Stage1", Scene.Find<PlantProgressView>()!.anim.Current.Name);
 
-        string[] journal =
-            [.. Program.BuiltInServer.ReadJournal().Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")];
+        var journal = Program.BuiltInServer.ReadJournal()
+            .Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")
+            .ToArray();
         foreach (var name in (string[])["Event_Delivery", "Event_Start", "Objective_Start", "Objective_Progress"])
         {
             Assert.Contains(journal, line => line.StartsWith(name, StringComparison.Ordinal));
@@ -48,7 +67,8 @@ public sealed class PlantTests : GameTest
     [InlineData(GameLogic.GameMode.Journey, """{ "journey": true }""", true)]
     [InlineData(GameLogic.GameMode.BonusLevel, """{ "journey": true }""", false)]
     [InlineData(GameLogic.GameMode.DailyChallenge, """{ "daily_challenge": true }""", true)]
-    public void Only_game_modes_configured_for_an_event_show_its_progress(GameLogic.GameMode mode, string parameters, bool isShown)
+    public void Only_game_modes_configured_for_an_event_show_its_progress(
+        GameLogic.GameMode mode, string parameters, bool isShown)
     {
         Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 5)));
         RunningGame.OpenLevel("Heart", mode);
@@ -61,19 +81,19 @@ public sealed class PlantTests : GameTest
     public void The_growth_animation_plays_automatically_and_can_be_skipped_from_the_second_time_on()
     {
         Program.Start();
-        CollectEventsEndGameScreen Grow() => ZorvaneNavigation.Instance!.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
-            DebugCollectionEvents.GrowthIntent(step: 2), animated: true);
-        var first = Grow();
+        var first = ShowGrowth(DebugCollectionEvents.GrowthIntent(step: 2));
         Host.Run(1);
         Assert.False(first.tapToSkip.ActiveSelf);
         Assert.Equal("Stage1", first.GetInChildren<PlantProgressView>()!.anim.Current.Name);
+
         PressEscape();
         Host.Run(2);
         Assert.Equal("Stage2", first.GetInChildren<PlantProgressView>()!.anim.Current.Name);
+
         Host.Run(3);
         Assert.True(first.CloseTask.IsCompleted);
 
-        var second = Grow();
+        var second = ShowGrowth(DebugCollectionEvents.GrowthIntent(step: 2));
         Host.Run(1);
         Player.Click("Skip");
         Assert.True(second.CloseTask.IsCompleted);
@@ -86,11 +106,13 @@ public sealed class PlantTests : GameTest
         Program.Start();
         var intent = DebugCollectionEvents.GrowthIntent(step: 2);
         intent.Objective.Collect(2 * intent.Objective.Steps[0].Target, Objective.CollectionSource.Other);
-        ZorvaneNavigation.Instance!.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(intent, animated: true);
+        ShowGrowth(intent);
+
         List<string> stages = [];
         WaitFor(() =>
         {
-            if (Scene.Find<PlantProgressView>()?.anim.Current.Name is { } stage && stages.LastOrDefault() != stage) stages.Add(stage);
+            var stage = Scene.Find<PlantProgressView>()?.anim.Current.Name;
+            if (stage is not null && stage != stages.LastOrDefault()) stages.Add(stage);
             return stages.LastOrDefault() == "Stage4";
         });
         Assert.Equal(["Stage1", "Stage2", "Stage3", "Stage4"], stages.TakeLast(4));
@@ -109,15 +131,16 @@ public sealed class PlantTests : GameTest
     public void The_lobby_widget_shows_the_state_of_the_collection_event(
         LobbyScreen lobby, int end, bool isDone, int next, CollectionEventWidgetStateType state)
     {
-        List<Newtonsoft.Json.Linq.JObject> served = [Event(1, -3, end, "{}", new Part(-3, end, 5, 5))];
+        List<JObject> served = [Event(1, -3, end, "{}", new Part(-3, end, 5, 5))];
         if (next > 0) served.Add(Event(2, next, next + 1, "{}", new Part(next, next + 1, 5)));
         var events = Program.StartWith([.. served]);
         if (isDone) events.GetFirstAvailableObjective()!.Collect(10, Objective.CollectionSource.Tile);
-        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
-        Host.Run(1);
+
+        OpenPlantRoom();
         var widget = RunningGame.CurrentScreen.GetInChildren<CollectionEventWidgetView>()!;
         widget.LobbyType = lobby;
         widget.Refresh();
+
         Assert.Equal(state, widget.State);
         Assert.Equal(state != CollectionEventWidgetStateType.Off, widget.plantHolder.ActiveInHierarchy);
         AssertNothingFailed();
@@ -127,8 +150,7 @@ public sealed class PlantTests : GameTest
     public void The_progress_bar_updates_when_the_server_changes_the_steps()
     {
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5, 5)));
-        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
-        Host.Run(1);
+        OpenPlantRoom();
         Program.Serve(Event(1, -1, 1, "{}", new Part(-1, 1, 5, 20)));
         Assert.Equal("0/25", RunningGame.CurrentScreen.GetInChildren<ProgressBarWithDividers>()!.progressText!.Text);
     }
@@ -138,8 +160,7 @@ public sealed class PlantTests : GameTest
     {
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(9), "Here", "Here");
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
-        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
-        Host.Run(1);
+        OpenPlantRoom();
         Assert.Equal("24h", RunningGame.CurrentScreen.GetInChildren<TimerView>()!.textHour!.Text);
     }
 
@@ -148,43 +169,49 @@ public sealed class PlantTests : GameTest
     {
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
         ZorvaneTutorialManager.Reset();
-        void OpenPlants()
-        {
-            ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
-            Host.Run(2);
-            while (RunningGame.CurrentScreen is not ClassicScreen) PressEscape();
-            Player.Click("Plants");
-        }
 
-        OpenPlants();
+        OpenPlantsFromLobby();
         Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);
         PressEscape();
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         PressEscape();
         Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);
-        OpenPlants();
+
+        OpenPlantsFromLobby();
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         Player.Click("Info");
         Host.Run(0.5);
         Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);   // the tutorial can be opened again
+
         PressEscape();
         Player.Click("Play");
         Host.Run(2);
         Assert.Equal(GameLogic.GameMode.Classic, Player.Game.CurrentGameMode);
         AssertNothingFailed();
+
+        void OpenPlantsFromLobby()
+        {
+            var navigation = ZorvaneNavigation.Instance!;
+            navigation.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
+            Host.Run(2);
+            while (RunningGame.CurrentScreen is not ClassicScreen) PressEscape();
+            Player.Click("Plants");
+        }
     }
 
     [Fact]
     public void The_open_plant_room_shows_the_next_plant_when_its_event_starts()
     {
         const double minute = 1 / 1440.0;
-        var events = Program.StartWith(
-            Event(1, -1, minute, "{}", new Part(-1, minute, 5)), Event(2, minute, 1, "{}", new Part(minute, 1, 5)));
+        var current = Event(1, -1, minute, "{}", new Part(-1, minute, 5));
+        var next = Event(2, minute, 1, "{}", new Part(minute, 1, 5));
+        var events = Program.StartWith(current, next);
         events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
-        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
-        Host.Run(1);
+        OpenPlantRoom();
+
         var room = (PlantRoomScreen)RunningGame.CurrentScreen;
         Assert.Equal((false, false), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
+
         Host.Run(60);
         Assert.Equal((true, true), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
         AssertNothingFailed();
@@ -194,9 +221,9 @@ public sealed class PlantTests : GameTest
     public void The_play_button_is_disabled_without_an_event()
     {
         Program.StartWith();
-        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
-        Host.Run(1);
+        OpenPlantRoom();
         Assert.False(((PlantRoomScreen)RunningGame.CurrentScreen).playButton.Interactable);
+
         Player.Click("Play");
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();

@@ -17,11 +17,16 @@ static class TestCollectionEvents
     /// </summary>
     public static JObject Event(int id, double from, double to, string parameters, params Part[] parts) => new()
     {
-        ["event_id"] = id, ["start_at"] = At(from), ["end_at"] = At(to), ["type_key"] = "collect_x",
+        ["event_id"] = id,
+        ["start_at"] = At(from),
+        ["end_at"] = At(to),
+        ["type_key"] = "collect_x",
         ["parameters"] = new JObject { ["payload"] = JObject.Parse(parameters) },
         ["objectives"] = new JArray(parts.Select((part, place) => new JObject
         {
-            ["start_at"] = At(part.From), ["end_at"] = At(part.To), ["config_ref"] = $"ref {id}.{place + 1}",
+            ["start_at"] = At(part.From),
+            ["end_at"] = At(part.To),
+            ["config_ref"] = $"ref {id}.{place + 1}",
             ["objective"] = new JObject
             {
                 ["id"] = 10 * id + place + 1,

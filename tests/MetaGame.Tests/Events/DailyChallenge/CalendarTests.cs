@@ -4,6 +4,11 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CalendarTests : GameTest
 {
+    static ZorvaneDailyChallengeManager Challenges => ZorvaneDailyChallengeManager.Instance;
+
+    void StartWithoutMissionsTutorial() => Program.Start(
+        static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+
     [Theory]
     [InlineData(2026, 3, 6, 6)]    // starts on a Sunday
     [InlineData(2026, 6, 5, 0)]    // starts on a Monday
@@ -14,6 +19,7 @@ public sealed class CalendarTests : GameTest
         Program.Start();
         var calendar = new CalendarModel();
         calendar.SetupMonthModel(new(year, month, 1), null);
+
         Assert.Equal(weeks * 7, calendar.Dates.Count);
         Assert.Equal(DayOfWeek.Monday, calendar.Dates[0].Date.DayOfWeek);
         Assert.Equal(before, calendar.Dates.TakeWhile(static day => day.DayType == DayType.Hidden).Count());
@@ -27,15 +33,17 @@ public sealed class CalendarTests : GameTest
     public void A_missed_day_is_explained_once(int daysWon, bool isHintShown)
     {
         Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
-        Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+        StartWithoutMissionsTutorial();
         DebugDailyChallenge.WinDays(CalendarModel.Today, daysWon);
-        while (ZorvaneDailyChallengeManager.Instance.HasPendingGem()) ZorvaneDailyChallengeManager.Instance.CollectPendingGem();
+        while (Challenges.HasPendingGem()) Challenges.CollectPendingGem();
+
         for (var visit = 0; visit < 2; visit++)
         {
             Player.Click("DailyTab");
             Host.Run(2);
             var hint = Assert.IsType<DailyScreen>(RunningGame.CurrentScreen).missedDayHint.hand!.Object;
             Assert.Equal(isHintShown && visit == 0, hint.ActiveInHierarchy);
+
             Player.Click("HomeTab");
             Assert.False(hint.ActiveInHierarchy);
             Host.Run(1);
@@ -46,16 +54,19 @@ public sealed class CalendarTests : GameTest
     [Fact]
     public void The_calendar_covers_the_months_since_the_first_win()
     {
-        Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+        StartWithoutMissionsTutorial();
         DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
         Player.Click("DailyTab");
         var view = Assert.IsType<DailyScreen>(RunningGame.CurrentScreen).calendarView;
         Assert.Equal((true, false), ShownButtons());
+
         Player.Click("Back");
         Assert.Equal((true, true), ShownButtons());
+
         Player.Click("Back");
         Assert.Equal((false, true), ShownButtons());
         Assert.Equal(4, view.SelectedDate.Month);
+
         Player.Click("Forward");
         Player.Click("Forward");
         Assert.Equal(new(2026, 6, 1), view.SelectedDate);
@@ -74,17 +85,22 @@ public sealed class CalendarTests : GameTest
         Host.Run(1);
         var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(new(2026, 6, 1));
         Assert.Equal(new(2026, 6, 9), Scene.Find<CalendarView>()!.GetLastUncompletedItem()!.Model!.Date);
+
         Choose(20, row: 0);
         Choose(20, row: 0);
         Assert.Equal(5, month.GetDataValue()!.DaysCompleted);
-        ZorvaneDailyChallengeManager.Instance.CollectPendingGem();
+
+        Challenges.CollectPendingGem();
         Choose(20, row: 1);
         Assert.Equal((4, 0), (month.GetDataValue()!.DaysCompleted, month.GemsRewarded));
 
         void Choose(int day, int row)
         {
-            Player.Click(Scene.FindAll<CalendarItemView>().Single(cell => cell.Model!.Date == new DateTime(2026, 6, day)).Rectangle);
-            Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).list.Cells[row].Rectangle);
+            var cells = Scene.FindAll<CalendarItemView>();
+            Player.Click(cells.Single(cell => cell.Model!.Date == new DateTime(2026, 6, day)).Rectangle);
+
+            var actions = Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).list;
+            Player.Click(actions.Cells[row].Rectangle);
         }
     }
 
@@ -95,8 +111,11 @@ public sealed class CalendarTests : GameTest
     public void Dates_are_converted_to_ids_and_back(string text, int day, int month)
     {
         var date = DateTime.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
-        Assert.Equal((day, month), (DailyChallengesProgressHolder.GetIdByDate(date), MonthChallengeProgressHolder.GetIdByDate(date)));
+
+        Assert.Equal(day, DailyChallengesProgressHolder.GetIdByDate(date));
         Assert.Equal(date, DailyChallengesProgressHolder.GetDateById(day));
+
+        Assert.Equal(month, MonthChallengeProgressHolder.GetIdByDate(date));
         Assert.Equal(new(date.Year, date.Month, 1), MonthChallengeProgressHolder.GetDateById(month));
     }
 }

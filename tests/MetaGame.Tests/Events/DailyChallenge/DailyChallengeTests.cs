@@ -1,3 +1,5 @@
+using PopupCollectionIntent = Zorvane.Scripts.Screens.PopupCollectionsScreen.PopupCollectionIntent;
+
 namespace Zorvane.Game.Tests;
 
 /// <summary>The daily challenge from the player's point of view. By default, it is 1 June 2026.</summary>
@@ -5,14 +7,17 @@ public sealed class DailyChallengeTests : GameTest
 {
     static ZorvaneDailyChallengeManager Challenges => ZorvaneDailyChallengeManager.Instance;
     static DailyScreen Tab => Assert.IsType<DailyScreen>(RunningGame.Screens[0]);
-    static MonthChallengeProgress Month => ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today).GetDataValue()!;
+
+    static MonthChallengeProgress Month =>
+        ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today).GetDataValue()!;
 
     /// <summary>
     /// Starts the game without the missions tutorial, and waits for the levels that load in the background.
     /// </summary>
     void Start()
     {
-        Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+        Program.Start(
+            static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
         Host.Run(3);
     }
 
@@ -25,12 +30,19 @@ public sealed class DailyChallengeTests : GameTest
     /// <summary>Opens today's game without the tutorials for its tiles.</summary>
     void OpenGame()
     {
-        foreach (var key in Challenges.GetTodayChallenge().Info.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
-        {
-            ZorvaneTutorialManager.SeeTutorial(key);
-        }
+        var rules = Challenges.GetTodayChallenge().Info.GameLogicComponentsProvider;
+        foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
         Player.Click("Play");
         Host.Run(5);
+    }
+
+    /// <summary>Wins the days from 2 June on, so that one more win earns the first gem of the month.</summary>
+    static void WinAllButOneDayForTheFirstGem()
+    {
+        for (var day = 2; day <= Challenges.MonthGemsTargets[0]; day++)
+        {
+            Challenges.CompleteChallenge(new DateTime(2026, 6, day));
+        }
     }
 
     [Fact]
@@ -38,8 +50,9 @@ public sealed class DailyChallengeTests : GameTest
     {
         OpenTab();
         DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-1), 3);
-        for (var day = 2; day < Challenges.MonthGemsTargets[0] + 1; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
+        WinAllButOneDayForTheFirstGem();
         OpenGame();
+
         for (var attempt = 0; attempt < 10 && Challenges.DailyChallangeAvailableToday(); attempt++)
         {
             if (attempt > 0) Player.Click("Try again");
@@ -47,11 +60,13 @@ public sealed class DailyChallengeTests : GameTest
             while (Player.Game.FinalResult is null && Player.MoveWell()) { }
             Host.Run(10);   // the missions that progressed are shown first
         }
+
         for (var page = 0; page < 3 && RunningGame.CurrentScreen is not DailyChallengeAwardPopup; page++)
         {
             Player.Click("Go to calendar");
             Host.Run(4);
         }
+
         Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
         Player.Click("Collect");
         Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
@@ -68,18 +83,17 @@ public sealed class DailyChallengeTests : GameTest
     [Fact]
     public void A_past_day_keeps_its_win_but_not_its_board()
     {
-        static DailyChallengeProgress First() =>
-            ZorvaneDailyChallengeManager.GetProgressByDate(new(2026, 6, 1)).GetDataValue()!;
-
         OpenTab();
         OpenGame();
         Host.Run(4);
         Player.Move();
+
         Restart(Time.Utc.AddDays(1));
         OpenTab();
         Restart(Time.Utc.AddDays(-1));   // the clock was wrong, or the player flew west
         OpenTab();
         OpenGame();
+
         Challenges.CompleteChallenge(CalendarModel.Today);
         Time.WallOffset += TimeSpan.FromDays(2);
         ZorvaneUserDataManager.Instance.RefreshData();
@@ -89,8 +103,13 @@ public sealed class DailyChallengeTests : GameTest
         Restart(Time.Utc);
         OpenTab();
         Assert.True(First() is { Completed: true, State: null });
+
         DiskQueue.Finish();
-        Assert.Contains("\"state\":null", File.ReadAllText(SimpleStorage.Instance.FilePathForKey("sync_daily_challenge_id260601_v0")));
+        var file = SimpleStorage.Instance.FilePathForKey("sync_daily_challenge_id260601_v0");
+        Assert.Contains("\"state\":null", File.ReadAllText(file));
+
+        static DailyChallengeProgress First() =>
+            ZorvaneDailyChallengeManager.GetProgressByDate(new(2026, 6, 1)).GetDataValue()!;
     }
 
     /// <summary>The game looks for uncollected gems in past months.</summary>
@@ -100,9 +119,11 @@ public sealed class DailyChallengeTests : GameTest
         Start();
         Challenges.CompleteChallenge(CalendarModel.Today);
         Host.Run(12);   // by then the result is submitted
+
         var month = SimpleStorage.Instance.FilePathForKey("sync_month_id2606_v0");
         Restart(new(2026, 7, 1, 9, 0, 0, TimeSpan.Zero));
         var kept = File.ReadAllText(month);
+
         Start();
         Assert.Equal(1, Challenges.NumberOfChallengesCompleted());
         DiskQueue.Finish();
@@ -113,12 +134,15 @@ public sealed class DailyChallengeTests : GameTest
     public void The_gem_popup_waits_until_the_game_screen_is_gone()
     {
         OpenTab();
-        for (var day = 2; day < Challenges.MonthGemsTargets[0] + 1; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
+        WinAllButOneDayForTheFirstGem();
         Player.Click("HomeTab");   // shows the progress of these days
+
         RunningGame.OpenClassic();
         Host.Run(3);
         Challenges.CompleteChallenge(CalendarModel.Today);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: false);
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: false);
+
         WaitFor(static () => RunningGame.CurrentScreen is DailyChallengeAwardPopup);
         Assert.Null(Scene.Find<GameScreen>());
         AssertNothingFailed();
@@ -128,18 +152,28 @@ public sealed class DailyChallengeTests : GameTest
     public void An_interrupted_game_can_be_resumed()
     {
         OpenTab();
-        Challenges.OpenGame(CalendarModel.Today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        OpenTodaysGame();
         Host.Run(1);
-        for (; RunningGame.CurrentScreen is not GameScreen; Host.Run(1)) Player.PressEscape();
+        while (RunningGame.CurrentScreen is not GameScreen)
+        {
+            Player.PressEscape();
+            Host.Run(1);
+        }
         Host.Run(3);
         Player.Move();
         Host.Run(1);
-        var board = Player.Game.fieldController.Sockets.Count(static cell => cell.IsOccupied);
+        var tiles = CountTiles();
+
         Program.Restart();
         Start();
-        Challenges.OpenGame(CalendarModel.Today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        OpenTodaysGame();
         Host.Run(2);
-        Assert.Equal(board, Player.Game.fieldController.Sockets.Count(static cell => cell.IsOccupied));
+        Assert.Equal(tiles, CountTiles());
+
+        static void OpenTodaysGame() =>
+            Challenges.OpenGame(CalendarModel.Today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+
+        int CountTiles() => Player.Game.fieldController.Sockets.Count(static cell => cell.IsOccupied);
     }
 
     [Fact]
@@ -148,11 +182,14 @@ public sealed class DailyChallengeTests : GameTest
         OpenTab();
         Challenges.CompleteChallenge(CalendarModel.Today);
         Tab.DailyChallengeWidget!.Refresh();
-        Assert.DoesNotContain(Scene.FindAll<Button>(), static button => button is { Name: "Play", Object.ActiveInHierarchy: true });
+        Assert.DoesNotContain(Scene.FindAll<Button>(), IsVisiblePlayButton);
+
         Host.Clock.Advance(15 * 60 * 60);
         Host.Run(2);
         Assert.Equal(new(2026, 6, 2), Tab.calendarView.SelectedDate);
-        Assert.Contains(Scene.FindAll<Button>(), static button => button is { Name: "Play", Object.ActiveInHierarchy: true });
+        Assert.Contains(Scene.FindAll<Button>(), IsVisiblePlayButton);
+
+        static bool IsVisiblePlayButton(Button button) => button is { Name: "Play", Object.ActiveInHierarchy: true };
     }
 
     [Fact]
@@ -161,6 +198,7 @@ public sealed class DailyChallengeTests : GameTest
         OpenTab();
         DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
         Tab.calendarView.OnClickPrevButton();
+
         Host.Clock.Advance(15 * 60 * 60);
         Host.Run(2);
         Assert.Equal(new(2026, 5, 1), Tab.calendarView.SelectedDate);
@@ -185,7 +223,8 @@ public sealed class DailyChallengeTests : GameTest
         var day = new DateTime(2031, 3, 5);
         var info = Challenges.GetChallenge(310305, day).Info;
         var rules = Assert.IsType<DailyChallengeGameLogicProvider>(info.GameLogicComponentsProvider);
-        Assert.Equal((3, 10), (rules.WinConditions.Collect!.Single().Key, rules.WinConditions.Collect!.Single().Value));
+        var goal = rules.WinConditions.Collect!.Single();
+        Assert.Equal((3, 10), (goal.Key, goal.Value));
         Assert.Equal(310305, rules.GetRandomSeed());
     }
 
@@ -203,7 +242,9 @@ public sealed class DailyChallengeTests : GameTest
         Player.Click("DailyTab");
         Host.Run(3);
         Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
-        Host.Clock.Advance((new DateTime(2027, 1, 1) - Time.Local).TotalSeconds - seconds);
+
+        var secondsLeft = (new DateTime(2027, 1, 1) - Time.Local).TotalSeconds;
+        Host.Clock.Advance(secondsLeft - seconds);
         Player.Click("Collect");
         Host.Run(3);
         Assert.Equal(new(2027, 1, 1), Tab.progressView.ProgressbarDate);
@@ -216,12 +257,14 @@ public sealed class DailyChallengeTests : GameTest
     {
         Start();
         DebugDailyChallenge.WinDays(CalendarModel.Today, Challenges.MonthGemsTargets[0]);
+        var navigation = ZorvaneNavigation.Instance!;
         for (var visit = 0; visit < 2; visit++)
         {
-            ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Daily, animated: true, source: "", skipPopups: true);
+            navigation.PushLobby(fade: false, LobbyScreen.Daily, animated: true, source: "", skipPopups: true);
             Host.Run(4);
             Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
         }
+
         Assert.Equal(0, Month.GemsRewarded);
         Assert.Empty(Program.Failures);
     }
@@ -230,9 +273,10 @@ public sealed class DailyChallengeTests : GameTest
     public void The_gem_popups_can_start_or_continue_a_classic_game()
     {
         Program.Start();
+        var navigation = ZorvaneNavigation.Instance!;
         CollectionGemItem[] gems = [new(new(2026, 6, 1), awardsCount: 2), new(new(2026, 5, 1), awardsCount: 1)];
-        ZorvaneNavigation.Instance!.Push<PopupCollectionCurrentMonthScreen, PopupCollectionsScreen.PopupCollectionIntent>(
-            new(gems), animated: true);
+
+        navigation.Push<PopupCollectionCurrentMonthScreen, PopupCollectionIntent>(new(gems), animated: true);
         Host.Run(1);
         Assert.Single(RunningGame.CurrentScreen.GetAllInChildren<CollectionGemCell>());
         Player.Click("NewGame");
@@ -240,7 +284,8 @@ public sealed class DailyChallengeTests : GameTest
         Player.Move();
         var score = Player.Game.GetState()!.Score;
         PressEscape();
-        ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(new(gems), animated: true);
+
+        navigation.Push<PopupCollectionsScreen, PopupCollectionIntent>(new(gems), animated: true);
         Host.Run(1);
         Player.Click("Continue");
         Host.Run(2);
@@ -252,13 +297,15 @@ public sealed class DailyChallengeTests : GameTest
     public void A_long_list_of_gems_fills_the_window_if_there_is_no_game_to_continue()
     {
         Program.Start();
-        CollectionGemItem[] gems =
-            [.. Enumerable.Range(0, 12)
-                .Select(static past => new CollectionGemItem(new DateTime(2026, 6, 1).AddMonths(-past), awardsCount: 2))];
-        ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(new(gems), animated: true);
+        var gems = Enumerable.Range(0, 12)
+            .Select(static past => new CollectionGemItem(new DateTime(2026, 6, 1).AddMonths(-past), awardsCount: 2))
+            .ToArray();
+        ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionIntent>(new(gems), animated: true);
         Host.Run(1);
+
         var popup = RunningGame.CurrentScreen.Object;
-        Assert.Equal(popup.Rectangle.Size.Y - 2 * Look.Edge, popup.FindChildRecursively("Panel")!.Rectangle.Size.Y, 1f);
+        var panel = popup.FindChildRecursively("Panel")!;
+        Assert.Equal(popup.Rectangle.Size.Y - 2 * Look.Edge, panel.Rectangle.Size.Y, 1f);
     }
 
     /// <summary>Gems are collected one by one, starting with the latest month.</summary>
@@ -269,17 +316,20 @@ public sealed class DailyChallengeTests : GameTest
         DebugDailyChallenge.WinDays(new(2026, 5, 1), 5);
         DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);
         DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);
+
         Assert.Equal(4, CountShownDays());
         Challenges.CollectPendingGem();
         Assert.Equal(9, CountShownDays());
         Challenges.CollectPendingGem();
         Assert.Equal(12, CountShownDays());
         Assert.Equal(5, Challenges.GetPendingGemDate()!.Value.Month);
-        Challenges.CollectPendingGem();
-        Challenges.CollectPendingGem();
-        Assert.Equal([(6, 2), (5, 1)],
-            ZorvaneDailyChallengeManager.GetCollectedGemsItems().Select(static month => (month.Date.Month, month.AwardsCount)));
 
-        static int CountShownDays() => Challenges.GetDaysCompletedSelectedMonth(includePending: false, CalendarModel.Today);
+        Challenges.CollectPendingGem();
+        Challenges.CollectPendingGem();
+        var collected = ZorvaneDailyChallengeManager.GetCollectedGemsItems();
+        Assert.Equal([(6, 2), (5, 1)], collected.Select(static month => (month.Date.Month, month.AwardsCount)));
+
+        static int CountShownDays() =>
+            Challenges.GetDaysCompletedSelectedMonth(includePending: false, CalendarModel.Today);
     }
 }

@@ -16,7 +16,9 @@ public sealed class MissionChoiceTests : MissionsTest
     public void Missions_that_are_not_always_available_have_priority(int shown, int expected)
     {
         MissionConfig[] conditional = [Goal(CompleteTodayDc, 1), Goal(CollectXGems, 0)];
-        StartWith(Offer(shown, [.. UnconditionalMissions, .. conditional, Goal(GrowPlantXTimes, 100), Goal(CollectXMissionsKey, 3)]));
+        MissionConfig[] others = [Goal(GrowPlantXTimes, 100), Goal(CollectXMissionsKey, 3)];
+        StartWith(Offer(shown, [.. UnconditionalMissions, .. conditional, .. others]));
+
         Assert.Equal(CollectXMissionsKey, Missions[0].Type);
         Assert.Equal(conditional.Select(static config => config.Uuid).Order(), Uuids[1..3].Order());
         Assert.Equal(1 + expected, Missions.Length);
@@ -35,16 +37,21 @@ public sealed class MissionChoiceTests : MissionsTest
     public void Players_keep_their_missions_until_the_server_offers_others()
     {
         StartWith(Offer(3, UnconditionalMissions));
-        Move(rows: 5, columns: 2, combos: 2);   // enough for three of the five missions, so for at least one that the player has
+
+        // Enough for three of the five missions, so for at least one that the player has.
+        Move(rows: 5, columns: 2, combos: 2);
         var first = Missions.OrderBy(static mission => mission.Uuid).ToArray();
+
         StartWith(Offer(3, UnconditionalMissions.Reverse()));
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
+
         ServeNow(Offer(3, UnconditionalMissions.Reverse()));   // the same missions, served again
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
 
         var old = Manager.GetMissions();
         ServeNow(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
         Move(rows: 1);
+
         Assert.Equal([0, 1, 1], Missions.Select(static mission => mission.CurrentProgressValue).Order());
         Assert.Equal(0, Manager.MissionsToCollect.Value);
         Assert.Equal(5 + 3, Events.Count(static e => e.Name == "Quest_New"));
@@ -63,15 +70,20 @@ public sealed class MissionChoiceTests : MissionsTest
         Move("meadow", rows: 2);
         Assert.False(Manager.HasAnyProgressForLevel("classic"));
         Assert.Equal([ClearXRowsKey, CollectXMissionsKey], Shown("meadow"));   // 2 of 5 is more than 1 of 4
+
         Move("meadow", columns: 2);
         Assert.Equal([ClearXColumnsKey, CollectXMissionsKey], Shown("meadow"));
 
         foreach (var mission in Manager.GetMissions()) mission.OnMissionShowed();
         Assert.False(Manager.HasAnyProgressForLevel("meadow"));
+
         Move("meadow");
         Assert.Equal([PlaceXShapes, CollectXMissionsKey], Shown("meadow"));
 
-        static IEnumerable<string> Shown(string level) =>
-            Manager.CreateMissionEndGameScreenIntent(level, GameLogic.GameMode.Journey).Missions.Select(static mission => mission.Type);
+        static IEnumerable<string> Shown(string level)
+        {
+            var intent = Manager.CreateMissionEndGameScreenIntent(level, GameLogic.GameMode.Journey);
+            return intent.Missions.Select(static mission => mission.Type);
+        }
     }
 }

@@ -9,24 +9,35 @@ public sealed class MissionProgressTests : MissionsTest
     public void Games_advance_missions_and_the_progress_survives_a_kill()
     {
         StartWith(Offer(
-            9, Goal(CollectXMissionsKey, 3), Goal(ClearXRowsKey, 1), Goal(ClearXColumnsKey, 1), Goal(PlaceXShapes, 5),
+            9,
+            Goal(CollectXMissionsKey, 3),
+            Goal(ClearXRowsKey, 1),
+            Goal(ClearXColumnsKey, 1),
+            Goal(PlaceXShapes, 5),
             Goal(PlayXGamesKey, 1)));
         PreparedGame.OpenClassic(0, AlmostLostBoard, "1", "1", "111\n111\n111");
         Host.Run(2);
+
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
         Assert.Equal(MissionProgressState.Completed, Data(ClearXRowsKey).State);
         Assert.Equal(1, Events.Single(static e => e.Name == "Game_Start").Payload["user_level"]);
+
         Player.Drag(Player.Game.figureControllers[1], new(0, 0));
         Host.Run(5);
         Get(ClearXRowsKey).Collect();
 
         StartWith(Config.MissionAllocation!);
         Assert.Equal(
-            [(CollectXMissionsKey, 3, MissionProgressState.Completed), (ClearXRowsKey, 1, MissionProgressState.Collected),
-                (ClearXColumnsKey, 1, MissionProgressState.Completed), (PlaceXShapes, 2, MissionProgressState.Active),
-                (PlayXGamesKey, 1, MissionProgressState.Completed)],
+            [
+                (CollectXMissionsKey, 3, MissionProgressState.Completed),
+                (ClearXRowsKey, 1, MissionProgressState.Collected),
+                (ClearXColumnsKey, 1, MissionProgressState.Completed),
+                (PlaceXShapes, 2, MissionProgressState.Active),
+                (PlayXGamesKey, 1, MissionProgressState.Completed),
+            ],
             Missions.Select(static mission => (mission.Type, (int)mission.CurrentProgressValue, mission.State)));
         Assert.Equal((3, 10), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
+
         Get(ClearXRowsKey).Collect();
         Assert.Equal(10, Manager.GetCumulativeXp());
         AssertNothingFailed();
@@ -39,14 +50,22 @@ public sealed class MissionProgressTests : MissionsTest
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Assert.True(Player.Move());
+
         Player.Game.DebugEndGame(win: false);
         Host.Run(5);
-        Assert.Equal((0, 1), (Data(PlayXJourneyLevels).CurrentProgressValue, Data(PlayXGamesKey).CurrentProgressValue));
+        AssertProgress(journeyLevels: 0, games: 1);
+
         Player.Click("PlayOn");
         Host.Run(12);
         Player.Game.DebugEndGame(win: true);
-        Assert.Equal((1, 1), (Data(PlayXJourneyLevels).CurrentProgressValue, Data(PlayXGamesKey).CurrentProgressValue));
+        AssertProgress(journeyLevels: 1, games: 1);
         AssertNothingFailed();
+
+        static void AssertProgress(int journeyLevels, int games)
+        {
+            Assert.Equal(journeyLevels, Data(PlayXJourneyLevels).CurrentProgressValue);
+            Assert.Equal(games, Data(PlayXGamesKey).CurrentProgressValue);
+        }
     }
 
     [Theory]
@@ -57,8 +76,10 @@ public sealed class MissionProgressTests : MissionsTest
     {
         Restart(new(2026, 6, 3, 23, 50, 0, default));
         StartWith(Offer(9, [Goal(CompleteTodayDc, 1), .. UnconditionalMissions]));
-        ZorvaneDailyChallengeManager.Instance.OpenGame(Time.Local.Date, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        var today = Time.Local.Date;
+        ZorvaneDailyChallengeManager.Instance.OpenGame(today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
         Host.Run(2);
+
         Time.WallOffset += TimeSpan.FromMinutes(minutes);
         Player.Game.DebugEndGame(win);
         Assert.Equal(expectedProgress, Data(CompleteTodayDc).CurrentProgressValue);
@@ -70,9 +91,11 @@ public sealed class MissionProgressTests : MissionsTest
         Restart(new(2026, 6, 3, 23, 50, 0, default));
         Program.Start();
         Host.Run(2);
+
         Assert.Equal(6, Missions.Length);
         Assert.All(Missions, static mission => Assert.StartsWith("2026-06-03-", mission.Uuid));
         Assert.Equal(new(2026, 6, 4), Time.ToUtc(Manager.AllocationLocalEndTime));
+
         Manager.DebugSetupXp(59);
         var mission = Manager.GetMissions()[^1];
         if (mission.GetMissionData().State == MissionProgressState.Active) mission.DebugCompleteMission();
@@ -80,6 +103,7 @@ public sealed class MissionProgressTests : MissionsTest
         {
             if (done.GetMissionData().State == MissionProgressState.Completed) done.Collect();
         }
+
         var xp = Manager.GetCumulativeXp();
         Assert.Equal(2, Manager.GetLevelData().CurrentLevelInfo.Level);
         Host.Run(0.1);
@@ -89,7 +113,10 @@ public sealed class MissionProgressTests : MissionsTest
         Host.Run(60);
         Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
         Assert.Equal(xp, Manager.GetCumulativeXp());
-        var logged = Program.BuiltInServer.ReadJournal().Select(static line => (string?)line["event"]?["name"]).ToArray();
+
+        var logged = Program.BuiltInServer.ReadJournal()
+            .Select(static line => (string?)line["event"]?["name"])
+            .ToArray();
         Assert.Equal((18, 1), (logged.Count("Quest_New".Equals), logged.Count("Level_Up".Equals)));
         Assert.Contains("Quest_Complete", logged);
         AssertNothingFailed();
@@ -102,6 +129,7 @@ public sealed class MissionProgressTests : MissionsTest
         Program.Start();
         RunningGame.OpenClassic();
         Host.Run(20);
+
         Assert.True(Player.Move());
         Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
         AssertNothingFailed();
@@ -114,6 +142,7 @@ public sealed class MissionProgressTests : MissionsTest
         StartWith(Offer(3, UnconditionalMissions));
         Time.WallOffset += Manager.AllocationLocalEndTime - Time.Local;
         Host.Run(10);
+
         Serve(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
         Host.Run(10);
         Assert.Equal([20, 40, 50], Missions.Select(static mission => mission.TargetValue).Order());
@@ -125,11 +154,13 @@ public sealed class MissionProgressTests : MissionsTest
         Restart(new(2026, 6, 3, 23, 59, 40, default));
         Program.Start();
         Host.Run(2);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+        GoToMissionsTab();
         Host.Run(30);
-        var cards = RunningGame.CurrentScreen.GetAllInChildren<MissionCellView>().Select(static card => card.Model!.Uuid).ToArray();
-        Assert.Equal(6, cards.Length);
-        Assert.All(cards, static uuid => Assert.StartsWith("2026-06-04-", uuid));
+
+        var cards = RunningGame.CurrentScreen.GetAllInChildren<MissionCellView>();
+        var uuids = cards.Select(static card => card.Model!.Uuid).ToArray();
+        Assert.Equal(6, uuids.Length);
+        Assert.All(uuids, static uuid => Assert.StartsWith("2026-06-04-", uuid));
         AssertNothingFailed();
     }
 }

@@ -8,15 +8,22 @@ public sealed class MissionRulesTests : MissionsTest
     [Fact]
     public void A_move_advances_each_mission_by_its_own_measure()
     {
-        StartWith(Offer(9, Goal(ClearXRowsKey, 9), Goal(ClearXColumnsKey, 9), Goal(ClearXRegionsKey, 9), Goal(PerformXCombosKey, 9),
-            Goal(PerformXStreaksKey, 9), Goal(PlaceXShapes, 9)));
+        string[] types =
+            [ClearXRowsKey, ClearXColumnsKey, ClearXRegionsKey, PerformXCombosKey, PerformXStreaksKey, PlaceXShapes];
+        StartWith(Offer(9, types.Select(static type => Goal(type, target: 9))));
+
         Move(rows: 2, columns: 1, combos: 2, streak: 3);
         Move();
+
         Assert.Equal(
             new()
             {
-                [ClearXRowsKey] = 2, [ClearXColumnsKey] = 1, [ClearXRegionsKey] = 0,
-                [PerformXCombosKey] = 2, [PerformXStreaksKey] = 1, [PlaceXShapes] = 2,
+                [ClearXRowsKey] = 2,
+                [ClearXColumnsKey] = 1,
+                [ClearXRegionsKey] = 0,
+                [PerformXCombosKey] = 2,
+                [PerformXStreaksKey] = 1,
+                [PlaceXShapes] = 2,
             },
             Missions.ToDictionary(static mission => mission.Type, static mission => mission.CurrentProgressValue));
         AssertNothingFailed();
@@ -26,7 +33,8 @@ public sealed class MissionRulesTests : MissionsTest
     public void Only_gems_count_for_the_gem_mission()
     {
         StartWith(Offer(9, [.. UnconditionalMissions, Goal(CollectXGems, 0)]));
-        Scene.Container.Signals.Fire(new TilesCollectedSignal("level", new Dictionary<int, int> { [3] = 2, [400] = 5 }));
+        var collected = new Dictionary<int, int> { [3] = 2, [400] = 5 };
+        Scene.Container.Signals.Fire(new TilesCollectedSignal("level", collected));
         Assert.Equal(2, Data(CollectXGems).CurrentProgressValue);
     }
 
@@ -37,10 +45,12 @@ public sealed class MissionRulesTests : MissionsTest
         Move(rows: 4);
         Assert.Equal(0, Manager.MissionsToCollect.Value);
         Get(ClearXRowsKey).Collect();   // not completed yet
+
         Move(rows: 3);
         Move(rows: 1);
         var rows = Data(ClearXRowsKey);
-        Assert.Equal((MissionProgressState.Completed, 8, 1f), (rows.State, rows.CurrentProgressValue, rows.NormalizedProgress));
+        Assert.Equal(MissionProgressState.Completed, rows.State);
+        Assert.Equal((8, 1f), (rows.CurrentProgressValue, rows.NormalizedProgress));
         Assert.Equal((1, 0), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
 
         Get(ClearXRowsKey).Collect();
@@ -60,9 +70,19 @@ public sealed class MissionRulesTests : MissionsTest
         Move(rows: 5);
         Assert.Equal(MissionProgressState.Completed, Get(CollectXMissionsKey).State);
         Move(combos: 2);
+
+        var completions =
+            from e in Events
+            where e.Name == "Quest_Complete"
+            select $"{e.Payload["quest_desc"]} {e.Payload["is_daily_goal"]}";
         Assert.Equal(
-            ["clear_x_columns_2 True", "\u0441omplete_x_tasks_for_daily_goal_2 False", "clear_x_rows_5 True", "perform_x_combos_2 False"],
-            from e in Events where e.Name == "Quest_Complete" select $"{e.Payload["quest_desc"]} {e.Payload["is_daily_goal"]}");
+            [
+                "clear_x_columns_2 True",
+                "\u0441omplete_x_tasks_for_daily_goal_2 False",
+                "clear_x_rows_5 True",
+                "perform_x_combos_2 False",
+            ],
+            completions);
     }
 
     /// <summary>Each mission keeps its target score, even if the player improves.</summary>
@@ -71,18 +91,27 @@ public sealed class MissionRulesTests : MissionsTest
     {
         Program.Start();
         PreparedGame.SetBestScores(2000, 1000, 1000);
-        StartWith(Offer(9, [Goal(AchieveXClassicScore, 1, 1.15), Goal(AchieveXClassicScore, 1, 0.333), .. UnconditionalMissions]));
-        var scores = from mission in Missions where mission.Type == AchieveXClassicScore orderby mission.TextValue select mission.TextValue;
-        Assert.Equal([333, 1150], scores);
+        MissionConfig[] scoreMissions = [Goal(AchieveXClassicScore, 1, 1.15), Goal(AchieveXClassicScore, 1, 0.333)];
+        StartWith(Offer(9, [.. scoreMissions, .. UnconditionalMissions]));
+        Assert.Equal([333, 1150], TargetScores());
 
         PreparedGame.SetBestScores(2000, 1900, 1900);
         StartWith(Config.MissionAllocation!);
-        Assert.Equal([333, 1150], scores);
-        PreparedGame.OpenClassic(332, string.Join('\n', Enumerable.Repeat(".........", 9)), "1", "1", "1");
+        Assert.Equal([333, 1150], TargetScores());
+
+        var emptyBoard = string.Join('\n', Enumerable.Repeat(".........", 9));
+        PreparedGame.OpenClassic(332, emptyBoard, "1", "1", "1");
         Host.Run(2);
         Assert.True(Player.Move());
-        Assert.Equal(333, Assert.Single(Missions, static mission => mission.State == MissionProgressState.Completed).TextValue);
+        var completed = Assert.Single(Missions, static mission => mission.State == MissionProgressState.Completed);
+        Assert.Equal(333, completed.TextValue);
         AssertNothingFailed();
+
+        static IEnumerable<int> TargetScores() =>
+            from mission in Missions
+            where mission.Type == AchieveXClassicScore
+            orderby mission.TextValue
+            select mission.TextValue;
     }
 
     [Theory]
@@ -108,12 +137,16 @@ public sealed class MissionRulesTests : MissionsTest
         var lobby = RunningGame.CurrentScreen.Object;
         var badge = Scene.Container.Instantiate(MissionsTooltip.Build(), lobby).Get<MissionsTooltip>()!;
         var level = Scene.Container.Instantiate(TaskButtonView.Build(), lobby).Get<TaskButtonView>()!;
+
         Host.Run(0.1);
         Assert.Equal(("1", false), (level.currentLevelText.Text, badge.badge.ActiveSelf));
+
         Move(rows: 5, columns: 2);
         Assert.Equal(("2", true), (badge.valueText!.Text, badge.badge.ActiveSelf));
+
         Get(ClearXRowsKey).Collect();
         Assert.Equal(("1", "1"), (badge.valueText.Text, level.currentLevelText.Text));
+
         Scene.Container.Signals.Fire(new MissionsLevelAnimationUpdateSignal(2));
         Get(ClearXColumnsKey).Collect();
         Assert.Equal(("2", false), (level.currentLevelText.Text, badge.badge.ActiveSelf));

@@ -23,7 +23,9 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     public DailyMissionsConfig Config { get; private set; } = new([], null);
 
     protected static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
-    protected static MissionData[] Missions => [.. Manager.GetMissions().Select(static mission => mission.GetMissionData())];
+
+    protected static MissionData[] Missions =>
+        [.. Manager.GetMissions().Select(static mission => mission.GetMissionData())];
 
     Task IMissionsConfigLoader.FetchConfigsToCache(InitCallResponse response) => Task.CompletedTask;
     void IMissionsConfigLoader.LoadAllocationFromCache() { }
@@ -34,20 +36,30 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     /// <summary>Creates an allocation that lasts until 4 June 2026.</summary>
     protected static MissionAllocation Offer(int missionCount, params IEnumerable<MissionConfig> missions) => new()
     {
-        EndsAt = new(2026, 6, 4), DailyTasksDisplayNumber = missionCount, Missions = [.. missions],
+        EndsAt = new(2026, 6, 4),
+        DailyTasksDisplayNumber = missionCount,
+        Missions = [.. missions],
     };
 
     /// <summary>Creates a mission with a reward of 10 XP. The game ignores the coins.</summary>
     protected static MissionConfig Goal(string type, int target, double multiplier = 0) => new()
     {
-        Uuid = $"{type}-{target}-{multiplier}", MissionType = type, TargetValue = target,
+        Uuid = $"{type}-{target}-{multiplier}",
+        MissionType = type,
+        TargetValue = target,
         Rewards = [new() { RewardType = "coins", Quantity = 3 }, new() { RewardType = "xp", Quantity = 10 }],
         TierParameters = new() { ScoreMultiplier = (float)multiplier },
     };
 
     /// <summary>Missions that can always be completed.</summary>
     protected static MissionConfig[] UnconditionalMissions { get; } =
-        [Goal(ClearXRowsKey, 5), Goal(ClearXColumnsKey, 2), Goal(PlaceXShapes, 4), Goal(PlayXGamesKey, 2), Goal(PerformXCombosKey, 2)];
+    [
+        Goal(ClearXRowsKey, 5),
+        Goal(ClearXColumnsKey, 2),
+        Goal(PlaceXShapes, 4),
+        Goal(PlayXGamesKey, 2),
+        Goal(PerformXCombosKey, 2),
+    ];
 
     /// <summary>
     /// Starts the game, or kills and restarts it if it is running. XP levels start at 0, 5 and 50 XP.
@@ -59,6 +71,7 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
             Host.Frame();   // saves the latest changes
             Restart();
         }
+
         Config = new([new("seed", 0), new("leaf", 5), new("tree", 50)], allocation);
         Program.Start(container => container.Replace<IMissionsConfigLoader>().FromInstance(this));
     }
@@ -73,9 +86,23 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     /// <summary>Replaces the missions that the game receives at its next request.</summary>
     protected void Serve(MissionAllocation allocation) => Config = Config with { MissionAllocation = allocation };
 
-    protected static void Move(string level = "classic", int rows = 0, int columns = 0, int regions = 0, int combos = 0, int streak = 0) =>
-        Scene.Container.Signals.Fire(new MoveFinishedSignal(level, new(1, Scene.Container.Resolve<IRemoteConfig>())
+    protected static void GoToMissionsTab()
+    {
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+    }
+
+    protected static void Move(
+        string level = "classic", int rows = 0, int columns = 0, int regions = 0, int combos = 0, int streak = 0)
+    {
+        ScoreChanging move = new(1, Scene.Container.Resolve<IRemoteConfig>())
         {
-            Rows = rows, Columns = columns, Regions = regions, Combos = combos, Streak = streak,
-        }));
+            Rows = rows,
+            Columns = columns,
+            Regions = regions,
+            Combos = combos,
+            Streak = streak,
+        };
+        Scene.Container.Signals.Fire(new MoveFinishedSignal(level, move));
+    }
 }

@@ -9,7 +9,10 @@ public sealed class ServerMissionsTests : GameTest
     public async Task The_built_in_server_offers_enough_valid_missions_every_day()
     {
         GameResources.Register();
-        using HttpClient http = new(Program.BuiltInServer, disposeHandler: false) { BaseAddress = LocalServer.InProcessAddress };
+        using HttpClient http = new(Program.BuiltInServer, disposeHandler: false)
+        {
+            BaseAddress = LocalServer.InProcessAddress,
+        };
         var terms = Localization.Terms.Select(static term => term.Key).ToHashSet();
         for (DateOnly day = new(2026, 1, 1); day.Year == 2026; day = day.AddDays(1))
         {
@@ -19,10 +22,13 @@ public sealed class ServerMissionsTests : GameTest
             Assert.Equal(9, offer.Missions.Select(static mission => mission.MissionType).Distinct().Count());
             Assert.All(offer.Missions, mission => Assert.Contains(mission.TitleTranslationKey!, terms));
             Assert.All(offer.Missions, static mission => Assert.True(mission is { TargetValue: > 0, XpReward: > 0 }));
+
             var goal = offer.Missions.Single(static mission => mission.MissionType == CollectXMissionsKey);
             Assert.InRange(goal.TargetValue, 1, offer.DailyTasksDisplayNumber);
         }
-        var levels = (await Get(new(2024, 1, 1), "xp_level_config")).TrimEnd().Split('\n')[1..];
+
+        var levelTable = await Get(new(2024, 1, 1), "xp_level_config");
+        var levels = levelTable.TrimEnd().Split('\n')[1..];
         Assert.Equal(60, levels.Length);
         Assert.All(levels, level => Assert.Contains(level.Split(',')[0], terms));
 

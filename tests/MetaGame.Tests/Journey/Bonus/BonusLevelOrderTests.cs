@@ -3,8 +3,11 @@ namespace Zorvane.Game.Tests;
 /// <summary>The order of the bonus levels, and the figure sets that they use.</summary>
 public sealed class BonusLevelOrderTests : GameTest
 {
-    static ZorvaneBonusLevelsData Bank(params int[] numbers) =>
-        new(new() { Levels = [.. numbers.Select(static number => new Level<IGameLogicComponentsProvider> { Number = number })] });
+    static ZorvaneBonusLevelsData Bank(params int[] numbers)
+    {
+        var levels = numbers.Select(static number => new Level<IGameLogicComponentsProvider> { Number = number });
+        return new(new() { Levels = [.. levels] });
+    }
 
     [Theory]
     [InlineData(0, 1)]
@@ -29,7 +32,9 @@ public sealed class BonusLevelOrderTests : GameTest
         bank.Config.FiguresSetsArray = shared;
         bank.Levels[0].Config = new NewGameLogicProvider { FiguresSetsArray = own };
         bank.Levels[1].Config = new NewGameLogicProvider();
+
         BonusLevelsBanksConfigLoader.Complete(bank);
-        Assert.Equal([own, shared], bank.Levels.Select(static level => ((NewGameLogicProvider)level.Config!).FiguresSetsArray));
+        var usedSets = bank.Levels.Select(static level => ((NewGameLogicProvider)level.Config!).FiguresSetsArray);
+        Assert.Equal([own, shared], usedSets);
     }
 }

@@ -59,17 +59,20 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     {
         StartWithBonusLevels();
         var last = BonusLevels.CurrentBonusLevelsData!.Data.Levels[^1].Number;
+
         Saved.HighestLevelWon = last - 1;
         Assert.False(BonusLevels.AreBonusLevelsCompleted());
         Saved.HighestLevelWon = last;
         Assert.True(BonusLevels.AreBonusLevelsCompleted());
+
         var shown = RunningGame.CurrentScreen;
         BonusLevels.OpenNextGame(ScreenNames.LobbyScreen, placement: "");
         Host.Run(1);
         Assert.Same(shown, RunningGame.CurrentScreen);
 
         Assert.True(BonusLevels.AreBonusLevelsConfigured());
-        ((IGameServerInitCallHandler)Scene.Container.Resolve<IBonusLevelsConfigLoader>()).InitCallCompleted(new());
+        var loader = (IGameServerInitCallHandler)Scene.Container.Resolve<IBonusLevelsConfigLoader>();
+        loader.InitCallCompleted(new());
         Assert.False(BonusLevels.AreBonusLevelsConfigured());
         AssertNothingFailed();
     }

@@ -11,7 +11,9 @@ public sealed class GeneratedLevelsTests : GameTest
     {
         Program.Start();
         Get<IDebugBonusLevelsConfigLoader>().CreateDebugLocalBonusLevelsConfig();
-        DebugOptions.LocalBonusLevelsEnabled.Value = DebugOptions.ForceBonusLevelsUnlocked.Value = true;
+        DebugOptions.ForceBonusLevelsUnlocked.Value = true;
+        DebugOptions.LocalBonusLevelsEnabled.Value = true;
+
         Restart();
         Program.Start();
         Host.Run(2);
@@ -29,8 +31,9 @@ public sealed class GeneratedLevelsTests : GameTest
     {
         Program.Start();
         var journey = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1).Events.Single();
-        Assert.Equal([1, 2, 3, 4, 5, 32],
-            journey.Levels.Where(static level => level.Rewards is { Length: > 0 }).Select(static level => level.Number));
+
+        var rewardedLevels = journey.Levels.Where(static level => level.Rewards is { Length: > 0 });
+        Assert.Equal([1, 2, 3, 4, 5, 32], rewardedLevels.Select(static level => level.Number));
         Assert.Equal("4", journey.Levels[^1].Rewards![0].Value);
         Assert.True(journey.IsAvailableByTime());
     }
@@ -40,7 +43,9 @@ public sealed class GeneratedLevelsTests : GameTest
     {
         Program.Start();
         Host.Run(2);
-        var notifications = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 1, eventsCount: 1).Events.Single().Config.PushSettings;
+        var journey = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 1, eventsCount: 1).Events.Single();
+
+        var notifications = journey.Config.PushSettings;
         Assert.NotEmpty(notifications);
         Assert.All(notifications, push =>
         {
@@ -60,8 +65,8 @@ public sealed class GeneratedLevelsTests : GameTest
 
         Journey.TrySetNewActiveEvent();
         Journey.SeeSurfacingPopupForActiveEvent();
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
-            new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        ProgressionEventMapIntent awards = new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards };
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
         Host.Run(2);
         Assert.Equal(("Jul - Sep 2021", 4), SeePage());
         Player.Click("PreviousPage");

@@ -9,12 +9,13 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     static IReadOnlyList<MapElementController> Visible =>
         [.. Map.GetAllInChildren<MapElementController>().OrderBy(static element => element.LevelNumber)];
 
-    /// <summary>The animation state of a visible level.</summary>
-    static string StateOf(int levelNumber) =>
-        Visible.Single(element => element.LevelNumber == levelNumber).NodeElement!.animation.Current.Name;
+    static MapElementController ElementOf(int levelNumber) =>
+        Visible.Single(element => element.LevelNumber == levelNumber);
 
-    static SceneObject Medallion(int levelNumber) =>
-        Visible.Single(element => element.LevelNumber == levelNumber).NodeElement!.PlacedAwards[0].Object;
+    /// <summary>The animation state of a visible level.</summary>
+    static string StateOf(int levelNumber) => ElementOf(levelNumber).NodeElement!.animation.Current.Name;
+
+    static SceneObject Medallion(int levelNumber) => ElementOf(levelNumber).NodeElement!.PlacedAwards[0].Object;
 
     void Open(int won, int seen)
     {
@@ -28,15 +29,18 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         Open(won: 5, seen: 5);
         Assert.Equal(["IsInBloom", "IsNext", "Waits"], [StateOf(5), StateOf(6), StateOf(7)]);
+
         var scroll = Map.mapView.scrollRect;
         for (var i = 0; i <= 60; i++)
         {
             scroll.VerticalPosition = i / 60f;
             Host.Frame();
+
             var levels = Visible.Select(static element => element.LevelNumber).ToArray();
             Assert.InRange(levels.Length, 2, 12);
             Assert.Equal(Enumerable.Range(levels[0], levels.Length), levels);
         }
+
         Assert.True(Visible[^1].IsBannerNode);
         AssertNothingFailed();
     }
@@ -46,15 +50,18 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         Open(won: 5, seen: 5);
         Host.Resize(450, 1300);
+
         var view = Map.mapView;
         for (var i = 0; i <= 60; i++)
         {
             view.scrollRect.VerticalPosition = i / 60f;
             Host.Frame();
+
             var seen = view.scrollRect.Viewport!.WorldArea();
+            var seenEnd = seen.Y + seen.Height;
             var lawn = view.ground.pictures.Select(static picture => picture.Rectangle.WorldArea());
-            Assert.InRange(seen.Y, lawn.Min(static area => area.Y), seen.Y + seen.Height);
-            Assert.InRange(seen.Y + seen.Height, seen.Y, lawn.Max(static area => area.Y + area.Height));
+            Assert.InRange(seen.Y, lawn.Min(static area => area.Y), seenEnd);
+            Assert.InRange(seenEnd, seen.Y, lawn.Max(static area => area.Y + area.Height));
         }
     }
 
@@ -63,17 +70,21 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         Open(won: 16, seen: 14);
         Assert.Equal(17, State.LastAnimatedLevel);   // saved before the animation starts
+
         Host.Run(3);
         Assert.IsType<ChestRewardPopup>(RunningGame.CurrentScreen);
         Assert.Equal(["IsInBloom", "Waits"], [StateOf(15), StateOf(16)]);
+
         Player.Click("Collect");
         Host.Run(2);
         Assert.IsType<ProgressionEventAwardPopup>(RunningGame.CurrentScreen);
         Assert.Equal("Waits", StateOf(16));
         Assert.False(Medallion(16).ActiveInHierarchy);   // the popup shows it
+
         Player.Click("Collect");
         Host.Run(4);
-        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [StateOf(15), StateOf(16), StateOf(17), StateOf(18)]);
+        string[] states = [StateOf(15), StateOf(16), StateOf(17), StateOf(18)];
+        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], states);
         Assert.True(Medallion(16).ActiveInHierarchy);
         AssertNothingFailed();
     }
@@ -83,7 +94,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         Open(won: 9, seen: 0);
         WaitFor(static () => RunningGame.CurrentScreen is ChestRewardPopup);   // the first chest is at level 4
-        Assert.NotNull(Visible.Single(static element => element.LevelNumber == 8).NodeElement!.PlacedAwards[0].GetInChildren<Image>());
+        var chest = ElementOf(8).NodeElement!.PlacedAwards[0];
+        Assert.NotNull(chest.GetInChildren<Image>());
     }
 
     [Fact]
@@ -92,8 +104,10 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Open(won: 16, seen: 14);
         var pending = Save.LevelPendingIds[16];
         var economy = Scene.Container.Resolve<EconomyManager>();
+
         Player.Click("HomeTab");
         Assert.True(economy.HasReward(pending));
+
         Player.Click("JourneyTab");
         Assert.Equal(["IsInBloom", "IsNext"], [StateOf(16), StateOf(17)]);
         Host.Run(1);
@@ -107,10 +121,13 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Open(won: 16, seen: 14);
         var map = Map;
         var pending = Save.LevelPendingIds[16];
+
         Player.Click("PlayNextLevel");
         Host.Run(1);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: true);
+
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: true);
         Host.Run(2);
         Assert.Same(map, Map);
         Assert.False(Scene.Container.Resolve<EconomyManager>().HasReward(pending));
@@ -123,6 +140,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Player.Click("Menu");
         Host.Run(3);
         Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
+
         PressEscape();
         Assert.IsType<ChestRewardPopup>(RunningGame.CurrentScreen);
     }
@@ -134,9 +152,11 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         Open(won, won);
         var last = Save.Id;
+
         Host.Run(1);
         Host.Clock.Advance(Save.GetRemainingTime().TotalSeconds + 2);
         Host.Run(2);
+
         Assert.NotEqual(last, Map.MapInitializedId);
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
     }
@@ -153,11 +173,16 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         SDK.RemoteConfig.SetLocalOverrides($$"""{ "missions_enabled": {{hasMissions}} }""");
         Open(won: 16, seen: 14);
         var last = Save.Id;
+
         Player.Click("Menu");
         Host.Clock.Advance(Save.GetRemainingTime().TotalSeconds + 2);
         Host.Run(5);
         PressEscape(wait: 8);
-        for (var i = 0; i < 3 && RunningGame.CurrentScreen is ChestRewardPopup or ProgressionEventAwardPopup; i++) PressEscape(wait: 8);
+        for (var i = 0; i < 3 && RunningGame.CurrentScreen is ChestRewardPopup or ProgressionEventAwardPopup; i++)
+        {
+            PressEscape(wait: 8);
+        }
+
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
         Assert.NotEqual(last, Map.MapInitializedId);
         AssertNothingFailed();
@@ -167,9 +192,10 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     public void Clicking_the_next_level_on_the_map_opens_it()
     {
         Open(won: 2, seen: 2);
-        Player.Click(Visible.Single(static element => element.LevelNumber == 4).MapElementRectTarget);
+        Player.Click(ElementOf(4).MapElementRectTarget);
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
-        Player.Click(Visible.Single(static element => element.LevelNumber == 3).MapElementRectTarget);
+
+        Player.Click(ElementOf(3).MapElementRectTarget);
         Host.Run(2);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
         Assert.Equal(3, Player.Game.GameInfo.LevelInfo!.Number);
@@ -181,11 +207,13 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         Open(won: int.MaxValue, seen: 79);
         var intent = Map.Intent!;
+
         Host.Run(3);
         Player.Click("Collect");
         Host.Run(2);
         Player.Click("Collect");
         Host.Run(2);
+
         Assert.True(State.CompletedAnimated);
         Assert.Equal("Lit", Visible[^1].NodeElement!.animation.Current.Name);
         Host.Run(4);
@@ -194,6 +222,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Player.Click("Map");
         Host.Run(1);
         Assert.Equal(1, Map.mapView.scrollRect.VerticalPosition, 0.001f);
+
         LanguageManager.SetLanguage("de", ScreenNames.SettingsScreen);
         Player.Click("Share");
         Assert.Equal(Localization.Translate("Share/CompleteJourney"), App.Clipboard);
@@ -208,13 +237,17 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         PreparedJourney.Win(int.MaxValue);
         var introduction = Save.Id;
         var won = Save.LevelPendingIds.Values.ToArray();
+
         Journey.SeeSurfacingPopupForActiveEvent();
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.SwitchToProgressionScreen(new(), animated: false);
         Host.Run(2);
         Assert.True(Map.mapView.IsMapAnimationInProgress);
-        ZorvaneNavigation.Instance.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: true);
+
+        navigation.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: true);
         Host.Run(1);
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+
         Player.Click("JourneyTab");
         Host.Run(1);
         Assert.NotEqual(introduction, Save.Id);
@@ -229,24 +262,29 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         Host.Resize(540, 720);
         Open(won, won);
-        var level = Visible.Single(element => element.LevelNumber == won + 1).MapElementRectTarget;
-        var button = Map.playButtonView.Rectangle;
+
         const float PixelsPerUnit = 0.5f;
-        Assert.True(Pixel.Of(level).Y - Pixel.Of(button).Y > (level.Size.Y + button.Size.Y) / 2 * PixelsPerUnit);
+        var level = ElementOf(won + 1).MapElementRectTarget;
+        var button = Map.playButtonView.Rectangle;
+        var distance = Pixel.Of(level).Y - Pixel.Of(button).Y;
+        Assert.True(distance > (level.Size.Y + button.Size.Y) / 2 * PixelsPerUnit);
     }
 
     [Theory]
     [InlineData(AvailableModeFlags.Classic, false)]
     [InlineData(AvailableModeFlags.Classic | AvailableModeFlags.Journey, true)]
-    public void The_map_shows_the_plant_only_if_journey_games_count_for_its_event(AvailableModeFlags modes, bool isShown)
+    public void The_map_shows_the_plant_only_if_journey_games_count_for_its_event(
+        AvailableModeFlags modes, bool isShown)
     {
         StartJourney();
         var growing = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableEvent()!;
         growing.Config = growing.Config with { AvailableModes = modes };
+
         Finish(PreparedJourney.Open(won: 3, seen: 3));
         Host.Run(1);
         Assert.Equal(isShown, Map.GetInChildren<PlantProgressView>() is not null);
         if (!isShown) return;
+
         Player.Click("Plants");
         Host.Run(1);
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);

@@ -13,15 +13,18 @@ public sealed class MapLayoutTests : GameTest
     {
         MapElementsLayoutHelper layout = new();
         layout.Initialize(new JourneyMapNodeTemplateProvider(null!, null!, pieces, levels), 1, levels + 1);
-        var path = new MapLineLayoutHelper(layout, new MapPipeTemplateProvider(pieces, 1, levels), 1, levels).MapLineCoords;
+        var pipes = new MapPipeTemplateProvider(pieces, 1, levels);
+        var path = new MapLineLayoutHelper(layout, pipes, 1, levels).MapLineCoords;
 
         Assert.Equal(path.OrderBy(static point => point.Y), path);
         for (var level = 1; level <= levels; level++)
         {
-            var at = layout.GetMapElementPosition(level);
             var size = layout.GetMapElementSize(level);
-            Assert.InRange(path.Min(point => Vector2.Distance(point, at + new Vector2(0, size.Y))), 0, 1);
+            var top = layout.GetMapElementPosition(level) + new Vector2(0, size.Y);
+            var distance = path.Min(point => Vector2.Distance(point, top));
+            Assert.InRange(distance, 0, 1);
         }
+
         var end = layout.GetMapElementPosition(levels + 1);
         Assert.Equal(new Vector2(0, end.Y + MapElementController.DoorHeight), path[^1]);
         Assert.Equal(layout.MapElementsRectHeightSum, end.Y + layout.GetMapElementSize(levels + 1).Y);
@@ -31,10 +34,13 @@ public sealed class MapLayoutTests : GameTest
     public void Path_segments_and_images_are_used_in_rotation()
     {
         MapPipeTemplateProvider pipes = new(pieces, 1, 20);
+        var groups = pieces.mapPipeGroups;
         Assert.Equal(
-            [pieces.mapPipeStart, pieces.mapPipeGroups[1], null, pieces.mapPipeGroups[0], null, pieces.mapPipeGroups[1], pieces.mapPipeEnd],
+            [pieces.mapPipeStart, groups[1], null, groups[0], null, groups[1], pieces.mapPipeEnd],
             new[] { 1, 2, 3, 4, 5, 6, 20 }.Select(pipes.GetTemplate));
-        Assert.Equal([0, 1, 2, 3, 0],
+
+        Assert.Equal(
+            [0, 1, 2, 3, 0],
             new[] { 1, 3, 5, 7, 9 }.Select(static level => MapImageObjectsPoolHelper.GetImageIndexForLevel(level, 4)));
     }
 }

@@ -9,20 +9,24 @@ public sealed class DailyGoalTests : GameTest
         Program.Start();
         DailyGoalsProgressAnimation.Build(860).Get(out DailyGoalsProgressAnimation bar);
         var goal = bar.dailyGoalsNodes[^1];
+
         bar.SetNumberOfActiveDailyGoalNodes(4);
         bar.SetupState(1);
         bar.SetNextNodePipState();
         bar.SetNextNodeGlowState();
         bar.SetNodePipState(stage: 4, isTicked: true);
+
         Assert.Same(goal, bar.GetValidNode(4));
+        var nodes = Enumerable.Range(1, 4).Select(bar.GetValidNode);
         Assert.Equal(
             [(true, true), (true, true), (false, false), (true, false)],
-            from stage in Enumerable.Range(1, 4) select (bar.GetValidNode(stage).IsPipEnabled, bar.GetValidNode(stage).IsGlowEnabled));
-
+            nodes.Select(static node => (node.IsPipEnabled, node.IsGlowEnabled)));
         AssertNothingFailed();
+
         bar.dailyGoalsNodes[0].nodeOrderID = 2;
         bar.SetNumberOfActiveDailyGoalNodes(4);
-        Assert.Contains("Make sure daily goals node ID: 2 is unique", Assert.Single(Program.Failures), StringComparison.Ordinal);
+        var failure = Assert.Single(Program.Failures);
+        Assert.Contains("Make sure daily goals node ID: 2 is unique", failure, StringComparison.Ordinal);
         Assert.Same(goal, bar.GetValidNode(4));   // both nodes with this ID are kept
     }
 }
