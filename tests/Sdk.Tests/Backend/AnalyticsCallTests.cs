@@ -5,11 +5,15 @@ public sealed class AnalyticsCallTests : GameTest
     [Fact]
     public void Building_an_event_captures_the_current_game_type_and_payload()
     {
-        var builder = ZorvaneAnalytics.Instance.GetEventBuilder().WithEventName("A").WithGameType("Minigame").WithCurrentGameType()
+        var builder = ZorvaneAnalytics.Instance.GetEventBuilder()
+            .WithEventName("A")
+            .WithGameType("Minigame")
+            .WithCurrentGameType()
             .AppendPayload("x", 1);
         SDK.Analytics.GameType = "Journey";
         var built = builder.Build();
         builder.AppendPayload("y", 2);
+
         Assert.Equal(("Journey", 1), (built.GameType, built.PayloadObject!.Count));
         Assert.Throws<ArgumentException>(() => builder.AppendPayload("x", 3));
     }
@@ -22,14 +26,22 @@ public sealed class AnalyticsCallTests : GameTest
         Player.Move();
         Host.SetState(focused: false, paused: false);
         var left = Time.Utc;
+
         Restart(left.AddHours(1));
         Program.Start();
         Host.Run(60);
-        var game = Program.BuiltInServer.ReadJournal().Select(static entry => entry["event"])
-            .Where(static e => (string?)e?["name"] is "Game_Start" or "Game_End").ToArray();
-        Assert.Equal(["Game_Start", "Game_End"], game.Select(static e => (string)e!["name"]!));
-        Assert.Single(game.Select(static e => (string)e!["payload"]!["game_round_id"]!).Distinct());
-        Assert.Equal(left, ((DateTime)game[1]!["created_at"]!).ToUniversalTime(), TimeSpan.FromSeconds(1));
+
+        var events = Program.BuiltInServer.ReadJournal()
+            .Select(static entry => entry["event"])
+            .Where(static e => (string?)e?["name"] is "Game_Start" or "Game_End")
+            .ToArray();
+        Assert.Equal(["Game_Start", "Game_End"], events.Select(static e => (string)e!["name"]!));
+
+        var rounds = events.Select(static e => (string)e!["payload"]!["game_round_id"]!);
+        Assert.Single(rounds.Distinct());
+
+        var endedAt = ((DateTime)events[1]!["created_at"]!).ToUniversalTime();
+        Assert.Equal(left, endedAt, TimeSpan.FromSeconds(1));
     }
 
     [Fact]
@@ -39,9 +51,11 @@ public sealed class AnalyticsCallTests : GameTest
         var games = ZorvaneGameStartCounterBySession.Instance;
         games.IncrementGameStartCounter(newGame: true);
         games.IncrementGameStartCounter(newGame: false);
+
         Restart();
         Program.Start();
         Assert.Equal((2, 1), (ZorvaneGameStartCounterBySession.Instance.GameStartCounter, games.NewGameStartCounter));
+
         Host.SetState(focused: false, paused: true);
         Host.Clock.Advance(301);
         Host.SetState(focused: true, paused: false);

@@ -13,7 +13,11 @@ public sealed class AttributionTests : ServerTest
         var path = Path.Combine(Folders.Cache, "vendor-calls.jsonl");
         var lines = File.ReadAllLines(path).Select(JObject.Parse).ToList();
         File.Delete(path);
-        return [.. from line in lines where (string?)line["service"] == service select ((string)line["call"]!, line["values"]!)];
+
+        var calls = from line in lines
+                    where (string?)line["service"] == service
+                    select ((string)line["call"]!, line["values"]!);
+        return [.. calls];
     }
 
     /// <summary>
@@ -22,20 +26,24 @@ public sealed class AttributionTests : ServerTest
     static string ReportRevenue(double revenue)
     {
         Attribution.SendAdRevenue("max", "network", "unit", "banner", revenue);
-        return string.Join(
-            ' ', from call in TakeCalls("attribution") where call.Call != "ad_revenue" select $"{call.Call}:{call.Values["af_revenue"]}");
+        var events = from call in TakeCalls("attribution")
+                     where call.Call != "ad_revenue"
+                     select $"{call.Call}:{call.Values["af_revenue"]}";
+        return string.Join(' ', events);
     }
 
-    static void Configure(string json) => SDK.RemoteConfig.NewValuesFetched(JSON.Deserialize<Dictionary<string, object?>>(json)!);
+    static void Configure(string json) =>
+        SDK.RemoteConfig.NewValuesFetched(JSON.Deserialize<Dictionary<string, object?>>(json)!);
 
     [Fact]
     public void Revenue_is_reported_with_five_decimals_and_the_remainder_is_carried_over()
     {
         Wait(1);
         TakeCalls("");
-        Assert.Equal(
-            ["0.00000", "0.00000", "0.00001", "0.00000", "0.00001"],
-            Enumerable.Range(0, 5).Select(static _ => ReportRevenue(0.000004).Replace("client_ad_revenue:", "")));
+
+        var reported = Enumerable.Range(0, 5)
+            .Select(static _ => ReportRevenue(0.000004).Replace("client_ad_revenue:", ""));
+        Assert.Equal(["0.00000", "0.00000", "0.00001", "0.00000", "0.00001"], reported);
         Assert.Equal(0.00002m, Attribution.CumulativeRevenue);
     }
 
@@ -45,12 +53,17 @@ public sealed class AttributionTests : ServerTest
         Wait(1);
         TakeCalls("");
         Assert.Equal("client_ad_revenue:0.10000 ccrtcumulative:0.05000", ReportRevenue(0.1));
+
         Configure("""{"ccrtcumulative_thresholds":[7]}""");
         TakeCalls("");
         Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));
-        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));   // 0.09 is reached; the last threshold repeats
+
+        // 0.09 is reached; the last threshold repeats.
+        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));
         Assert.Equal("client_ad_revenue:0.00000", ReportRevenue(0));
-        Assert.Equal("client_ad_revenue:50.00000 ccrtcumulative:0.02000 CustomClientRevenueThresholdReached:", ReportRevenue(50));
+        Assert.Equal(
+            "client_ad_revenue:50.00000 ccrtcumulative:0.02000 CustomClientRevenueThresholdReached:",
+            ReportRevenue(50));
     }
 
     [Fact]
@@ -59,9 +72,11 @@ public sealed class AttributionTests : ServerTest
         Wait(1);
         Host.Clock.Advance(30 * 60 * 60);
         TakeCalls("");
+
         Attribution.SendAdRevenue("max", "network", "unit", "banner", 0.1);
         Assert.Equal(0.1m, Attribution.CumulativeRevenue);
         Assert.Equal(["ccrtcumulative"], TakeCalls("app_analytics").Select(static call => call.Call));
+
         Attribution.SendAdRevenue("max", "network", "unit", "banner", 0.1);
         Assert.Equal(["ad_revenue"], TakeCalls("attribution").Select(static call => call.Call));
     }
@@ -71,17 +86,26 @@ public sealed class AttributionTests : ServerTest
     {
         Wait(2);
         TakeRequests("init");
-        var data = new Dictionary<string, object?> { ["media_source"] = "friends", ["campaign"] = "spring", ["af_siteid"] = null };
+
+        var data = new Dictionary<string, object?>
+        {
+            ["media_source"] = "friends",
+            ["campaign"] = "spring",
+            ["af_siteid"] = null,
+        };
         Attribution.ConversionDataSuccess(data);
         Wait(3);
         var attribution = Assert.Single(TakeRequests("init")).Body["attribution"]!;
         Assert.Equal(("friends", "spring"), ((string?)attribution["media_source"], (string?)attribution["campaign"]));
+
         Attribution.ConversionDataSuccess(data);
         Attribution.ConversionDataSuccess(null);
         Wait(3);
         Assert.Empty(TakeRequests("init"));
+
         Wait(20);
-        Assert.Single(Program.BuiltInServer.ReadJournal(), static line => (string?)line["event"]?["name"] == "AF_Conversion_Data");
+        var journal = Program.BuiltInServer.ReadJournal();
+        Assert.Single(journal, static line => (string?)line["event"]?["name"] == "AF_Conversion_Data");
     }
 
     [Theory]
@@ -92,7 +116,9 @@ public sealed class AttributionTests : ServerTest
     public void Only_deep_links_that_were_found_raise_the_event(string answer, string? expected)
     {
         string? heard = null;
-        Attribution.OnDeepLinkActivated += link => heard = string.Join(' ', link!.Select(static entry => $"{entry.Key}={entry.Value}"));
+        Attribution.OnDeepLinkActivated += link =>
+            heard = string.Join(' ', link!.Select(static entry => $"{entry.Key}={entry.Value}"));
+
         Scene.Find<AttributionCallbackHelper>()!.onDeepLinking(answer);
         Assert.Equal(expected, heard);
     }
@@ -102,14 +128,17 @@ public sealed class AttributionTests : ServerTest
     [InlineData("A_name_that_goes_on_for_forty_five_characters", "A_name_that_goes_on_for_forty_five_chara", null)]
     [InlineData(" _Level Up's_ ", "__Level_Up's__", "Level_Ups")]
     [InlineData("Game_End", "Game_End", null)]
-    public void Event_names_are_converted_to_the_format_of_each_vendor(string name, string analyticsName, string? attributionName)
+    public void Event_names_are_converted_to_the_format_of_each_vendor(
+        string name, string analyticsName, string? attributionName)
     {
         Configure("""{"appsflyer_event_allowlist":["level_ups"],"appsflyer_event_whitelist":"game_end"}""");
         Reconnect();
         Wait(1);
         TakeCalls("");
+
         SDK.Analytics.LogEvent(name);
         Assert.Equal([analyticsName], TakeCalls("app_analytics").Select(static call => call.Call));
+
         SDK.Analytics.LogEvent(name);
         Assert.Equal(attributionName, TakeCalls("attribution").SingleOrDefault().Call);
     }

@@ -40,20 +40,25 @@ public sealed class BinaryQueueTests : IDisposable
         return content;
     }
 
+    /// <summary>Returns the five numbers of the file's header, followed by the size of the file.</summary>
     long[] Header()
     {
         queue.Dispose();
         var file = File.ReadAllBytes(FilePath);
         queue = Open();
-        return [.. Enumerable.Range(0, 5).Select(i => BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(i * 8))), file.Length];
+
+        var fields = Enumerable.Range(0, 5).Select(i => BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(i * 8)));
+        return [.. fields, file.Length];
     }
 
     [Fact]
     public void The_file_starts_with_a_header_followed_by_the_first_element()
     {
         Assert.Equal([FirstBufferSize, 40, 40, 40, 0, FirstBufferSize + HeaderSize], Header());
+
         queue.Add(new([.. Enumerable.Repeat((byte)7, 100)]));
         Assert.Equal([FirstBufferSize, 40, 144, 144, 1, FirstBufferSize + HeaderSize], Header());
+
         queue.Dispose();
         Assert.Equal([100, 0, 0, 0, 7, 7], File.ReadAllBytes(FilePath)[40..46]);
         queue = Open();
@@ -71,27 +76,37 @@ public sealed class BinaryQueueTests : IDisposable
         var ringed = 0;
         for (var step = 0; step < 2000; step++)
         {
-            if (random.NextDouble() < (model.Count > 20 ? 0.3 : 0.6))
-            {
-                var element = new byte[random.Next(largest)];
-                random.NextBytes(element);
-                model.Enqueue(element);
-                queue.Add(new(element));
-            }
-            else
-            {
-                var count = random.Next(Math.Min(model.Count, 5) + 1);
-                for (var i = 0; i < count; i++) model.Dequeue();
-                queue.Dequeue(count);
-            }
+            var addProbability = model.Count > 20 ? 0.3 : 0.6;
+            if (random.NextDouble() < addProbability) Add();
+            else Remove();
             if (queue.Ringed) ringed++;
-            if (step % 50 != 0) continue;
+
             if (step % 200 == 0) Reopen();
+            if (step % 50 == 0) AssertSameContent();
+        }
+        Assert.NotEqual(0, ringed);
+
+        void Add()
+        {
+            var element = new byte[random.Next(largest)];
+            random.NextBytes(element);
+            model.Enqueue(element);
+            queue.Add(new(element));
+        }
+
+        void Remove()
+        {
+            var count = random.Next(Math.Min(model.Count, 5) + 1);
+            for (var i = 0; i < count; i++) model.Dequeue();
+            queue.Dequeue(count);
+        }
+
+        void AssertSameContent()
+        {
             var content = Content();
             Assert.Equal(model.Count, content.Count);
             foreach (var (expected, actual) in model.Zip(content)) Assert.True(expected.AsSpan().SequenceEqual(actual));
         }
-        Assert.NotEqual(0, ringed);
     }
 
     /// <summary>
@@ -102,8 +117,10 @@ public sealed class BinaryQueueTests : IDisposable
     {
         const int lengthSize = 4;
         const int front = 50_000;
+
         queue.Add(new(new byte[front]));
         queue.Add(new(new byte[FirstBufferSize - front - 2 * lengthSize - 1]));
+
         queue.Dequeue(1);
         queue.Add(new(new byte[front]));
         Assert.Equal(2, Content().Count);
@@ -135,6 +152,7 @@ public sealed class BinaryQueueTests : IDisposable
             file.Position = offset;
             file.Write(BitConverter.GetBytes(value));
         }
+
         queue = new(forceFlush: true, FilePath);
         Assert.Throws<InvalidDataException>(() =>
         {

@@ -8,7 +8,8 @@ namespace Zorvane.Game.Tests;
 public sealed class CloudSaveTests : ServerTest
 {
     readonly List<(long Device, long Other)> conflicts = [];
-    readonly Dictionary<string, string[]> computers = [];
+    /// <summary>The preferences of the other computers, by name.</summary>
+    readonly Dictionary<string, string[]> otherComputers = [];
     string currentComputer = "desk";
 
     public CloudSaveTests() => Wait(1);
@@ -29,15 +30,19 @@ public sealed class CloudSaveTests : ServerTest
     /// </summary>
     void SwitchTo(string computer, bool startsUp = true)
     {
-        string[] own = ["QRV_GameServer_InstallId", "QRV_CloudSave_KeysState", "QRV_CloudSave_Progress"];
-        computers[currentComputer] = [.. own.Select(static key => Prefs.GetString(key))];
+        string[] ownKeys = ["QRV_GameServer_InstallId", "QRV_CloudSave_KeysState", "QRV_CloudSave_Progress"];
+        otherComputers[currentComputer] = [.. ownKeys.Select(static key => Prefs.GetString(key))];
         Directory.Move(Save.SavePath, Save.SavePath + currentComputer);
+
         currentComputer = computer;
-        foreach (var (key, value) in own.Zip(computers.GetValueOrDefault(computer) ?? [computer, "", ""])) Prefs.SetString(key, value);
+        var values = otherComputers.GetValueOrDefault(computer) ?? [computer, "", ""];
+        foreach (var (key, value) in ownKeys.Zip(values)) Prefs.SetString(key, value);
         if (Directory.Exists(Save.SavePath + computer)) Directory.Move(Save.SavePath + computer, Save.SavePath);
         Prefs.Save();
+
         SDK.CloudSave = new();
         if (!startsUp) return;
+
         Client.ForceReinit();
         Wait(3);
     }
@@ -56,11 +61,13 @@ public sealed class CloudSaveTests : ServerTest
         Save.Save("a \"quoted\" key", "text");
         Save.Save("gone", 1);
         File.Delete(Path.Combine(Save.SavePath, "gone.json"));
+
         Program.Proxy.Interceptor = Faults.ForPath("/save", Faults.Status(500));
         var upload = Save.SaveToCloud();
         Wait(0.5);
         Save.Save("coins", 6);
         Assert.Single(TakeRequests("/save"));
+
         Program.Proxy.Interceptor = null;
         Wait(2);
         Assert.True(upload.IsCompletedSuccessfully);
@@ -68,6 +75,7 @@ public sealed class CloudSaveTests : ServerTest
 
         Upload();   // the coins changed during the first upload
         Assert.Equal("""{"coins":6}""", TakeSaved());
+
         Upload();
         Assert.Empty(TakeRequests("/save"));
     }
@@ -86,16 +94,21 @@ public sealed class CloudSaveTests : ServerTest
     {
         Save.Save("coins", 5);
         Upload();
+
         Save.Save("coins", 6);
         Save.Save("local", 1);
         ReceiveNewerSave();
         Assert.Equal([(1, 9)], conflicts);
+
         TakeRequests("");
         Upload();
         Assert.Empty(TakeRequests("/save"));
 
         Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
-        Assert.Equal((5, false, 0), (Save.Load("coins", 0), Save.HasKey("local"), Save.Load("local", 0)));
+        Assert.Equal(5, Save.Load("coins", 0));
+        Assert.False(Save.HasKey("local"));
+        Assert.Equal(0, Save.Load("local", 0));
+
         Upload();
         Assert.Empty(TakeRequests("/save"));
     }
@@ -107,12 +120,14 @@ public sealed class CloudSaveTests : ServerTest
         Save.Save("day", day);
         Save.Save("coins", 5);
         Upload();
+
         foreach (var (computer, coins) in new[] { ("laptop", 6), ("desk", 7), ("laptop", 8) })
         {
             SwitchTo(computer);
             Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
             Assert.Equal(coins - 1, Save.Load("coins", 0));
             Assert.Equal(day, Save.Load<string[]>("day", null));
+
             Save.Save("coins", coins);
             Upload();
         }
@@ -125,18 +140,22 @@ public sealed class CloudSaveTests : ServerTest
     {
         Save.Save("coins", 5);
         Upload();
+
         SwitchTo("laptop");
         Finish(Save.ResolveCloudSaveConflictUsingServerVersion());
         Save.Save("coins", 6);
         Upload();
+
         SwitchTo("desk", startsUp: false);
         if (restarts) Reconnect();
         Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
+
         Save.Save("coins", 50);
         var upload = Save.SaveToCloud();   // before the client knows of the newer save
         Wait(10);
         Assert.True(upload.IsCompletedSuccessfully);
         Assert.Contains((1, 2), conflicts);
+
         Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
         Assert.Equal(6, Save.Load("coins", 0));
     }
@@ -154,6 +173,7 @@ public sealed class CloudSaveTests : ServerTest
     {
         Save.Save("coins", 5);
         Upload();
+
         ReceiveNewerSave();
         Save.ResolveCloudSaveConflictUsingClientVersion();
         TakeRequests("");
@@ -167,6 +187,7 @@ public sealed class CloudSaveTests : ServerTest
         var save = """{"progress":{"version":3},"data":{"../../outside":1,"inside":2}}""";
         var request = new SaveCallRequest { Save = Convert.ToBase64String(Encoding.UTF8.GetBytes(save)) };
         Finish(Client.Call<SaveCallRequest, SaveCallResponse>("/save", request));
+
         Assert.True(Finish(Save.LoadFullSaveFromServer()));
         Assert.Equal(2, Save.Load("inside", 0));
         Assert.Empty(Directory.GetFiles(Folders.Root, "outside*", SearchOption.AllDirectories));
@@ -186,6 +207,7 @@ public sealed class CloudSaveTests : ServerTest
     {
         Save.Save("coins", 5);
         Directory.Move(Save.SavePath, Save.SavePath + ".old");
+
         Reconnect();
         Assert.Equal(5, Save.Load("coins", 0));
     }

@@ -17,7 +17,10 @@ public sealed class CreativeTests : GameTest
 
     void Start(Action<Container>? configure = null)
     {
-        Program.Proxy.RequestCompleted += exchange => { lock (requestedPaths) requestedPaths.Add(exchange.Path); };
+        Program.Proxy.RequestCompleted += exchange =>
+        {
+            lock (requestedPaths) requestedPaths.Add(exchange.Path);
+        };
         Program.Start(configure);
         Host.Run(2);
     }
@@ -48,13 +51,16 @@ public sealed class CreativeTests : GameTest
         LeaveShop();
         LeaveShop();
         Assert.Single(WaitingCreatives);   // the second visit must not queue the same offer again
+
         var shown = Show(WaitingCreatives[0]);
         LeaveShop();
         Assert.Equal((2, 1), (WaitingCreatives.Count, Downloads));
+
         var popup = Scene.Find<LiveOpsPopupComponent>()!;
         Assert.Equal(
             WaitingCreatives[0].Model.Layout!.Select(static element => element.InternalName),
             popup.GetLayout().Select(static element => element.InternalName));
+
         var texts = popup.Object.GetAllInChildren<TextLabel>().Select(static label => label.Text).ToArray();
         Assert.Contains("More coins!", texts);
         Assert.Contains("975", texts);
@@ -69,6 +75,7 @@ public sealed class CreativeTests : GameTest
         Assert.Contains("""{"key":"creative_action","arguments":{"id":1,"layout_internal_name":"close"}}""", Triggers);
         Assert.Single(WaitingCreatives);
         Assert.Contains(Bundle.Loaded, static bundle => bundle.Name == "more_coins_offer");
+
         Show(WaitingCreatives[0]);
         PressEscape();
         Assert.Empty(WaitingCreatives);
@@ -95,11 +102,14 @@ public sealed class CreativeTests : GameTest
         Start(services => services.Replace<IShopScreenIAPService>().FromInstance(shop));
         LeaveShop();
         Show(WaitingCreatives[0]);
+
         Player.Click("Buy");
         Player.Click("Buy");
         Assert.Single(shop.Purchases).SetResult(new());   // the player cancels the purchase
+
         Player.Click("Buy");
         Assert.DoesNotContain(Triggers, static trigger => trigger.Contains("creative_action"));
+
         shop.Purchases[1].SetResult(new(RewardId: 1));
         Host.Run(1);
         Assert.Contains("""{"key":"creative_action","arguments":{"id":1,"layout_internal_name":"offer"}}""", Triggers);
@@ -112,8 +122,10 @@ public sealed class CreativeTests : GameTest
         Start();
         LeaveShop();
         Show(WaitingCreatives[0]);
+
         var economy = SingleInstance<EconomyManager>.Instance!;
         var coins = economy.GetItemAmount<CoinsData>();
+
         Player.Click("Buy");
         Player.Click("Pay");
         Assert.Equal(coins + 975, economy.GetItemAmount<CoinsData>());
@@ -124,18 +136,27 @@ public sealed class CreativeTests : GameTest
     public void Losses_and_shop_visits_update_the_live_ops_attributes()
     {
         Start();
-        for (var i = 0; i < 4; i++) Scene.Container.Resolve<CompletedGamesHistory>().AddRecord(new(100, GameLogic.GameMode.Classic));
+        var history = Scene.Container.Resolve<CompletedGamesHistory>();
+        for (var i = 0; i < 4; i++) history.AddRecord(new(100, GameLogic.GameMode.Classic));
+
         PreparedGame.OpenClassic(score: 200, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1");
         Host.Run(1);
         Player.Game.DebugEndGame(win: false);
         Host.Run(5);
+
         Scene.Container.Resolve<ILiveOpsShopAttributes>().StoreOpened();
         Scene.Container.Resolve<ILiveOpsShopAttributes>().TransactionStarted();
         LeaveShop();
-        var attributes = Program.BuiltInServer.ReadJournal().Select(static line => line["attribute"]).OfType<JObject>()
-            .ToLookup(static attribute => (string)attribute["key"]!, static attribute => attribute["arguments"]!["value"]!.ToString());
-        Assert.Equal(("120", "100", "1", "1"), (
-            attributes["average_classic_score_5g"].Last(), attributes["median_classic_score_5g"].Last(),
-            attributes["store_opens"].Last(), attributes["transaction_starts"].Last()));
+
+        var attributes = Program.BuiltInServer.ReadJournal()
+            .Select(static line => line["attribute"])
+            .OfType<JObject>()
+            .ToLookup(
+                static attribute => (string)attribute["key"]!,
+                static attribute => attribute["arguments"]!["value"]!.ToString());
+        Assert.Equal("120", attributes["average_classic_score_5g"].Last());
+        Assert.Equal("100", attributes["median_classic_score_5g"].Last());
+        Assert.Equal("1", attributes["store_opens"].Last());
+        Assert.Equal("1", attributes["transaction_starts"].Last());
     }
 }

@@ -8,6 +8,7 @@ public sealed class DataRegulationsTests : GameTest
         List<bool> changes = [];
         SDK.DataRegulations.GDPRConsentStatusChanged += changes.Add;
         Assert.Equal((false, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
+
         SDK.DataRegulations.GDPRConsentStatus = false;
         Restart();
         Assert.Equal((true, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Corvantis.GestureDirection;
 
 namespace Zorvane.Game.Tests;
 
@@ -14,12 +15,13 @@ public sealed class DeviceServiceTests : GameTest
         List<string> detected = [];
         var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
         detector.GestureSymbolDetected += detected.Add;
-        detector.AddGestureSymbol("right, left", GestureDirection.Right, GestureDirection.Left);
-        detector.AddGestureSymbol("the same again", GestureDirection.Right, GestureDirection.Left);
-        detector.AddGestureSymbol("round", GestureDirection.UpRight, GestureDirection.Right, GestureDirection.DownRight,
-            GestureDirection.Down, GestureDirection.DownLeft, GestureDirection.Left, GestureDirection.UpLeft);
+        detector.AddGestureSymbol("right, left", Right, Left);
+        detector.AddGestureSymbol("the same again", Right, Left);
+        detector.AddGestureSymbol("round", UpRight, Right, DownRight, Down, DownLeft, Left, UpLeft);
+
         Draw("64");
         Assert.Empty(detected);
+
         detector.DetectGestures = true;
         Draw(strokes);
         Assert.Equal(expected, string.Join("; ", detected));
@@ -33,8 +35,9 @@ public sealed class DeviceServiceTests : GameTest
         var detected = 0;
         var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
         detector.DetectGestures = true;
-        detector.AddGestureSymbol("right", GestureDirection.Right);
+        detector.AddGestureSymbol("right", Right);
         detector.GestureSymbolDetected += _ => detected++;
+
         InputFeed.Move(new(0, Screen.Height / 2));
         InputFeed.Press();
         for (var frame = 0; frame <= frames; frame++)
@@ -55,6 +58,7 @@ public sealed class DeviceServiceTests : GameTest
         Program.BuiltInServer.TreatsAllAsTesters = isTester;
         Program.Start();
         Player.Click("Play");
+
         var dealt = Player.Game.figureControllers[0].FigureItem;
         Draw("6464");
         Host.Run(1);
@@ -65,16 +69,20 @@ public sealed class DeviceServiceTests : GameTest
     /// <summary>Draws strokes whose directions are given as keys of a numeric keypad: 6 is right, 8 is up.</summary>
     void Draw(string strokes)
     {
-        var at = new Vector2(Screen.Width, Screen.Height) / 2;
-        InputFeed.Move(at);
+        var position = new Vector2(Screen.Width, Screen.Height) / 2;
+        InputFeed.Move(position);
         InputFeed.Press();
         Host.Frame();
+
         foreach (var key in strokes)
         {
-            InputFeed.Move(at += new Vector2((key - '1') % 3 - 1, (key - '1') / 3 - 1) * Screen.Width / 4);
+            var direction = new Vector2((key - '1') % 3 - 1, (key - '1') / 3 - 1);
+            position += direction * Screen.Width / 4;
+            InputFeed.Move(position);
             Host.Frame();
         }
-        InputFeed.Move(at + new Vector2(0, Screen.Width / 6f));   // too short to be a stroke
+
+        InputFeed.Move(position + new Vector2(0, Screen.Width / 6f));   // too short to be a stroke
         Host.Frame();
         InputFeed.Release();
         Host.Frame();
@@ -89,6 +97,7 @@ public sealed class DeviceServiceTests : GameTest
             opened = link;
             return true;
         };
+
         Assert.Equal(!OperatingSystem.IsLinux(), OpenNativeSettings.Open());
         Assert.Equal(!OperatingSystem.IsLinux(), opened is not null);
     }
@@ -103,10 +112,13 @@ public sealed class DeviceServiceTests : GameTest
             opened = link;
             return true;
         };
+
         SupportConfig.Instance.SendEmailToSupport("No sound & no pictures");
         Assert.StartsWith("mailto:?subject=No%20sound%20%26%20no%20pictures&body=", opened!.AbsoluteUri);
+
         var body = Uri.UnescapeDataString(opened.AbsoluteUri.Split("body=")[1]);
-        Assert.Matches($"^\n\n\n_{{20}}\nVersion: {App.Version} \\([0-9]+\\)\nIDFA: (.*\n)+"
-            + $"User: {SDK.GameServer.ExternalId}\n(.*\n)+Screen: 540x960 160 dpi\n$", body);
+        var expected = $"^\n\n\n_{{20}}\nVersion: {App.Version} \\([0-9]+\\)\nIDFA: (.*\n)+"
+            + $"User: {SDK.GameServer.ExternalId}\n(.*\n)+Screen: 540x960 160 dpi\n$";
+        Assert.Matches(expected, body);
     }
 }

@@ -10,10 +10,12 @@ public sealed class EventUploadTests : ServerTest
     static void Log(string name) => SDK.Analytics.LogEvent(name);
 
     /// <summary>Returns the event names of each upload since the last call.</summary>
-    string[][] TakeBatches() =>
-        [.. TakeRequests("/events/log").Select(static request => request.Body["events"]!.Select(static e => (string)e["name"]!).ToArray())];
+    string[][] TakeBatches() => [.. TakeRequests("/events/log").Select(static request => NamesIn(request.Body))];
 
-    static string[] Numbered(int from, int to) => [.. Enumerable.Range(from, to - from).Select(static i => $"Event_{i}")];
+    static string[] NamesIn(JObject upload) => [.. upload["events"]!.Select(static e => (string)e["name"]!)];
+
+    static string[] Numbered(int from, int to) =>
+        [.. Enumerable.Range(from, to - from).Select(static i => $"Event_{i}")];
 
     /// <summary>
     /// Waits until the launch phase with its short upload delay is over and all launch events are sent.
@@ -37,9 +39,13 @@ public sealed class EventUploadTests : ServerTest
         Program.Proxy.Interceptor = Faults.ForPath("init", Faults.Status(500));
         Wait(3);
         var requests = TakeRequests("/events/log");
-        Assert.All(requests, static request => Assert.Equal(Client.Token(), (string?)request.Body["token"]));
-        var events = requests.SelectMany(static request => request.Body["events"]!).Where(static e => (int)e["id"]! > 0).ToList();
         Assert.Equal(3, requests.Count);
+        Assert.All(requests, static request => Assert.Equal(Client.Token(), (string?)request.Body["token"]));
+
+        var events = requests
+            .SelectMany(static request => request.Body["events"]!)
+            .Where(static e => (int)e["id"]! > 0)
+            .ToList();
         Assert.Equal(Numbered(0, 120), events.Take(120).Select(static e => (string)e["name"]!));
         Assert.Equal(Enumerable.Range((int)events[0]["id"]!, events.Count), events.Select(static e => (int)e["id"]!));
 
@@ -57,6 +63,7 @@ public sealed class EventUploadTests : ServerTest
         Wait(1);
         Reconnect();
         Assert.Equal("", Client.Token());
+
         Program.Proxy.Interceptor = null;
         Wait(3);
         Assert.Equal("Session_Start", TakeBatches()[0][0]);
@@ -69,9 +76,11 @@ public sealed class EventUploadTests : ServerTest
     {
         Wait(after);
         TakeBatches();
+
         Log("Party");
         Wait(1);
         Log("Cake");
+
         Wait(delay - 1.3);
         Assert.Empty(TakeBatches());
         Wait(0.6);
@@ -88,7 +97,8 @@ public sealed class EventUploadTests : ServerTest
         Assert.Equal([["Party"]], TakeBatches());
     }
 
-    public static TheoryData<RequestInterceptor> Refusals => [Faults.Status(500), Faults.Status(422), Faults.Status(201), Faults.Malformed];
+    public static TheoryData<RequestInterceptor> Refusals =>
+        [Faults.Status(500), Faults.Status(422), Faults.Status(201), Faults.Malformed];
 
     [Theory]
     [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
@@ -99,6 +109,7 @@ public sealed class EventUploadTests : ServerTest
         Log("Party");
         Wait(16);
         Assert.Equal([["Party"]], TakeBatches());
+
         Log("Cake");
         Program.Proxy.Interceptor = null;
         Wait(28);
@@ -114,6 +125,7 @@ public sealed class EventUploadTests : ServerTest
         Log("Ad_Impression_Banner");
         Wait(60);
         Assert.Empty(TakeBatches());
+
         Log("Party");
         Wait(16);
         Assert.Equal([["Ad_Impression_Banner", "Party"]], TakeBatches());
@@ -125,10 +137,12 @@ public sealed class EventUploadTests : ServerTest
         Wait(1);
         Restart();
         File.WriteAllBytes(FilePath, File.ReadAllBytes(FilePath)[..30]);
+
         Connect();
         Wait(5);
         var names = TakeBatches().SelectMany(static batch => batch).ToList();
         Assert.Single(names, "Analytics_LoadQueue_Exception");
+
         Log("Party");
         Reconnect();
         Wait(1);
@@ -141,13 +155,18 @@ public sealed class EventUploadTests : ServerTest
         Settle();
         Program.Proxy.Interceptor = Faults.Unreachable;
         Log("Party");
+
         Restart();
         Prefs.SetInt("QRV_Analytics_EventCounter", 1);
         Program.Proxy.Interceptor = null;
         Connect();
         Wait(5);
-        var ids = TakeRequests("/events/log").SelectMany(static request => request.Body["events"]!)
-            .Select(static e => (int)e["id"]!).Where(static id => id > 0).ToList();
+
+        var ids = TakeRequests("/events/log")
+            .SelectMany(static request => request.Body["events"]!)
+            .Select(static e => (int)e["id"]!)
+            .Where(static id => id > 0)
+            .ToList();
         Assert.Equal(Enumerable.Range(ids[0], ids.Count), ids);
     }
 
@@ -165,9 +184,11 @@ public sealed class EventUploadTests : ServerTest
                 queue.Add(Stat.Serialize(new() { Json = json }));
             }
         }
+
         Connect();
         Wait(1);
         Assert.Contains("Party", TakeBatches()[0]);
+
         Reconnect();
         Wait(1);
         Assert.DoesNotContain("Party", TakeBatches().SelectMany(static batch => batch));
@@ -180,10 +201,12 @@ public sealed class EventUploadTests : ServerTest
         Restart();
         File.Delete(FilePath);
         Directory.CreateDirectory(FilePath);
+
         Connect();
         Log("Party");
         DiskQueue.Finish();
         Wait(5);
+
         var names = TakeBatches().SelectMany(static batch => batch).ToList();
         Assert.Contains("Party", names);
         Assert.Single(names, "Analytics_SaveQueue_Exception");
@@ -195,6 +218,7 @@ public sealed class EventUploadTests : ServerTest
         Wait(1);
         App.Quitting += static () => Log("Bye");
         Host.Close();
+
         Restart();
         Connect();
         Wait(1);
@@ -207,23 +231,29 @@ public sealed class EventUploadTests : ServerTest
     {
         Restart();
         Program.Proxy.Interceptor = Faults.Unreachable;
+
         Program.Start();
         Player.Click("Play");
         Player.Move();
         Host.SetState(focused: false, paused: false);
+
         Restart();
         Program.Proxy.Interceptor = null;
         Program.Start();
         Host.Run(5);
 
-        var logged = from line in Program.BuiltInServer.ReadJournal() select line["event"];
-        var events = logged.Where(static e => e is not null && (int)e["id"]! > 0).ToList();
+        var events = Program.BuiltInServer.ReadJournal()
+            .Select(static line => line["event"])
+            .Where(static e => e is not null && (int)e["id"]! > 0)
+            .ToList();
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(static e => (int)e!["id"]!));
+
         var names = events.ConvertAll(static e => (string?)e!["name"]);
         var start = names.IndexOf("Game_Start");
         var end = names.IndexOf("Game_End");
         Assert.InRange(start, 0, end - 3);
-        var rounds = events.Select(static e => (string?)(e!["payload"] as JObject)?["game_round_id"]).ToList();
+
+        var rounds = events.ConvertAll(static e => (string?)(e!["payload"] as JObject)?["game_round_id"]);
         Assert.NotNull(rounds[start]);
         Assert.All(rounds[start..(end + 1)], round => Assert.Equal(rounds[start], round));
         Assert.All([.. rounds[..start], .. rounds[(end + 1)..]], Assert.Null);

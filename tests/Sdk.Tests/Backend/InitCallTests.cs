@@ -16,15 +16,23 @@ public sealed class InitCallTests : ServerTest
         Client.BuildVariant = "google";
         Client.SetCustomAttribute("preinstall", "none");
         Wait(1);
+
         var (path, install) = Assert.Single(TakeRequests("init"));
         Assert.Equal("/install_init", path);
-        Assert.Equal([Client.InstallId, Client.ExternalId, "zorvane", App.Version, Device.Id, Device.Model, "google"],
-            new[] { "install_id", "external_id", "app_id", "app_version", "idfv", "device_model", "build_variant" }
-                .Select(name => (string?)install[name]));
-        Assert.Equal((540, 960, 1), ((int)install["screen"]!["width"]!, (int)install["screen"]!["height"]!, (int)install["session_id"]!));
+        Assert.Equal(Client.InstallId, (string?)install["install_id"]);
+        Assert.Equal(Client.ExternalId, (string?)install["external_id"]);
+        Assert.Equal("zorvane", (string?)install["app_id"]);
+        Assert.Equal(App.Version, (string?)install["app_version"]);
+        Assert.Equal(Device.Id, (string?)install["idfv"]);
+        Assert.Equal(Device.Model, (string?)install["device_model"]);
+        Assert.Equal("google", (string?)install["build_variant"]);
+        Assert.Equal(540, (int)install["screen"]!["width"]!);
+        Assert.Equal(960, (int)install["screen"]!["height"]!);
+        Assert.Equal(1, (int)install["session_id"]!);
         Assert.Equal("none", (string?)install["custom_attributes"]!["preinstall"]);
         Assert.True((long)install["ram_capacity"]! > 500);
         Assert.True(install.ContainsKey("install_mode"));
+
         var token = Client.Token();
         var id = Client.InstallId;
         Assert.NotEmpty(token);
@@ -32,7 +40,9 @@ public sealed class InitCallTests : ServerTest
         Reconnect();
         Wait(1);
         var (laterPath, later) = Assert.Single(TakeRequests("init"));
-        Assert.Equal(("/init", token, id), (laterPath, (string?)later["token"], Client.InstallId));
+        Assert.Equal("/init", laterPath);
+        Assert.Equal(token, (string?)later["token"]);
+        Assert.Equal(id, Client.InstallId);
         Assert.Equal(16 + 1, later.Count);
         AssertNothingFailed();
     }
@@ -46,18 +56,27 @@ public sealed class InitCallTests : ServerTest
         _ = SDK.PushNotifications.AskForPermissionsAsync();
         Host.Run(20);   // long enough for the first events to be sent
         Assert.Contains(Logged, static line => line.Text.Contains("/install_init"));
+
         Prefs.Save();
-        Assert.All([Client.Token(), SDK.PushNotifications.PushToken!], token =>
+        string[] tokens = [Client.Token(), SDK.PushNotifications.PushToken!];
+        Assert.All(tokens, token =>
         {
             Assert.DoesNotContain(Logged, line => line.Text.Contains(token));
-            Assert.Equal([], Directory.GetFiles(Folders.Root, "*", SearchOption.AllDirectories)
-                .Where(path => Path.GetFileName(path) != "lock" && !IsPrivate(path) && HasText(path, token)));
+
+            var exposedFiles = Directory.GetFiles(Folders.Root, "*", SearchOption.AllDirectories)
+                .Where(path => Path.GetFileName(path) != "lock" && !IsPrivate(path) && HasText(path, token));
+            Assert.Empty(exposedFiles);
         });
     }
 
     /// <summary>On Windows, files inherit the permissions of their folder.</summary>
-    static bool IsPrivate(string path) =>
-        OperatingSystem.IsWindows() || (File.GetUnixFileMode(path) & (UnixFileMode.GroupRead | UnixFileMode.OtherRead)) == 0;
+    static bool IsPrivate(string path)
+    {
+        if (OperatingSystem.IsWindows()) return true;
+
+        const UnixFileMode readableByOthers = UnixFileMode.GroupRead | UnixFileMode.OtherRead;
+        return (File.GetUnixFileMode(path) & readableByOthers) == 0;
+    }
 
     static bool HasText(string path, string text)
     {
@@ -68,8 +87,15 @@ public sealed class InitCallTests : ServerTest
     [Fact]
     public void Null_sections_in_the_response_are_accepted()
     {
-        Program.Proxy.Interceptor = Faults.ForPath("/install_init", Faults.RespondWith(
-            """{"token":"t","debug":{"enabled":null,"slack_config":null},"data_regulations":{"gdpr":null},"progress":{"version":null}}"""));
+        const string response = """
+            {
+              "token": "t",
+              "debug": { "enabled": null, "slack_config": null },
+              "data_regulations": { "gdpr": null },
+              "progress": { "version": null }
+            }
+            """;
+        Program.Proxy.Interceptor = Faults.ForPath("/install_init", Faults.RespondWith(response));
         Wait(1);
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
     }
@@ -79,9 +105,11 @@ public sealed class InitCallTests : ServerTest
     {
         Wait(1);
         var known = SDK.RemoteConfig.GetSavedConfigHash();
+
         Program.Proxy.Interceptor = Faults.ForPath("/init", Faults.RespondWith("""{"settings":null}"""));
         Reconnect();
         Wait(1);
+
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
         Assert.True(SDK.RemoteConfig.FetchingTask.IsCompletedSuccessfully);
         Assert.Equal(known, SDK.RemoteConfig.GetSavedConfigHash());
@@ -94,8 +122,10 @@ public sealed class InitCallTests : ServerTest
         SDK.RemoteConfig.Updated += () => seen.Add("settings");
         Client.RegisterInitCallHandler(static _ => throw new InvalidOperationException("broken"));
         Client.RegisterInitCallHandler(answer => seen.Add(answer.ConfigUrl("products") is null ? "?" : "handler"));
+
         Wait(1);
         Assert.Equal(["settings", "handler"], seen);
+
         Client.RegisterInitCallHandler(_ => seen.Add("late"));
         Assert.Equal("late", seen[^1]);
 
@@ -109,16 +139,19 @@ public sealed class InitCallTests : ServerTest
     public void Failed_init_calls_are_retried_with_delays_that_increase_to_two_minutes()
     {
         Program.Proxy.Interceptor = Faults.Status(500);
+
         List<double> waits = [];
         var last = 0.0;
         while (waits.Count < 14)
         {
             Wait(1);
             if (TakeRequests("init").Count == 0) continue;
+
             waits.Add(Math.Round((Time.RealExact - last) / 10) * 10);
             last = Time.RealExact;
         }
         Assert.Equal([0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 120], waits);
+
         Program.Proxy.Interceptor = null;
         Client.ForceRetryInit();
         Wait(1);
@@ -143,7 +176,8 @@ public sealed class InitCallTests : ServerTest
         Client.InitCallFailed += failures.Add;
         Program.Proxy.Interceptor = fault;
         Wait(70);
-        Assert.Equal((expected, code), (Paths(), failures.Cast<long?>().SingleOrDefault()));
+        Assert.Equal(expected, Paths());
+        Assert.Equal(code, failures.Cast<long?>().SingleOrDefault());
         Assert.Equal(code == ErrorCodes.UpdateRequired, Client.ShowForceUpdatePopup);
     }
 
@@ -156,6 +190,7 @@ public sealed class InitCallTests : ServerTest
         Wait(200);
         Assert.False(call.IsCompleted);
         Assert.True(Client.ShowForceUpdatePopup);
+
         Program.Proxy.Interceptor = null;
         Client.ForceReinit();
         Wait(3);
@@ -173,6 +208,7 @@ public sealed class InitCallTests : ServerTest
         Reconnect();
         Wait(1);
         Assert.Equal("", Client.Token());
+
         Wait(11);
         Assert.Equal("/init /install_init", Paths());
         Assert.Equal(id, Client.InstallId);
@@ -184,9 +220,11 @@ public sealed class InitCallTests : ServerTest
     {
         Wait(1);
         TakeRequests("init");
+
         Program.Proxy.Interceptor = Faults.Refuse((int)ErrorCodes.InvalidToken);
         Client.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
         Wait(3);
+
         Program.Proxy.Interceptor = null;
         Wait(10);
         Assert.Equal("/init /install_init", Paths());
@@ -201,6 +239,7 @@ public sealed class InitCallTests : ServerTest
         Wait(1);
         TakeRequests("init");
         var first = Client.InitCallTask;
+
         Host.SetState(focused: false, paused: true);
         Time.WallOffset = TimeSpan.FromSeconds(seconds);
         Host.SetState(focused: true, paused: false);
@@ -224,7 +263,10 @@ public sealed class InitCallTests : ServerTest
             config.developmentEnvironment.AppId = "development";
         });
         Wait(1);
-        Assert.Equal(expected, (string?)TakeRequests("init").FirstOrDefault().Body?["app_id"]);
-        Assert.Equal(expected is null, Logged.Exists(static line => line.Text.Contains("Failed to initialize. Invalid server url")));
+
+        var request = TakeRequests("init").FirstOrDefault();
+        Assert.Equal(expected, (string?)request.Body?["app_id"]);
+        var isUrlInvalid = Logged.Exists(static line => line.Text.Contains("Failed to initialize. Invalid server url"));
+        Assert.Equal(expected is null, isUrlInvalid);
     }
 }

@@ -11,6 +11,7 @@ public sealed class LanguageCodeTests
     [InlineData("zh-Hant-TW", "zh-Hant")]
     [InlineData("zh-CN", "zh-Hans")]
     [InlineData("zh-TW", "zh-Hant")]
-    public void Language_codes_keep_the_region_but_Chinese_ones_have_a_script_instead(string culture, string expected) =>
+    public void Language_codes_keep_the_region_but_Chinese_ones_have_a_script_instead(
+        string culture, string expected) =>
         Assert.Equal(expected, LanguageCode.Of(new CultureInfo(culture)));
 }

@@ -1,4 +1,3 @@
-using System.Net;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
@@ -9,8 +8,10 @@ public sealed class PercentileTests : GameTest
     {
         Program.Start();
         Host.Run(3);
-        return ZorvaneApplication.Instance!.PercentilesManager
-            .TryGetPercentileForScore(ScoreInfo.ScoreType.AllTime, score, out var percentile) ? percentile : null;
+
+        var percentiles = ZorvaneApplication.Instance!.PercentilesManager;
+        var isKnown = percentiles.TryGetPercentileForScore(ScoreInfo.ScoreType.AllTime, score, out var percentile);
+        return isKnown ? percentile : null;
     }
 
     [Fact]
@@ -19,6 +20,7 @@ public sealed class PercentileTests : GameTest
         var good = PercentileOf(10_000);
         Assert.InRange(good!.Value, 1, 50);
         Assert.True(ZorvaneApplication.Instance!.PercentilesManager.IsPercentileVisible(ScoreInfo.ScoreType.AllTime));
+
         Restart();
         Program.Proxy.Interceptor = Faults.Unreachable;
         Assert.Equal(good, PercentileOf(10_000));
@@ -31,12 +33,14 @@ public sealed class PercentileTests : GameTest
     [InlineData("<html>Welcome to our network! Please log in.</html>")]
     public void An_unreadable_table_only_disables_percentiles_until_the_next_launch(string table)
     {
-        Program.Proxy.Interceptor = (request, _) => Task.FromResult(
+        var respondWithTable = Faults.RespondWith(table);
+        Program.Proxy.Interceptor = (request, cancel) =>
             request.RequestUri!.AbsolutePath.Contains("percentile_config", StringComparison.Ordinal)
-                ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(table) }
-                : null);
+                ? respondWithTable(request, cancel)
+                : Task.FromResult<HttpResponseMessage?>(null);
         Assert.Null(PercentileOf(10_000));
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+
         Program.Proxy.Interceptor = null;
         Restart();
         Assert.NotNull(PercentileOf(10_000));
@@ -48,10 +52,13 @@ public sealed class PercentileTests : GameTest
     [InlineData(ScoreInfo.ScoreType.AllTime, 1999, null)]
     [InlineData(ScoreInfo.ScoreType.Today, 0, null)]   // a threshold of 0 means that there is none
     [InlineData(ScoreInfo.ScoreType.ThisWeek, 900, "10%")]
-    public void A_score_gets_the_best_percentile_whose_threshold_it_reaches(ScoreInfo.ScoreType type, int score, string? expected)
+    public void A_score_gets_the_best_percentile_whose_threshold_it_reaches(
+        ScoreInfo.ScoreType type, int score, string? expected)
     {
+        const string table = "percentile,today,week,month,year,alltime\n10,0,900,,,2000\n1,0,,,,5000\n5.25,0,,,,3000\n";
         var path = Path.Combine(Folders.Files, "table.csv");
-        File.WriteAllText(path, "percentile,today,week,month,year,alltime\n10,0,900,,,2000\n1,0,,,,5000\n5.25,0,,,,3000\n");
+        File.WriteAllText(path, table);
+
         var found = new PercentilesData(new CsvParser(path)).TryGetPercentileForScore(type, score, out var percentile);
         Assert.Equal(expected, found ? PercentileUtilities.FormatPercentile(percentile) : null);
     }

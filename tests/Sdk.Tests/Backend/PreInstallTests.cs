@@ -9,9 +9,14 @@ public sealed class PreInstallTests : ServerTest
     /// <summary>An assembly with embedded settings for each group.</summary>
     sealed class GroupSettingsAssembly : Assembly
     {
-        public override string[] GetManifestResourceNames() => [.. "abcde".Select(static group => $"Resources/Config_{group}.json")];
-        public override Stream GetManifestResourceStream(string name) =>
-            new MemoryStream(Encoding.UTF8.GetBytes($$"""{ "group": "{{name["Resources/Config_".Length]}}" }"""));
+        public override string[] GetManifestResourceNames() =>
+            [.. "abcde".Select(static group => $"Resources/Config_{group}.json")];
+
+        public override Stream GetManifestResourceStream(string name)
+        {
+            var group = name["Resources/Config_".Length];
+            return new MemoryStream(Encoding.UTF8.GetBytes($$"""{ "group": "{{group}}" }"""));
+        }
     }
 
     [Fact]
@@ -20,6 +25,7 @@ public sealed class PreInstallTests : ServerTest
         Resources.AddFrom(new GroupSettingsAssembly());
         var manager = PreInstallManager.Instance;
         Assert.False(manager.HasUserGroup());
+
         Finish(manager.Initialize());
         var group = manager.UserGroup;
         Assert.Contains(group, "abcde");
@@ -27,11 +33,14 @@ public sealed class PreInstallTests : ServerTest
 
         Reconnect();
         Assert.Equal(group, PreInstallManager.Instance.UserGroup);
+
         Finish(PreInstallManager.Instance.Initialize());
         Wait(1);
         Assert.Equal(group, (string?)TakeRequests("init")[^1].Body["custom_attributes"]!["preinstall"]);
+
         Wait(20);
-        var sent = Assert.Single(Program.BuiltInServer.ReadJournal(), static line => (string?)line["event"]?["name"] == "Test_Assignment");
+        var journal = Program.BuiltInServer.ReadJournal();
+        var sent = Assert.Single(journal, static line => (string?)line["event"]?["name"] == "Test_Assignment");
         Assert.Contains(group, sent.ToString());
         AssertNothingFailed();
     }

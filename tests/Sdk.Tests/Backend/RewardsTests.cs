@@ -31,6 +31,7 @@ public sealed class RewardsTests : ServerTest
         Start(consumes: true);
         Assert.Equal([100, 100], received.Select(static reward => reward.Reward!.Quantity));
         Assert.Equal(("coins", "manual_reward"), (received[0].Reward!.RewardType, received[0].Source));
+
         Start(consumes: true);
         Assert.Equal(2, received.Count);
         AssertNothingFailed();
@@ -46,10 +47,13 @@ public sealed class RewardsTests : ServerTest
         Start(consumes: true);
         Assert.Single(received);
         Assert.Single(TakeRequests("/consume"));
+
         Program.Proxy.Interceptor = null;
         Start(consumes: true);
         Assert.Single(received);
-        Assert.Equal(received[0].Id, (long)Assert.Single(TakeRequests("/consume")).Body["user_reward_ids"]!.Single());
+        var report = Assert.Single(TakeRequests("/consume")).Body;
+        Assert.Equal(received[0].Id, (long)report["user_reward_ids"]!.Single());
+
         Start(consumes: true);
         Assert.Empty(TakeRequests("/consume"));
     }
@@ -57,8 +61,14 @@ public sealed class RewardsTests : ServerTest
     [Fact]
     public void An_unreadable_reward_does_not_block_the_others()
     {
-        Program.Proxy.Interceptor = Faults.ForPath("/unconsumed", Faults.RespondWith(
-            """{"items":[null,{"user_reward_id":"?"},{"user_reward_id":5,"reward":{"reward_type":"coins","quantity":7}}]}"""));
+        const string response = """
+            {"items":[
+                null,
+                {"user_reward_id":"?"},
+                {"user_reward_id":5,"reward":{"reward_type":"coins","quantity":7}}
+            ]}
+            """;
+        Program.Proxy.Interceptor = Faults.ForPath("/unconsumed", Faults.RespondWith(response));
         Start(consumes: false);
         Assert.Equal([5], received.Select(static reward => reward.Id));
     }
@@ -77,6 +87,7 @@ public sealed class RewardsTests : ServerTest
         Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Status(500));
         Start(consumes: true);
         SDK.Rewards.ConsumeRewards([77]);
+
         var times = new List<double>();
         for (var second = 0; second < 65; second++)
         {
@@ -84,9 +95,11 @@ public sealed class RewardsTests : ServerTest
             if (TakeRequests("/consume").Count > 0) times.Add(Math.Round(Time.RealExact / 10));
         }
         Assert.Equal([0, 1, 3, 6], times);
+
         Program.Proxy.Interceptor = null;
         Wait(45);
-        Assert.Equal([received[0].Id, 77], Assert.Single(TakeRequests("/consume")).Body["user_reward_ids"]!.Select(static id => (long)id!));
+        var report = Assert.Single(TakeRequests("/consume")).Body;
+        Assert.Equal([received[0].Id, 77], report["user_reward_ids"]!.Select(static id => (long)id!));
     }
 
     [Fact]

@@ -21,6 +21,7 @@ public abstract class ServerTest : GameTest
         var config = new GameServerConfig();
         config.UseServer(LocalServer.InProcessAddress);
         configure?.Invoke(config);
+
         SDK.Settings.DebugLogsEnabled = true;
         GameResources.Register();
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
@@ -67,16 +68,24 @@ public abstract class ServerTest : GameTest
 
     sealed class Listener(HttpMessageHandler server, ServerTest test) : DelegatingHandler(server)
     {
-        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, CancellationToken cancel)
         {
             Interlocked.Increment(ref test.runningRequests);
             try
             {
-                var path = request.RequestUri!.AbsolutePath.Replace("/api/v4", "");
-                if (request.Content is { } body) test.requests.Enqueue((path, JObject.Parse(await body.ReadAsStringAsync(cancel))));
+                if (request.Content is { } content)
+                {
+                    var path = request.RequestUri!.AbsolutePath.Replace("/api/v4", "");
+                    var body = await content.ReadAsStringAsync(cancel);
+                    test.requests.Enqueue((path, JObject.Parse(body)));
+                }
                 return await base.SendAsync(request, cancel);
             }
-            finally { Interlocked.Decrement(ref test.runningRequests); }
+            finally
+            {
+                Interlocked.Decrement(ref test.runningRequests);
+            }
         }
     }
 }

@@ -11,7 +11,10 @@ public sealed class SessionTests : GameTest
         Program.Start();
     }
 
-    string SessionEvents => string.Join(' ', Events.Select(static e => e.Name).Where(static name => name.StartsWith("Session")));
+    static int SessionOfTheDay => Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay();
+
+    string SessionEvents =>
+        string.Join(' ', Events.Select(static e => e.Name).Where(static name => name.StartsWith("Session")));
 
     void PauseFor(int seconds)
     {
@@ -25,19 +28,22 @@ public sealed class SessionTests : GameTest
     public void A_session_resumes_after_a_short_absence_and_ends_after_a_long_one()
     {
         Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
-        Assert.Equal((1, 1), (SDK.Stats.SessionCount, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay()));
+        Assert.Equal((1, 1), (SDK.Stats.SessionCount, SessionOfTheDay));
         Assert.Equal("Session_Start SessionStart_1", SessionEvents);
+
         Host.Run(60);
         PauseFor(120);
         Assert.Equal(("Session_Resume", 1), (SessionEvents, SDK.Stats.SessionCount));
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: false), 58, 62);
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: true), 178, 182);
+
         PauseFor(302);
         Assert.Equal(("Session_End Session_Start SessionStart_2", 2), (SessionEvents, SDK.Stats.SessionCount));
         Assert.Equal(new(2026, 5, 14, 9, 3, 0), Events[0].At!.Value, TimeSpan.FromSeconds(2));
-        Assert.Equal(2, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
+        Assert.Equal(2, SessionOfTheDay);
+
         PauseFor(24 * 60 * 60);
-        Assert.Equal(1, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
+        Assert.Equal(1, SessionOfTheDay);
 
         Events.Clear();
         Host.Clock.Advance(8 * 60 * 60);   // the computer was asleep
@@ -50,9 +56,11 @@ public sealed class SessionTests : GameTest
     {
         Start();
         Host.Run(60);
+
         Events.Clear();
         Time.WallOffset = TimeSpan.FromDays(-1);
         Host.Run(30);
+
         Assert.Equal("Session_End Session_Start SessionStart_2", SessionEvents);
         Assert.InRange(double.Parse((string)Events[0].Payload["session_length"]!), 58, 64);
         Assert.InRange(SDK.Stats.LifetimeSessionLength(includeBackgroundTime: false), 86, 94);
@@ -64,18 +72,27 @@ public sealed class SessionTests : GameTest
         Start();
         var games = Scene.Container.Resolve<GameModeSessionCounter>();
         var levels = GameLevelStatsManager.Instance;
+
+        levels.SetGameFinished("classic");
+        Assert.Equal(0, Play());
+        Assert.Equal(0, Play());
+        Assert.Equal(1, Play());
+        Assert.Equal(1, Play(last: GameEndReason.Lose));
+        Assert.Equal(1, Play(isNew: false));
+
+        // Reset by the first game of the session.
+        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));
+
+        levels.SetGameFinished("classic");
+        Assert.Equal(2, Play(isRetry: true, last: null));
+        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));
+        Assert.Equal(2, levels.GetLevelNumberOfAttempts("classic"));
+
         int Play(bool isNew = true, bool isRetry = false, GameEndReason? last = GameEndReason.Win)
         {
             games.OnGameStarted(GameLogic.GameMode.Classic, isNew, isRetry, last);
             return games.GetSessionCount(GameLogic.GameMode.Classic);
         }
-
-        levels.SetGameFinished("classic");
-        Assert.Equal([0, 0, 1, 1, 1], [Play(), Play(), Play(), Play(last: GameEndReason.Lose), Play(isNew: false)]);
-        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));   // reset by the first game of the session
-        levels.SetGameFinished("classic");
-        Assert.Equal(2, Play(isRetry: true, last: null));
-        Assert.Equal((0, 2), (levels.GetLevelNumberOfAttemptsForCurrentSession("classic"), levels.GetLevelNumberOfAttempts("classic")));
     }
 
     [Fact]
@@ -84,10 +101,13 @@ public sealed class SessionTests : GameTest
         Restart(new(2026, 5, 14, 23, 59, 0, TimeSpan.Zero));
         var levels = GameLevelStatsManager.Instance;
         levels.SetGameFinished("classic");
+
         Host.Clock.Advance(120);
         Assert.Equal(0, levels.GetClassicDailyAttempts());
+
         levels.SetGameFinished("classic");
         Assert.Equal((1, 2), (levels.GetClassicDailyAttempts(), levels.GetLevelNumberOfAttempts("classic")));
+
         for (var i = 0; i < 3; i++) levels.SetGameContinued("classic");
         Restart();
         Assert.Equal(0, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts("classic"));

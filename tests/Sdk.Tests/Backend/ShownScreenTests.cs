@@ -9,6 +9,7 @@ public sealed class ShownScreenTests : GameTest
         var navigation = ZorvaneNavigation.Instance!;
         navigation.Push<SettingsScreen>(animated: false);
         Host.Run(1);
+
         SDK.Analytics.SetScreenSource("before");
         navigation.Push<SettingsScreen>(animated: false);
         navigation.Pop(animated: false);
@@ -23,9 +24,12 @@ public sealed class ShownScreenTests : GameTest
     string TakeShownScreens()
     {
         Host.Run(2);
-        var shown = string.Join(' ', from e in Events where e.Name == "Screen_Shown" select $"{e.Payload["source"]}>{e.Event.ScreenName}");
+        var shown = from e in Events
+                    where e.Name == "Screen_Shown"
+                    select $"{e.Payload["source"]}>{e.Event.ScreenName}";
+        var text = string.Join(' ', shown);
         Events.Clear();
-        return shown;
+        return text;
     }
 
     [Fact]
@@ -33,14 +37,18 @@ public sealed class ShownScreenTests : GameTest
     {
         Program.Start();
         Assert.Equal("App_Start>Lobby", TakeShownScreens());
+
         Player.Click("Play");
         Assert.Equal("Lobby>Game_Screen", TakeShownScreens());
+
         Player.Move();
         Player.Click("Restart");
         Player.Click("Yes");
         Assert.Equal("Game_Screen>Game_Screen", TakeShownScreens());
+
         Player.Click("Back");
         Assert.Equal("Game_Screen>Lobby", TakeShownScreens());
+
         Player.Click("Plus");
         Player.Click("Back");
         Assert.Equal("IAP_Store>Lobby", TakeShownScreens());
@@ -51,6 +59,7 @@ public sealed class ShownScreenTests : GameTest
     {
         Program.Start();
         TakeShownScreens();
+
         Player.Click("JourneyTab");
         Assert.Equal("Lobby>Map map>Event_Popup", TakeShownScreens());
         Player.Click("Play");

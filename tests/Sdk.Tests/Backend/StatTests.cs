@@ -28,14 +28,19 @@ public sealed class StatTests
     {
         var stat = new Stat
         {
-            Id = 3, Name = "Party", CreatedAt = "2026-05-01T10:20:30.1234567Z", Payload = new() { ["guests"] = 4, ["price"] = 1.5m },
+            Id = 3,
+            Name = "Party",
+            CreatedAt = "2026-05-01T10:20:30.1234567Z",
+            Payload = new() { ["guests"] = 4, ["price"] = 1.5m },
         };
         const string expected = """
-            {"id":3,"name":"Party","game_type":null,"screen_name":null,"argument_type":null,"argument_value":null,"subgame":null,
+            {"id":3,"name":"Party","game_type":null,"screen_name":null,
+            "argument_type":null,"argument_value":null,"subgame":null,
             "payload":{"guests":4,"price":1.5},"created_at":"2026-05-01T10:20:30.1234567Z",
             "app_version":null,"offline":false,"session_id":0}
             """;
         Assert.Equal(expected.ReplaceLineEndings(""), stat.Json);
+
         stat.Name = "Funeral";
         Assert.Equal(expected.ReplaceLineEndings(""), stat.Json);
     }
@@ -46,7 +51,9 @@ public sealed class StatTests
         Log.Echo = null;
         var circle = new List<object>();
         circle.Add(circle);
-        var payload = JObject.Parse(new Stat { Payload = new() { ["ratio"] = double.NaN, ["circle"] = circle } }.Json)["payload"]!;
+
+        var stat = new Stat { Payload = new() { ["ratio"] = double.NaN, ["circle"] = circle } };
+        var payload = JObject.Parse(stat.Json)["payload"]!;
         Assert.Equal("NaN", payload["ratio"]);
         Assert.Equal(JTokenType.String, payload["circle"]!.Type);
     }
@@ -56,10 +63,30 @@ public sealed class StatTests
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void Records_of_old_versions_are_read(byte version)
     {
+        const string next = "the next record";
+        var stat = Read(CreateOldRecord(version, next), out var left);
+        Assert.Equal(next.Length + 1, left);
+        if (version == 0) return;
+
+        var json = JObject.Parse(stat.Json);
+        Assert.Equal("Old", (string?)json["name"]);
+        Assert.Equal("0.9", (string?)json["app_version"]);
+        Assert.Equal("then", (string?)json["created_at"]);
+        Assert.Equal(version >= 6 ? "12.5" : "\"12.5\"", json["payload"]!["coins"]!.ToString(Formatting.None));
+        Assert.Equal(version >= 2, (bool)json["offline"]!);
+        Assert.Equal(version >= 3 ? 4 : 0, (int)json["session_id"]!);
+        Assert.Equal(version >= 4 ? "Journey" : null, (string?)json["game_type"]);
+        Assert.Equal(version >= 4 ? "sub" : null, (string?)json["subgame"]);
+        Assert.Equal(version >= 5 ? 77 : 0, (int)json["id"]!);
+    }
+
+    /// <summary>Returns a record as an old version wrote it, followed by another text.</summary>
+    static byte[] CreateOldRecord(byte version, string next)
+    {
         var record = new MemoryStream();
         var writer = new BinaryWriter(record);
         writer.Write(version);
-        if (version > 0)
+        if (version >= 1)
         {
             writer.Write((byte)9);
             writer.Write("Old");
@@ -77,17 +104,9 @@ public sealed class StatTests
             foreach (var text in new[] { "Journey", null, null, null, "sub" }) writer.WriteNullableString(text);
         }
         if (version >= 5) writer.Write(77);
-        writer.Write("the next record");
 
-        var stat = Read(record.ToArray(), out var left);
-        Assert.Equal("the next record".Length + 1, left);
-        if (version == 0) return;
-        var json = JObject.Parse(stat.Json);
-        Assert.Equal(("Old", "0.9", "then"), ((string?)json["name"], (string?)json["app_version"], (string?)json["created_at"]));
-        Assert.Equal(version < 6 ? "\"12.5\"" : "12.5", json["payload"]!["coins"]!.ToString(Formatting.None));
-        Assert.Equal(
-            (version >= 2, version >= 3 ? 4 : 0, version >= 4 ? "Journey" : null, version >= 4 ? "sub" : null, version >= 5 ? 77 : 0),
-            ((bool)json["offline"]!, (int)json["session_id"]!, (string?)json["game_type"], (string?)json["subgame"], (int)json["id"]!));
+        writer.Write(next);
+        return record.ToArray();
     }
 
     [Fact]
@@ -98,6 +117,7 @@ public sealed class StatTests
         var writer = new BinaryWriter(record);
         foreach (var value in values) writer.WriteObject(value);
         writer.WriteObject(GameEndReason.Draw);
+
         record.Position = 0;
         var reader = new BinaryReader(record);
         Assert.Equal([.. values, "Draw"], Enumerable.Range(0, values.Length + 1).Select(_ => reader.ReadObject()));

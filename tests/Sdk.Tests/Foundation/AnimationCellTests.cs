@@ -18,9 +18,11 @@ public sealed class AnimationCellTests : GameTest
     {
         var rectangle = Play(new AnimationCellSettingsRotate { length = 1 }).Rectangle;
         Assert.Equal(-10, rectangle.RotationZ, 0.01);
+
         Host.Run(0.5);
         Assert.Equal(15, rectangle.RotationZ, 0.5);
         Assert.Equal(0, nextEvents);
+
         Host.Run(0.52);
         Assert.Equal((0, 1), (MathF.Round(rectangle.RotationZ, 2), nextEvents));
     }
@@ -28,12 +30,16 @@ public sealed class AnimationCellTests : GameTest
     [Fact]
     public void A_timed_cell_raises_its_next_event_before_it_ends()
     {
-        var rectangle = Play(new AnimationCellSettingsScale { length = 1, timedEvent = true, eventTime = 0.25f }).Rectangle;
+        var settings = new AnimationCellSettingsScale { length = 1, timedEvent = true, eventTime = 0.25f };
+        var rectangle = Play(settings).Rectangle;
         Assert.Equal(0, rectangle.LocalScale.X);
+
         Host.Run(0.2);
         Assert.Equal(0, nextEvents);
+
         Host.Run(0.1);
         Assert.Equal(1, nextEvents);
+
         Host.Run(0.8);
         Assert.Equal(1, rectangle.LocalScale.X, 0.001);
     }

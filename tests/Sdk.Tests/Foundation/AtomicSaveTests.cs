@@ -14,6 +14,7 @@ public sealed class AtomicSaveTests : GameTest
         DocumentFile.KeepBackups(keys);
         foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
         DiskQueue.Finish();
+
         blockedPath = SimpleStorage.Instance.FilePathForKey(key);
         File.Delete(blockedPath);
         Directory.CreateDirectory(Path.Combine(blockedPath, "in the way"));
@@ -39,8 +40,10 @@ public sealed class AtomicSaveTests : GameTest
         foreach (var key in keys[..2]) SimpleStorage.Instance.Save(key, "new");
         UpdateHelper.Instance.RegisterForOneTick(() => SimpleStorage.Instance.Save(keys[2], "new"));
         Host.Run(0.1);
+
         Crash();
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
+
         // The backups must be new as well: an old one would contradict the other documents.
         Assert.All(keys, static key =>
         {
@@ -56,6 +59,7 @@ public sealed class AtomicSaveTests : GameTest
         DocumentFile.BeginAtomicSave();
         foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
         Host.Run(0.1);
+
         SimpleStorage.Instance.Save("first", "newest");
         Crash();
         Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
@@ -70,11 +74,13 @@ public sealed class AtomicSaveTests : GameTest
         Block("third");
         DocumentFile.BeginAtomicSave();
         SimpleStorage.Instance.Save("first", "new");
+
         Host.Frame();
         DocumentFile.BeginAtomicSave();
         SimpleStorage.Instance.Save("second", "new");
         UpdateHelper.Instance.RegisterForOneTick(static () => SimpleStorage.Instance.Save("third", "new"));
         Host.Run(0.1);
+
         Crash();
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
     }
@@ -91,6 +97,7 @@ public sealed class AtomicSaveTests : GameTest
         foreach (var key in keys) SimpleStorage.Instance.Save(key, "paid");
         PrefsEx.SetBool("paid", true);
         Prefs.SaveSoon();
+
         if (isRefused)
         {
             Host.Run(0.1);
@@ -98,6 +105,7 @@ public sealed class AtomicSaveTests : GameTest
             Prefs.SetInt("later", 1);
             Prefs.SaveSoon();
         }
+
         Restart();
         Assert.False(PrefsEx.GetBool("paid", false));
     }
@@ -110,6 +118,7 @@ public sealed class AtomicSaveTests : GameTest
         PrefsEx.SetBool("paid", true);
         Prefs.SaveSoon();
         Host.Run(0.1);
+
         Restart();
         Assert.Equal(("paid", true), (SimpleStorage.Instance.Load("first", "none"), PrefsEx.GetBool("paid", false)));
     }

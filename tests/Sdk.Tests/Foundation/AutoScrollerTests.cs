@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class AutoScrollerTests : PageTest
@@ -10,23 +12,32 @@ public sealed class AutoScrollerTests : PageTest
     {
         var view = new SceneObject("view", Canvas);
         view.Rectangle.SizeDelta = new(100, 500);
+
+        var top = new Vector2(0.5f, 1);
         var content = new SceneObject("content", view).Rectangle;
-        content.Pivot = content.AnchorMin = content.AnchorMax = new(0.5f, 1);
+        content.Pivot = top;
+        content.AnchorMin = top;
+        content.AnchorMax = top;
         content.SizeDelta = new(100, 1000);
-        var rows = Enumerable.Range(0, 10).Select(i =>
-        {
-            var item = new SceneObject($"{i}", content.Object).Rectangle;
-            item.AnchorMin = item.AnchorMax = new(0.5f, 1);
-            item.SizeDelta = new(100, 100);
-            item.AnchoredPosition = new(0, -100 * i - 50);
-            return item;
-        }).ToList();
+        var rows = Enumerable.Range(0, 10).Select(CreateRow).ToList();
+
         var scroller = view.Add<TargetedAutoScroller>();
         var scroll = view.Get<ScrollView>()!;
         scroll.Content = content;
+
         scroller.ScrollToTop();
         scroller.ScrollTo(rows[row]);
         Host.Run(2);
         Assert.Equal(position, scroll.VerticalPosition, 0.01);
+
+        Rectangle CreateRow(int index)
+        {
+            var item = new SceneObject($"{index}", content.Object).Rectangle;
+            item.AnchorMin = top;
+            item.AnchorMax = top;
+            item.SizeDelta = new(100, 100);
+            item.AnchoredPosition = new(0, -100 * index - 50);
+            return item;
+        }
     }
 }

@@ -17,10 +17,12 @@ public sealed class CaptureTests : PageTest
     {
         Paint(new(1, 0, 0), 400);
         var badge = Paint(new(0, 0, 1), 100);
+
         var capture = new CaptureRegionToSprite();
         capture.PrepareForScreenshot += () => badge.SetActive(false);
         capture.ScreenshotCaptured += () => badge.SetActive(true);
         Host.Frame();
+
         Canvas.Get<Canvas>()!.Run(capture.CaptureGameScreen(Camera.Main, new(-0.501f, -1, 1, 2)));
         Assert.False(badge.ActiveSelf);
         Host.Frame();
@@ -29,10 +31,11 @@ public sealed class CaptureTests : PageTest
         // One unit is 96 pixels; both corners are rounded down to whole pixels.
         var picture = capture.SpriteOutput!;
         Assert.Equal(new(96, 192), picture.Size);
+
         using var pixels = SKBitmap.Decode(picture.Texture.ToPng());
         Assert.Equal(new SKColor(255, 0, 0), pixels.GetPixel(48, 96));
 
-        using Container container = new();
+        using var container = new Container();
         container.Bind<IScreenshotHolder>().FromInstance(new ScreenshotHolder { Screenshot = picture });
         var shown = Paint(Color.White, 10).Get<Image>()!;
         shown.Object.Add<ScreenshotDisplay>().destinationImage = shown;

@@ -17,16 +17,21 @@ public sealed class DataStorageCheckerTests : GameTest
     {
         Program.Start();
         CreateFile(Path.Combine(Folders.Cache, "video"), (300 << 20) + 1024);
+
         Enable(false);
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.False(TakeReport());
+
         Enable(true);
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.True(TakeReport());
+
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.False(TakeReport());
+
         DataStorageChecker.CheckStorage(isDebug: true);
         Assert.True(TakeReport());
+
         Time.WallOffset = TimeSpan.FromDays(1);
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.True(TakeReport());
@@ -37,7 +42,8 @@ public sealed class DataStorageCheckerTests : GameTest
 
         static void Enable(bool on)
         {
-            SDK.RemoteConfig.SetLocalOverrides($$"""{"data_storage_check_enabled":{{(on ? "true" : "false")}}}""");
+            var value = on ? "true" : "false";
+            SDK.RemoteConfig.SetLocalOverrides($$"""{"data_storage_check_enabled":{{value}}}""");
             SDK.RemoteConfig.NewValuesFetched([]);
         }
     }
@@ -48,13 +54,19 @@ public sealed class DataStorageCheckerTests : GameTest
         for (var i = 1; i <= 6; i++) CreateFile(Path.Combine(SimpleStorage.Instance.SavePath, $"{i}.json"), i);
         CreateFile(Path.Combine(Folders.Files, "a", "same", "x"), 10);
         CreateFile(Path.Combine(Folders.Files, "b", "same", "x"), 10);
+
         var report = DataStorageChecker.GetStorageReport();
         Assert.Equal(21 + 20, report.TotalSize);
+
         var documents = JSON.Deserialize<Folder>(report.Info["persistentSimpleStorage"])!;
         Assert.Equal(21, documents.FolderSize);
         Assert.Equal(new[] { 6, 5, 4, 3, 2 }.Select(static i => $"SimpleStorage/{i}.json"), documents.Files.Keys);
-        Assert.Equal(["same/x", "same/x (2)"], JSON.Deserialize<Folder>(report.Info["persistentNotSimpleStorage"])!.Files.Keys);
-        Assert.Equal(["total_size", "persistentSimpleStorage", "persistentNotSimpleStorage", "cache"], report.CreatePayload().Keys);
+
+        var otherFiles = JSON.Deserialize<Folder>(report.Info["persistentNotSimpleStorage"])!.Files;
+        Assert.Equal(["same/x", "same/x (2)"], otherFiles.Keys);
+
+        string[] members = ["total_size", "persistentSimpleStorage", "persistentNotSimpleStorage", "cache"];
+        Assert.Equal(members, report.CreatePayload().Keys);
         Assert.StartsWith("{\"folderSize\":0,\"files\":{}}", report.Info["cache"]);
     }
 }

@@ -5,20 +5,23 @@ public sealed class DisplayTests : GameTest
     [Fact]
     public void The_displayed_template_follows_the_language()
     {
-        Localization.Load(new MemoryStream("""
+        var texts = """
             {
               "languages": [{ "code": "en", "name": "English" }, { "code": "de", "name": "Deutsch" }],
               "terms": { "Flag": { "en": "Union", "de": "Tricolour" } }
             }
-            """u8.ToArray()));
+            """u8.ToArray();
+        Localization.Load(new MemoryStream(texts));
         foreach (var name in new[] { "Union", "Tricolour" })
         {
             Templates.Register<Image>(name, () => new SceneObject(name).Add<Image>().Object);
         }
+
         var place = SceneObject.Create("place");
         place.Add<LocalizeTemplateTargetLoader>().term = "Flag";
         Host.Frame();
         Assert.Equal("Union(Clone)", Assert.Single(place.Children).Name);
+
         Localization.CurrentCode = "de";
         Host.Frame();
         Assert.Equal("Tricolour(Clone)", Assert.Single(place.Children).Name);
@@ -28,35 +31,41 @@ public sealed class DisplayTests : GameTest
     public void Bundled_fonts_are_replaced_by_the_programs_fonts_of_the_same_name()
     {
         Resources.AddFrom(typeof(TextFontReload).Assembly);
-        Font Read(string name)
+        var own = Read("Bold");
+        Resources.Register("Bold", () => own);
+
+        var root = SceneObject.Create("root");
+        var known = new SceneObject("known", root).Add<TextLabel>();
+        known.Font = Read("Bold");
+        known.Object.SetActive(false);
+        var strange = new SceneObject("strange", root).Add<TextLabel>();
+        var strangeFont = Read("Strange");
+        strange.Font = strangeFont;
+
+        root.ReloadTextFontRecursive();
+        Assert.Same(own, known.Font);
+        Assert.Same(strangeFont, strange.Font);
+
+        static Font Read(string name)
         {
             var font = Font.FromBytes(Resources.Bytes("Fonts/OpenSans-ExtraBold")!);
             font.Name = name;
             return font;
         }
-        var own = Read("Bold");
-        Resources.Register("Bold", () => own);
-        var root = SceneObject.Create("root");
-        var known = new SceneObject("known", root).Add<TextLabel>();
-        var strange = new SceneObject("strange", root).Add<TextLabel>();
-        var strangeFont = strange.Font = Read("Strange");
-        known.Font = Read("Bold");
-        known.Object.SetActive(false);
-        root.ReloadTextFontRecursive();
-        Assert.Same(own, known.Font);
-        Assert.Same(strangeFont, strange.Font);
     }
 
     [Fact]
     public void Bending_applies_to_all_linked_images()
     {
-        Bender Make() => SceneObject.Create("bent").Add<Image>().Object.Add<Bender>();
-        var first = Make();
-        var second = Make();
-        var third = Make();
+        var first = Create();
+        var second = Create();
+        var third = Create();
         first.benders.Add(second);
         second.benders.Add(third);
+
         first.ApplyBend(0.5f);
         Assert.Equal(0.5f, third.MainRenderer!.MaterialForRendering.GetFloat("_BendAmount"));
+
+        static Bender Create() => SceneObject.Create("bent").Add<Image>().Object.Add<Bender>();
     }
 }

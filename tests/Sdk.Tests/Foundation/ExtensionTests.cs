@@ -38,7 +38,9 @@ public sealed class ExtensionTests : GameTest
         List<string> visited = [];
         Enumerable.Range(5, 2).ForEach((element, index) => visited.Add($"{index}:{element}"));
         Assert.Equal(["0:5", "1:6"], visited);
-        Assert.Equal([5, 6], Enumerable.Range(0, 50).Select(static _ => Enumerable.Range(5, 2).RandomElement()).Distinct().Order());
+
+        var picked = Enumerable.Range(0, 50).Select(static _ => Enumerable.Range(5, 2).RandomElement());
+        Assert.Equal([5, 6], picked.Distinct().Order());
         Assert.Throws<InvalidOperationException>(static () => Enumerable.Empty<int>().RandomElement());
     }
 }

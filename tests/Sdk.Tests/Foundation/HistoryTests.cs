@@ -13,6 +13,7 @@ public sealed class HistoryTests : GameTest
         var history = new Numbers();
         history.Initialize();
         for (var i = 1; i <= 4; i++) history.AddRecord(i);
+
         Restart();
         history = new();
         history.Initialize();
@@ -25,18 +26,21 @@ public sealed class HistoryTests : GameTest
         Program.Start();
         var added = 0;
         ZorvaneApplication.Instance!.CompletedGamesHistory.OnRecordAdded += () => added++;
+
         RunningGame.OpenClassic();
         Host.Run(1);
         var game = Player.Game;
         game.GetState()!.Score = 12;
         game.DebugEndGame(win: false);
         Assert.Equal(1, added);
+
         Host.Run(0.1);
         Restart();
         var history = new CompletedGamesHistory([]);
         history.Initialize();
         Assert.Equal([new(12, GameLogic.GameMode.Classic)], history.History);
         Assert.True(history.HasEnoughDataForPeriod(1));
+
         GameControllerVexo.GameCycleEvents.RaiseGameOver(new(game, GameEndReason.Lose));
         Assert.Single(history.History);
     }

@@ -13,12 +13,15 @@ public sealed class LoggerTests : GameTest
     public void The_log_level_filters_lines_but_never_exceptions(LogLevel level, string expected)
     {
         Logger.LogLevel = level;
+
         Logger.LogError("e");
         Logger.LogWarning("w");
         Logger.Log("i");
         Logger.LogVerbose("v");
         LogException(new FormatException());
-        Assert.Equal(expected, string.Join(' ', Logged.Select(static line => line.Type == LogType.Exception ? "x" : line.Text)));
+
+        var lines = Logged.Select(static line => line.Type == LogType.Exception ? "x" : line.Text);
+        Assert.Equal(expected, string.Join(' ', lines));
     }
 
     [Theory]

@@ -16,10 +16,12 @@ public sealed class PoolTests : GameTest
         var parent = SceneObject.Create("pool");
         var nodes = new Nodes(parent, new SceneObject("Node").Add<Node>());
         var items = Enumerable.Range(0, 25).Select(nodes.GetItem).ToList();
+
         items[0].Object.SetParent(null);
         foreach (var item in items) nodes.ReleaseItem(item);
         Host.Frame();
         Assert.Equal((20, 20, 0), (nodes.InactiveCount, parent.Children.Count, parent.ActiveChildCount()));
+
         Assert.Throws<InvalidOperationException>(() => nodes.ReleaseItem(items[0]));
         Assert.True(nodes.GetItem(0).Object.ActiveSelf);
     }

@@ -28,7 +28,8 @@ public sealed class RandomTests
     [InlineData("pop as older levels do", "123", true, "2 of 13", "2")]
     [InlineData("pop as older levels do", "1", true, "1 of ", "0")]
     [InlineData("pop", "", true, "0 of ", "")]
-    public void Picks_and_shuffles_draw_the_expected_numbers(string operation, string items, bool high, string expected, string limits)
+    public void Picks_and_shuffles_draw_the_expected_numbers(
+        string operation, string items, bool high, string expected, string limits)
     {
         var list = items.Select(static digit => digit - '0').ToList();
         var random = new ExtremeRandom(high);
@@ -40,6 +41,7 @@ public sealed class RandomTests
             "pop" => $"{list.PopRandomElement(random)} of {string.Concat(list)}",
             _ => $"{list.PopRandomElementBroken(random)} of {string.Concat(list)}",
         };
-        Assert.Equal((expected, limits), (result, string.Join(' ', random.Limits)));
+        Assert.Equal(expected, result);
+        Assert.Equal(limits, string.Join(' ', random.Limits));
     }
 }

@@ -15,21 +15,26 @@ public sealed class RemoteConfigTests : GameTest
     [Fact]
     public void Local_overrides_take_precedence_over_fetched_values_and_these_over_defaults()
     {
-        var config = Setup("""{"a":0,"b":5,"c":7}""");
+        const string defaults = """{"a":0,"b":5,"c":7}""";
+        var config = Setup(defaults);
         List<string> events = [];
         config.Updated += () => events.Add("updated");
         config.Fetched += () => events.Add("fetched");
+
         config.SetLocalOverrides("""{"c":8}""");
         Assert.Equal("none", config.GetSavedConfigHash());
+
         config.NewValuesFetched(new() { ["a"] = 1L, ["c"] = 9L });
         Assert.Equal((1, 5, 8), (config.GetInt("a"), config.GetInt("b"), config.GetInt("c")));
         Assert.Equal(["updated", "fetched"], events);
         Assert.True(config.FetchingTask.IsCompletedSuccessfully);
 
         Restart();
-        Assert.Equal((1, 5, 9), (Setup("""{"a":0,"b":5,"c":7}""").GetInt("a"), SDK.RemoteConfig.GetInt("b"), SDK.RemoteConfig.GetInt("c")));
-        SDK.RemoteConfig.NewValuesFetched([]);
-        Assert.Equal(0, SDK.RemoteConfig.GetInt("a"));
+        config = Setup(defaults);
+        Assert.Equal((1, 5, 9), (config.GetInt("a"), config.GetInt("b"), config.GetInt("c")));
+
+        config.NewValuesFetched([]);
+        Assert.Equal(0, config.GetInt("a"));
     }
 
     [Theory]
@@ -68,13 +73,23 @@ public sealed class RemoteConfigTests : GameTest
     [Fact]
     public void Records_and_lists_are_not_parsed_from_strings()
     {
-        var config = Setup("""{"one":{"Coins":3},"many":[{"Coins":1},{"Coins":2}],"text":"{\"Coins\":3}","ints":[1,2.5],"none":null}""");
+        var config = Setup("""
+            {
+              "one": {"Coins":3},
+              "many": [{"Coins":1},{"Coins":2}],
+              "text": "{\"Coins\":3}",
+              "ints": [1,2.5],
+              "none": null
+            }
+            """);
         Assert.Equal(3, config.GetObject<Price>("one")!.Coins);
         Assert.Equal([new(1), new(2)], config.GetObjectsArray<Price>("many")!);
         Assert.Equal([1, 2], config.GetIntArray("ints")!);
+
         Assert.Null(config.GetObject<Price>("text"));
         Assert.Null(config.GetObjectsArray<Price>("text"));
         Assert.Null(config.GetIntArray("text"));
+
         Assert.All(["text", "none"], name => Assert.Equal([7], config.GetIntArray(name, defaultValue: [7])!));
         Assert.Equal(2, Logged.Count(line => line.Text.StartsWith("[QRVSDK][RemoteConfig] Failed")));
     }
@@ -84,8 +99,10 @@ public sealed class RemoteConfigTests : GameTest
     {
         var config = Setup("""{"sound":{"on":true,"volume":1}}""");
         config.EnableDeepMerge = true;
+
         config.NewValuesFetched(new() { ["sound"] = JObject.Parse("""{"volume":2}""") });
         Assert.Equal("""{"on":true,"volume":2}""", JSON.Serialize(config.GetObject<JObject>("sound")));
+
         config.NewValuesFetched([]);
         Assert.Equal("""{"on":true,"volume":1}""", JSON.Serialize(config.GetObject<JObject>("sound")));
     }
@@ -95,7 +112,8 @@ public sealed class RemoteConfigTests : GameTest
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var text = Resources.Text("RemoteConfig")!;
-        Assert.NotEmpty(JObject.Parse(text, new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error }));
+        var settings = new JsonLoadSettings { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
+        Assert.NotEmpty(JObject.Parse(text, settings));
         Assert.True(SDK.RemoteConfig.GetBool("json_move_serialized_files"));
     }
 }

@@ -12,20 +12,25 @@ public sealed class SceneHelperTests : GameTest
     }
 
     [Fact]
-    public void Children_are_searched_depth_first() => Assert.Equal("deep", Tree().FindChildRecursively("same")!.Parent!.Name);
+    public void Children_are_searched_depth_first() =>
+        Assert.Equal("deep", Tree().FindChildRecursively("same")!.Parent!.Name);
 
     [Fact]
     public void Active_children_are_counted_even_if_their_parent_is_inactive()
     {
         var root = Tree();
         root.SetActive(false);
-        Assert.Equal((2, "first", "same"), (root.ActiveChildCount(), root.GetFirstActiveChild()!.Name, root.GetLastActiveChild()!.Name));
+        Assert.Equal(2, root.ActiveChildCount());
+        Assert.Equal("first", root.GetFirstActiveChild()!.Name);
+        Assert.Equal("same", root.GetLastActiveChild()!.Name);
+
         root.DestroyAllChild();
         Assert.Null(root.GetFirstActiveChild());
     }
 
     [Fact]
-    public void Areas_are_scaled_around_their_centre() => Assert.Equal(new(8, 9, 8, 4), new Area(10, 10, 4, 2).Scale(2));
+    public void Areas_are_scaled_around_their_centre() =>
+        Assert.Equal(new(8, 9, 8, 4), new Area(10, 10, 4, 2).Scale(2));
 
     [Fact]
     public void The_object_status_distinguishes_destroyed_objects_from_null()
@@ -33,19 +38,25 @@ public sealed class SceneHelperTests : GameTest
         var x = SceneObject.Create("x");
         Assert.Equal("ok", x.GetEngineObjectStatus());
         x.DestroyNow();
-        Assert.Equal(("dead", "null"), (x.GetEngineObjectStatus(), ((SceneObject?)null).GetEngineObjectStatus()));
+        Assert.Equal("dead", x.GetEngineObjectStatus());
+        Assert.Equal("null", ((SceneObject?)null).GetEngineObjectStatus());
     }
 
     [Fact]
     public void Awaiting_an_animation_completes_at_its_end_or_when_it_is_deactivated()
     {
         var animator = SceneObject.Create("view").Add<Animator>();
-        animator.Graph = new AnimatorGraph("Idle").Trigger("Go")
-            .State("Idle").State("Run", new("Run", 0.5f)).Go("Idle", "Run", When.Trigger("Go"));
+        animator.Graph = new AnimatorGraph("Idle")
+            .Trigger("Go")
+            .State("Idle")
+            .State("Run", new("Run", 0.5f))
+            .Go("Idle", "Run", When.Trigger("Go"));
         Host.Frame();
+
         var ran = animator.AwaitAnimationEnd(Animator.Hash("Run"));
         Host.Run(1);
         Assert.False(ran.IsCompleted);
+
         animator.Trigger("Go");
         Host.Run(0.4);
         Assert.False(ran.IsCompleted);

@@ -21,17 +21,23 @@ public sealed class SdkStartupTests : GameTest
         Start();
         Host.Run(1);
         AssertNothingFailed();
-        Assert.Equal(
-            [
-                "storage", "statistics", "analytics", "game server", "ads", "purchases", "rewards", "push notifications", "asset bundles",
-                "main thread", "debug controllers", "start count", "tiles", "notifications", "journey", "daily challenge", "configuration",
-                "economy", "tutorial", "completed games", "percentiles", "live-ops", "live-ops attributes",
-                "collection events configuration", "collection events", "collection events analytics", "missions", "splash",
-                "help desk", "analytics", "surveys", "migrations",
-            ],
-            Logged.Select(static line => Regex.Match(line.Text, "] (Init|Start): (.*)").Groups[2].Value).Where(static name => name != ""));
+
+        string[] services =
+        [
+            "storage", "statistics", "analytics", "game server", "ads", "purchases", "rewards", "push notifications",
+            "asset bundles", "main thread", "debug controllers", "start count", "tiles", "notifications", "journey",
+            "daily challenge", "configuration", "economy", "tutorial", "completed games", "percentiles", "live-ops",
+            "live-ops attributes", "collection events configuration", "collection events",
+            "collection events analytics", "missions", "splash", "help desk", "analytics", "surveys", "migrations",
+        ];
+        var startedServices = Logged
+            .Select(static line => Regex.Match(line.Text, "] (Init|Start): (.*)").Groups[2].Value)
+            .Where(static name => name != "");
+        Assert.Equal(services, startedServices);
+
         Assert.Equal([typeof(HomeScreen)], ScreenTypes);
         Assert.True(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompletedSuccessfully);
+
         var started = Event("App_Start")!;
         Assert.Matches("^App_Start time [0-9]+ Lobby$", $"{started}");
         Assert.Equal(("False", null), (started.Payload["timeout"], started.Payload["api_left"]));
@@ -42,8 +48,10 @@ public sealed class SdkStartupTests : GameTest
     {
         Start();
         Host.Run(1);
+
         var navigation = ZorvaneNavigation.Instance!;
         Assert.False(navigation.UIBlocker!.ActiveInHierarchy);
+
         navigation.DisableInput("test");
         Assert.True(navigation.UIBlocker!.ActiveInHierarchy);
     }
@@ -54,6 +62,7 @@ public sealed class SdkStartupTests : GameTest
         Start();
         for (var frame = 0; frame < 30 && !Drawing.HasContent; frame++) Host.Frames(1);
         Assert.NotNull(Scene.Find<TitleScreen>());
+
         Host.Run(1);
         Assert.Equal([typeof(HomeScreen)], ScreenTypes);
         Assert.Null(Scene.Find<TitleScreen>());
@@ -63,13 +72,16 @@ public sealed class SdkStartupTests : GameTest
     /// If the lobby has no space for the game's name, the one on the title screen would overlap other content.
     /// </summary>
     [Theory, InlineData(540, 960, true), InlineData(1280, 960, false)]
-    public void The_name_on_the_title_screen_stays_visible_only_if_the_lobby_shows_it_too(int width, int height, bool stays)
+    public void The_name_on_the_title_screen_stays_visible_only_if_the_lobby_shows_it_too(
+        int width, int height, bool stays)
     {
         Host.Resize(width, height);
         Start();
         for (var frame = 0; frame < 200 && ScreenTypes is []; frame++) Host.Frames(1);
         Host.Run(0.2);
-        Assert.Equal(stays ? 1 : 0, Scene.Find<TitleScreen>()!.Object.FindChildRecursively("Things")!.Get<CanvasGroup>()!.Alpha);
+
+        var things = Scene.Find<TitleScreen>()!.Object.FindChildRecursively("Things")!;
+        Assert.Equal(stays ? 1 : 0, things.Get<CanvasGroup>()!.Alpha);
     }
 
     [Fact]
@@ -77,16 +89,21 @@ public sealed class SdkStartupTests : GameTest
     {
         Program.Proxy.Interceptor = Faults.NoResponse;
         Start();
+
         Host.Run(2.4);
         Assert.NotNull(Scene.Find<TitleScreen>());
         Assert.Empty(ScreenTypes);
+
         Host.Run(0.2);
         Assert.Equal([typeof(HomeScreen)], ScreenTypes);
+
         Host.Run(0.5);
         Assert.Null(Scene.Find<TitleScreen>());
         Assert.Contains(Logged, static line => line.Text == $"[ZOR][Game] Splash screen closed by timeout {2.5}");
+
         var payload = Event("App_Start")!.Payload;
-        Assert.Equal(("True", "EconomyPushTagsUpdate,InitCall,ProgressionEvent"), (payload["timeout"], payload["api_left"]));
+        Assert.Equal("True", payload["timeout"]);
+        Assert.Equal("EconomyPushTagsUpdate,InitCall,ProgressionEvent", payload["api_left"]);
     }
 
     [Theory]
@@ -104,10 +121,12 @@ public sealed class SdkStartupTests : GameTest
     public void A_full_disk_does_not_keep_the_lobby_from_opening()
     {
         Prefs.Save();   // otherwise pending writes would interfere
+
         // Writing fails, because a folder is in place of the new preferences file, and a file in place of the documents
         // folder.
         Directory.CreateDirectory(Path.Combine(Folders.Root, "preferences.json.new"));
         File.WriteAllText(SimpleStorage.Instance.SavePath, "");
+
         Start();
         Host.Run(1);
         Assert.Equal([typeof(HomeScreen)], ScreenTypes);
@@ -120,6 +139,7 @@ public sealed class SdkStartupTests : GameTest
         Start();
         Host.Run(3);
         Assert.Equal([typeof(ForceUpdateScreen)], ScreenTypes);
+
         ZorvaneNavigation.Instance!.OnAndroidBackPressed();
         Host.Run(1);
         Assert.Equal([typeof(ForceUpdateScreen)], ScreenTypes);
@@ -133,6 +153,7 @@ public sealed class SdkStartupTests : GameTest
         Start();
         var saved = Scene.Container.Resolve<ISavedValue<GameStateVexo>>();
         Assert.Same(saved.Value, Scene.Container.Resolve<GameStateVexo>());
+
         saved.SetValue(new());
         Assert.Same(saved.Value, Scene.Container.Resolve<GameStateVexo>());
     }

@@ -12,12 +12,14 @@ public sealed class SdkTests : GameTest
         SDK.Init(null);
         var installed = SDK.Stats.InstallDate;
         Assert.Equal(DateTimeKind.Utc, installed.Kind);
-        Assert.Equal((1, true, "0.7.0"), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup, SDK.Stats.PrevAppVersion));
+        Assert.Equal((1, true), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup));
+        Assert.Equal("0.7.0", SDK.Stats.PrevAppVersion);
         Assert.False(Prefs.Has("AppVersion"));
 
         Restart(new(2026, 6, 3, 9, 0, 0, TimeSpan.Zero));
         SDK.Init(null);
-        Assert.Equal((2, false, App.Version), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup, SDK.Stats.PrevAppVersion));
+        Assert.Equal((2, false), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup));
+        Assert.Equal(App.Version, SDK.Stats.PrevAppVersion);
         Assert.Equal(installed, SDK.Stats.InstallDate);
     }
 
@@ -26,8 +28,10 @@ public sealed class SdkTests : GameTest
     {
         Restart(new(year, 1, 1, 0, 0, 0, default));
         SDK.Init(null);
+
         Restart(new(2026, 6, 3, 9, 0, 0, default));
         SDK.Init(null);
+
         Restart(new(2000, 1, 1, 0, 0, 0, default));   // as with an empty clock battery
         SDK.Init(null);
         Assert.Equal(new(2026, 6, 3), SDK.Stats.InstallDate.Date);
@@ -49,11 +53,14 @@ public sealed class SdkTests : GameTest
         SDK.Init(null);
         var scene = SDK.SceneObject;
         var server = SDK.GameServer;
+
         SDK.UnitTestCleanup();
         Assert.Equal((false, false, null), (SDK.Initialized, scene.Alive(), SDK.LifecycleHelper));
+
         SDK.Init(null);
         Assert.NotSame(server, SDK.GameServer);
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("Already initialized"));
+
         var wait = SDK.RetryCooldown(5, 10);
         Host.Run(0.6);
         Assert.True(wait.IsCompletedSuccessfully);
@@ -66,8 +73,11 @@ public sealed class SdkTests : GameTest
         SDK.Init(null);
         Host.Run(0.1);
         DiskQueue.Finish();
-        var keys = File.ReadLines(Path.Combine(Folders.Cache, "vendor-calls.jsonl")).Select(JObject.Parse)
-            .Where(static call => (string?)call["service"] == "crash_reports").Select(static call => (string?)call["values"]!["key"]);
+
+        var calls = File.ReadLines(Path.Combine(Folders.Cache, "vendor-calls.jsonl")).Select(JObject.Parse);
+        var keys = from call in calls
+                   where (string?)call["service"] == "crash_reports"
+                   select (string?)call["values"]!["key"];
         Assert.Equal(["before", "external_id", "idfv", "idfa"], keys);
     }
 
@@ -82,8 +92,14 @@ public sealed class SdkTests : GameTest
         SDK.Settings.DebugLogsEnabled = true;
         SDK.PushNotifications = new BrokenPush();
         SDK.Init(null);
-        Assert.Equal(["[QRVSDK] Init: push notifications", "InvalidOperationException: broken", "[QRVSDK] Init: asset bundles"],
-            Logged.Select(static line => line.Text).SkipWhile(static text => !text.EndsWith("push notifications")).Take(3));
+
+        var lines = Logged
+            .Select(static line => line.Text)
+            .SkipWhile(static text => !text.EndsWith("push notifications"))
+            .Take(3);
+        Assert.Equal(
+            ["[QRVSDK] Init: push notifications", "InvalidOperationException: broken", "[QRVSDK] Init: asset bundles"],
+            lines);
     }
 
     [Fact]
@@ -93,9 +109,11 @@ public sealed class SdkTests : GameTest
         List<(bool, float)> pauses = [];
         SDK.LifecycleHelper!.OnApplicationPauseEvent += static (_, _) => throw new InvalidOperationException("broken");
         SDK.LifecycleHelper.OnApplicationPauseEvent += (paused, seconds) => pauses.Add((paused, seconds));
+
         Host.SetState(focused: false, paused: true);
         Host.Clock.Advance(90);
         Assert.Equal((90, 90), (SDK.LifecycleHelper.TotalPauseTime, SDK.LifecycleHelper.TimeFromLastUnfocus));
+
         Host.SetState(focused: true, paused: false);
         Assert.Equal([(true, 0), (false, 90)], pauses);
         Assert.Equal(90, SDK.LifecycleHelper.TotalPauseTime);
@@ -108,8 +126,11 @@ public sealed class SdkTests : GameTest
     public void Retry_delays_can_be_limited_and_cancelled(
         float seconds, float max, double cancelledAfter, double expected)
     {
-        using var cancel = cancelledAfter > 0 ? new CancellationTokenSource(TimeSpan.FromSeconds(cancelledAfter), Time.Provider) : null;
+        using var cancel = cancelledAfter > 0
+            ? new CancellationTokenSource(TimeSpan.FromSeconds(cancelledAfter), Time.Provider)
+            : null;
         var wait = SDK.RetryCooldown(seconds, max, cancel);
+
         Host.Run(expected - 0.1);
         Assert.False(wait.IsCompleted);
         Host.Run(0.2);

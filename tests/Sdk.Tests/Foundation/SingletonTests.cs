@@ -18,6 +18,7 @@ public sealed class SingletonTests : GameTest
         var second = SceneObject.Create("second").Add<Plain>();
         Assert.Same(second, Plain.Instance);
         Assert.Equal("Singleton 'Plain' trying initialise twice!", Assert.Single(Logged).Text);
+
         second.Object.Destroy();
         Assert.Null(Plain.Instance);
     }
@@ -25,18 +26,20 @@ public sealed class SingletonTests : GameTest
     [Fact]
     public void The_first_persistent_singleton_remains_the_instance_in_every_scene()
     {
-        SceneObject Build()
+        Scene.Load(Build());
+        var first = Persistent.Instance;
+
+        Scene.Load(Build());
+        Host.Frame();
+        Assert.Same(first, Persistent.Instance);
+        Assert.Same(first, Assert.Single(Scene.FindAll<Persistent>()));
+
+        static SceneObject Build()
         {
             var scene = new SceneObject("scene");
             new SceneObject("lasting", scene).Add<Persistent>();
             return scene;
         }
-        Scene.Load(Build());
-        var first = Persistent.Instance;
-        Scene.Load(Build());
-        Host.Frame();
-        Assert.Same(first, Persistent.Instance);
-        Assert.Same(first, Assert.Single(Scene.FindAll<Persistent>()));
     }
 
     [Fact]

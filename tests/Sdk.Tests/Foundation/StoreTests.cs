@@ -16,7 +16,8 @@ public sealed class StoreTests : GameTest
     public void A_document_is_stored_with_a_timestamp_at_the_path_given_by_its_key()
     {
         Write("folder/number", 5);
-        var file = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Files, "SimpleStorage", "folder", "number.json")));
+        var path = Path.Combine(Folders.Files, "SimpleStorage", "folder", "number.json");
+        var file = JObject.Parse(File.ReadAllText(path));
         Assert.Equal(["value", "savedAt"], file.Properties().Select(p => p.Name));
         Assert.Equal(5, SimpleStorage.Instance.Load("folder/number", 0));
     }
@@ -25,8 +26,10 @@ public sealed class StoreTests : GameTest
     public void Documents_are_readable_only_by_the_current_user()
     {
         if (OperatingSystem.IsWindows()) return;   // Windows has no Unix file modes
+
         Write("note", new Note("mine"));
-        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(SimpleStorage.Instance.FilePathForKey("note")));
+        var path = SimpleStorage.Instance.FilePathForKey("note");
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
     }
 
     [Theory]
@@ -46,15 +49,8 @@ public sealed class StoreTests : GameTest
     public void An_interrupted_save_leaves_the_old_or_the_new_document(string saveMethod)
     {
         var path = SimpleStorage.Instance.FilePathForKey("note");
-        byte[] TextOf(string text)
-        {
-            Write("note", new Note(text));
-            return File.ReadAllBytes(path);
-        }
-        string? Load() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
-
-        var before = TextOf("old");
-        var after = TextOf("new");
+        var before = Save("old");
+        var after = Save("new");
         for (var written = 0; written < after.Length; written++)
         {
             // Interrupted while writing the new document to the temporary file.
@@ -62,6 +58,7 @@ public sealed class StoreTests : GameTest
             File.WriteAllBytes(path + ".temp", after[..written]);
             Assert.Equal("old", Load());
             if (saveMethod == "move") continue;
+
             // Interrupted while copying the temporary file over the document, and once more during the next save.
             File.WriteAllBytes(path, after[..written]);
             File.WriteAllBytes(path + ".temp", after);
@@ -70,17 +67,28 @@ public sealed class StoreTests : GameTest
             Assert.Equal("new", Load());
         }
         Assert.Empty(Program.Failures);
+
+        byte[] Save(string text)
+        {
+            Write("note", new Note(text));
+            return File.ReadAllBytes(path);
+        }
+
+        static string? Load() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
     }
 
     [Fact]
     public void A_disk_that_fills_up_while_copying_loses_no_document()
     {
         if (!OperatingSystem.IsLinux()) return;   // Windows and macOS have no /dev/full
+
         var path = SimpleStorage.Instance.FilePathForKey("note");
         Directory.CreateDirectory(SimpleStorage.Instance.SavePath);
         File.CreateSymbolicLink(path, "/dev/full");
+
         Write("note", new Note("whole"));
-        Assert.ThrowsAny<Exception>(() => DocumentFile.Write(path, static _ => throw new IOException("No space left on device")));
+        Assert.ThrowsAny<Exception>(() =>
+            DocumentFile.Write(path, static _ => throw new IOException("No space left on device")));
         Assert.Equal("whole", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
     }
 
@@ -96,8 +104,10 @@ public sealed class StoreTests : GameTest
         var path = SimpleStorage.Instance.FilePathForKey("count");
         File.Delete(path + ".temp");
         File.WriteAllText(path, damaged);
+
         Assert.Equal(7, SimpleStorage.Instance.Load("count", 7));
         Assert.Equal($"[QRVSDK] Failed to deserialize json file \"{path}\"", Program.Failures.First());
+
         Write("count", 8);
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
@@ -108,10 +118,12 @@ public sealed class StoreTests : GameTest
     {
         Write("month", 12);
         DocumentFile.KeepBackups("mon*");
-        if (damaged is not null) File.WriteAllText(SimpleStorage.Instance.FilePathForKey("month") + ".spare", damaged);
+        var path = SimpleStorage.Instance.FilePathForKey("month");
+        if (damaged is not null) File.WriteAllText(path + ".spare", damaged);
         Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
+
         DiskQueue.Finish();
-        File.Delete(SimpleStorage.Instance.FilePathForKey("month"));
+        File.Delete(path);
         Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
     }
 
@@ -123,8 +135,10 @@ public sealed class StoreTests : GameTest
         var path = SimpleStorage.Instance.FilePathForKey("blocked");
         File.Delete(path);
         Directory.CreateDirectory(path);
+
         SimpleStorage.Instance.Save("blocked", 2);
         DiskQueue.FlushAsync().Wait();
+
         Directory.Delete(path);
         SimpleStorage.Instance.Save("other", 3);
         DiskQueue.FlushAsync().Wait();
@@ -136,6 +150,7 @@ public sealed class StoreTests : GameTest
     {
         for (var i = 0; i < 50; i++) SimpleStorage.Instance.Save("note", new Note($"{i}"));
         Assert.Equal("49", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
+
         SimpleStorage.Instance.Save("note", new Note("old"));
         SimpleStorage.Instance.Delete("note");
         Assert.Null(SimpleStorage.Instance.Load<Note>("note", null));
@@ -148,8 +163,10 @@ public sealed class StoreTests : GameTest
         Storage.Init(host);
         Storage.Daily.Save("count", 3);
         Storage.Session.Save("count", 4);
+
         Host.Run(2);
         Assert.Equal(3, Storage.Daily.Load("count", 0));
+
         Time.WallOffset = TimeSpan.FromDays(1);
         Host.Run(1.1);
         Assert.Equal((0, 4), (Storage.Daily.Load("count", 0), Storage.Session.Load("count", 0)));
@@ -167,8 +184,10 @@ public sealed class StoreTests : GameTest
         SDK.Settings.LocalFileEncryptionKey = "open sesame";
         var path = Path.Combine(Folders.Files, "secret");
         JSON.SerializeToEncryptedFile(path, new Note("sixteen letters!"));
-        Assert.Equal(1, File.ReadAllBytes(path)[0]);
-        Assert.Equal(0, (File.ReadAllBytes(path).Length - 1) % 16);
+
+        var bytes = File.ReadAllBytes(path);
+        Assert.Equal(1, bytes[0]);
+        Assert.Equal(0, (bytes.Length - 1) % 16);
         Assert.DoesNotContain("sixteen", File.ReadAllText(path));
         Assert.Equal("sixteen letters!", JSON.DeserializeFromEncryptedFile<Note>(path, null)!.Text);
     }

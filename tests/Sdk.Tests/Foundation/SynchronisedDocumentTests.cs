@@ -39,7 +39,9 @@ public sealed class SynchronisedDocumentTests : GameTest
 
     public SynchronisedDocumentTests()
     {
-        (Server.Copy, Server.Fetches, Server.Submit) = (null, 0, static () => Task.FromResult<long?>(null));
+        Server.Copy = null;
+        Server.Fetches = 0;
+        Server.Submit = static () => Task.FromResult<long?>(null);
         Server.Submitted.Clear();
     }
 
@@ -58,6 +60,7 @@ public sealed class SynchronisedDocumentTests : GameTest
     {
         Assert.Equal((1, "fresh"), ContentOf(Open()));
         Assert.Same(Open(), Open());
+
         Restart();
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
         Assert.Equal((500, "server"), ContentOf(Open()));
@@ -74,13 +77,17 @@ public sealed class SynchronisedDocumentTests : GameTest
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
         var holder = Open();
         holder.ChangeDataValue(static p => p.Text = "device", submitImmediately: true);
-        Assert.Equal((501, "device", true), (holder.Value.Timestamp, holder.Value.Data.Text, IsChanged));
+        Assert.Equal((501, "device"), ContentOf(holder));
+        Assert.True(IsChanged);
+
         Confirm(600);
         Host.Run(9.9);
         Assert.Single(Server.Submitted);
+
         Host.Run(0.2);
         Assert.Equal(["device", "device"], Server.Submitted);
-        Assert.Equal((600, "device", false), (holder.Value.Timestamp, holder.Value.Data.Text, IsChanged));
+        Assert.Equal((600, "device"), ContentOf(holder));
+        Assert.False(IsChanged);
     }
 
     [Fact]
@@ -92,13 +99,15 @@ public sealed class SynchronisedDocumentTests : GameTest
         holder.ChangeDataValue(static p => p.Text = "device", submitImmediately: false);
         Assert.Empty(Server.Submitted);
         holder.RefreshData();
-        Assert.Equal(((600, "device"), 1), (ContentOf(holder), Server.Fetches));
+        Assert.Equal((600, "device"), ContentOf(holder));
+        Assert.Equal(1, Server.Fetches);
 
         Server.Submit = static () => Task.FromResult<long?>(null);
         Server.Copy = new() { Text = "newer", TimeUpdated = 700 };
         holder.ChangeDataValue(static p => p.Text = "lost", submitImmediately: false);
         holder.RefreshData();
-        Assert.Equal(((700, "newer"), 2), (ContentOf(holder), Server.Fetches));
+        Assert.Equal((700, "newer"), ContentOf(holder));
+        Assert.Equal(2, Server.Fetches);
     }
 
     [Fact]
@@ -109,8 +118,10 @@ public sealed class SynchronisedDocumentTests : GameTest
         Server.Submit = () => answer.Task;
         holder.ChangeDataValue(static p => p.Text = "first", submitImmediately: true);
         Assert.True(IsChanged);
+
         holder.ChangeDataValue(static p => p.Text = "second", submitImmediately: false);
         var confirmed = holder.CheckToSubmitConfirm();
+
         answer.SetResult(600);
         Host.Run(0.2);
         Assert.False(confirmed.Result);
@@ -118,7 +129,8 @@ public sealed class SynchronisedDocumentTests : GameTest
 
         Server.Submit = static () => throw new InvalidOperationException();
         Assert.False(holder.CheckToSubmitConfirm().Result);
-        Assert.Equal((601, "second", true), (holder.Value.Timestamp, holder.Value.Data.Text, IsChanged));
+        Assert.Equal((601, "second"), ContentOf(holder));
+        Assert.True(IsChanged);
     }
 
     [Fact]
@@ -127,10 +139,12 @@ public sealed class SynchronisedDocumentTests : GameTest
         var saves = SceneObject.Create("saves").Add<ZorvaneUserDataManager>();
         var day = saves.GetDailyProgress(260601, refresh: false);
         day.ChangeDataValue(static d => d.Completed = true, submitImmediately: true);
-        saves.GetMonthProgress(2605, refresh: false).ChangeDataValue(static m => m.DaysCompleted++, submitImmediately: false);
+        var month = saves.GetMonthProgress(2605, refresh: false);
+        month.ChangeDataValue(static m => m.DaysCompleted++, submitImmediately: false);
         Assert.True(ZorvaneUserDataManager.Instance.IsAnyDailyProgress);
         Assert.Equal(0, day.Value.Timestamp);
         Assert.Equal(new(2026, 5, 1), MonthOldestInfo.Get());
+
         Restart();
         saves = SceneObject.Create("saves").Add<ZorvaneUserDataManager>();
         Assert.True(saves.GetDailyProgress(260601, refresh: false).GetDataValue()!.Completed);

@@ -23,6 +23,7 @@ public sealed class TaskTests : GameTest
     {
         RunOnMainThread.RunOnMainThreadHelper.Instance.CreateSelf();
         List<string> calls = [];
+
         var other = new Thread(() =>
         {
             RunOnMainThread.Execute(static () => throw new InvalidOperationException("broken"));
@@ -35,6 +36,7 @@ public sealed class TaskTests : GameTest
         other.Start();
         other.Join();
         Assert.Empty(calls);
+
         Host.Frame();
         Assert.Equal(["first True", "second"], calls);
         var error = Assert.Single(Logged, static line => line.Type == LogType.Error);
@@ -47,6 +49,7 @@ public sealed class TaskTests : GameTest
         var ran = 0;
         UpdateHelper.Instance.RegisterForOneTick(() => throw new InvalidOperationException());
         UpdateHelper.Instance.RegisterForOneTick(() => UpdateHelper.Instance.RegisterForOneTick(() => ran++));
+
         Host.Frame();
         Assert.Equal(0, ran);
         Host.Frames(3);
@@ -62,6 +65,7 @@ public sealed class TaskTests : GameTest
         Assert.Empty(inner.Saves);
         Host.Frames(2);
         Assert.Equal([null], inner.Saves);
+
         saved.Save();
         saved.Save("new");
         Host.Frames(2);
@@ -72,19 +76,22 @@ public sealed class TaskTests : GameTest
     public void An_interval_is_due_once_per_period()
     {
         var interval = new UpdateTimeout(10);
+        Assert.False(DueAfter(9.9));
+        Assert.True(DueAfter(0.2));
+        Assert.False(interval.Check);
+
+        interval.End();
+        Assert.True(interval.Check);
+
+        interval.Wait(5);
+        Assert.False(DueAfter(14));
+        Assert.True(DueAfter(1.1));
+
         bool DueAfter(double seconds)
         {
             Host.Run(seconds);
             return interval.Check;
         }
-        Assert.False(DueAfter(9.9));
-        Assert.True(DueAfter(0.2));
-        Assert.False(interval.Check);
-        interval.End();
-        Assert.True(interval.Check);
-        interval.Wait(5);
-        Assert.False(DueAfter(14));
-        Assert.True(DueAfter(1.1));
     }
 
     [Fact]
@@ -100,6 +107,7 @@ public sealed class TaskTests : GameTest
         Assert.False(never.IsCompleted);
         Host.Run(0.1);
         Assert.False(never.Result);
+
         Assert.True(TaskUtils.WaitUntil(static () => true, 0).Result);
     }
 
@@ -108,10 +116,13 @@ public sealed class TaskTests : GameTest
     {
         var failed = Task.FromException(new InvalidOperationException());
         Assert.True(failed.WaitOrCancel(default).IsCompletedSuccessfully);
-        Assert.NotNull(failed.Exception);   // observes the exception, which could otherwise be logged during another test
+        // Observes the exception, which could otherwise be logged during another test.
+        Assert.NotNull(failed.Exception);
+
         using var cancel = new CancellationTokenSource();
         var wait = new TaskCompletionSource().Task.WaitOrCancel(cancel.Token);
         Assert.False(wait.IsCompleted);
+
         cancel.Cancel();
         Assert.True(wait.IsCompletedSuccessfully);
     }

@@ -20,7 +20,8 @@ public sealed class TimeTests : GameTest
     [Fact]
     public void Timestamps_are_whole_seconds()
     {
-        Assert.Equal(1_780_000_000, TimeUtils.UnixTimestampFromDateTime(TimeUtils.ConvertFromUnixTimestamp(1_780_000_000)));
+        var time = TimeUtils.ConvertFromUnixTimestamp(1_780_000_000);
+        Assert.Equal(1_780_000_000, TimeUtils.UnixTimestampFromDateTime(time));
         Assert.Equal(0, TimeUtils.UnixTimestampFromDateTime(DateTime.UnixEpoch.AddTicks(-1)));
         Assert.Equal(-1, TimeUtils.UnixTimestampFromDateTime(DateTime.UnixEpoch.AddSeconds(-1)));
     }
@@ -32,7 +33,9 @@ public sealed class TimeTests : GameTest
         var autumn = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 10, 3);
         var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
             DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn);
-        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Far", TimeSpan.FromHours(-4), "Far", "Far", "Far summer", [summer]);
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone(
+            "Far", TimeSpan.FromHours(-4), "Far", "Far", "Far summer", [summer]);
+
         PrefsEx.SetDateTime("day", new(2026, 6, 3));
         Assert.Equal(new(2026, 6, 3, 4, 0, 0), PrefsEx.GetDateTime("day", default));
     }
@@ -41,14 +44,17 @@ public sealed class TimeTests : GameTest
     public void Date_changes_are_reported_to_all_listeners_while_the_game_has_focus()
     {
         Restart(new(2026, 6, 30, 23, 59, 58, TimeSpan.Zero));
+
         var tracker = new DateChangeTracker();
         List<string> raised = [];
         tracker.OnDateChanged += () => throw new InvalidOperationException();
         tracker.OnDateChanged += () => raised.Add("day");
         tracker.OnMonthChanged += () => raised.Add("month");
         tracker.Initialize();
+
         Host.Run(1);
         Assert.Empty(raised);
+
         Host.Run(3);
         Assert.Equal(["day", "month"], raised);
 
@@ -56,6 +62,7 @@ public sealed class TimeTests : GameTest
         Time.WallOffset = TimeSpan.FromDays(2);
         Host.Run(3);
         Assert.Equal(2, raised.Count);
+
         Host.SetState(focused: true, paused: false);
         Host.Run(1.1);
         Assert.Equal(["day", "month", "day"], raised);

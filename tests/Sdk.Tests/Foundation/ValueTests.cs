@@ -17,6 +17,7 @@ public sealed class ValueTests : GameTest
         value.OnChange += v => events.Add($"{v}");
         value.OnChangeWithPrev += (v, before) => events.Add($"{before}->{v}");
         value.OnChangeObserved += () => events.Add("observed");
+
         value.Value = 1;
         value.Value = 2;
         Assert.Equal(["2", "1->2", "observed"], events);
@@ -30,6 +31,7 @@ public sealed class ValueTests : GameTest
         var isNotified = false;
         var value = new FloatObserved(1);
         value.OnChange += _ => isNotified = true;
+
         value.Value = next;
         Assert.Equal(expected, isNotified);
     }
@@ -42,8 +44,10 @@ public sealed class ValueTests : GameTest
         var sum = new ValueCalculated<int>(0, () => a.Value + b.Value).Depend(a, b);
         var notifications = 0;
         sum.OnChange += _ => notifications++;
+
         a.Value = 3;
         Assert.Equal((5, 1), (((ValueObserved<int>)sum).Value, notifications));
+
         sum.ClearDepends();
         b.Value = 10;
         Assert.Equal(1, notifications);
@@ -57,9 +61,12 @@ public sealed class ValueTests : GameTest
         Assert.False(flag.HasValue);
         Assert.True(flag);
         Assert.True(flag.HasValue);
-        new PrefsValue<DateTime>("time", default).Value = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+        var time = new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        new PrefsValue<DateTime>("time", default).Value = time;
         Restart();
-        Assert.Equal(new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc), new PrefsValue<DateTime>("time", default).Value);
+        Assert.Equal(time, new PrefsValue<DateTime>("time", default).Value);
+
         Prefs.SetInt("flag", 2);
         Assert.False(new PrefsValue<bool>("flag", true).Value);
         Assert.Throws<InvalidCastException>(() => new PrefsValue<long>("long", 1).Value);
@@ -71,13 +78,16 @@ public sealed class ValueTests : GameTest
         var saved = new CachedValueObserved<Profile>(new(), "user");
         var notifications = 0;
         saved.OnChange += _ => notifications++;
+
         saved.Save();
         Assert.Equal(1, notifications);
         saved.Save();
         Assert.Equal(1, notifications);
+
         saved.ChangeValue(p => p.Level = 7);
         Assert.Equal(2, notifications);
         Assert.Equal("user_Profile", saved.Key);
+
         Restart();
         Assert.Equal(7, new CachedValueObserved<Profile>(new(), "user").Value.Level);
         Assert.Equal("flag_system_boolean", new CachedValue<bool>(false, "flag").Key);
@@ -88,8 +98,10 @@ public sealed class ValueTests : GameTest
     {
         var count = new StorageValue<int>(new DailyStorageContainer(), "count", 1);
         Assert.Equal(1, count.Value);
+
         count.SetValue(5);
         Assert.Equal(5, count.Value);
+
         Time.WallOffset = TimeSpan.FromDays(1);
         Assert.Equal(1, count.Value);
     }
@@ -97,24 +109,27 @@ public sealed class ValueTests : GameTest
     [Fact]
     public void A_saved_value_survives_a_restart_and_a_damaged_file_is_set_aside()
     {
-        OptimisedSavedValue<Profile> Open() => new(JsonSerializer.CreateDefault(), "game", new());
-        var saved = Open();
+        var saved = OpenGame();
         saved.Value!.Level = 4;
         saved.Save();
         Restart();
-        Assert.Equal(4, Open().Value!.Level);
+        Assert.Equal(4, OpenGame().Value!.Level);
 
         var path = SimpleStorage.Instance.FilePathForKey("game");
         File.WriteAllText(path, "{\"value\":");
         File.Delete(path + ".temp");
-        Assert.Equal(1, Open().Value!.Level);
+        Assert.Equal(1, OpenGame().Value!.Level);
         Assert.Equal("{\"value\":", File.ReadAllText(path + ".damaged"));
     }
 
+    static OptimisedSavedValue<Profile> OpenGame() => new(JsonSerializer.CreateDefault(), "game", new());
+
     static ISavedValue<Profile>[] OpenValues() =>
     [
-        new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "a", new()), new SimpleStorageSavedValue<Profile>("b", new()),
-        new CachedValueObserved<Profile>(new(), "c"), new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
+        new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "a", new()),
+        new SimpleStorageSavedValue<Profile>("b", new()),
+        new CachedValueObserved<Profile>(new(), "c"),
+        new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
     ];
 
     [Fact]
@@ -129,14 +144,17 @@ public sealed class ValueTests : GameTest
     {
         var values = OpenValues();
         DiskQueue.Finish();
+
         // Writing fails, because files are in place of the folders.
         foreach (var folder in (string[])[SimpleStorage.Instance.SavePath, Storage.Daily.SavePath])
         {
             if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
             File.WriteAllText(folder, "");
         }
+
         foreach (var value in values) value.SetValue(new() { Level = 2 });
         Assert.All(values, static value => Assert.Equal(2, value.Value!.Level));
+
         DiskQueue.Finish();
         Host.Frame();
         Assert.Equal(values.Length, Logged.Count(static line => line.Type == LogType.Error));
@@ -147,13 +165,15 @@ public sealed class ValueTests : GameTest
     {
         foreach (var value in OpenValues()) value.SetValue(new() { Level = 4 });
         DiskQueue.Finish();
-        var held = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json")
-            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToArray();
+        var lockedFiles = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json")
+            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            .ToArray();
+
         var values = OpenValues()[..3];
         foreach (var value in values) value.ChangeValue(static profile => profile.Level++);
         Assert.All(values, static value => Assert.Equal(2, value.Value!.Level));
         DiskQueue.Finish();
-        foreach (var file in held) file.Dispose();
+        foreach (var file in lockedFiles) file.Dispose();
 
         Assert.All(values, static value => Assert.Equal(4, value.Value!.Level));
         foreach (var value in values) value.ChangeValue(static profile => profile.Level++);
@@ -163,12 +183,16 @@ public sealed class ValueTests : GameTest
     [Fact]
     public void Replacing_an_unreadable_document_keeps_a_copy_of_it()
     {
-        OptimisedSavedValue<Profile> Open() => new(JsonSerializer.CreateDefault(), "game", new());
-        Open().SetValue(new() { Level = 4 });
+        OpenGame().SetValue(new() { Level = 4 });
         DiskQueue.Finish();
+
         var path = SimpleStorage.Instance.FilePathForKey("game");
-        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Open().SetValue(new() { Level = 9 });
-        Assert.Equal(9, Open().Value!.Level);
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            OpenGame().SetValue(new() { Level = 9 });
+        }
+        Assert.Equal(9, OpenGame().Value!.Level);
+
         DiskQueue.Finish();
         Assert.Contains("\"Level\":4", File.ReadAllText(path + ".unread"));
     }
@@ -186,12 +210,17 @@ public sealed class ValueTests : GameTest
     [Fact]
     public void Null_members_of_a_record_get_their_default_values()
     {
-        SimpleStorage.Instance.Save("records", new Dictionary<string, object?>
+        var document = new Dictionary<string, object?>
         {
-            ["Best"] = new Profile { Level = 5 }, ["Last"] = null, ["Count"] = null, ["Field"] = null,
+            ["Best"] = new Profile { Level = 5 },
+            ["Last"] = null,
+            ["Count"] = null,
+            ["Field"] = null,
             ["ByMode"] = new Dictionary<string, Profile?> { ["classic"] = null, ["daily"] = new() },
             ["All"] = new Profile?[] { null, new() },
-        });
+        };
+        SimpleStorage.Instance.Save("records", document);
+
         var records = SimpleStorage.Instance.Load<Records>("records", null)!;
         Assert.Equal((5, 1, 3, ""), (records.Best.Level, records.Last.Level, records.Count, records.Field));
         Assert.Equal("daily", Assert.Single(records.ByMode).Key);

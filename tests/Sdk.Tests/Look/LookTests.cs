@@ -9,14 +9,17 @@ public sealed class LookTests : PageTest
         public TextLabel? Answer;
         public SceneObject? Place;
         public Rectangle? Box;
+
         void Say(string text) => Answer!.Text = text;
 
-        public static SceneObject Build() => Popup("Question").Add(out Question question).With(
-            Title("Well?"),
-            Text("").Get(out question.Answer).Get(out question.Place).Get(out question.Box),
-            Row(
-                QuietButton("No").OnClick(question, static q => q.Say("no")),
-                MainButton("Yes").OnClick(question, static q => q.Say("yes"))));
+        public static SceneObject Build()
+        {
+            var root = Popup("Question").Add(out Question question);
+            var answer = Text("").Get(out question.Answer).Get(out question.Place).Get(out question.Box);
+            var noButton = QuietButton("No").OnClick(question, static q => q.Say("no"));
+            var yesButton = MainButton("Yes").OnClick(question, static q => q.Say("yes"));
+            return root.With(Title("Well?"), answer, Row(noButton, yesButton));
+        }
     }
 
     [Fact]
@@ -25,6 +28,7 @@ public sealed class LookTests : PageTest
         var template = Question.Build();
         var below = template.Instantiate(Canvas).Get<Question>()!;
         var above = template.Instantiate(Canvas).Get<Question>()!;
+
         Click(above.Object, "Yes");
         Assert.Equal(("", "yes"), (below.Answer!.Text, above.Answer!.Text));
         Assert.Equal((above.Answer.Object, above.Answer.Rectangle), (above.Place, above.Box));
@@ -36,10 +40,12 @@ public sealed class LookTests : PageTest
         Canvas.With(MainButton("Play"));
         var face = Canvas.GetInChildren<ButtonFace>()!.Face!.Rectangle;
         Host.Frame();
+
         Point(Canvas, "Play");
         InputFeed.Press();
         Host.Run(0.3);
         Assert.InRange(face.AnchoredPosition.Y, -ButtonStyle.Lip, -ButtonStyle.Lip / 2);
+
         InputFeed.Release();
         Host.Run(0.3);
         Assert.Equal(0, face.AnchoredPosition.Y);
@@ -52,6 +58,7 @@ public sealed class LookTests : PageTest
         Host.Frame();
         var button = Canvas.GetInChildren<Button>()!;
         var before = button.Rectangle.Size.X;
+
         button.GetInChildren<TextLabel>()!.Text = "Play the next level";
         Host.Frame();
         Assert.True(button.Rectangle.Size.X > before + 100);
@@ -64,14 +71,17 @@ public sealed class LookTests : PageTest
         var button = Canvas.GetInChildren<Button>()!;
         Host.Frame();
         var before = Looks();
+
         button.Interactable = false;
         Host.Run(0.3);
         Assert.NotEqual(before, Looks());
+
         button.Interactable = true;
         Host.Run(0.3);
         Assert.Equal(before, Looks());
 
-        List<(Color, Sprite?)> Looks() => [.. Canvas.GetAllInChildren<Graphic>().Select(static g => (g.Color, (g as Image)?.Sprite))];
+        List<(Color, Sprite?)> Looks() =>
+            [.. Canvas.GetAllInChildren<Graphic>().Select(static g => (g.Color, (g as Image)?.Sprite))];
     }
 
     [Fact]
@@ -82,9 +92,11 @@ public sealed class LookTests : PageTest
         var images = toggle.GetAllInChildren<Image>();
         var green = images.Find(static i => i.Name == "On")!;
         var knob = images.Find(static i => i.Name == "Knob")!.Rectangle;
+
         Host.Frame();
         var off = knob.AnchoredPosition.X;
         Assert.Equal(0, green.Color.A);
+
         toggle.SetSilently(true);
         Host.Run(0.3);
         Assert.True(knob.AnchoredPosition.X > off + 40);
@@ -94,11 +106,13 @@ public sealed class LookTests : PageTest
     [Fact]
     public void A_progress_bar_does_not_block_presses_on_the_card_behind_it()
     {
-        var presses = 0;
-        Canvas.With(Raised(ButtonStyle.Quiet, "Plants").Size(600, 200).With(
-            Progress("1 / 2").Floating().Pin(Align.Center).Get(out Slider bar)).Get(out CorvantisButton card));
+        var card = Raised(ButtonStyle.Quiet, "Plants").Size(600, 200).Get(out CorvantisButton button);
+        var progress = Progress("1 / 2").Floating().Pin(Align.Center).Get(out Slider bar);
+        Canvas.With(card.With(progress));
         bar.Interactable = true;   // as in the widget of an active collection event
-        card.onPointerDown += () => presses++;
+        var presses = 0;
+        button.onPointerDown += () => presses++;
+
         Host.Frame();
         Press(Middle);
         Assert.Equal((1, 0), (presses, bar.Value));
@@ -109,8 +123,10 @@ public sealed class LookTests : PageTest
     {
         Canvas.With(MeadowButton("Meadow").Size(600, 300).Get(out Button card));
         var light = Canvas.GetInChildren<HoverLight>()!.Light!;
+
         Move(Middle);
         Assert.Equal(1, light.Color.A);
+
         card.Object.SetActive(false);
         card.Object.SetActive(true);
         InputFeed.Leave();
@@ -122,10 +138,19 @@ public sealed class LookTests : PageTest
     public void Clickable_controls_play_a_sound()
     {
         Canvas.With(Column(
-            MainButton("Play"), RoundButton(Icons.Back), MeadowButton("Meadow"), Switch(), Choice("One", "Two"), Stars(),
-            Tab(Icons.Home, "Home"), PageTab(Icons.Flag, "Map"), Line("Line", 72, out Button _)));
+            MainButton("Play"),
+            RoundButton(Icons.Back),
+            MeadowButton("Meadow"),
+            Switch(),
+            Choice("One", "Two"),
+            Stars(),
+            Tab(Icons.Home, "Home"),
+            PageTab(Icons.Flag, "Map"),
+            Line("Line", 72, out Button _)));
         Host.Frame();
-        var controls = Canvas.GetAllInChildren<Selectable>().FindAll(static control => control.GetInChildren<Image>()!.TakesHits);
+
+        var controls = Canvas.GetAllInChildren<Selectable>()
+            .FindAll(static control => control.GetInChildren<Image>()!.TakesHits);
         Assert.Equal(9, controls.Count);
         Assert.All(controls, static control => Assert.NotEqual(default, control.Get<SoundEffectPlayer>()!.playOn));
     }
@@ -134,8 +159,15 @@ public sealed class LookTests : PageTest
     public void An_idle_screen_is_not_redrawn()
     {
         Canvas.With(Page("Page").With(Column(
-            MainButton("Play"), RoundButton(Icons.Back), Switch(), Slide(), Progress("1 / 2"), Entry("Name"), Choice("One", "Two"))));
+            MainButton("Play"),
+            RoundButton(Icons.Back),
+            Switch(),
+            Slide(),
+            Progress("1 / 2"),
+            Entry("Name"),
+            Choice("One", "Two"))));
         Host.Run(0.5);
+
         var pictures = Drawing.FrameCount;
         Host.Run(1);
         Assert.Equal(pictures, Drawing.FrameCount);
@@ -146,7 +178,10 @@ public sealed class LookTests : PageTest
     {
         var sand = new Color(0.937f, 0.898f, 0.816f);   // the standard background at the bottom of a page
         (Color Words, Color Ground)[] pairs =
-            [(Ink, Paper), (Ink, sand), (Ink, Gold), (QuietInk, Paper), (QuietInk, sand), (Bright, Coral), (Bright, Leaf), (Leaf, Paper)];
+        [
+            (Ink, Paper), (Ink, sand), (Ink, Gold), (QuietInk, Paper), (QuietInk, sand),
+            (Bright, Coral), (Bright, Leaf), (Leaf, Paper),
+        ];
         Assert.All(pairs, static p => Assert.InRange(Contrast(p.Words, p.Ground), 4.5f, 21));
     }
 
@@ -172,7 +207,8 @@ public sealed class LookTests : PageTest
 
     void Point(SceneObject inside, string name)
     {
-        InputFeed.Move(Pixel.Of(inside.GetAllInChildren<Button>().Find(b => b.Name == name)!.Rectangle));
+        var button = inside.GetAllInChildren<Button>().Find(b => b.Name == name)!;
+        InputFeed.Move(Pixel.Of(button.Rectangle));
         Host.Frame();
     }
 }

@@ -6,6 +6,7 @@ public sealed class TextTests : GameTest
     public void All_terms_in_the_templates_are_in_the_text_files()
     {
         GameResources.Register();
+
         // Texts without a term are set at run time.
         var missing = from name in Templates.Names
                       from text in Templates.Find(name)!.GetAllInChildren<Localized>(withInactive: true)

@@ -20,16 +20,24 @@ public sealed class AssetBundleTests : ServerTest
         {
             // The game server must not list any bundles; the tests do that.
             if (request.RequestUri!.Host != "content.invalid") return Faults.Unreachable(request, cancel);
+
             var name = request.RequestUri.Segments[^1];
             lock (requestedFiles) requestedFiles.Add(name);
-            return Task.FromResult<HttpResponseMessage?>(files.TryGetValue(name, out var bytes)
-                ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(bytes) } : new(HttpStatusCode.NotFound));
+            return Task.FromResult<HttpResponseMessage?>(Respond(name));
         };
     }
 
     static AssetBundleManager Manager => SDK.AssetBundles;
 
-    void Serve(PackedBundle bundle) => (files[bundle.Name], files[bundle.Name + ".manifest"]) = (bundle.Content, bundle.Manifest);
+    void Serve(PackedBundle bundle)
+    {
+        files[bundle.Name] = bundle.Content;
+        files[bundle.Name + ".manifest"] = bundle.Manifest;
+    }
+
+    HttpResponseMessage Respond(string file) => files.TryGetValue(file, out var bytes)
+        ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(bytes) }
+        : new(HttpStatusCode.NotFound);
 
     /// <summary>Returns the bundles requested since the last call, in order.</summary>
     string[] TakeRequestedBundles()
@@ -43,10 +51,14 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     /// <summary>Simulates an init response that lists these bundles.</summary>
-    static void List(params string[] names) => Manager.HandleInitCall(new JObject
+    static void List(params string[] names)
     {
-        ["asset_bundle_config"] = new JObject(names.Select(static name => new JProperty(name, new JObject { ["url"] = Address + name }))),
-    }.ToObject<InitCallResponse>()!);
+        var bundles = new JObject();
+        foreach (var name in names) bundles[name] = new JObject { ["url"] = Address + name };
+
+        var response = new JObject { ["asset_bundle_config"] = bundles };
+        Manager.HandleInitCall(response.ToObject<InitCallResponse>()!);
+    }
 
     [Fact]
     public void Bundles_are_downloaded_once_and_the_latest_high_priority_one_comes_next()
@@ -69,7 +81,9 @@ public sealed class AssetBundleTests : ServerTest
     [Fact]
     public void The_hash_in_the_manifest_may_be_indented()
     {
-        files["a.manifest"] = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(files["a.manifest"]).Replace("Hash:", "    Hash:"));
+        var manifest = Encoding.UTF8.GetString(files["a.manifest"]);
+        files["a.manifest"] = Encoding.UTF8.GetBytes(manifest.Replace("Hash:", "    Hash:"));
+
         List("a");
         Wait(3);
         Assert.True(Manager.IsBundleCached("a"));
@@ -78,12 +92,16 @@ public sealed class AssetBundleTests : ServerTest
     [Fact]
     public void Invalid_bundles_can_be_requested_again_and_do_not_block_others()
     {
-        (files["a"], files["b.manifest"]) = ([1, 2, 3], "<html>"u8.ToArray());
+        files["a"] = [1, 2, 3];
+        files["b.manifest"] = "<html>"u8.ToArray();
+
         List("a", "b", "../c", "d");
         var waiting = Manager.LoadAssetBundle("a");
         Wait(3);
         Assert.True(waiting.IsCompletedSuccessfully && waiting.Result is null);
-        Assert.Equal((true, true, true), (Manager.IsBundleFailed("a"), Manager.IsBundleFailed("b"), Manager.IsBundleCached("d")));
+        Assert.True(Manager.IsBundleFailed("a"));
+        Assert.True(Manager.IsBundleFailed("b"));
+        Assert.True(Manager.IsBundleCached("d"));
 
         Serve(new("b", []));
         var again = Manager.LoadAssetBundle("b");
@@ -96,10 +114,12 @@ public sealed class AssetBundleTests : ServerTest
     {
         List("a", "b");
         Wait(3);
+
         Manager.AddPersistentBundle("b");
         List("c");
         Assert.Equal((false, true), (Manager.IsBundleCached("a"), Manager.IsBundleCached("b")));
-        Assert.Equal(["b"], Directory.GetDirectories(BundleCache.Folder).Select(static folder => Path.GetFileName(folder)));
+        var folders = Directory.GetDirectories(BundleCache.Folder).Select(static folder => Path.GetFileName(folder));
+        Assert.Equal(["b"], folders);
     }
 
     [Fact]
@@ -107,13 +127,18 @@ public sealed class AssetBundleTests : ServerTest
     {
         List("a", "b");
         Wait(3);
+
         BundleCache.Limit = BundleCache.Size;
-        var oldest = Directory.GetFiles(Path.Combine(BundleCache.Folder, "a"), "*", SearchOption.AllDirectories).Single();
+        var folder = Path.Combine(BundleCache.Folder, "a");
+        var oldest = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Single();
         File.SetLastWriteTimeUtc(oldest, DateTime.UtcNow.AddDays(-9));
         Manager.LoadCachedAssetBundle("a");
+
         List("a", "b", "c");
         Wait(3);
-        Assert.Equal((true, false, true), (Manager.IsBundleCached("a"), Manager.IsBundleCached("b"), Manager.IsBundleCached("c")));
+        Assert.True(Manager.IsBundleCached("a"));
+        Assert.False(Manager.IsBundleCached("b"));
+        Assert.True(Manager.IsBundleCached("c"));
     }
 
     [Fact]
@@ -142,8 +167,12 @@ public sealed class AssetBundleTests : ServerTest
     {
         List("a");
         Wait(3);
-        foreach (var file in Directory.GetFiles(BundleCache.Folder, "*", SearchOption.AllDirectories)) File.WriteAllText(file, "damaged");
+        foreach (var file in Directory.GetFiles(BundleCache.Folder, "*", SearchOption.AllDirectories))
+        {
+            File.WriteAllText(file, "damaged");
+        }
         Assert.Null(Manager.LoadCachedAssetBundle("a"));
+
         var again = Manager.LoadAssetBundle("a");
         Wait(3);
         Assert.Equal("a", again.Result!.Name);

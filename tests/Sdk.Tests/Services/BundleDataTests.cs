@@ -11,17 +11,23 @@ public sealed class BundleDataTests : GameTest
     public void Assets_are_read_with_their_colours_and_images_and_invalid_ones_are_skipped()
     {
         Bundle.Register("journey_map", BundleData.Read<ProgressionEventMapConfig>);
-        var path = Path.Combine(Folders.Cache, "journey");
-        File.WriteAllBytes(path, new PackedBundle("journey",
+        JArray assets =
         [
-            Asset("whole", """{"play_button_glow_color":"#80FF0000","non_reward_level_node_shape":"node.path","from_later":1}"""),
+            Asset("whole",
+                """{"play_button_glow_color":"#80FF0000","non_reward_level_node_shape":"node.path","from_later":1}"""),
             Asset("no picture", """{"non_reward_level_node_shape":"gone.path"}"""),
             Asset("no colour", """{"play_button_glow_color":"reddish"}"""),
-        ], ("node.path", Encoding.UTF8.GetBytes("10 10\n#FF0000 M0 0H10V10H0Z"))).Content);
+        ];
+        var picture = Encoding.UTF8.GetBytes("10 10\n#FF0000 M0 0H10V10H0Z");
+        var packed = new PackedBundle("journey", assets, ("node.path", picture));
+        var path = Path.Combine(Folders.Cache, "journey");
+        File.WriteAllBytes(path, packed.Content);
+
         var bundle = Bundle.FromFile(path)!;
         var map = bundle.Load<ProgressionEventMapConfig>("whole")!;
         Assert.Equal((1, 0.5f), (map.PlayButtonGlowColor.R, MathF.Round(map.PlayButtonGlowColor.A, 1)));
         Assert.Equal(10, map.NonRewardLevelNodeShape!.Size.X);
+
         Assert.Equal(["whole"], bundle.LoadAll<ProgressionEventMapConfig>().Select(static asset => asset.Name));
         Assert.Equal(2, Program.Failures.Count());
 

@@ -1,5 +1,6 @@
 using System.Buffers.Text;
 using Corvantis.Popups;
+using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
@@ -39,11 +40,8 @@ public sealed class ConsentPromptTests : GameTest
     static void Configure(params string[] names)
     {
         var triggers = string.Join(", ", names.Select(static name => $"\"{name}\": {OnlyAtTheFirstStart}"));
-        SDK.RemoteConfig.NewValuesFetched(new()
-        {
-            ["popups"] = Newtonsoft.Json.Linq.JObject.Parse(
-                $$"""{ "order": {{JSON.Serialize(names)}}, "triggers": { {{triggers}} } }"""),
-        });
+        var popups = JObject.Parse($$"""{ "order": {{JSON.Serialize(names)}}, "triggers": { {{triggers}} } }""");
+        SDK.RemoteConfig.NewValuesFetched(new() { ["popups"] = popups });
     }
 
     [Fact]
@@ -56,12 +54,15 @@ public sealed class ConsentPromptTests : GameTest
         prompts.RegisterPopup(new Prompt("first", shown));
         prompts.RegisterPopup(new Prompt("second", shown));
         prompts.RegisterPopup(new Prompt("not in the order", shown));
+
         await prompts.ShowPopups("Lobby");
         Assert.Empty(shown);   // this launch has not been counted yet
+
         prompts.IncrementAppStartCount();
         prompts.IncrementAppStartCount();
         await prompts.ShowPopups("Lobby");
         Assert.Equal(["second", "first"], shown);
+
         prompts.IncrementGameStartCount();
         prompts.IncrementGameStartCount();
         await prompts.ShowPopups("Lobby");
@@ -80,16 +81,21 @@ public sealed class ConsentPromptTests : GameTest
         Configure("GDPR");
         var prompt = new ZorvaneGdprScreen(ZorvaneNavigation.Instance!);
         Assert.False(prompt.ShouldShow(new(1, 0)));
+
         PrefsEx.SetBool("QRV_PopupManager_AppliesForGDPR", true);
         Assert.True(prompt.ShouldShow(new(1, 0)));
+
         var promptTask = prompt.Show("Lobby");
         Host.Run(1);
         Player.Click("Accept");
         Assert.True(promptTask.IsCompletedSuccessfully);
         Assert.True(SDK.DataRegulations.GDPRConsentStatus);
         Assert.False(prompt.ShouldShow(new(1, 0)));
-        Assert.Equal(["GDPR_View", "GDPR_Consent"],
-            Events.Select(static e => e.Name).Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal)));
+
+        var logged = Events
+            .Select(static e => e.Name)
+            .Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal));
+        Assert.Equal(["GDPR_View", "GDPR_Consent"], logged);
         AssertNothingFailed();
     }
 
@@ -98,7 +104,8 @@ public sealed class ConsentPromptTests : GameTest
     [InlineData(2, new byte[] { 0, 0, 0 }, 0)]
     [InlineData(1, new byte[] { 0b1010_0000, 0, 1 }, 0)]
     [InlineData(2, new byte[] { 0xFF }, 0)]
-    public void The_number_of_consented_purposes_is_read_from_the_consent_string(int version, byte[] purposes, int count)
+    public void The_number_of_consented_purposes_is_read_from_the_consent_string(
+        int version, byte[] purposes, int count)
     {
         byte[] core = [(byte)(version << 2), .. new byte[18], .. purposes];
         GoogleCMP.TCString = $"{Base64Url.EncodeToString(core)}.IF5E";
@@ -110,11 +117,14 @@ public sealed class ConsentPromptTests : GameTest
     {
         var form = new Form();
         GoogleCMP.Form = form;
+
         var promptTask = GoogleCMP.ShowPopup();
         Assert.Equal(0, form.ShowCount);
+
         form.Update();
         Host.Frame();
         Assert.Equal((1, false), (form.ShowCount, promptTask.IsCompleted));
+
         form.Answer("one");
         Host.Frame();
         Assert.Equal((true, "one"), (promptTask.IsCompleted, GoogleCMP.TCString));
@@ -126,13 +136,20 @@ public sealed class ConsentPromptTests : GameTest
     public void The_native_tracking_prompt_is_shown_only_if_the_first_one_is_accepted(string answer, bool isNativeShown)
     {
         Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(
-            new() { ["ios_idfa_fake_native_popup_enabled"] = true, ["ios_idfa_native_popup_enabled"] = true });
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["ios_idfa_fake_native_popup_enabled"] = true,
+            ["ios_idfa_native_popup_enabled"] = true,
+        });
+
         var promptTask = IDFAPopupsHelper.ShowSequence("Lobby");
         Host.Run(1);
         Player.Click(answer);
         Assert.True(promptTask.IsCompletedSuccessfully);
-        Assert.Equal(isNativeShown ? ["pre_emptive", "native"] : ["pre_emptive"],
-            from e in Events where e.Name == "Screen_Shown" && e.Event.ScreenName == "IDFA" select e.Event.ArgumentValue);
+
+        var shown = from e in Events
+                    where e.Name == "Screen_Shown" && e.Event.ScreenName == "IDFA"
+                    select e.Event.ArgumentValue;
+        Assert.Equal(isNativeShown ? ["pre_emptive", "native"] : ["pre_emptive"], shown);
     }
 }

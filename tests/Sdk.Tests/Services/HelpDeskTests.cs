@@ -8,24 +8,34 @@ public sealed class HelpDeskTests : GameTest
         Program.Start();
         var settings = ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: true);
         Host.Run(1);
+
         Player.Click("HelpCenter");
         Assert.True(HelpDeskManager.IsHelpDeskOpen);
+
         Player.Click("Write");
         var panel = Assert.IsType<SupportPanel>(RunningGame.CurrentScreen);
         Assert.Contains(SDK.GameServer.InstallId, panel.facts.Text, StringComparison.Ordinal);
+
         Player.Click("Send");
         Assert.True(HelpDeskManager.IsHelpDeskOpen);   // an empty message is not sent
+
         panel.message.Text = "The leaves are lovely";
         Player.Click("Send");
         Assert.False(HelpDeskManager.IsHelpDeskOpen);
+
         Host.Run(1);
         Assert.IsType<SimplePopup>(RunningGame.CurrentScreen).Close();   // the confirmation
         Assert.True(settings.IsActive());
+
         DiskQueue.Finish();
-        Assert.Contains(
-            "The leaves are lovely", File.ReadAllText(Path.Combine(Folders.Cache, "vendor-calls.jsonl")), StringComparison.Ordinal);
-        Assert.Equal(["FAQ", "support", "support_send"],
-            from e in Events where e.Event.ArgumentValue is "FAQ" or "support" or "support_send" select e.Event.ArgumentValue);
+        var calls = File.ReadAllText(Path.Combine(Folders.Cache, "vendor-calls.jsonl"));
+        Assert.Contains("The leaves are lovely", calls, StringComparison.Ordinal);
+
+        var logged = Events
+            .Select(static e => e.Event.ArgumentValue)
+            .Where(static value => value is "FAQ" or "support" or "support_send");
+        Assert.Equal(["FAQ", "support", "support_send"], logged);
+
         PressEscape();
         AssertNothingFailed();
     }
@@ -38,6 +48,7 @@ public sealed class HelpDeskTests : GameTest
         Host.Run(1);
         Player.Click("HelpCenter");
         Player.Click("Write");
+
         var panel = Assert.IsType<SupportPanel>(RunningGame.CurrentScreen);
         Focus.Set(panel.userName);
         foreach (var next in new[] { panel.userEmail, panel.message, panel.userName })
@@ -56,7 +67,9 @@ public sealed class HelpDeskTests : GameTest
         GameResources.Register();
         var fields = HelpDeskManager.ParseCustomFields(new Dictionary<string, string>
         {
-            ["Version"] = "1.0.0 (1)", ["Category"] = "filled in by the team", ["Unknown"] = "x",
+            ["Version"] = "1.0.0 (1)",
+            ["Category"] = "filled in by the team",
+            ["Unknown"] = "x",
         });
         Assert.Equal(new Dictionary<long, string> { [1010] = "1.0.0 (1)" }, fields);
     }

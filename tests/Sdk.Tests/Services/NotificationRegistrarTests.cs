@@ -6,7 +6,8 @@ public sealed class NotificationRegistrarTests : GameTest
 
     static NotificationCenter Center => NotificationCenter.Instance;
 
-    static NotificationData Category(string name) => new() { CategoryIdentifier = name, ChannelName = name, IntentData = "{}" };
+    static NotificationData Category(string name) =>
+        new() { CategoryIdentifier = name, ChannelName = name, IntentData = "{}" };
 
     AndroidNotificationRegistrar Start(params string[] categories)
     {
@@ -21,6 +22,7 @@ public sealed class NotificationRegistrarTests : GameTest
     {
         Start("Journey", "Daily");
         Assert.Equal(["Journey", "Daily"], Center.Channels.Select(static channel => channel.Id));
+
         Center.RegisterChannel(new("Foreign", null, null, IsImportant: false));
         Restart();
         Start("Daily", "News");
@@ -34,9 +36,11 @@ public sealed class NotificationRegistrarTests : GameTest
         var ids = registrar.RegisterNotification(Category("Journey"), new(tomorrow, 3, TimeSpan.FromDays(1)))!;
         Assert.Equal(3, ids.Distinct().Count());
         Assert.Equal([2, 3, 4], Center.Notifications.Select(static notification => notification.At.Day));
+
         registrar.RegisterNotification(Category("Daily"), new(tomorrow, TimeSpan.FromHours(1)));
         registrar.ResetCategory("Journey");
         Assert.Equal(TimeSpan.FromHours(1), Assert.Single(Center.Notifications).Every);
+
         registrar.CancelAllNotifications();
         Assert.Empty(Center.Notifications);
         Assert.Empty(NotificationStorage.Load().GetChannelNotifications("Daily"));
@@ -50,6 +54,7 @@ public sealed class NotificationRegistrarTests : GameTest
         registrar.RegisterNotification(Category("Journey"), new(tomorrow));
         IReadOnlyList<NotificationCallbackData>? shown = null;
         registrar.AppLaunchDeliveredDetected += (_, notifications) => shown = notifications;
+
         Host.Clock.Advance(90);
         registrar.OnApplicationFocused(focused: true, "Journey");
         Assert.Equal(id, Assert.Single(shown!).id);
@@ -61,16 +66,27 @@ public sealed class NotificationRegistrarTests : GameTest
         GameResources.Register();
         var provider = new NotificationDataAssetProvider(
         [
-            new() { categoryIdentifier = "Daily", titleLocalizationKey = "Lobby/Daily",
-                defaultTitle = "?", defaultBody = "Come back", showBadge = true },
+            new()
+            {
+                categoryIdentifier = "Daily",
+                titleLocalizationKey = "Lobby/Daily",
+                defaultTitle = "?",
+                defaultBody = "Come back",
+                showBadge = true,
+            },
             new() { categoryIdentifier = "Daily", notificationId = "second" },
         ]);
         Localization.CurrentCode = "de";
         provider.Initialize();
+
         var daily = provider.GetNotificationData("Daily");
-        Assert.Equal(("Täglich", "Come back", true, true), (daily.Title, daily.Body, daily.ShowBadge, daily.ShowInForeground));
+        Assert.Equal(("Täglich", "Come back"), (daily.Title, daily.Body));
+        Assert.True(daily.ShowBadge);
+        Assert.True(daily.ShowInForeground);
         Assert.Equal("second", provider.LocalCategoriesInfo[1].NotificationId);
+
         Assert.Equal(default, provider.GetNotificationData("Weekly"));
-        Assert.Contains(Logged, static line => line.Text == "Trying to find category: Weekly that doesn't exist in config");
+        const string error = "Trying to find category: Weekly that doesn't exist in config";
+        Assert.Contains(Logged, static line => line.Text == error);
     }
 }

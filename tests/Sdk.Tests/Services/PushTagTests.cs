@@ -7,15 +7,21 @@ public sealed class PushTagTests : GameTest
     void Start(object[]? remoteTags = null)
     {
         Program.Start();
-        if (remoteTags is not null) SDK.RemoteConfig.NewValuesFetched(new() { ["one_signal_tags"] = JArray.FromObject(remoteTags) });
+        if (remoteTags is not null)
+        {
+            SDK.RemoteConfig.NewValuesFetched(new() { ["one_signal_tags"] = JArray.FromObject(remoteTags) });
+        }
         _ = SDK.PushNotifications.AskForPermissionsAsync();
         Host.Run(1);
     }
 
     static string Reward => $"coin_reward_for_dc_win={ZorvaneConfig.CoinRewardForDailyChallengeWin()}";
 
-    static async Task<IEnumerable<string>> TagsOfService() =>
-        from tag in await new PushService().GetTags() orderby tag.Key select $"{tag.Key}={tag.Value}";
+    static async Task<IEnumerable<string>> TagsOfService()
+    {
+        var tags = await new PushService().GetTags();
+        return from tag in tags orderby tag.Key select $"{tag.Key}={tag.Value}";
+    }
 
     [Fact]
     public async Task Tags_of_the_game_and_the_remote_config_are_sent_to_the_service()
@@ -24,6 +30,7 @@ public sealed class PushTagTests : GameTest
         SDK.PushNotifications.SetTag("city", "Riga");
         Host.Run(1);
         Assert.Equal(["city=Riga", Reward, "group=3"], await TagsOfService());
+
         SDK.PushNotifications.DeleteTag("city");
         Host.Run(1);
         Assert.Null(SDK.PushNotifications.GetTag("city"));
@@ -37,10 +44,12 @@ public sealed class PushTagTests : GameTest
         await new PushService().SendTag("old", "1");
         Start();
         Assert.Equal("1", SDK.PushNotifications.GetTag("old"));
+
         Restart();
         await new PushService().SendTag("foreign", "1");
         Start();
         Assert.Equal([Reward, "old=1"], await TagsOfService());
+
         Restart();
         Program.Start(static _ => SDK.PushNotifications.DeleteAllTags());
         Host.Run(1);
@@ -54,6 +63,7 @@ public sealed class PushTagTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["remote_push_notifications"] = false });
         _ = SDK.PushNotifications.AskForPermissionsAsync();
         Host.Run(1);
+
         Assert.Null(SDK.PushNotifications.PushToken);
         Assert.Empty(await TagsOfService());
     }

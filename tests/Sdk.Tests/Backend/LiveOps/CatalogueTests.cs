@@ -34,10 +34,12 @@ public sealed class CatalogueTests : LiveOpsTest
     {
         Init();
         Finish(Client.LoadShopAsync());
+
         RestartClient();
         Answer("/init", "{}");
         Init();
         Assert.Null(Client.Shop);
+
         Fail("/catalog", Faults.Malformed);
         Assert.Equal(new(null, false), Finish(Client.LoadShopAsync()));
 
@@ -72,9 +74,11 @@ public sealed class CatalogueTests : LiveOpsTest
             "more":{"items":null}}}
             """)!;
         Assert.Equal(["a", "b"], shop.StoreProductIds);
+
         var item = shop.Sections["general"].Items[0];
-        Assert.Equal(
-            (SaleType.None, RoundingType.RoundUp, "b"), (item.SaleType, item.Sale!.RoundingType, item.CurrentPrice!.StoreProductId));
+        Assert.Equal(SaleType.None, item.SaleType);
+        Assert.Equal(RoundingType.RoundUp, item.Sale!.RoundingType);
+        Assert.Equal("b", item.CurrentPrice!.StoreProductId);
         Assert.Equal((4.99f, 4), (item.Price!.UsdCurrency, item.Price.GameCurrency));
     }
 

@@ -16,15 +16,19 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     public CreativeContentTests()
     {
         Bundle.Register("creative_popup", CreativePopup.Build);
-        Program.Proxy.Interceptor = (request, _) => Task.FromResult(
-            files.TryGetValue(request.RequestUri!.Segments[^1], out var answer) ? answer() : null);
+        Program.Proxy.Interceptor = (request, _) =>
+        {
+            var name = request.RequestUri!.Segments[^1];
+            return Task.FromResult(files.TryGetValue(name, out var answer) ? answer() : null);
+        };
         Client.LiveOpsProcessDelegate = this;
         Client.CreativeReceived += creative => received.Add(creative.Model.InternalName);
     }
 
     public bool HasCachedRewardedVideo { get; set; }
     public Task<bool> MakePurchase(ShopItem shopItem) => Task.FromResult(true);
-    public LiveOpsStoreProductMetadata GetStoreProductMetadata(string storeProductId) => new($"price of {storeProductId}", 1, "USD");
+    public LiveOpsStoreProductMetadata GetStoreProductMetadata(string storeProductId) =>
+        new($"price of {storeProductId}", 1, "USD");
     public string GetTranslation(string key) => $"translated {key}";
 
     static HttpResponseMessage Ok(byte[] content) => new(HttpStatusCode.OK) { Content = new ByteArrayContent(content) };
@@ -33,13 +37,16 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     /// <summary>Creates a creative whose popup has these parts, and makes its files available for download.</summary>
     JObject Offer(string name, string parts = "", string layout = "")
     {
-        var bundle = new PackedBundle(name, [new JObject
+        var asset = new JObject
         {
-            ["name"] = name, ["type"] = "creative_popup",
+            ["name"] = name,
+            ["type"] = "creative_popup",
             ["data"] = JObject.Parse($$$"""{"root":{"kind":"column","parts":[{{{parts}}}]}}"""),
-        }]);
+        };
+        var bundle = new PackedBundle(name, [asset]);
         files[name] = () => Ok(bundle.Content);
         files[name + ".list"] = () => Ok(bundle.LiveOpsManifest.Content);
+
         return JObject.Parse($$$"""
             {"id":{{{files.Count}}},"internal_name":"{{{name}}}","type":"unheard of",
             "layout":[{"type":"banner","internal_name":"title"},{{{layout}}}],
@@ -51,6 +58,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     {
         files["campaigns"] = () => Ok(new JObject { ["creatives"] = new JArray(creatives) }.ToString());
         Init();
+
         var trigger = Client.Trigger("a");
         Host.Run(0.2);
         Assert.True(trigger.Task.IsCompleted);
@@ -66,22 +74,28 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [Fact]
     public void Creatives_are_received_in_order_even_if_some_fail()
     {
-        var refusals = 0;
         var busy = Offer("busy");
         var gone = Offer("gone");
         var spoilt = Offer("spoilt");
         var last = Offer("last");
+
+        var requestCount = 0;
         var content = files["busy"];
-        files["busy"] = () => ++refusals <= 3 ? new(HttpStatusCode.NotFound) : content();
+        files["busy"] = () =>
+        {
+            requestCount++;
+            return requestCount <= 3 ? new(HttpStatusCode.NotFound) : content();
+        };
         files["gone"] = static () => throw new HttpRequestException("No way there");
-        spoilt["layout"]!.Last!.AddAfterSelf(JObject.Parse("""{"type":"offer_container","value":{"price_type":"store_product"}}"""));
+        const string elementWithoutPrice = """{"type":"offer_container","value":{"price_type":"store_product"}}""";
+        spoilt["layout"]!.Last!.AddAfterSelf(JObject.Parse(elementWithoutPrice));
 
         Receive(busy, gone, spoilt, last);
         Host.Run(1);
         Assert.Empty(received);
         Host.Run(1);
         Assert.Equal(["busy", "last"], received);
-        Assert.Equal((4, 2), (refusals, Client.Creatives.Count));
+        Assert.Equal((4, 2), (requestCount, Client.Creatives.Count));
         Assert.Single(Program.Failures, static line => line.Contains("Failed to download creative gone"));
         Assert.Equal(ManifestCreativeType.None, Client.Creatives[0].Model.CreativeType);
     }
@@ -93,6 +107,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         var model = Offer("news")["file"]!.ToObject<DownloadFileModel>()!;
         var manifest = model.DownloadAssetBundleModel.AssetBundleManifestUrl;
         Assert.Empty(Finish(downloader.GetCachedVersionsAsync(manifest)));
+
         Finish(downloader.DownloadFileAsync(model));
         Assert.Single(Finish(downloader.GetCachedVersionsAsync(manifest)));
     }
@@ -101,39 +116,54 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [InlineData("store_product", "price_cut", "price of sale|price of full|100|3|rest")]
     [InlineData("store_product", "more_value", "price of sale|50%|150|4|rest|100|3")]
     [InlineData("ads", "none of these", "100|3|rest")]
-    public void An_offer_shows_only_the_elements_for_its_price_and_sale_type(string priceType, string saleType, string shown)
+    public void An_offer_shows_only_the_elements_for_its_price_and_sale_type(
+        string priceType, string saleType, string shown)
     {
         const string parts = """
             {"kind":"column","name":"offer","role":"offer_container","parts":[
-            {"kind":"text","role":"price"},{"kind":"text","role":"previous_price"},{"kind":"text","role":"badge"},
-            {"kind":"row","role":"rewards","parts":[{"kind":"text"},{"kind":"text"},{"kind":"text","text":"rest"}]},
-            {"kind":"row","role":"previous_rewards","parts":[{"kind":"text"},{"kind":"text"}]},
-            {"kind":"main_button","name":"Buy","role":"buy"}]}
+                {"kind":"text","role":"price"},
+                {"kind":"text","role":"previous_price"},
+                {"kind":"text","role":"badge"},
+                {"kind":"row","role":"rewards","parts":[{"kind":"text"},{"kind":"text"},{"kind":"text","text":"rest"}]},
+                {"kind":"row","role":"previous_rewards","parts":[{"kind":"text"},{"kind":"text"}]},
+                {"kind":"main_button","name":"Buy","role":"buy"}
+            ]}
             """;
-        Receive(Offer("offer", parts, $$$"""
-            {"type":"offer_container","internal_name":"offer","value":{"price_type":"{{{priceType}}}","sale_type":"{{{saleType}}}",
-            "price":{"store_product_id":"full"},"sale":{"price":{"store_product_id":"sale"},"percents":150},
-            "product":{"content":[{"quantity":100},{"quantity":3}]}} }
-            """));
+        var layout = $$$"""
+            {"type":"offer_container","internal_name":"offer","value":{
+                "price_type":"{{{priceType}}}","sale_type":"{{{saleType}}}",
+                "price":{"store_product_id":"full"},
+                "sale":{"price":{"store_product_id":"sale"},"percents":150},
+                "product":{"content":[{"quantity":100},{"quantity":3}]}
+            }}
+            """;
+        Receive(Offer("offer", parts, layout));
         Host.Run(0.5);
-        Assert.Equal(shown, string.Join('|', Show(Assert.Single(Client.Creatives)).Where(static text => text != "")));
-        Assert.Equal(priceType == "ads" ? [] : ["full", "sale"], Client.Creatives[0].Model.StoreProductIds!);
+
+        var creative = Assert.Single(Client.Creatives);
+        Assert.Equal(shown, string.Join('|', Show(creative).Where(static text => text != "")));
+        Assert.Equal(priceType == "ads" ? [] : ["full", "sale"], creative.Model.StoreProductIds!);
     }
 
     [Fact]
     public void A_popup_shows_its_texts_and_timer_and_leaves_other_elements_unchanged()
     {
-        var over = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;
-        Receive(Offer("news", """
-            {"kind":"text","name":"title","role":"text"},{"kind":"text","name":"more","role":"text_localised"},
-            {"kind":"text","name":"left","role":"timer"},{"kind":"text","name":"rest","role":"text","text":"as it was"}
-            """, $$$"""
+        const string parts = """
+            {"kind":"text","name":"title","role":"text"},
+            {"kind":"text","name":"more","role":"text_localised"},
+            {"kind":"text","name":"left","role":"timer"},
+            {"kind":"text","name":"rest","role":"text","text":"as it was"}
+            """;
+        var expiry = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;
+        var layout = $$$"""
             {"type":"text","internal_name":"title","value":{"text":"First"}},
             {"type":"text","internal_name":"title","value":{"text":"Second"}},
             {"type":"text_localised","internal_name":"more","value":{"text_key":"key"}},
-            {"type":"timer","internal_name":"left","value":{"timer":{{{over}}} }}
-            """));
+            {"type":"timer","internal_name":"left","value":{"timer":{{{expiry}}} }}
+            """;
+        Receive(Offer("news", parts, layout));
         Host.Run(0.5);
+
         Assert.Equal(["First", "translated key", "0'd -3'h", "as it was"], Show(Client.Creatives[0]));
         Assert.Contains("(rest)", Assert.Single(Program.Failures));
     }
@@ -142,11 +172,17 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     public void Localised_texts_follow_the_current_language()
     {
         GameResources.Register();
-        Receive(Offer("news", """{"kind":"text","name":"title","role":"term"}""",
-            """{"type":"text_localised","internal_name":"title","value":{"text_key":"Lobby/Daily"}}"""));
+        const string part = """{"kind":"text","name":"title","role":"term"}""";
+        const string element = """
+            {"type":"text_localised","internal_name":"title","value":{"text_key":"Lobby/Daily"}}
+            """;
+        Receive(Offer("news", part, element));
         Host.Run(0.5);
-        var title = Finish(Client.Creatives[0].ShowPopupAsync(SceneObject.Create("Place")))!.GetInChildren<TextLabel>()!;
+
+        var popup = Finish(Client.Creatives[0].ShowPopupAsync(SceneObject.Create("Place")))!;
+        var title = popup.GetInChildren<TextLabel>()!;
         Assert.Equal("Daily", title.Text);
+
         Localization.CurrentCode = "de";
         Assert.Equal("Täglich", title.Text);
     }
@@ -154,25 +190,40 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [Fact]
     public void A_popup_describes_its_layout()
     {
-        Receive(Offer("news", """
+        const string parts = """
             {"kind":"text","name":"title","role":"text"},
-            {"kind":"card","name":"box","role":"container","parts":[{"kind":"row","parts":[
-            {"kind":"text","name":"left","role":"timer"},{"kind":"main_button","name":"more","role":"button"}]}]},
+            {"kind":"card","name":"box","role":"container","parts":[
+                {"kind":"row","parts":[
+                    {"kind":"text","name":"left","role":"timer"},
+                    {"kind":"main_button","name":"more","role":"button"}
+                ]}
+            ]},
             {"kind":"close_button","role":"close"}
-            """, """
-            {"type":"text","internal_name":"title","value":{"text":"News"}},{"type":"timer","internal_name":"left","value":{"timer":0}}
-            """));
+            """;
+        const string layout = """
+            {"type":"text","internal_name":"title","value":{"text":"News"}},
+            {"type":"timer","internal_name":"left","value":{"timer":0}}
+            """;
+        Receive(Offer("news", parts, layout));
         Host.Run(0.5);
+
         var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
-        Assert.Equal("title:text box:container(left:timer more:button)", Describe(JArray.FromObject(popup.GetLayout())));
+        var description = DescribeAll(JArray.FromObject(popup.GetLayout()));
+        Assert.Equal("title:text box:container(left:timer more:button)", description);
+
         var closed = 0;
         popup.Closed += () => closed++;
         popup.GetInChildren<LiveOpsCloseCreativeButtonComponent>()!.CloseCreativeUI();
         Assert.Equal(1, closed);
         AssertNothingFailed();
 
-        static string Describe(JToken elements) => string.Join(' ', elements.Select(static element =>
-            $"{element["internal_name"]}:{element["type"]}{(element["components"] is { } inside ? $"({Describe(inside)})" : "")}"));
+        static string DescribeAll(JToken elements) => string.Join(' ', elements.Select(Describe));
+
+        static string Describe(JToken element)
+        {
+            var text = $"{element["internal_name"]}:{element["type"]}";
+            return element["components"] is { } inner ? $"{text}({DescribeAll(inner)})" : text;
+        }
     }
 
     [Theory]
@@ -183,8 +234,10 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         var jar = SceneObject.Create("Jar");
         var filling = jar.Add<ImageProgressPiggyComponent>();
         filling.Image = jar.Add<Image>();
+
+        var bank = new PiggyBankContainerLayoutValue { AccumulatedAmount = accumulated, MaxAmount = 10 };
         ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(
-            jar, new() { PiggyBankContainerLayoutValue = new() { AccumulatedAmount = accumulated, MaxAmount = 10 } }, this);
+            jar, new() { PiggyBankContainerLayoutValue = bank }, this);
         Assert.Equal(shown, filling.Image.FillAmount);
     }
 
@@ -205,17 +258,21 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     {
         CreativePopup.AddStep(new Second());
         CreativePopup.AddStep(new First());
+
         Receive(Offer("news"));
         Host.Run(0.5);
-        Assert.StartsWith("News of the game", Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!.Name);
+        var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
+        Assert.StartsWith("News of the game", popup.Name);
     }
 
     [Fact]
     public void A_popup_with_invalid_content_is_not_shown()
     {
-        Receive(Offer("odd",
-            """{"kind":"text","name":"title","role":"text"}""", """{"type":"timer","internal_name":"title","value":{}}"""));
+        const string part = """{"kind":"text","name":"title","role":"text"}""";
+        const string element = """{"type":"timer","internal_name":"title","value":{}}""";
+        Receive(Offer("odd", part, element));
         Host.Run(0.5);
+
         var place = new SceneObject("Place");
         Assert.Null(Finish(Client.Creatives[0].ShowPopupAsync(place)));
         Host.Frame();
@@ -229,33 +286,44 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     {
         const string parts = """
             {"kind":"column","name":"bank","role":"piggy_bank_container","parts":[
-            {"kind":"text","role":"accumulated_amount"},{"kind":"text","role":"max_amount"},{"kind":"text","role":"min_break_amount"},
-            {"kind":"main_button","text":"Agree","role":"opt_in"},
-            {"kind":"text","text":"Poor","role":"piggy_progression 0 50"},{"kind":"text","text":"Rich","role":"piggy_progression 50 100"}]}
+                {"kind":"text","role":"accumulated_amount"},
+                {"kind":"text","role":"max_amount"},
+                {"kind":"text","role":"min_break_amount"},
+                {"kind":"main_button","text":"Agree","role":"opt_in"},
+                {"kind":"text","text":"Poor","role":"piggy_progression 0 50"},
+                {"kind":"text","text":"Rich","role":"piggy_progression 50 100"}
+            ]}
             """;
         const string layout = """
             {"type":"piggy_bank_container","internal_name":"bank",
             "value":{"accumulated_amount":4.5,"max_amount":10,"min_break_amount":5}}
             """;
+
         var banks = new Queue<string>();
         files["current"] = () => Ok($$$"""{"piggy_bank":{{{banks.Dequeue()}}}}""");
         foreach (var (id, icon) in new[] { (7, "lost"), (8, "icon") })
         {
-            banks.Enqueue(new JObject
+            var bank = new JObject
             {
-                ["id"] = id, ["opt_in"] = new JObject { ["required"] = true, ["opted_in"] = id == 8 },
-                ["icon"] = Offer(icon), ["piggy"] = Offer("piggy", parts, layout),
-            }.ToString());
+                ["id"] = id,
+                ["opt_in"] = new JObject { ["required"] = true, ["opted_in"] = id == 8 },
+                ["icon"] = Offer(icon),
+                ["piggy"] = Offer("piggy", parts, layout),
+            };
+            banks.Enqueue(bank.ToString());
         }
         banks.Enqueue("null");
         files["lost"] = static () => throw new HttpRequestException("No way there");
+
         Init();
         Task<Creative[]>[] loads = [.. Enumerable.Range(0, 3).Select(_ => Client.LoadPiggyBankCreativesAsync())];
         Host.Run(2);
 
-        Assert.Equal(["7 piggy", "8 icon 8 piggy", ""], loads.Select(static load =>
-            string.Join(' ', load.Result.Select(static creative => $"{creative.Model.Id} {creative.Model.InternalName}"))));
+        Assert.Equal(["7 piggy", "8 icon 8 piggy", ""], loads.Select(static load => NamesOf(load.Result)));
         Assert.Equal(["4.50", "10.00", "5.00", "Agree", "Poor"], Show(loads[0].Result[0]));
         Assert.Equal(["4.50", "10.00", "5.00", "Poor"], Show(loads[1].Result[1]));
+
+        static string NamesOf(Creative[] creatives) =>
+            string.Join(' ', creatives.Select(static creative => $"{creative.Model.Id} {creative.Model.InternalName}"));
     }
 }

@@ -11,7 +11,8 @@ public sealed class LiveOpsConfigTests : GameTest
         if (exchange.Path == "/api/v1/events/current") requests++;
     };
 
-    static IReadOnlyList<EventConfig> KnownEvents => Scene.Container.Resolve<CollectionEventsLiveOpsConfigProvider>().Config!.Value.Events;
+    static IReadOnlyList<EventConfig> KnownEvents =>
+        Scene.Container.Resolve<CollectionEventsLiveOpsConfigProvider>().Config!.Value.Events;
 
     void LoseFocusFor(int seconds)
     {
@@ -28,10 +29,13 @@ public sealed class LiveOpsConfigTests : GameTest
         Host.Run(0.2);
         Assert.NotEmpty(KnownEvents);
         Assert.Equal(1, requests);
+
         LoseFocusFor(60);
         Assert.Equal(1, requests);
+
         LoseFocusFor(61);
         Assert.Equal(2, requests);
+
         Scene.Container.Signals.Fire(new PlatformLiveOpsSetSignal());
         Host.Run(0.2);
         Assert.Equal(3, requests);
@@ -42,6 +46,7 @@ public sealed class LiveOpsConfigTests : GameTest
     {
         Program.Start();
         Host.Run(1);
+
         Restart();
         Program.Start();   // this time with cached events
         Host.Run(1);
@@ -71,11 +76,14 @@ public sealed class LiveOpsConfigTests : GameTest
         Program.Start();
         Host.Run(0.2);
         var known = KnownEvents.Count;
+
         var answers = 0;
         Scene.Container.Resolve<CollectionEventsLiveOpsConfigProvider>().OnConfigChanged += () => answers++;
+
         DiskQueue.Finish();
         Directory.Delete(Path.Combine(Folders.Files, "LiveOps"), recursive: true);
         Program.Proxy.Interceptor = Faults.Unreachable;
+
         LoseFocusFor(121);
         Assert.Equal(known, KnownEvents.Count);
         Assert.Equal(1, answers);

@@ -36,23 +36,31 @@ public abstract class LiveOpsTest : GameTest
     }
 
     protected void StopFailing() => Program.Proxy.Interceptor = null;
-    protected void Fail(string path, RequestInterceptor fault) => Program.Proxy.Interceptor = Faults.ForPath(path, fault);
+    protected void Fail(string path, RequestInterceptor fault) =>
+        Program.Proxy.Interceptor = Faults.ForPath(path, fault);
     protected void Answer(string path, string body) => Fail(path, Faults.RespondWith(body));
 
     /// <summary>Returns the bodies of the answered requests whose path ends with this text, oldest first.</summary>
     protected JObject[] RequestsTo(string path) =>
-        [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select Parse(e.Exchange.Body)];
+        [.. ExchangesWith(path).Select(static e => Parse(e.Exchange.Body))];
 
     /// <summary>
     /// Returns when requests whose path ends with this text were answered, in whole seconds since the program started.
     /// </summary>
     protected int[] TimesOf(string path) =>
-        [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select (int)Math.Round(e.At)];
+        [.. ExchangesWith(path).Select(static e => (int)Math.Round(e.At))];
 
-    protected static string Keys(JToken request, string member) => string.Join(' ', request[member]!.Select(static entry => entry["key"]));
+    protected static string Keys(JToken request, string member) =>
+        string.Join(' ', request[member]!.Select(static entry => entry["key"]));
 
-    static JObject Parse(string body) =>
-        JsonConvert.DeserializeObject<JObject>(body, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None })!;
+    IEnumerable<(Exchange Exchange, double At)> ExchangesWith(string path) =>
+        exchanges.Where(e => e.Exchange.Path.EndsWith(path, StringComparison.Ordinal));
+
+    static JObject Parse(string body)
+    {
+        var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
+        return JsonConvert.DeserializeObject<JObject>(body, settings)!;
+    }
 
     Client Create()
     {

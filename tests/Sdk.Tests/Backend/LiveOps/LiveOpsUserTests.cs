@@ -9,14 +9,18 @@ public sealed class LiveOpsUserTests : LiveOpsTest
         Client.SetAttribute("wins", 1);
         Client.SetAttribute("losses", 1);
         Client.SetAttribute<float?>("average", null);
+
         Answer("/catalog", "{}");
         var load = Client.LoadShopAsync();
         Client.SetAttribute("wins", 2);
         Finish(load);
+
         StopFailing();
         Finish(Client.LoadShopAsync());
         Finish(Client.LoadShopAsync());
-        Assert.Equal(["wins losses average", "wins", ""], RequestsTo("/catalog").Select(static r => Keys(r, "attributes")));
+
+        var sent = RequestsTo("/catalog").Select(static request => Keys(request, "attributes"));
+        Assert.Equal(["wins losses average", "wins", ""], sent);
     }
 
     [Fact]
@@ -25,10 +29,14 @@ public sealed class LiveOpsUserTests : LiveOpsTest
         Client.SetAttribute("wins", 1);
         Client.SetUserId("anna");
         Init();
+
         Client.SetAttribute("wins", 2);
         Client.SetUserId("ben");
         Finish(Client.LoadShopAsync());
-        Assert.Equal(("anna", "wins"), ((string?)RequestsTo("/init")[0]["account_id"], Keys(RequestsTo("/init")[0], "attributes")));
-        Assert.Equal(("ben", ""), ((string?)RequestsTo("/catalog")[0]["account_id"], Keys(RequestsTo("/catalog")[0], "attributes")));
+
+        var first = RequestsTo("/init")[0];
+        Assert.Equal(("anna", "wins"), ((string?)first["account_id"], Keys(first, "attributes")));
+        var second = RequestsTo("/catalog")[0];
+        Assert.Equal(("ben", ""), ((string?)second["account_id"], Keys(second, "attributes")));
     }
 }

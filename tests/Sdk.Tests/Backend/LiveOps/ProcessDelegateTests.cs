@@ -22,9 +22,11 @@ public sealed class ProcessDelegateTests : GameTest
     [InlineData("₹0.99", "INR 0.99")]   // the font may lack the currency symbol
     public void Offers_show_the_price_from_the_store(string price, string shown)
     {
-        Program.Start(services =>
-            services.Replace<IShopScreenIAPService>()
-                .FromMethod(_ => new Shop { InApps = new Store(new(price, 0.99m, "INR")) }).AsSingle());
+        var metadata = new StoreMetadata(price, 0.99m, "INR");
+        Program.Start(services => services.Replace<IShopScreenIAPService>()
+            .FromMethod(_ => new Shop { InApps = new Store(metadata) })
+            .AsSingle());
+
         var game = Scene.Container.Resolve<ILiveOps>().LiveOpsProcessDelegate!;
         Assert.Equal(new(shown, 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
         Assert.True(game.MakePurchase(new() { ProductId = "1" }).Result);

@@ -10,7 +10,8 @@ public sealed class TimedEventTests : LiveOpsTest
     {
         Init();
         var events = Finish(Client.LoadEvents())!;
-        var running = Assert.Single(events.Events, static e => e.StartAt <= Seconds(Time.Utc) && e.EndAt > Seconds(Time.Utc));
+        var now = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds();
+        var running = Assert.Single(events.Events, e => e.StartAt <= now && e.EndAt > now);
         Assert.NotEmpty(running.Objectives[0].Objective.ObjectiveGoals);
         Assert.StartsWith("{\"", running.ParametersModel.Payload);
 
@@ -37,6 +38,7 @@ public sealed class TimedEventTests : LiveOpsTest
         Task<EventsCurrentResponse?>[] loads = [Client.LoadEvents(), Client.LoadEvents(), Client.LoadEvents()];
         Host.Frame();
         Assert.DoesNotContain(loads, static load => load.IsCompleted);
+
         StopFailing();
         Host.Run(3);
         Assert.All(loads, static load => Assert.NotEmpty(load.Result!.Events));
@@ -50,8 +52,8 @@ public sealed class TimedEventTests : LiveOpsTest
     {
         Answer("/events/current", $$"""{"events":{{events}}}""");
         Init();
-        Assert.Equal(expected, string.Join(' ', Finish(Client.LoadEvents())!.Events.Select(static e => e.Id)));
-    }
 
-    static long Seconds(DateTime utc) => new DateTimeOffset(utc).ToUnixTimeSeconds();
+        var readable = Finish(Client.LoadEvents())!.Events;
+        Assert.Equal(expected, string.Join(' ', readable.Select(static e => e.Id)));
+    }
 }

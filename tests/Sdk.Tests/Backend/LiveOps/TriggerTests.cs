@@ -1,4 +1,6 @@
 using Corvantis.LiveOps;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
@@ -21,6 +23,7 @@ public sealed class TriggerTests : LiveOpsTest
         Host.Run(2);
         Assert.True(initialized.IsCompletedSuccessfully);
         Assert.Equal([0, 1, 3, 6], TimesOf("/init"));   // retry delays of 1, 2 and 3 seconds
+
         var request = Assert.Single(RequestsTo("/campaigns"));
         Assert.Equal("a b c", Keys(request, "triggers"));
         Assert.Equal("""{"ts":5,"day":"2026-06-01T00:00:00+02:00"}""", TextOf(request["triggers"]![1]!["arguments"]!));
@@ -36,9 +39,11 @@ public sealed class TriggerTests : LiveOpsTest
         Client.Trigger(new AppOpenTrigger());
         Client.Trigger(new PaymentSuccessTrigger(4.99f, "coins"));
         Host.Run(1);
+
         var now = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds();
         var triggers = RequestsTo("/campaigns").SelectMany(static request => request["triggers"]!).ToArray();
-        Assert.Equal(["app_install", "app_open", "payment_success"], triggers.Select(static trigger => (string?)trigger["key"]));
+        string[] keys = [.. triggers.Select(static trigger => (string)trigger["key"]!)];
+        Assert.Equal(["app_install", "app_open", "payment_success"], keys);
         Assert.Equal("""{"ts":7}""", TextOf(triggers[0]["arguments"]!));
         Assert.InRange((long)triggers[1]["arguments"]!["ts"]!, now - 2, now);
         Assert.Equal("""{"price":4.99,"section":"coins"}""", TextOf(triggers[2]["arguments"]!));
@@ -51,6 +56,7 @@ public sealed class TriggerTests : LiveOpsTest
         Fail("/campaigns", Faults.Refuse(1));
         Client.Trigger("a");
         Host.Run(0.5);
+
         Client.Trigger("b");
         var shop = Client.LoadShopAsync();
         Host.Run(1);
@@ -71,7 +77,9 @@ public sealed class TriggerTests : LiveOpsTest
             Fail("/campaigns", Faults.Malformed);
             var trigger = Client.Trigger("a");
             Host.Run(5);
-            Assert.Equal(times, Program.Failures.Count(static line => line.Contains("Failed to deserialize", StringComparison.Ordinal)));
+            var logged = Program.Failures.Count(static line => line.Contains("Failed to deserialize"));
+            Assert.Equal(times, logged);
+
             StopFailing();
             Host.Run(2);
             Assert.True(trigger.Task.IsCompletedSuccessfully);
@@ -103,5 +111,5 @@ public sealed class TriggerTests : LiveOpsTest
         Assert.Empty(RequestsTo("/init")[0]["attributes"]!);
     }
 
-    static string TextOf(Newtonsoft.Json.Linq.JToken token) => token.ToString(Newtonsoft.Json.Formatting.None);
+    static string TextOf(JToken token) => token.ToString(Formatting.None);
 }

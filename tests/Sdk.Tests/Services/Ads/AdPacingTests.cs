@@ -10,35 +10,50 @@ public sealed class AdPacingTests : GameTest
 
     void UseRules(string limits)
     {
-        var settings = JObject.Parse("{ placements: { place: { interstitial_probability: 1, interstitial: {" + limits + "} } } }");
+        var settings = JObject.Parse($$"""
+            { placements: { {{Place}}: { interstitial_probability: 1, interstitial: { {{limits}} } } } }
+            """);
         SDK.RemoteConfig.NewValuesFetched(new() { ["ad_remote_config"] = settings });
         rules = new(new AdManager());
     }
 
     static string Frequency(string rules, string groups = "and", string inGroup = "and") =>
-        $$"""ad_frequency_restrictions: { operator: "{{groups}}", rules: [{ operator: "{{inGroup}}", rules: [{{rules}}] }] }""";
+        $$"""
+        ad_frequency_restrictions: { operator: "{{groups}}", rules: [{ operator: "{{inGroup}}", rules: [{{rules}}] }] }
+        """;
 
     /// <summary>Checks after each wait, in seconds, whether an interstitial is available: 'y' or 'n'.</summary>
-    string CheckAfter(params double[] waits) => string.Concat(waits.Select(wait =>
+    string CheckAfter(params double[] waits)
     {
-        Time.WallOffset += TimeSpan.FromSeconds(wait);
-        return rules!.CheckIfInterstitialAvailableForPlacement(Place) ? 'y' : 'n';
-    }));
+        var answers = "";
+        foreach (var wait in waits)
+        {
+            Time.WallOffset += TimeSpan.FromSeconds(wait);
+            answers += rules!.CheckIfInterstitialAvailableForPlacement(Place) ? 'y' : 'n';
+        }
+        return answers;
+    }
 
     [Theory]
     [InlineData("no rule", "", "0 0", "yy")]
     [InlineData("time, growing to a limit",
-        """{"type":"time_based","min_time_between_interstitials":60,"min_time_adjustment":30,"min_time_max_value":120}""",
+        """{"type":"time_based","min_time_between_interstitials":60"""
+            + ""","min_time_adjustment":30,"min_time_max_value":120}""",
         "0 89 2 119 2 119 2", "ynynyny")]
     [InlineData("time that an interstitial does not restart",
-        """{"type":"time_based","min_time_between_interstitials":60,"reset_timer_after_interstitial":false}""", "0 1", "yy")]
-    [InlineData("time, after the clock was set back", """{"type":"time_based","min_time_between_interstitials":60}""", "0 -3600", "yy")]
+        """{"type":"time_based","min_time_between_interstitials":60,"reset_timer_after_interstitial":false}""",
+        "0 1", "yy")]
+    [InlineData("time, after the clock was set back",
+        """{"type":"time_based","min_time_between_interstitials":60}""", "0 -3600", "yy")]
     [InlineData("an unknown type of rule", """{"type":"moon"}""", "0 0", "yy")]
-    [InlineData("an unregistered counter", """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
-    public void Interstitials_are_only_held_back_by_rules_that_apply(string _, string rule, string waits, string answers)
+    [InlineData("an unregistered counter",
+        """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
+    public void Interstitials_are_only_held_back_by_rules_that_apply(
+        string _, string rule, string waits, string answers)
     {
         UseRules(Frequency(rule));
-        Assert.Equal(answers, CheckAfter([.. waits.Split(' ').Select(double.Parse)]));
+        double[] seconds = [.. waits.Split(' ').Select(double.Parse)];
+        Assert.Equal(answers, CheckAfter(seconds));
     }
 
     [Theory]
@@ -51,6 +66,7 @@ public sealed class AdPacingTests : GameTest
         const string passes = """{"type":"time_based","min_time_between_interstitials":10}""";
         const string refuses = """{"type":"time_based","min_time_between_interstitials":100}""";
         UseRules(Frequency($"{passes}, {refuses}", groups, inGroup));
+
         Assert.Equal((groups == "xor" ? "n" : "y") + second, CheckAfter(0, 50));
     }
 
@@ -66,13 +82,16 @@ public sealed class AdPacingTests : GameTest
     [Fact]
     public void A_counter_must_increase_between_interstitials_and_after_rewarded_videos()
     {
-        UseRules(Frequency(
-            """{"type":"custom","key":"games","min_count_between_interstitials":3,"reset_timer_after_rewarded_video":true}"""));
+        const string rule = """{"type":"custom","key":"games","min_count_between_interstitials":3"""
+            + ""","reset_timer_after_rewarded_video":true}""";
+        UseRules(Frequency(rule));
         var games = 0;
         rules!.RegisterCustomCounter("games", () => games);
+
         Assert.Equal("n", CheckAfter(0));
         games = 3;
         Assert.Equal("yn", CheckAfter(0, 0));
+
         games = 6;
         rules.RewardedVideoShown();
         Assert.Equal("n", CheckAfter(0));
@@ -94,32 +113,37 @@ public sealed class AdPacingTests : GameTest
         rules!.RegisterInterstitialRestriction("refuses", static _ => false);
         rules.RegisterInterstitialRestriction("fails", static _ => throw new InvalidOperationException("made to fail"));
         rules.RegisterInterstitialRestriction("allows", static _ => true);
+
         Assert.Equal("n", CheckAfter(0));
         Assert.False(rules.CheckIfInterstitialAvailableForPlacement("unlisted"));
         Assert.True(rules.CheckIfInterstitialAvailableForPlacement("debug_always_show"));
-        var check = Assert.Single(Events, static e => e.Name == "Ad_Check");
-        Assert.Equal(
-            ["False", "False", "True", "False", Place],
-            new[] { "refuses", "fails", "allows", "show_ad", "placement_id" }.Select(key => check.Payload[key]));
+
+        var check = Assert.Single(Events, static e => e.Name == "Ad_Check").Payload;
+        Assert.Equal("False", check["refuses"]);
+        Assert.Equal("False", check["fails"]);
+        Assert.Equal("True", check["allows"]);
+        Assert.Equal("False", check["show_ad"]);
+        Assert.Equal(Place, check["placement_id"]);
     }
 
     [Theory]
     [InlineData("../../stolen", null)]
     [InlineData("garden", "own")]
-    public void A_cross_promotion_with_a_valid_id_replaces_the_first_interstitial_once_a_day(string campaign, string? unit)
+    public void A_cross_promotion_with_a_valid_id_replaces_the_first_interstitial_once_a_day(
+        string campaign, string? unit)
     {
-        SDK.RemoteConfig.NewValuesFetched(new()
+        var promotion = new
         {
-            ["ad_remote_config"] = JObject.FromObject(new
-            {
-                cross_promos = new[]
-                {
-                    new { impression_order_number = new[] { 1, 3 }, lifetime_limit = 9,
-                        daily_limit = 1, ad_unit = "own", campaign_id = campaign },
-                },
-            }),
-        });
+            impression_order_number = new[] { 1, 3 },
+            lifetime_limit = 9,
+            daily_limit = 1,
+            ad_unit = "own",
+            campaign_id = campaign,
+        };
+        var settings = JObject.FromObject(new { cross_promos = new[] { promotion } });
+        SDK.RemoteConfig.NewValuesFetched(new() { ["ad_remote_config"] = settings });
         rules = new(new AdManager());
+
         Assert.Equal(unit, rules.InterstitialAdUnitOverride());
         rules.InterstitialShown("own");
         Assert.Null(rules.InterstitialAdUnitOverride());

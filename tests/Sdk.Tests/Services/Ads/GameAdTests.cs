@@ -7,7 +7,8 @@ public sealed class GameAdTests : GameTest
     static IAdManager Ads => ZorvaneAdManager.Instance!;
     static bool IsGameLocked => !ZorvaneNavigation.Instance!.InputEnabled;
 
-    void StartWithTestNetwork(params (string Key, object Value)[] settings) => StartWithTestNetwork(static _ => { }, settings);
+    void StartWithTestNetwork(params (string Key, object Value)[] settings) =>
+        StartWithTestNetwork(static _ => { }, settings);
 
     void StartWithTestNetwork(Action<Container> more, params (string Key, object Value)[] settings)
     {
@@ -21,10 +22,11 @@ public sealed class GameAdTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(settings.ToDictionary(static s => s.Key, static object? (s) => s.Value));
 
     /// <summary>Returns the ad settings that allow interstitials at these placements with a probability of 1.</summary>
-    static (string, object) Allow(params string[] placements) => ("ad_remote_config", JObject.FromObject(new
+    static (string, object) Allow(params string[] placements)
     {
-        placements = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 }),
-    }));
+        var settings = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 });
+        return ("ad_remote_config", JObject.FromObject(new { placements = settings }));
+    }
 
     /// <summary>
     /// Configures a house video, which the game shows in place of an interstitial that is not available.
@@ -66,15 +68,26 @@ public sealed class GameAdTests : GameTest
     {
         StartWithTestNetwork();
         Events.Clear();
+
         var show = Ads.ShowInterstitial("play_on_interstitial");
         Assert.False(Ads.ShowInterstitial("play_on_interstitial").WasShown);
         Host.Run(6);
         Player.Click("Continue");
         Assert.True(show.Task.Result);
-        Assert.Equal(
-            ["Ad_Call_Interstitial", "Ad_Call_Success_Interstitial", "Ad_Impression_Interstitial", "Ad_Close_Interstitial",
-                "Ad_Request_Interstitial", "Ad_Request_Success_Interstitial"],
-            Events.Where(static e => e.Name.StartsWith("Ad_", StringComparison.Ordinal)).Select(static e => e.Name));
+
+        string[] steps =
+        [
+            "Ad_Call_Interstitial",
+            "Ad_Call_Success_Interstitial",
+            "Ad_Impression_Interstitial",
+            "Ad_Close_Interstitial",
+            "Ad_Request_Interstitial",
+            "Ad_Request_Success_Interstitial",
+        ];
+        var logged = Events
+            .Select(static e => e.Name)
+            .Where(static name => name.StartsWith("Ad_", StringComparison.Ordinal));
+        Assert.Equal(steps, logged);
     }
 
     /// <summary>
@@ -104,12 +117,15 @@ public sealed class GameAdTests : GameTest
             Ads.SetGameAdAbandonedFlag(true);
             Time.WallOffset += TimeSpan.FromMinutes(minutes);
         }
+
         List<string> tried = [];
         Ads.AdShown += result => tried.Add($"{result.Placement}{(result.ShowResult.WasShown ? '+' : '-')}");
+
         var opened = Ads.ShowInterstitialsBeforeGameOpen(new() { NewGame = isNew }, placement, null);
         Host.Run(6);
         if (!opened.IsCompleted) Player.Click("Continue");
         Assert.True(opened.IsCompleted);
+
         Assert.Equal(expected, string.Join(' ', tried));
     }
 
@@ -117,16 +133,21 @@ public sealed class GameAdTests : GameTest
     public void The_ad_before_a_retry_earns_the_coins_if_so_configured()
     {
         StartWithTestNetwork(
-            Allow("game_end_regular_journey"), ("coins_reward_moment", "interstitial"), ("coin_reward_for_journey_lose", 10));
+            Allow("game_end_regular_journey"),
+            ("coins_reward_moment", "interstitial"),
+            ("coin_reward_for_journey_lose", 10));
         var economySwitch = Scene.Container.Resolve<IEconomyInitializeHelper>();
         economySwitch.ActivateEconomy();
         economySwitch.Initialize();   // reads the new amounts
+
         var economy = SingleInstance<EconomyManager>.Instance!;
         var coins = economy.GetItemAmount<CoinsData>();
+
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Player.Game.DebugEndGame(win: false);
         Host.Run(5);
+
         Scene.Find<EndGameScreen>()!.OnClickRetry();
         Host.Run(6);
         Player.Click("Continue");
@@ -148,14 +169,18 @@ public sealed class GameAdTests : GameTest
     [InlineData("a long break", 301, null, false)]
     [InlineData("the game opened a web page", 60, true, false)]
     [InlineData("the store is still open", 60, false, false)]
-    public void Returning_to_the_game_shows_an_ad_only_after_a_short_break(string _, int seconds, bool? endsByItself, bool isShown)
+    public void Returning_to_the_game_shows_an_ad_only_after_a_short_break(
+        string _, int seconds, bool? endsByItself, bool isShown)
     {
         StartWithTestNetwork(Allow("session_resume_from_background"));
         var lifecycle = Scene.Container.Resolve<IAppLifecycleAdsController>();
         if (endsByItself is { } ends) lifecycle.StartPlannedPause(ends);
+
         LeaveFor(seconds);
         Assert.Equal(isShown, IsGameLocked);
-        if (isShown || seconds > 300) return;
+        if (endsByItself is null) return;
+
+        // A planned pause that ends by itself does not cover the next break.
         LeaveFor(seconds);
         Assert.Equal(endsByItself, IsGameLocked);
     }
@@ -175,23 +200,29 @@ public sealed class GameAdTests : GameTest
             {
               "ads_max_android_interstitial_id": "interstitial",
               "ad_remote_config": { "placements": { "game_open_abandon": { "interstitial_probability": 1 } } },
-              "offline_ads_config": { "urls": ["res://../stolen", "res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5 }
+              "offline_ads_config": {
+                "urls": ["res://../stolen", "res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5
+              }
             }
             """);
         Program.Start();
         Host.Run(5);
+
         var result = Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
         var isPaid = false;
         result.ShowResult.Task.ContinueWith(task => isPaid = task.Result, TaskContinuationOptions.ExecuteSynchronously);
         Host.Run(1);
         Assert.Equal((AdShowType.Offline, true), (result.ShowType, IsGameLocked));
+
         PressEscape(wait: 0.5);
         Assert.False(result.ShowResult.Task.IsCompleted);
         PressEscape();
         Assert.Equal((true, false), (isPaid, IsGameLocked));
-        Assert.Equal(
-            ["Offline_Ad_Check", "Offline_Ad_Impression", "Offline_Ad_Close"],
-            Events.Select(static e => e.Name).Where(static name => name.StartsWith("Offline_Ad", StringComparison.Ordinal)));
+
+        var logged = Events
+            .Select(static e => e.Name)
+            .Where(static name => name.StartsWith("Offline_Ad", StringComparison.Ordinal));
+        Assert.Equal(["Offline_Ad_Check", "Offline_Ad_Impression", "Offline_Ad_Close"], logged);
     }
 
     [Fact]
@@ -200,12 +231,15 @@ public sealed class GameAdTests : GameTest
         Device.Network = Zorvane.Engine.Network.None;
         UseHouseAd();
         StartWithTestNetwork(Allow("game_end_classic_lose_after_anim"));
+
         RunningGame.OpenClassic();
         Host.Run(3);
         Player.Move();
+
         Player.Game.DebugEndGame(win: false);
         Host.Run(40);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+
         PressEscape();
         PressEscape(wait: 5);
         Assert.IsNotType<GameScreen>(RunningGame.CurrentScreen);
@@ -227,10 +261,12 @@ public sealed class GameAdTests : GameTest
         StartWithTestNetwork(
             Allow("mid_game_break"),
             ("ad_mid_game_config", JObject.Parse("{ show_time_frequency: 60, show_count_limit: 1 }")));
+
         RunningGame.OpenClassic();
         Host.Run(58);
         var announcement = Scene.Find<GameScreen>()!.aboveBoard.GetInChildren<MidGameAdWidgetView>(withInactive: true)!;
         Assert.False(announcement.IsVisible());
+
         Host.Run(6);
         Assert.True(announcement.IsVisible());
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
@@ -240,10 +276,12 @@ public sealed class GameAdTests : GameTest
             Assert.Equal($"Ad in {left}", announcement.GetInChildren<TextLabel>()!.Text);
             Assert.True(Player.Move());
         }
+
         Host.Run(8);
         Assert.IsType<MidGameAdPopup>(RunningGame.CurrentScreen);
         Player.Click("Continue");
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+
         Host.Run(70);
         Assert.False(announcement.IsVisible());
         AssertNothingFailed();
@@ -254,13 +292,21 @@ public sealed class GameAdTests : GameTest
     {
         Device.Network = Zorvane.Engine.Network.None;
         Logger.LogLevel = LogLevel.Info;
-        StartWithTestNetwork(("ad_remote_config", JObject.Parse("""
-            { ad_request_refresh_period: 5, ad_request_refresh_period_increment_value: 5, ad_request_refresh_period_max_value: 12 }
-            """)));
+        const string settings = """
+            {
+              ad_request_refresh_period: 5,
+              ad_request_refresh_period_increment_value: 5,
+              ad_request_refresh_period_max_value: 12
+            }
+            """;
+        StartWithTestNetwork(("ad_remote_config", JObject.Parse(settings)));
         Host.Run(60);
-        Assert.Equal(
-            ["5", "10", "12", "12"], Logged.Select(static line => line.Text.Split("Retry interstitial request in "))
-                .Where(static parts => parts.Length > 1).Select(static parts => parts[1].Split(' ')[0]).Take(4));
+
+        var delays = from line in Logged
+                     let parts = line.Text.Split("Retry interstitial request in ")
+                     where parts.Length > 1
+                     select parts[1].Split(' ')[0];
+        Assert.Equal(["5", "10", "12", "12"], delays.Take(4));
     }
 
     [Fact]
@@ -270,8 +316,10 @@ public sealed class GameAdTests : GameTest
         UnresponsiveAds ads = new();
         ads.Init();
         Host.Run(1);
+
         var show = ads.ShowInterstitial("debug_always_show");
         Assert.True(IsGameLocked);
+
         Host.Run(20);
         Assert.True(show.Task.IsCompleted);
         Assert.False(IsGameLocked);

@@ -15,10 +15,13 @@ public sealed class PurchaseTests : ServerTest
         store = new(steps.Enqueue);
         Program.Proxy.RequestCompleted += exchange =>
         {
-            if (exchange.Path.Contains("/payments/") && !exchange.Path.EndsWith("/catalog")) steps.Enqueue(exchange.Path.Split('/')[^1]);
+            var isPaymentStep = exchange.Path.Contains("/payments/") && !exchange.Path.EndsWith("/catalog");
+            if (isPaymentStep) steps.Enqueue(exchange.Path.Split('/')[^1]);
         };
         Open();
     }
+
+    static Product CoinPack => SDK.InApps.Catalog!.Products.Find(static product => product.StoreId == Pack)!;
 
     void Open()
     {
@@ -30,11 +33,12 @@ public sealed class PurchaseTests : ServerTest
             steps.Enqueue($"{reward.Reward!.Quantity} {reward.Reward.RewardType}");
             SDK.Rewards.ConsumeRewards(reward);
         };
+
         SDK.InApps.Init();
         Wait(2);
     }
 
-    void Buy() => SDK.InApps.MakePurchase(SDK.InApps.Catalog!.Products.Find(static product => product.StoreId == Pack)!);
+    static void Buy() => SDK.InApps.MakePurchase(CoinPack);
 
     string TakeSteps()
     {
@@ -58,6 +62,7 @@ public sealed class PurchaseTests : ServerTest
         Buy();
         Wait(2);
         Assert.Equal(expected, TakeSteps());
+
         Program.Proxy.Interceptor = null;
         Buy();
         Wait(1);
@@ -81,11 +86,13 @@ public sealed class PurchaseTests : ServerTest
         TakeRequests("");
         var updates = 0;
         SDK.InApps.CatalogUpdated += () => updates++;
+
         TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
         TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
         Wait(1);
         Assert.Single(TakeRequests("/catalog"));
         Assert.Equal(1, updates);
+
         var adverts = SDK.InApps.Catalog!.Products.FindAll(static product => product.IsAd);
         Assert.NotEmpty(adverts);
         Assert.DoesNotContain(adverts, advert => store.ProductIds.Contains(advert.StoreId));
@@ -98,6 +105,7 @@ public sealed class PurchaseTests : ServerTest
         Buy();
         Wait(1);
         Assert.Equal("intent, revoke, PaymentDeclined", TakeSteps());
+
         store.Refusal = null;
         Buy();
         Wait(1);
@@ -107,10 +115,11 @@ public sealed class PurchaseTests : ServerTest
     [Fact]
     public void An_unavailable_store_leaves_no_purchase_open()
     {
-        var pack = SDK.InApps.Catalog!.Products.Find(static product => product.StoreId == Pack)!;
+        var pack = CoinPack;
         store.IsUnavailable = true;
         TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
         Wait(1);
+
         SDK.InApps.MakePurchase(pack);
         Wait(10);
         Assert.Equal("intent, revoke, Unknown", TakeSteps());
@@ -121,6 +130,7 @@ public sealed class PurchaseTests : ServerTest
     {
         Program.Proxy.Interceptor = Faults.ForPath("/verify", Faults.Status(500));
         Buy();
+
         var times = new List<int>();
         for (var second = 0; second < 8; second++)
         {
@@ -129,6 +139,7 @@ public sealed class PurchaseTests : ServerTest
         }
         Assert.Equal([0, 1, 3, 6], times);
         Assert.True(SDK.InApps.IsTransactionInProgress);
+
         Program.Proxy.Interceptor = null;
         Wait(4);
         Assert.Equal("verify, 350 coins, success, confirmed", TakeSteps());
@@ -147,6 +158,7 @@ public sealed class PurchaseTests : ServerTest
         Buy();
         Wait(0.9);
         Assert.Equal(before, TakeSteps());
+
         Reconnect();
         store.LostMessage = "";
         Program.Proxy.Interceptor = null;
@@ -160,10 +172,12 @@ public sealed class PurchaseTests : ServerTest
         store.LostMessage = "payment";
         Buy();
         Wait(1);
+
         Reconnect();
         store.LostMessage = "";
         Open();
         TakeSteps();
+
         Buy();
         Wait(1);
         Assert.Equal("intent, paid, verify, 350 coins, success, confirmed", TakeSteps());
@@ -190,6 +204,7 @@ public sealed class PurchaseTests : ServerTest
                 listener.OnInitializeFailed(InitializationFailureReason.PurchasingUnavailable);
                 return;
             }
+
             listener.OnInitialized(this);
             foreach (var purchase in openPurchases.Values) listener.ProcessPurchase(purchase);
         }
@@ -204,19 +219,22 @@ public sealed class PurchaseTests : ServerTest
                 return;
             }
             if (LostMessage == "payment") return;
+
             log("paid");
             var transaction = $"{Guid.NewGuid()}";
-            var purchase = openPurchases[transaction] = Find(productId) with
+            var purchase = Find(productId) with
             {
                 TransactionId = transaction,
                 Receipt = $$"""{"Store":"local","TransactionID":"{{transaction}}","ProductID":"{{productId}}"}""",
             };
+            openPurchases[transaction] = purchase;
             listener.ProcessPurchase(purchase);
         }
 
         public void ConfirmPendingPurchase(StoreProduct product)
         {
             if (LostMessage == "confirmation") return;
+
             log("confirmed");
             openPurchases.Remove(product.TransactionId);
         }
