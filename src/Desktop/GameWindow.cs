@@ -175,8 +175,8 @@ sealed unsafe class GameWindow : IDisposable
             FullScreen = HasAnyFlag(Flags.SDL_WINDOW_FULLSCREEN),
         };
 
-        var isNormal = !HasAnyFlag(Flags.SDL_WINDOW_MAXIMIZED | Flags.SDL_WINDOW_FULLSCREEN | Flags.SDL_WINDOW_MINIMIZED);
-        if (!IsShown || !isNormal) return;
+        const Flags notNormal = Flags.SDL_WINDOW_MAXIMIZED | Flags.SDL_WINDOW_FULLSCREEN | Flags.SDL_WINDOW_MINIMIZED;
+        if (!IsShown || HasAnyFlag(notNormal)) return;
 
         int x;
         int y;
@@ -237,7 +237,10 @@ sealed unsafe class GameWindow : IDisposable
     /// </summary>
     SDL_Window* Create(string title, Flags extraFlags)
     {
-        var flags = extraFlags | Flags.SDL_WINDOW_RESIZABLE | Flags.SDL_WINDOW_HIGH_PIXEL_DENSITY | Flags.SDL_WINDOW_HIDDEN;
+        var flags = extraFlags
+            | Flags.SDL_WINDOW_RESIZABLE
+            | Flags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | Flags.SDL_WINDOW_HIDDEN;
         var window = SDL_CreateWindow(title, placement.Width, placement.Height, flags);
         if (window is null) return null;
 

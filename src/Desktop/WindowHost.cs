@@ -231,7 +231,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         CleanUpMemory();
 
         isResting = idleFrameCount > IdleFrameThreshold;
-        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would not end the sleep.
+        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would
+        // not end the sleep.
         var maxDelay = isResting ? MaxIdleSeconds : 0;
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), maxDelay) : HiddenFrameInterval;
         var interval = (long)(seconds * Stopwatch.Frequency);
@@ -263,7 +264,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         isResting = false;
     }
 
-    /// <summary>Collects garbage and returns memory to the system once the game has been idle for long enough.</summary>
+    /// <summary>
+    /// Collects garbage and returns memory to the system once the game has been idle for long enough.
+    /// </summary>
     void CleanUpMemory()
     {
         // Do not clean up memory while the player holds a figure, because it may move again at any moment.
@@ -273,7 +276,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Sleeps until a point in time and processes events. While the game is resting or paused, the first event ends the sleep.
+    /// Sleeps until a point in time and processes events. While the game is resting or paused, the first event ends the
+    /// sleep.
     /// </summary>
     /// <returns>Whether any events were processed.</returns>
     bool SleepUntil(long timestamp)

@@ -281,7 +281,9 @@ public sealed class Bundle
     static (SKPath Path, SKColor Color) ReadShape(string line)
     {
         var parts = line.Split(' ', 2);
-        if (parts.Length != 2 || !SKColor.TryParse(parts[0], out var color) || PathData.TryRead(parts[1]) is not { } path)
+        if (parts.Length != 2
+            || !SKColor.TryParse(parts[0], out var color)
+            || PathData.TryRead(parts[1]) is not { } path)
         {
             throw new InvalidDataException($"'{line}' is not a colour followed by a path");
         }

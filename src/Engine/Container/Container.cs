@@ -388,7 +388,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Returns the binding that matches a request, or null if none does. A matching conditional binding takes precedence over an unconditional one.
+    /// Returns the binding that matches a request, or null if none does. A matching conditional binding takes
+    /// precedence over an unconditional one.
     /// </summary>
     static Registration? FindMatch(List<Registration> all, Request request)
     {

@@ -66,7 +66,9 @@ sealed class InjectionPlan
         }
     }
 
-    /// <summary>Returns the base classes of a class, starting with the most general one, and then the class itself.</summary>
+    /// <summary>
+    /// Returns the base classes of a class, starting with the most general one, and then the class itself.
+    /// </summary>
     static Stack<Type> LineageOf(Type type)
     {
         var lineage = new Stack<Type>();

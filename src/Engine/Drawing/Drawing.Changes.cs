@@ -3,9 +3,10 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <content>
-/// Change detection: finds the areas that differ from the last rendered frame. When a graphic changes, both its old and its new area are
-/// redrawn. Changes of position, material, masks, canvas groups and drawing order are detected here. Any other property that affects a
-/// graphic's appearance must call <see cref="Graphic.SetVerticesDirty"/> or <see cref="Graphic.MarkForRedraw"/> in its setter.
+/// Change detection: finds the areas that differ from the last rendered frame. When a graphic changes, both its old and
+/// its new area are redrawn. Changes of position, material, masks, canvas groups and drawing order are detected here.
+/// Any other property that affects a graphic's appearance must call <see cref="Graphic.SetVerticesDirty"/> or
+/// <see cref="Graphic.MarkForRedraw"/> in its setter.
 /// </content>
 public static partial class Drawing
 {

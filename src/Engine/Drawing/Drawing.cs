@@ -177,7 +177,8 @@ public static partial class Drawing
     /// The cached pixels of the lowest graphics, which are drawn instead of these graphics. When the whole canvas is
     /// redrawn, unchanged graphics above them may be added to the cache.
     /// </param>
-    static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, LowerGraphicsCache? cache = null)
+    static void Paint(
+        SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, LowerGraphicsCache? cache = null)
     {
         // A capture has no cache. It is drawn only once, so it must be sharp immediately.
         painter.AllowsBlur = cache is not null;

@@ -124,7 +124,9 @@ sealed class DrawnMesh : IDisposable
         return true;
     }
 
-    /// <summary>Copies the vertices. Returns whether any has changed, apart from its second texture coordinates.</summary>
+    /// <summary>
+    /// Copies the vertices. Returns whether any has changed, apart from its second texture coordinates.
+    /// </summary>
     bool TakeVertices(ReadOnlySpan<Vertex> newVertices)
     {
         var hasChanged = newVertices.Length != vertexCount;

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <content>Detects changes of the graphic, updates its mesh, measures the area that it covers, and paints it.</content>
+/// <content>
+/// Detects changes of the graphic, updates its mesh, measures the area that it covers, and paints it.
+/// </content>
 public abstract partial class Graphic
 {
     static readonly MeshBuilder modifiedBuilder = new();

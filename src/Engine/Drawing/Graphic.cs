@@ -117,8 +117,8 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// Draws the graphic. The canvas uses canvas units, with the origin at the upper left corner of the rectangle and y pointing down. The
-    /// default implementation draws the mesh.
+    /// Draws the graphic. The canvas uses canvas units, with the origin at the upper left corner of the rectangle and y
+    /// pointing down. The default implementation draws the mesh.
     /// <para>
     /// Usually, only areas that have changed are redrawn. An override should report the area that it draws on through
     /// <see cref="DrawingBounds"/>; otherwise, every change redraws the whole frame while the graphic is visible.

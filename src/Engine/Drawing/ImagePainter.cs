@@ -119,7 +119,9 @@ static class ImagePainter
             : Pick(image, sprite, area.Width * place.ScaleX, area.Height * place.ScaleY, painter);
     }
 
-    /// <summary>Picks a raster at the image's scale, whatever its size, because its borders are not stretched.</summary>
+    /// <summary>
+    /// Picks a raster at the image's scale, whatever its size, because its borders are not stretched.
+    /// </summary>
     static SpriteRaster PickSliced(Image image, Sprite sprite, Painter painter) =>
         Pick(image, sprite, sprite.Size.X * image.Place.ScaleX, sprite.Size.Y * image.Place.ScaleY, painter);
 

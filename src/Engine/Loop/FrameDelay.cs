@@ -17,10 +17,13 @@ static class FrameDelay
 
         var done = new TaskCompletionSource();
         var delay = TimeSpan.FromMilliseconds(milliseconds);
-        var timer = time.CreateTimer(_ => done.TrySetResult(), state: null, delay, period: Timeout.InfiniteTimeSpan);
+        var timer = time.CreateTimer(Complete, state: done, delay, period: Timeout.InfiniteTimeSpan);
         if (cancel.CanBeCanceled) EndWhenCancelled(done, timer, cancel);
         return done.Task;
     }
+
+    // Static, so that a loop that waits for each frame does not allocate a closure every time.
+    static void Complete(object? task) => ((TaskCompletionSource)task!).TrySetResult();
 
     static void EndWhenCancelled(TaskCompletionSource done, ITimer timer, CancellationToken cancel)
     {

@@ -62,8 +62,8 @@ public sealed class Routine
     }
 
     /// <summary>
-    /// Runs the steps up to the next wait, or until the routine is ended from outside. Returns true if the last step has
-    /// finished or a step has failed.
+    /// Runs the steps up to the next wait, or until the routine is ended from outside. Returns true if the last step
+    /// has finished or a step has failed.
     /// </summary>
     bool RunSteps()
     {

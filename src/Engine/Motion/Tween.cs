@@ -24,7 +24,9 @@ public abstract class Tween
     Action<Tween>? onUpdate;
     Action? onComplete;
 
-    /// <summary>The time from which the delay counts, in game time or, if the tween is unscaled, in real time.</summary>
+    /// <summary>
+    /// The time from which the delay counts, in game time or, if the tween is unscaled, in real time.
+    /// </summary>
     double since = Time.NowExact;
     bool hasStartValue;
     Stage stage;
@@ -92,7 +94,8 @@ public abstract class Tween
     }
 
     /// <summary>
-    /// Plays the tween <paramref name="count"/> times in total, but at least once. A negative number repeats it endlessly.
+    /// Plays the tween <paramref name="count"/> times in total, but at least once. A negative number repeats it
+    /// endlessly.
     /// </summary>
     public Tween Loops(int count, LoopKind kind = LoopKind.Restart)
     {
