@@ -8,15 +8,20 @@ namespace Zorvane.Game.Tests;
 /// </summary>
 public abstract class GameTest : IDisposable
 {
-    readonly CultureInfo culture = CultureInfo.CurrentCulture;
-    readonly CultureInfo uiCulture = CultureInfo.CurrentUICulture;
     protected readonly RunningGame Program;
+
+    readonly CultureInfo originalCulture = CultureInfo.CurrentCulture;
+    readonly CultureInfo originalUICulture = CultureInfo.CurrentUICulture;
 
     /// <inheritdoc cref="RunningGame(Func{DateTimeOffset?, OffscreenHost}?)"/>
     protected GameTest(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
         Log.Echo = null;
-        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en");
+
+        var english = CultureInfo.GetCultureInfo("en");
+        CultureInfo.CurrentCulture = english;
+        CultureInfo.CurrentUICulture = english;
+
         Program = new(createHost);
     }
 
@@ -33,7 +38,10 @@ public abstract class GameTest : IDisposable
     {
         const int patience = 1200;
         for (var i = 0; i < patience && !isDone(); i++) Host.Frame();
-        Assert.True(isDone(), $"The condition was not met within {patience} frames. Failures: {string.Join("; ", Program.Failures)}");
+
+        Assert.True(
+            isDone(),
+            $"The condition was not met within {patience} frames. Failures: {string.Join("; ", Program.Failures)}");
     }
 
     /// <summary>Runs frames until the task completes, and rethrows its exception if it failed.</summary>
@@ -54,8 +62,8 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Program.Dispose();
-        CultureInfo.CurrentCulture = culture;
-        CultureInfo.CurrentUICulture = uiCulture;
+        CultureInfo.CurrentCulture = originalCulture;
+        CultureInfo.CurrentUICulture = originalUICulture;
         GC.SuppressFinalize(this);
     }
 }

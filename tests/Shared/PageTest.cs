@@ -12,6 +12,7 @@ public abstract class PageTest : GameTest
     protected PageTest()
     {
         SceneObject.Create("Camera").Add<Camera>();
+
         Canvas = SceneObject.Create("Canvas");
         Canvas.Add<Canvas>();
         Canvas.Add<CanvasScaler>();

@@ -29,8 +29,10 @@ sealed class StubJourneyManager : IJourneyManager
     public void ProgressionEventLevelCompleted(LevelInfo levelInfo) { }
     public IEnumerator PreloadMapAndNextLevel() { yield break; }
     public IJob CreateJobProgressionEventPopupsJob(
-        IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
-        SimpleJob.Nothing;
+        IScreenData startScreen,
+        JourneySurfacingTriggerType triggerType,
+        string? analyticsSourceScreen,
+        Func<bool> ignorePopupShow) => SimpleJob.Nothing;
     public void SeeSurfacingPopupForActiveEvent() { }
     public bool CheckTabToGlow() => false;
     public void CheckEconomyActivation(ProgressionEvent eventData) { }

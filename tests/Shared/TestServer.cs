@@ -34,6 +34,7 @@ public sealed class TestServer : IDisposable
             HttpListenerContext context;
             try { context = await listener.GetContextAsync().ConfigureAwait(false); }
             catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
+
             RequestCount++;
             _ = Task.Run(() => Answer(context, answer));
         }
@@ -44,8 +45,14 @@ public sealed class TestServer : IDisposable
     /// </summary>
     static void Answer(HttpListenerContext context, Action<HttpListenerContext> answer)
     {
-        try { answer(context); }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }   // the connection is closed
+        try
+        {
+            answer(context);
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException)
+        {
+            // The connection is closed.
+        }
     }
 
     static (HttpListener, string Url) Listen()

@@ -12,16 +12,18 @@ class AveragePlayer(Random random, int carelessness = AveragePlayer.Carelessness
     public override Move? Choose(in BoardState board, List<Piece> bank)
     {
         var best = default(Move?);
-        var least = int.MaxValue;
+        var leastCost = int.MaxValue;
         foreach (var piece in bank)
         {
             foreach (ref readonly var place in piece.Places.AsSpan())
             {
-                if (board.CanPlace(place) && GetCost(board, piece, place) is var cost && cost < least)
-                {
-                    best = new(piece, place);
-                    least = cost;
-                }
+                if (!board.CanPlace(place)) continue;
+
+                var cost = GetCost(board, piece, place);
+                if (cost >= leastCost) continue;
+
+                best = new(piece, place);
+                leastCost = cost;
             }
         }
         return best;

@@ -16,7 +16,7 @@ struct BoardState
     /// </summary>
     const int MaxClears = 50;
 
-    [InlineArray(Grid.Side * Grid.Side)]
+    [InlineArray(Grid.CellCount)]
     struct Cells { byte first; }
 
     [InlineArray(MaxGoals)]
@@ -62,11 +62,11 @@ struct BoardState
         switch (tile.Type)
         {
             case TileType.Ice:
-                ice = ice | at;
+                ice |= at;
                 goalOfIce = goal;
                 return;
             case TileType.Bubble:
-                bubbles = bubbles | at;
+                bubbles |= at;
                 goalOfBubbles = goal;
                 return;
             case TileType.Blocker:
@@ -74,9 +74,11 @@ struct BoardState
                 break;
             case TileType.Big:
                 corners |= at;
-                bigTiles |= at = Grid.Square(cell);
+                at = Grid.Square(cell);
+                bigTiles |= at;
                 break;
         }
+
         FilledCells |= at;
         goalsOfTiles[cell] = (byte)goal;
         clears[cell] = tile switch
@@ -87,35 +89,39 @@ struct BoardState
         };
     }
 
-    public readonly bool CanPlace(in Place place) => (FilledCells & place.Cells) == 0 && ((OverlaidCells | bigTiles) & place.Overlays) == 0;
+    public readonly bool CanPlace(in Place place) =>
+        (FilledCells & place.Cells) == 0 && ((OverlaidCells | bigTiles) & place.Overlays) == 0;
 
     /// <summary>Returns a bit mask of the regions that a figure would complete at this place.</summary>
     public readonly uint GetCompletedRegions(in Place place)
     {
         var free = ~(FilledCells | place.Cells);
-        var full = 0u;
-        for (var rest = place.Regions; rest != 0; rest &= rest - 1)
+        var completed = 0u;
+        for (var rest = place.Regions; rest != 0; rest &= rest - 1)   // drops the lowest bit
         {
-            var region = Grid.Regions[BitOperations.TrailingZeroCount(rest)];
-            if ((region & free) == 0 && (region & ~blockers) != 0) full |= rest & (~rest + 1);
+            var index = BitOperations.TrailingZeroCount(rest);
+            var region = Grid.Regions[index];
+            if ((region & free) != 0) continue;
+
+            var hasOnlyBlockers = (region & ~blockers) == 0;
+            if (!hasOnlyBlockers) completed |= 1u << index;
         }
-        return full;
+        return completed;
     }
 
     /// <summary>Places a figure on free cells, clears the completed regions and returns their number.</summary>
     public int Put(Piece piece, in Place place)
     {
-        var full = GetCompletedRegions(place);
+        var completed = GetCompletedRegions(place);
         FilledCells |= place.Cells;
         foreach (var (tile, cell, goal) in piece.SpecialTiles) AddTile(tile, cell + place.Corner, goal);
-        for (var rest = full; rest != 0; rest &= rest - 1)
+
+        for (var rest = completed; rest != 0; rest &= rest - 1)
         {
-            for (var cells = Grid.Regions[BitOperations.TrailingZeroCount(rest)]; cells != 0; cells &= cells - 1)
-            {
-                Clear((int)UInt128.TrailingZeroCount(cells));
-            }
+            var region = Grid.Regions[BitOperations.TrailingZeroCount(rest)];
+            for (var cells = region; cells != 0; cells &= cells - 1) Clear((int)UInt128.TrailingZeroCount(cells));
         }
-        return BitOperations.PopCount(full);
+        return BitOperations.PopCount(completed);
     }
 
     /// <summary>Clears a cell once. Called for each full region that contains the cell.</summary>
@@ -131,16 +137,26 @@ struct BoardState
         {
             ice &= ~at;
             Collect(goalOfIce);
-            return;
+            return;   // the ice protects the tile below it
         }
         if ((FilledCells & at) == 0) return;
-        if ((bigTiles & at) != 0) cell = FindCorner(cell);
+
+        var isBig = (bigTiles & at) != 0;
+        if (isBig) cell = FindCorner(cell);
         Collect(goalsOfTiles[cell]);
-        if (clears[cell] > MaxClears || (clears[cell] > 0 && clears[cell]-- > 0)) return;
-        goalsOfTiles[cell] = 0;
-        if ((bigTiles & at) != 0)
+
+        if (clears[cell] > MaxClears) return;
+        if (clears[cell] > 0)
         {
-            bigTiles &= ~(at = Grid.Square(cell));
+            clears[cell]--;
+            return;
+        }
+
+        goalsOfTiles[cell] = 0;
+        if (isBig)
+        {
+            at = Grid.Square(cell);
+            bigTiles &= ~at;
             corners &= ~at;
         }
         FilledCells &= ~at;
@@ -149,15 +165,17 @@ struct BoardState
     void Collect(int goal)
     {
         if (goal == 0 || remaining[goal - 1] == 0) return;
+
         remaining[goal - 1]--;
         TotalRemaining--;
     }
 
     readonly int FindCorner(int cell)
     {
-        foreach (var corner in (ReadOnlySpan<int>)[cell, cell - 1, cell + Grid.Side, cell + Grid.Side - 1])
+        ReadOnlySpan<int> candidates = [cell, cell - 1, cell + Grid.Side, cell + Grid.Side - 1];
+        foreach (var candidate in candidates)
         {
-            if ((corners >> corner & 1) != 0) return corner;
+            if (Grid.Contains(corners, candidate)) return candidate;
         }
         throw new InvalidOperationException($"No 2 × 2 tile covers the cell {cell}");
     }

@@ -17,22 +17,30 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
         }
     }
 
-    static readonly IAllShapesPlaceableRuleConfig placeableConfig = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
+    static readonly IAllShapesPlaceableRuleConfig placeableConfig =
+        new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
 
     readonly Rules rules;
     readonly GameStateVexo state;
     readonly FigureItemProvider figures;
+
     BoardState currentBoard;
-    int banks;
+    int dealtBanks;
 
     public Dealer(Rules rules, int seed)
     {
         this.rules = rules;
         state = new(seed);
+
         var random = new SerializableRandom(seed);
         var handlers = new FigureGenerationHandlerProvider(new(state, this, random, rules.Mode, placeableConfig));
         figures = new(new(
-            Slots, random, state, rules.FigureSet, handlers, rules.CreateFigureRules(),
+            Slots,
+            random,
+            state,
+            rules.FigureSet,
+            handlers,
+            rules.CreateFigureRules(),
             [new EnsureShapeIsPlaceableIfForced(this), new EnsureOneFigureFits(this)]));
     }
 
@@ -48,30 +56,43 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
                 new FigureItem(rotation, GameLogic.Mirror(figure.Value)).AsCoordsWithRotation();
             }
         }
+
         new Dealer(Rules.Classic, seed: 0).Deal(new());
     }
 
-    public List<Piece> Deal(in BoardState board) => [.. DealFigures(board).Select(figure => new Piece(figure, rules.GetGoalNumber))];
+    public List<Piece> Deal(in BoardState board) => [.. DealFigures(board).Select(CreatePiece)];
 
     public IReadOnlyList<FigureItem> DealFigures(in BoardState board)
     {
         currentBoard = board;
         foreach (var (i, (tile, amount)) in rules.Goals.Index())
-            state.TilesCollect[tile] = amount - currentBoard.GetRemaining(i + 1);
-        var dealt = figures.GetFigureItems(banks);
-        if (banks++ == 0) figures.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 0, rules.PreviousLosses);
+        {
+            state.TilesCollect[tile] = amount - currentBoard.GetRemaining(goal: i + 1);
+        }
+
+        var dealt = figures.GetFigureItems(dealtBanks);
+        dealtBanks++;
+        if (dealtBanks == 1)
+        {
+            figures.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 0, rules.PreviousLosses);
+        }
         return dealt;
     }
 
-    public bool CanPlaceFigure(FigureItem figure) => new Piece(figure, rules.GetGoalNumber).Fits(currentBoard);
+    public bool CanPlaceFigure(FigureItem figure) => CreatePiece(figure).Fits(currentBoard);
 
     public FieldData GetFieldData()
     {
         var field = new FieldData(new(Grid.Side, Grid.Side));
-        for (var cell = 0; cell < Grid.Side * Grid.Side; cell++)
+        for (var cell = 0; cell < Grid.CellCount; cell++)
         {
-            if ((currentBoard.FilledCells >> cell & 1) != 0) field.SetPlacementLock(new(cell % Grid.Side, cell / Grid.Side), true);
+            if (!Grid.Contains(currentBoard.FilledCells, cell)) continue;
+
+            var coord = new Coord(cell % Grid.Side, cell / Grid.Side);
+            field.SetPlacementLock(coord, true);
         }
         return field;
     }
+
+    Piece CreatePiece(FigureItem figure) => new(figure, rules.GetGoalNumber);
 }

@@ -4,8 +4,9 @@ namespace Zorvane.Balance;
 static class Grid
 {
     public const int Side = 9;
+    public const int CellCount = Side * Side;
 
-    public static readonly UInt128 All = (UInt128.One << Side * Side) - 1;
+    public static readonly UInt128 All = (UInt128.One << CellCount) - 1;
     public static readonly UInt128 Left = Mask(static (x, _) => x == 0);
     public static readonly UInt128 Right = Mask(static (x, _) => x == Side - 1);
 
@@ -19,33 +20,13 @@ static class Grid
 
     public static int IndexOf(Coord at) => at.Y * Side + at.X;
 
+    public static bool Contains(UInt128 cells, int cell) => (cells >> cell & 1) != 0;
+
     /// <summary>Returns the four cells of a 2 × 2 tile, given its upper left one.</summary>
     public static UInt128 Square(int corner)
     {
         var row = (UInt128)0b11 << corner;
         return row | row >> Side;
-    }
-
-    /// <summary>Returns the cells in all eight rotations and reflections of the board.</summary>
-    public static IEnumerable<UInt128> GetSymmetries(UInt128 cells)
-    {
-        for (var i = 0; i < 8; i++)
-        {
-            yield return cells;
-            cells = i == 3 ? Move(cells, static (x, y) => (Side - 1 - x, y)) : Move(cells, static (x, y) => (Side - 1 - y, x));
-        }
-    }
-
-    static UInt128 Move(UInt128 cells, Func<int, int, (int X, int Y)> to)
-    {
-        var moved = UInt128.Zero;
-        for (; cells != 0; cells &= cells - 1)
-        {
-            var cell = (int)UInt128.TrailingZeroCount(cells);
-            var (x, y) = to(cell % Side, cell / Side);
-            moved |= UInt128.One << y * Side + x;
-        }
-        return moved;
     }
 
     /// <summary>Returns a bit mask of the regions that contain any of the cells.</summary>
@@ -59,7 +40,44 @@ static class Grid
         return touched;
     }
 
-    static UInt128 Mask(Func<int, int, bool> isIn) =>
-        Enumerable.Range(0, Side * Side).Where(cell => isIn(cell % Side, cell / Side))
-            .Aggregate(UInt128.Zero, static (mask, cell) => mask | UInt128.One << cell);
+    /// <summary>Returns the cells in all eight rotations and reflections of the board.</summary>
+    public static IEnumerable<UInt128> GetSymmetries(UInt128 cells)
+    {
+        UInt128[] sides = [cells, Mirror(cells)];
+        foreach (var side in sides)
+        {
+            var turned = side;
+            for (var i = 0; i < 4; i++)
+            {
+                yield return turned;
+                turned = Turn(turned);
+            }
+        }
+    }
+
+    static UInt128 Mirror(UInt128 cells) => Move(cells, static (x, y) => (Side - 1 - x, y));
+    static UInt128 Turn(UInt128 cells) => Move(cells, static (x, y) => (Side - 1 - y, x));
+
+    static UInt128 Move(UInt128 cells, Func<int, int, (int X, int Y)> to)
+    {
+        var moved = UInt128.Zero;
+        for (var cell = 0; cell < CellCount; cell++)
+        {
+            if (!Contains(cells, cell)) continue;
+
+            var (x, y) = to(cell % Side, cell / Side);
+            moved |= UInt128.One << IndexOf(new(x, y));
+        }
+        return moved;
+    }
+
+    static UInt128 Mask(Func<int, int, bool> isIn)
+    {
+        var mask = UInt128.Zero;
+        for (var cell = 0; cell < CellCount; cell++)
+        {
+            if (isIn(cell % Side, cell / Side)) mask |= UInt128.One << cell;
+        }
+        return mask;
+    }
 }

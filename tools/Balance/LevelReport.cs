@@ -12,19 +12,21 @@ namespace Zorvane.Balance;
 /// The share of the average player's tries that are lost within the <see cref="Opening"/>.
 /// </param>
 sealed record LevelReport(
-    double WonByCasual, double WonByAverage, double WonByGood, double Tries, int MostTries, int FiguresPlaced, double LostEarly)
+    double WonByCasual,
+    double WonByAverage,
+    double WonByGood,
+    double Tries,
+    int MostTries,
+    int FiguresPlaced,
+    double LostEarly)
 {
-    /// <summary>
-    /// The limits in percent: the minimum share of first tries won, and the maximum share of tries lost early.
-    /// </summary>
+    /// <summary>The minimum share of first tries won, in percent.</summary>
     public const int MinWon = 35;
+    /// <summary>The maximum share of tries lost early, in percent.</summary>
     public const int MaxEarly = 10;
-
-    /// <summary>
-    /// The number of figures within which a lost try counts as early, and the number below which a level counts as
-    /// short.
-    /// </summary>
+    /// <summary>The number of figures within which a lost try counts as early.</summary>
     public const int Opening = 6;
+    /// <summary>The number of figures below which a level counts as short.</summary>
     public const int MinFigures = 20;
 
     /// <summary>
@@ -41,44 +43,82 @@ sealed record LevelReport(
     /// </param>
     public static LevelReport Measure(JToken level, GameLogic.GameMode mode, int games)
     {
-        const int otherPlayersDivisor = 2;
-        Rules[] rules = [.. Enumerable.Range(0, LostLevels.MaxAttempts).Select(lost => Rules.Create(level, mode, lost))];
-        List<Round[]> average = [];
-        do average.AddRange(from seed in Enumerable.Range(average.Count, games) select TryUntilWon(rules, seed));
-        while (average.Count < MaxRepeats * games
-            && (IsClose(ShareOfWon(average), MinWon, average.Count) || IsClose(ShareOfEarly(average), MaxEarly, average.Count)));
-        return new(
-            ShareWonBy(static random => new CasualPlayer(random)), ShareOfWon(average), ShareWonBy(static random => new GoodPlayer(random)),
-            average.Average(static tries => tries.Length), average.Max(static tries => tries.Length),
-            Median([.. average.SelectMany(static tries => tries).Select(static round => round.FiguresPlaced).Order()]),
-            ShareOfEarly(average));
+        Rules[] rules =
+            [.. Enumerable.Range(0, LostLevels.MaxAttempts).Select(lost => Rules.Create(level, mode, lost))];
+        var average = PlayAsAverage(rules, games);
+        var figuresPlaced = average.SelectMany(static tries => tries).Select(static round => round.FiguresPlaced);
+        var gamesOfOthers = Math.Max(1, games / 2);
 
-        double ShareWonBy(Func<Random, Player> create) => Share(
-            [
-                .. from seed in Enumerable.Range(0, Math.Max(1, games / otherPlayersDivisor))
-                   select new Round(rules[0], seed).Play(create(new(seed))),
-            ],
-            static round => round.IsWon);
+        return new(
+            WonByCasual: ShareWonBy(static random => new CasualPlayer(random)),
+            WonByAverage: ShareOfWon(average),
+            WonByGood: ShareWonBy(static random => new GoodPlayer(random)),
+            Tries: average.Average(static tries => tries.Length),
+            MostTries: average.Max(static tries => tries.Length),
+            FiguresPlaced: Median(figuresPlaced),
+            LostEarly: ShareOfEarly(average));
+
+        double ShareWonBy(Func<Random, Player> createPlayer)
+        {
+            var rounds = new Round[gamesOfOthers];
+            for (var seed = 0; seed < rounds.Length; seed++)
+            {
+                rounds[seed] = new Round(rules[0], seed).Play(createPlayer(new(seed)));
+            }
+            return Share(rounds, static round => round.IsWon);
+        }
     }
 
-    static double ShareOfWon(List<Round[]> games) => Share(games, static tries => tries[0].IsWon);
-    static double ShareOfEarly(List<Round[]> games) =>
-        Share([.. games.SelectMany(static tries => tries)], static round => !round.IsWon && round.FiguresPlaced <= Opening);
+    /// <summary>Lets the average player play a level several times, and returns the tries of each game.</summary>
+    static List<Round[]> PlayAsAverage(Rules[] rules, int games)
+    {
+        List<Round[]> played = [];
+        do
+        {
+            for (var i = 0; i < games; i++) played.Add(TryUntilWon(rules, seed: played.Count));
+        }
+        while (played.Count < MaxRepeats * games && IsCloseToLimit(played));
+        return played;
+    }
 
     /// <summary>Plays a level until it is won or the last try is lost, and returns all tries.</summary>
     static Round[] TryUntilWon(Rules[] rules, int seed)
     {
         var player = new AveragePlayer(new(seed));
         List<Round> tries = [];
-        do tries.Add(new Round(rules[tries.Count], seed * rules.Length + tries.Count).Play(player));
+        do
+        {
+            var lost = tries.Count;
+            var round = new Round(rules[lost], seed * rules.Length + lost);
+            tries.Add(round.Play(player));
+        }
         while (!tries[^1].IsWon && tries.Count < rules.Length);
         return [.. tries];
     }
 
-    /// <summary>Whether more games are needed to tell on which side of the limit the true share is.</summary>
-    static bool IsClose(double share, double limit, int games) => Math.Abs(share - limit) < 2 * Math.Sqrt(limit * (100 - limit) / games);
+    static bool IsCloseToLimit(List<Round[]> games) =>
+        IsClose(ShareOfWon(games), MinWon, games.Count) || IsClose(ShareOfEarly(games), MaxEarly, games.Count);
 
-    static int Median(int[] ordered) => ordered[ordered.Length / 2];
+    /// <summary>Whether more games are needed to tell on which side of the limit the true share is.</summary>
+    static bool IsClose(double share, double limit, int games)
+    {
+        var standardError = Math.Sqrt(limit * (100 - limit) / games);
+        return Math.Abs(share - limit) < 2 * standardError;
+    }
+
+    static double ShareOfWon(List<Round[]> games) => Share(games, static tries => tries[0].IsWon);
+
+    static double ShareOfEarly(List<Round[]> games)
+    {
+        Round[] rounds = [.. games.SelectMany(static tries => tries)];
+        return Share(rounds, static round => !round.IsWon && round.FiguresPlaced <= Opening);
+    }
 
     static double Share<T>(IReadOnlyCollection<T> all, Func<T, bool> isIn) => 100.0 * all.Count(isIn) / all.Count;
+
+    static int Median(IEnumerable<int> values)
+    {
+        int[] ordered = [.. values.Order()];
+        return ordered[ordered.Length / 2];
+    }
 }

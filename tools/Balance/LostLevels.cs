@@ -17,8 +17,11 @@ static class LostLevels
     /// The sequences of figure sets by ID, each as a list of set numbers. A level moves along its sequence as the
     /// player keeps losing.
     /// </summary>
-    public static readonly Dictionary<string, string[]> Sequences = LevelBank.FigureSettings["dynamic_level_configs"]!.Children<JProperty>()
-        .ToDictionary(static sequence => sequence.Name, static sequence => sequence.Value["figure_sets"]!.ToObject<string[]>()!);
+    public static readonly Dictionary<string, string[]> Sequences = LevelBank.FigureSettings["dynamic_level_configs"]!
+        .Children<JProperty>()
+        .ToDictionary(
+            static sequence => sequence.Name,
+            static sequence => sequence.Value["figure_sets"]!.ToObject<string[]>()!);
 
     /// <summary>
     /// Returns an ID that stands for any level with this many losses, because the rules look up losses by level ID.

@@ -12,31 +12,36 @@ readonly record struct Place(UInt128 Cells, UInt128 Overlays, uint Regions, int 
 /// <summary>A figure and all places where it fits on an empty board.</summary>
 sealed class Piece
 {
-    static readonly ConcurrentDictionary<(UInt128, UInt128), Place[]> places = [];
+    static readonly ConcurrentDictionary<(UInt128 Cells, UInt128 Overlays), Place[]> placesOfShapes = [];
 
     /// <param name="getGoalNumber">Maps a tile ID to the number of its goal, starting from 1, or 0 for none.</param>
     public Piece(FigureItem figure, Func<int, int> getGoalNumber)
     {
         using var _ = Borrow.List<SocketData>(out var tiles);
         figure.LoadSocketsDataOrderedByRotation(tiles);
+
         var cells = UInt128.Zero;
         var overlays = UInt128.Zero;
         List<(BaseTileData, int, int)> specialTiles = [];
         foreach (var (i, coord) in figure.AsCoordsWithRotation()!.Index())
         {
             var cell = Grid.IndexOf(coord);
-            if (tiles[i].TileData is { } below)
+            if (tiles[i].TileData is { } tile)
             {
                 cells |= UInt128.One << cell;
-                if (below.Type != TileType.Simple) specialTiles.Add((below, cell, getGoalNumber(below.Id)));
+                if (tile.Type != TileType.Simple) specialTiles.Add((tile, cell, getGoalNumber(tile.Id)));
             }
-            if (tiles[i].OverlayTileData is not { } above) continue;
-            overlays |= UInt128.One << cell;
-            specialTiles.Add((above, cell, getGoalNumber(above.Id)));
+            if (tiles[i].OverlayTileData is { } overlay)
+            {
+                overlays |= UInt128.One << cell;
+                specialTiles.Add((overlay, cell, getGoalNumber(overlay.Id)));
+            }
         }
+
         Size = tiles.Count;
         SpecialTiles = [.. specialTiles];
-        Places = places.GetOrAdd((cells, overlays), static shape => [.. FindPlaces(shape.Item1, shape.Item2)]);
+        Places = placesOfShapes.GetOrAdd(
+            (cells, overlays), static shape => [.. FindPlaces(shape.Cells, shape.Overlays)]);
     }
 
     public int Size { get; }
@@ -59,16 +64,16 @@ sealed class Piece
     static IEnumerable<Place> FindPlaces(UInt128 cells, UInt128 overlays)
     {
         var all = cells | overlays;
-        int width = 1;
-        int height = 1;
-        for (var cell = 0; cell < Grid.Side * Grid.Side; cell++)
+        var width = 1;
+        var height = 1;
+        for (var cell = 0; cell < Grid.CellCount; cell++)
         {
-            if ((all >> cell & 1) != 0)
-            {
-                width = Math.Max(width, cell % Grid.Side + 1);
-                height = cell / Grid.Side + 1;
-            }
+            if (!Grid.Contains(all, cell)) continue;
+
+            width = Math.Max(width, cell % Grid.Side + 1);
+            height = cell / Grid.Side + 1;
         }
+
         for (var y = 0; y <= Grid.Side - height; y++)
         {
             for (var x = 0; x <= Grid.Side - width; x++)

@@ -9,13 +9,13 @@ readonly record struct Move(Piece Piece, Place Place);
 /// </param>
 abstract class Player(Random random, int carelessness)
 {
-    /// <summary>
-    /// The costs of a board: for each free cell that is hard to fill, each edge between a free and a filled cell, each
-    /// filled cell, and each item that the goals still need.
-    /// </summary>
+    /// <summary>The cost of each free cell that is hard to fill.</summary>
     const int HoleCost = 6;
+    /// <summary>The cost of each edge between a free and a filled cell.</summary>
     const int BorderCost = 2;
+    /// <summary>The cost of each filled cell.</summary>
     const int FilledCost = 2;
+    /// <summary>The cost of each item that the goals still need.</summary>
     const int GoalCost = 20;
 
     /// <summary>Returns the next move, or null if no figure fits.</summary>
@@ -27,7 +27,11 @@ abstract class Player(Random random, int carelessness)
     protected int GetCost(in BoardState board, Piece piece, in Place place)
     {
         var error = random.Next(carelessness);
-        if (board.GetCompletedRegions(place) == 0) return GetCost(board.FilledCells | place.Cells, board.TotalRemaining) + error;
+        if (board.GetCompletedRegions(place) == 0)
+        {
+            return GetCost(board.FilledCells | place.Cells, board.TotalRemaining) + error;
+        }
+
         var next = board;
         next.Put(piece, place);
         return GetCost(next.FilledCells, next.TotalRemaining) + error;
@@ -36,14 +40,17 @@ abstract class Player(Random random, int carelessness)
     static int GetCost(UInt128 filled, int needed)
     {
         var free = Grid.All & ~filled;
-        // Cells beyond the edge count as filled.
+
+        // The cells with a free neighbour on this side. Cells beyond the edge count as filled.
         var up = free >> Grid.Side;
         var down = free << Grid.Side & Grid.All;
         var west = (free & ~Grid.Right) << 1;
         var east = (free & ~Grid.Left) >> 1;
-        var reached = (up & down) | (west & east) | ((up | down) & (west | east));   // with at least two free neighbours
-        var border = Count(free & ~up) + Count(free & ~down) + Count(free & ~west) + Count(free & ~east);
-        return HoleCost * Count(free & ~reached) + BorderCost * border + FilledCost * Count(filled) + GoalCost * needed;
+
+        var withTwoFreeNeighbours = (up & down) | (west & east) | ((up | down) & (west | east));
+        var holes = Count(free & ~withTwoFreeNeighbours);
+        var borders = Count(free & ~up) + Count(free & ~down) + Count(free & ~west) + Count(free & ~east);
+        return HoleCost * holes + BorderCost * borders + FilledCost * Count(filled) + GoalCost * needed;
     }
 
     static int Count(UInt128 cells) => (int)UInt128.PopCount(cells);

@@ -21,8 +21,11 @@ const string Help = """
       --threads N        the number of threads (default: 2)
     """;
 
-var options = args.Chunk(2).Where(static pair => pair.Length == 2).ToDictionary(static pair => pair[0], static pair => pair[1]);
-if (args.Length % 2 != 0 || options.Keys.Except(["--levels", "--banks", "--games", "--mode", "--settings", "--threads"]).Any())
+string[] optionNames = ["--levels", "--banks", "--games", "--mode", "--settings", "--threads"];
+var options = args.Chunk(2)
+    .Where(static pair => pair.Length == 2)
+    .ToDictionary(static pair => pair[0], static pair => pair[1]);
+if (args.Length % 2 != 0 || options.Keys.Except(optionNames).Any())
 {
     Console.WriteLine(Help);
     return;
@@ -30,23 +33,33 @@ if (args.Length % 2 != 0 || options.Keys.Except(["--levels", "--banks", "--games
 
 var folder = Directory.CreateTempSubdirectory("zorvane-balance-").FullName;
 if (!Folders.TryOpen(folder)) return;
+
 try
 {
     Resources.AddFrom(typeof(GameResources).Assembly);
-    if (options.TryGetValue("--settings", out var settings)) SDK.RemoteConfig.SetLocalOverrides(File.ReadAllText(settings));
+    if (options.TryGetValue("--settings", out var settings))
+    {
+        SDK.RemoteConfig.SetLocalOverrides(File.ReadAllText(settings));
+    }
     TilesConfig.Initialize();
     LostLevels.RecordLosses();
     Dealer.WarmUp();
 
     var threads = Number("--threads", 2);
-    if (options.ContainsKey("--banks")) ClassicReport.PrintBanks(seed: Number("--banks", 0), count: 20);
+    if (options.ContainsKey("--banks"))
+    {
+        ClassicReport.PrintBanks(seed: Number("--banks", 0), count: 20);
+    }
     else if (options.TryGetValue("--levels", out var what))
     {
         LevelSet[] sets = [.. LevelSet.Find(what, options.GetValueOrDefault("--mode"))];
         var shapes = new Shapes(sets);
         foreach (var set in sets) LevelTable.Print(set, shapes, Number("--games", 50), threads);
     }
-    else ClassicReport.Print(Number("--games", 500), threads);
+    else
+    {
+        ClassicReport.Print(Number("--games", 500), threads);
+    }
 }
 catch (Exception e) when (e is FormatException or IOException or InvalidDataException)
 {

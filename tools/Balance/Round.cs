@@ -6,12 +6,15 @@ sealed class Round
     readonly Rules rules;
     readonly Dealer dealer;
     readonly List<Piece> bank;
+
     BoardState board;
     int streak;
 
     public Round(Rules rules, int seed)
     {
-        (this.rules, board, dealer) = (rules, rules.StartBoard, new(rules, seed));
+        this.rules = rules;
+        board = rules.StartBoard;
+        dealer = new(rules, seed);
         bank = dealer.Deal(board);
     }
 
@@ -27,7 +30,11 @@ sealed class Round
     /// </summary>
     public Round Play(Player player, int maxFigures = int.MaxValue)
     {
-        while (!IsWon && FiguresPlaced < maxFigures && player.Choose(board, bank) is { } move) Make(move);
+        while (!IsWon && FiguresPlaced < maxFigures)
+        {
+            if (player.Choose(board, bank) is not { } move) break;
+            Make(move);
+        }
         return this;
     }
 
@@ -38,6 +45,7 @@ sealed class Round
         streak = cleared > 0 ? streak + 1 : 0;
         FiguresPlaced++;
         IsWon = rules.IsWon(board, Score);
+
         bank.Remove(move.Piece);
         if (bank.Count == 0) bank.AddRange(dealer.Deal(board));
     }

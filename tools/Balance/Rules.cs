@@ -11,31 +11,25 @@ sealed class Rules
 
     Rules() { }
 
-    Rules(JToken level, GameLogic.GameMode mode, int lost)
+    Rules(JToken design, GameLogic.GameMode mode, int lost)
     {
-        var rules = this.level = level["config"]!.ToObject<NewGameLogicProvider>()!;
         Mode = mode;
         PreviousLosses = lost;
-        rules.Initialize(LostLevels.GetLevelId(lost), mode, levelConfigId: 0);
-        if (rules.DynamicLevelConfig is { } dynamicConfig)
+
+        level = design["config"]!.ToObject<NewGameLogicProvider>()!;
+        level.Initialize(LostLevels.GetLevelId(lost), mode, levelConfigId: 0);
+        if (level.DynamicLevelConfig is { } dynamicConfig)
         {
             var sequence = LostLevels.Sequences[dynamicConfig.Id!];
-            rules.SetFigureSet(LostLevels.FigureSets[int.Parse(sequence[rules.GetDynamicFigureSetIndex(lost, dynamicConfig, sequence)])]);
+            var index = level.GetDynamicFigureSetIndex(lost, dynamicConfig, sequence);
+            level.SetFigureSet(LostLevels.FigureSets[int.Parse(sequence[index])]);
         }
-        FigureSet = rules.GetFigureSet();
-        Multiplier = rules.GetScoreMultiplier();
-        ScoreToWin = rules.WinConditions.ScoreToWin;
-        Goals = [.. (rules.WinConditions.Collect ?? []).Select(static goal => (goal.Key, goal.Value))];
-        var board = new BoardState();
-        foreach (var (i, (_, amount)) in Goals.Index()) board.AddGoal(i + 1, amount);
-        foreach (var (i, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
-        {
-            foreach (var tile in tiles.Values)
-            {
-                board.AddTile(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GetGoalNumber(tile.Id));
-            }
-        }
-        StartBoard = board;
+
+        FigureSet = level.GetFigureSet();
+        Multiplier = level.GetScoreMultiplier();
+        ScoreToWin = level.WinConditions.ScoreToWin;
+        Goals = [.. (level.WinConditions.Collect ?? []).Select(static goal => (goal.Key, goal.Value))];
+        StartBoard = CreateStartBoard(level);
     }
 
     public static Rules Classic { get; } = new();
@@ -51,11 +45,13 @@ sealed class Rules
     public BoardState StartBoard { get; }
 
     /// <summary>Whether the level is won. Classic games cannot be won.</summary>
-    public bool IsWon(in BoardState board, int score) => level is not null && score >= ScoreToWin && board.TotalRemaining == 0;
+    public bool IsWon(in BoardState board, int score) =>
+        level is not null && score >= ScoreToWin && board.TotalRemaining == 0;
 
     public int GetPoints(int cells, int cleared, int streak)
     {
-        var points = new ScoreChanging(Multiplier, config) { Placing = cells, Regions = cleared };   // all kinds of regions score the same
+        // All kinds of regions score the same.
+        var points = new ScoreChanging(Multiplier, config) { Placing = cells, Regions = cleared };
         if (points.IsMatching)
         {
             points.Combos = cleared - 1;
@@ -66,5 +62,20 @@ sealed class Rules
 
     public List<AbstractFiguresProcessor> CreateFigureRules() => level?.CreateFigureRules() ?? [];
 
+    /// <summary>Returns the number of the tile's goal, starting from 1, or 0 for none.</summary>
     public int GetGoalNumber(int tile) => Array.FindIndex(Goals, goal => goal.Tile == tile) + 1;
+
+    BoardState CreateStartBoard(NewGameLogicProvider level)
+    {
+        var board = new BoardState();
+        foreach (var (i, (_, amount)) in Goals.Index()) board.AddGoal(i + 1, amount);
+
+        foreach (var (i, tiles) in level.BoardStart.Layout.TilesInSockets.Index())
+        {
+            var row = Grid.Side - 1 - i / Grid.Side;   // the layout starts at the top
+            var cell = Grid.IndexOf(new(i % Grid.Side, row));
+            foreach (var tile in tiles.Values) board.AddTile(tile, cell, GetGoalNumber(tile.Id));
+        }
+        return board;
+    }
 }

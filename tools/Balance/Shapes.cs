@@ -6,7 +6,8 @@ sealed class Shapes
     readonly ILookup<UInt128, (LevelSet Set, int Number)> levels;
 
     public Shapes(IEnumerable<LevelSet> sets) => levels = sets
-        .SelectMany(static set => set.Boards.Select((board, i) => (Board: board, At: (set, i + 1)))).Where(static level => level.Board != 0)
+        .SelectMany(static set => set.Boards.Select((board, i) => (Board: board, At: (set, i + 1))))
+        .Where(static level => level.Board != 0)
         .ToLookup(static level => GetNormalizedShape(level.Board), static level => level.At);
 
     /// <summary>Returns the other levels with the same shape as this one, such as "journey 3 level 14".</summary>

@@ -7,11 +7,22 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
 {
     /// <summary>The tutorial and the first two games, with the screens between and after them.</summary>
     const string FirstHour = """
-        wait 2.5; picture row; play 1; wait 1.2; picture column; play 1; wait 1.2; picture square; play 1; wait 0.6; picture learnt
-        wait 3; picture game; play well 6; wait 2; picture explained; click Continue; wait 0.5; play; wait 0.5; picture lost
-        wait 2; picture progress; wait 6; picture record; click Home; wait 1.5; picture missions
-        key Escape; wait 1; picture home; click Play; wait 0.8; picture best; wait 1.4; picture coins; wait 2.5; play well 9; picture finds
-        play; wait 14; picture result
+        wait 2.5; picture row; play 1
+        wait 1.2; picture column; play 1
+        wait 1.2; picture square; play 1
+        wait 0.6; picture learnt
+        wait 3; picture game; play well 6
+        wait 2; picture explained; click Continue
+        wait 0.5; play
+        wait 0.5; picture lost
+        wait 2; picture progress
+        wait 6; picture record; click Home
+        wait 1.5; picture missions; key Escape
+        wait 1; picture home; click Play
+        wait 0.8; picture best
+        wait 1.4; picture coins
+        wait 2.5; play well 9; picture finds; play
+        wait 14; picture result
         """;
 
     /// <summary>
@@ -25,9 +36,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
            let entry = method.GetCustomAttribute<DemoAttribute>()
            where entry is not null
            orderby entry.Name
-           select method.ReturnType == typeof(SceneObject)
-               ? new(entry.Name, entry.Script, _ => Stage.Show(method.CreateDelegate<Func<SceneObject>>()))
-               : FromLobby(entry.Name, entry.Script, CreateOpener(method)),
+           select FromMethod(method, entry),
         .. Scenes.LevelScenes.Samples,
         .. Scenes.DailyScenes.All,
         .. Scenes.SeasonScenes.All,
@@ -51,20 +60,35 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
     /// <param name="day">
     /// The date on which the game runs, which determines what the server offers; null for the default date.
     /// </param>
-    public static Demo FromLobby(string name, string script, Action open, DateTime? day = null) => new(name, script, game =>
+    public static Demo FromLobby(string name, string script, Action open, DateTime? day = null)
     {
-        if (day is { } date)
-        {
-            game.Host.Clock.Advance((date.AddHours(9) - Time.Local).TotalSeconds);
-            Sound.Output = new SoundRecorder();   // the previous one would record the skipped time as silence
-        }
-        game.Start();
-        open();
-    });
+        return new(name, script, Load);
 
-    static Action CreateOpener(MethodInfo method) => method.ReturnType == typeof(Task)
-        ? () => TaskExtensions.RunTask(method.CreateDelegate<Func<Task>>())
-        : method.CreateDelegate<Action>();
+        void Load(RunningGame game)
+        {
+            if (day is { } date)
+            {
+                var morning = date.AddHours(9);
+                game.Host.Clock.Advance((morning - Time.Local).TotalSeconds);
+                Sound.Output = new SoundRecorder();   // the previous one would record the skipped time as silence
+            }
+            game.Start();
+            open();
+        }
+    }
+
+    static Demo FromMethod(MethodInfo method, DemoAttribute entry)
+    {
+        if (method.ReturnType == typeof(SceneObject))
+        {
+            return new(entry.Name, entry.Script, _ => Stage.Show(method.CreateDelegate<Func<SceneObject>>()));
+        }
+
+        Action open = method.ReturnType == typeof(Task)
+            ? () => TaskExtensions.RunTask(method.CreateDelegate<Func<Task>>())
+            : method.CreateDelegate<Action>();
+        return FromLobby(entry.Name, entry.Script, open);
+    }
 
     static IReadOnlyList<Demo> GetScreens()
     {
@@ -74,16 +98,22 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
             .. from screen in DebugNavigationOpenScreen.Variants.GroupBy(static variant => variant.Screen.Name)
                orderby screen.Key
                from variant in screen.Index()
-               select FromVariant(variant.Index == 0 ? screen.Key : $"{screen.Key}-{variant.Index + 1}", variant.Item),
+               let name = variant.Index == 0 ? screen.Key : $"{screen.Key}-{variant.Index + 1}"
+               select FromVariant(name, variant.Item),
         ];
         Statics.Reset();
         return screens;
     }
 
-    static Demo FromVariant(string name, DebugNavigationOpenScreen.Variant variant) => new($"screen/{name}", "wait 1; picture", game =>
+    static Demo FromVariant(string name, DebugNavigationOpenScreen.Variant variant)
     {
-        game.Start();
-        PreparedGame.SetBestScores(allTime: 4210, 960, 2380, 2380, 3150);
-        game.Open(variant);
-    });
+        return new($"screen/{name}", "wait 1; picture", Load);
+
+        void Load(RunningGame game)
+        {
+            game.Start();
+            PreparedGame.SetBestScores(allTime: 4210, 960, 2380, 2380, 3150);
+            game.Open(variant);
+        }
+    }
 }

@@ -52,27 +52,55 @@ sealed record Options
         List<string> names = [];
         for (var i = 0; i < words.Length; i++)
         {
-            switch (words[i])
+            var word = words[i];
+            var value = i + 1 < words.Length ? words[i + 1] : null;
+            switch (word)
             {
-                case "--help" or "-h": return options with { Help = true };
-                case "--list": options = options with { List = true }; break;
-                case "--out" when i + 1 < words.Length: options = options with { Folder = words[++i] }; break;
-                case "--script" when i + 1 < words.Length:
-                    options = options with { Script = File.Exists(words[++i]) ? File.ReadAllText(words[i]) : words[i] };
+                case "--help" or "-h":
+                    return options with { Help = true };
+                case "--list":
+                    options = options with { List = true };
                     break;
-                case "--language" when i + 1 < words.Length: options = options with { Language = words[++i] }; break;
-                case "--size" when i + 1 < words.Length:
-                    if (words[++i].Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
+                case "--out" when value is not null:
+                    options = options with { Folder = value };
+                    i++;
+                    break;
+                case "--script" when value is not null:
+                    options = options with { Script = File.Exists(value) ? File.ReadAllText(value) : value };
+                    i++;
+                    break;
+                case "--language" when value is not null:
+                    options = options with { Language = value };
+                    i++;
+                    break;
+                case "--size" when value is not null:
+                    if (!TryParseSize(value, out var width, out var height))
                     {
-                        return options with { Error = $"A size must look like 540x960, not '{words[i]}'." };
+                        return options with { Error = $"A size must look like 540x960, not '{value}'." };
                     }
                     options = options with { Width = width, Height = height };
+                    i++;
                     break;
-                case ['-', ..]: return options with { Error = $"Unknown option '{words[i]}', or missing value. See --help for a list." };
-                default: names.Add(words[i]); break;
+                case ['-', ..]:
+                    var error = $"Unknown option '{word}', or missing value. See --help for a list.";
+                    return options with { Error = error };
+                default:
+                    names.Add(word);
+                    break;
             }
         }
-        return options with { Chosen = [.. Demo.All.Where(d => names.Count == 0 || names.Exists(n => Matches(d.Name, n)))] };
+
+        var chosen = Demo.All.Where(demo => names.Count == 0 || names.Exists(name => Matches(demo.Name, name)));
+        return options with { Chosen = [.. chosen] };
+    }
+
+    static bool TryParseSize(string text, out int width, out int height)
+    {
+        width = 0;
+        height = 0;
+        return text.Split('x') is [var left, var right]
+            && int.TryParse(left, out width)
+            && int.TryParse(right, out height);
     }
 
     static bool Matches(string name, string pattern) =>

@@ -13,13 +13,9 @@ static int Draw(Options options)
 {
     foreach (var demo in options.Chosen)
     {
-        using (var show = new Show(demo, options))
-        {
-            if (show.Play(options.Script ?? demo.Script) is { } error)
-            {
-                return Fail($"{demo.Name}: {error}");
-            }
-        }
+        using var show = new Show(demo, options);
+        var error = show.Play(options.Script ?? demo.Script);
+        if (error is not null) return Fail($"{demo.Name}: {error}");
     }
     return 0;
 }

@@ -20,9 +20,11 @@ sealed class Show : IDisposable
         Directory.CreateDirectory(options.Folder);
         Log.Echo = Console.Error;
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(options.Language);
+
         game = new(at => new(options.Width, options.Height, at));
         host = game.Host;
         Sound.Output = new SoundRecorder();
+
         demo.Load(game);
         Localization.CurrentCode = options.Language;
         host.Frame();
@@ -33,65 +35,99 @@ sealed class Show : IDisposable
     /// </summary>
     public string? Play(string script)
     {
-        foreach (var line in script.Split(['\n', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        const StringSplitOptions tidy = StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
+        foreach (var command in script.Split(['\n', ';'], tidy))
         {
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (!Run(words, line)) return $"failed to run '{line}': invalid command, or no such place or figure";
+            if (!Run(command)) return $"failed to run '{command}': invalid command, or no such place or figure";
         }
         return null;
     }
 
     public void Dispose() => game.Dispose();
 
-    bool Run(string[] words, string line)
+    /// <summary>Runs a command. Returns false if it is invalid, or if there is no such place or figure.</summary>
+    bool Run(string command)
     {
-        switch (words)
+        switch (command.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            case ["picture"]: Save(pictureCount == 0 ? "" : $"-{pictureCount + 1}"); return true;
-            case ["picture", var name]: Save("-" + name); return true;
-            case ["sound"]: SaveSound(); return true;
-            case ["film", var s] when Number(s, out var seconds): SaveFilm(seconds); return true;
-            case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
-            case ["play", .. var how]: return PlayMoves(how);
+            case ["picture"]:
+                Save(pictureCount == 0 ? "" : $"-{pictureCount + 1}");
+                return true;
+            case ["picture", var name]:
+                Save("-" + name);
+                return true;
+            case ["sound"]:
+                SaveSound();
+                return true;
+            case ["film", var s] when Number(s, out var seconds):
+                SaveFilm(seconds);
+                return true;
+
+            case ["wait", var s] when Number(s, out var seconds):
+                host.Run(seconds);
+                return true;
+            case ["play", .. var how]:
+                return PlayMoves(how);
             case ["hold", var slot, var at] when IsCell(at, out var cell) && FindFigure(slot) is { } figure:
                 game.Player.Hold(figure, cell);
                 return true;
-            case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
-            case ["press"]: Press(); return true;
-            case ["press", var at] when Find(at, out var pixel): Move(pixel); Press(); return true;
-            case ["release"]: Release(); return true;
-            case ["release", var at] when Find(at, out var pixel): Move(pixel); Release(); return true;
-            case ["click", var at] when Find(at, out var pixel): Move(pixel); Press(); Release(); return true;
+
+            case ["move", var at] when Find(at, out var pixel):
+                Move(pixel);
+                return true;
+            case ["press"]:
+                Press();
+                return true;
+            case ["press", var at] when Find(at, out var pixel):
+                Move(pixel);
+                Press();
+                return true;
+            case ["release"]:
+                Release();
+                return true;
+            case ["release", var at] when Find(at, out var pixel):
+                Move(pixel);
+                Release();
+                return true;
+            case ["click", var at] when Find(at, out var pixel):
+                Move(pixel);
+                Press();
+                Release();
+                return true;
             case ["rightclick", var at] when Find(at, out var pixel):
                 Move(pixel);
-                InputFeed.Press(PointerButton.Right);
-                host.Frame();
-                InputFeed.Release(PointerButton.Right);
-                host.Frame();
+                Press(PointerButton.Right);
+                Release(PointerButton.Right);
                 return true;
-            case ["drag", var a, var b] when Find(a, out var from) && Find(b, out var to): Drag(from, to, 0.3f); return true;
-            case ["drag", var a, var b, var s] when Find(a, out var from) && Find(b, out var to) && Number(s, out var seconds):
+            case ["drag", var a, var b] when Find(a, out var from) && Find(b, out var to):
+                Drag(from, to, seconds: 0.3f);
+                return true;
+            case ["drag", var a, var b, var s]
+                when Find(a, out var from) && Find(b, out var to) && Number(s, out var seconds):
                 Drag(from, to, seconds);
                 return true;
             case ["wheel", var x, var y] when Number(x, out var dx) && Number(y, out var dy):
                 InputFeed.Wheel(new(dx, dy));
                 host.Frame();
                 return true;
-            case ["key", var name] when Enum.TryParse<Key>(name, true, out var key):
+
+            case ["key", var name] when Enum.TryParse<Key>(name, ignoreCase: true, out var key):
                 InputFeed.Key(key, true);
                 host.Frame();
                 InputFeed.Key(key, false);
                 host.Frame();
                 return true;
             case ["type", _, ..]:
-                InputFeed.Type(line["type ".Length..]);
+                InputFeed.Type(command["type ".Length..]);
                 host.Frame();
                 return true;
+
             case ["size", var w, var h] when int.TryParse(w, out var width) && int.TryParse(h, out var height):
                 host.Resize(width, height);
                 host.Frame();
                 return true;
-            default: return false;
+            default:
+                return false;
         }
     }
 
@@ -101,8 +137,14 @@ sealed class Show : IDisposable
         var isWell = how is ["well", ..];
         var count = isWell ? how[1..] : how;
         var moves = int.MaxValue;
-        if (count.Length > 1 || (count is [var n] && !int.TryParse(n, out moves))) return false;
-        while (moves-- > 0 && Player.Game is { FinalResult: null } && (isWell ? game.Player.MoveWell() : game.Player.Move())) { }
+        var isValid = count.Length == 0 || (count.Length == 1 && int.TryParse(count[0], out moves));
+        if (!isValid) return false;
+
+        for (var i = 0; i < moves && Player.Game is { FinalResult: null }; i++)
+        {
+            var hasMoved = isWell ? game.Player.MoveWell() : game.Player.Move();
+            if (!hasMoved) break;
+        }
         return true;
     }
 
@@ -117,7 +159,11 @@ sealed class Show : IDisposable
     void SaveSound()
     {
         var recorder = (SoundRecorder)Sound.Output!;
-        foreach (var (seconds, clip) in recorder.PlayedClips) Console.WriteLine(FormattableString.Invariant($"{seconds,8:0.00} s  {clip}"));
+        foreach (var (seconds, clip) in recorder.PlayedClips)
+        {
+            Console.WriteLine(FormattableString.Invariant($"{seconds,8:0.00} s  {clip}"));
+        }
+
         var path = $"{pathPrefix}.wav";
         File.WriteAllBytes(path, recorder.ToClip("heard").ToWav());
         Console.WriteLine(path);
@@ -128,20 +174,26 @@ sealed class Show : IDisposable
     {
         const int width = 360;
         const int framesPerSecond = 15;
-        var frame = $"{pathPrefix}-frame.png";
-        var path = $"{pathPrefix}.webp";
+        const double frameSeconds = 1.0 / framesPerSecond;
+        var sampling = new SKSamplingOptions(SKCubicResampler.Mitchell);
+
+        var picture = $"{pathPrefix}-frame.png";
         List<SKWebpEncoderFrame> frames = [];
         for (var i = 0; i < seconds * framesPerSecond; i++)
         {
-            host.Run(1.0 / framesPerSecond);
-            host.SavePicture(frame);
-            using var whole = SKBitmap.Decode(frame);
-            frames.Add(new(
-                whole.Resize(new SKSizeI(width, width * whole.Height / whole.Width), new SKSamplingOptions(SKCubicResampler.Mitchell)),
-                TimeSpan.FromSeconds(1.0 / framesPerSecond)));
+            host.Run(frameSeconds);
+            host.SavePicture(picture);
+            using var whole = SKBitmap.Decode(picture);
+            var size = new SKSizeI(width, width * whole.Height / whole.Width);
+            frames.Add(new(whole.Resize(size, sampling), TimeSpan.FromSeconds(frameSeconds)));
         }
-        File.Delete(frame);
-        using (var file = File.Create(path)) SKWebpEncoder.EncodeAnimated(file, [.. frames], new(SKWebpEncoderCompression.Lossy, 75));
+        File.Delete(picture);
+
+        var path = $"{pathPrefix}.webp";
+        using (var file = File.Create(path))
+        {
+            SKWebpEncoder.EncodeAnimated(file, [.. frames], new(SKWebpEncoderCompression.Lossy, quality: 75));
+        }
         GC.KeepAlive(frames);   // the encoder reads their pixels but holds no references to them
         Console.WriteLine(path);
     }
@@ -152,15 +204,15 @@ sealed class Show : IDisposable
         host.Frame();
     }
 
-    void Press()
+    void Press(PointerButton button = PointerButton.Left)
     {
-        InputFeed.Press();
+        InputFeed.Press(button);
         host.Frame();
     }
 
-    void Release()
+    void Release(PointerButton button = PointerButton.Left)
     {
-        InputFeed.Release();
+        InputFeed.Release(button);
         host.Frame();
     }
 
@@ -168,6 +220,7 @@ sealed class Show : IDisposable
     {
         Move(from);
         Press();
+
         var steps = Math.Max(1, (int)MathF.Round(seconds * 60));
         for (var i = 1; i <= steps; i++) Move(Vector2.Lerp(from, to, (float)i / steps));
         Release();
@@ -177,6 +230,7 @@ sealed class Show : IDisposable
     {
         pixel = default;
         if (Camera.Main is null) return false;
+
         if (place.Split(',') is [var left, var top] && Number(left, out var x) && Number(top, out var y))
         {
             // The game is centred if it does not fill the picture.
@@ -185,10 +239,12 @@ sealed class Show : IDisposable
             pixel = new(x * scale - game.X, game.Height + game.Y - y * scale);
             return true;
         }
+
         var found = IsCell(place, out var cell)
             ? Scene.Find<FieldController>()?.GetSocket(cell)?.Rectangle
             : FindObject(Scene.Root, place)?.Rectangle;
         if (found is null) return false;
+
         pixel = Pixel.Of(found);
         return true;
     }
@@ -196,21 +252,34 @@ sealed class Show : IDisposable
     /// <summary>
     /// Returns the figure in a slot of the bank, counted from 1; null if the slot is empty or no game is open.
     /// </summary>
-    static FigureController? FindFigure(string slot) =>
-        int.TryParse(slot, out var number) && Player.Game is { } running
-            && running.figureControllers.ElementAtOrDefault(number - 1) is { IsEmpty: false } figure ? figure : null;
+    static FigureController? FindFigure(string slot)
+    {
+        if (!int.TryParse(slot, out var number) || Player.Game is not { } running) return null;
+
+        var figure = running.figureControllers.ElementAtOrDefault(number - 1);
+        return figure is { IsEmpty: false } ? figure : null;
+    }
 
     /// <summary>Parses a cell in chess notation, such as "a1".</summary>
     static bool IsCell(string place, out Coord cell)
     {
-        cell = place is [>= 'a' and <= 'i' and var column, >= '1' and <= '9' and var row] ? new(column - 'a', row - '1') : new(-1, -1);
-        return cell.X >= 0;
+        cell = default;
+        if (place is not [>= 'a' and <= 'i' and var column, >= '1' and <= '9' and var row]) return false;
+
+        cell = new(column - 'a', row - '1');
+        return true;
     }
 
-    static SceneObject? FindObject(SceneObject from, string name) =>
-        from.Name == name
-            ? from
-            : from.Children.Where(c => c.ActiveSelf).Select(c => FindObject(c, name)).FirstOrDefault(c => c is not null);
+    static SceneObject? FindObject(SceneObject from, string name)
+    {
+        if (from.Name == name) return from;
+
+        foreach (var child in from.Children)
+        {
+            if (child.ActiveSelf && FindObject(child, name) is { } found) return found;
+        }
+        return null;
+    }
 
     static bool Number(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
 }

@@ -12,7 +12,8 @@ static class Stage
     {
         GameResources.Register();
         var shown = build();
-        Scene.Load(shown.GetInChildren<Camera>(withInactive: true) is not null ? shown : PutOnStage(shown), new Services());
+        var hasCamera = shown.GetInChildren<Camera>(withInactive: true) is not null;
+        Scene.Load(hasCamera ? shown : PutOnStage(shown), new Services());
     }
 
     /// <summary>The services that widgets need when they are shown without the game.</summary>
@@ -30,15 +31,18 @@ static class Stage
     {
         var scene = new SceneObject("Scene");
         new SceneObject("Camera", scene).Add<Camera>();
+
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();
         canvas.Add<CanvasScaler>();
         canvas.Add<Raycaster>();
+
         var paper = new SceneObject("Paper", canvas);
         paper.Rectangle.AnchorMin = Vector2.Zero;
         paper.Rectangle.AnchorMax = Vector2.One;
         paper.Rectangle.SizeDelta = Vector2.Zero;
         paper.Add<Image>().Color = new(0.973f, 0.949f, 0.898f);
+
         shown.SetParent(canvas);
         return scene;
     }

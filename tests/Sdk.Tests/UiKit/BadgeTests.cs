@@ -10,9 +10,11 @@ public sealed class BadgeTests : PageTest
         SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames = 100);
         Canvas.With(Title("").Counting().Add(out CountOfGamesNotificationDisplayer badge));
         badge.valueLabel = badge.Get<CorvantisValueLabel>();
-        Host.Frame();
         var text = badge.Get<TextLabel>()!;
+
+        Host.Frame();
         Assert.Equal("100", text.Text);
+
         SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames = 200);
         Host.Run(0.1);
         Assert.InRange(int.Parse(text.Text), 120, 180);
@@ -25,9 +27,11 @@ public sealed class BadgeTests : PageTest
     {
         Canvas.With(Title("").Add(out MaxScoreCurrencyNotificationDisplayer badge));
         Host.Frame();
+
         badge.Object.SetActive(false);
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 12);
         Assert.Equal("12", badge.valueText!.Text);
+
         badge.Object.Destroy();
         Host.Frame();
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 13);

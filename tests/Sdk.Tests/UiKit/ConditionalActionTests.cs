@@ -17,9 +17,12 @@ public sealed class ConditionalActionTests : PageTest
         Canvas.With(observed, changed, rules);
     }
 
-    UIConditionalGroup Group(Frequency frequency, GroupComparison comparison, UIActionSelect action, Vector2 by = default) => new()
+    /// <summary>Creates a group whose only condition is that the observed element is enabled.</summary>
+    UIConditionalGroup Group(
+        Frequency frequency, GroupComparison comparison, UIActionSelect action, Vector2 by = default) => new()
     {
-        frequency = frequency, comparison = comparison,
+        frequency = frequency,
+        comparison = comparison,
         uiConditions = [new() { condition = Condition.IsEnabled, uiObjects = [observed.Rectangle] }],
         uiActions = [new() { uiAction = action, uiSceneObject = changed, newPosition = by }],
     };
@@ -36,6 +39,7 @@ public sealed class ConditionalActionTests : PageTest
     {
         Start(Group(Frequency.Continuously, GroupComparison.Not, UIActionSelect.Activate));
         Assert.True(changed.ActiveSelf);
+
         foreach (var on in new[] { false, true, false })
         {
             observed.SetActive(on);
@@ -51,6 +55,7 @@ public sealed class ConditionalActionTests : PageTest
             Group(Frequency.Continuously, GroupComparison.Not, UIActionSelect.Position, new(0, 50)),
             Group(Frequency.Continuously, GroupComparison.And, UIActionSelect.Position, new(0, 20)));
         Assert.Equal(20, changed.Rectangle.AnchoredPosition.Y);
+
         observed.SetActive(false);
         Host.Frames(2);
         Assert.Equal(50, changed.Rectangle.AnchoredPosition.Y);
@@ -62,6 +67,7 @@ public sealed class ConditionalActionTests : PageTest
         observed.SetActive(false);
         var once = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Activate);
         Start(once);
+
         observed.SetActive(true);
         Host.Run(0.5);
         Assert.True(changed.ActiveSelf);
@@ -69,6 +75,7 @@ public sealed class ConditionalActionTests : PageTest
 
         Start(once, Group(Frequency.Intervals, GroupComparison.Or, UIActionSelect.Activate));
         Assert.True(changed.ActiveSelf);
+
         Host.Run(1);
         Assert.False(changed.ActiveSelf);
     }
@@ -85,6 +92,7 @@ public sealed class ConditionalActionTests : PageTest
         ratio.equalityTest = test;
         ratio.ratioThreshold = threshold;
         group.uiActions[0].newSize = new(30, 0);
+
         Start(group);
         Assert.Equal(holds ? 130 : 100, changed.Rectangle.Size.X);
     }

@@ -21,10 +21,12 @@ public sealed class ControlTests : PageTest
         button.onFingerMoveOutWhilePressed += movedOut => calls.Add(movedOut ? "out" : "back");
         button.onSetInteractable += on => calls.Add(on ? "on" : "off");
         button.Clicked.Add(() => calls.Add("click"));
+
         Press(Middle);
         Move(new(5, 5));
         Move(Middle);
         Release();
+
         button.Interactable = false;
         button.Interactable = true;
         Assert.Equal(["down", "out", "back", "up", "click", "off", "on"], calls);
@@ -35,10 +37,12 @@ public sealed class ControlTests : PageTest
     {
         var button = ShowButton();
         var face = button.Get<ButtonFace>()!.Face!.Rectangle;
+
         InputFeed.Move(Middle);
         InputFeed.Press();
         Host.Frames(2);
         Assert.InRange(face.AnchoredPosition.Y, -ButtonStyle.Lip, -0.1f);
+
         button.Object.SetActive(false);
         Host.Frame();
         button.Object.SetActive(true);
@@ -52,9 +56,11 @@ public sealed class ControlTests : PageTest
         var label = Canvas.With(QuietButton("Weiter").Width(360)).GetInChildren<TextLabel>()!;
         Host.Frame();
         var size = label.Size;
+
         label.Text = "Noch ein Spiel";
         Host.Frame();
         Assert.InRange(label.TextSize.X, 250, 300);
+
         label.Text = "Los";
         Host.Frames(2);
         Assert.Equal(size, label.Size);
@@ -66,9 +72,11 @@ public sealed class ControlTests : PageTest
         var button = ShowButton();
         List<bool> movedOut = [];
         button.onFingerMoveOutWhilePressed += movedOut.Add;
+
         Press(Middle);
         button.Object.SetActive(false);
         Release();
+
         button.Object.SetActive(true);
         Move(new(5, 5));
         Move(Middle);
@@ -81,6 +89,7 @@ public sealed class ControlTests : PageTest
         var button = ShowButton();
         var skin = button.Get<ButtonFace>()!;
         button.Clicked.Add(() => button.Interactable = false);
+
         Click(Middle);
         Host.Run(0.3);
         Assert.True(skin.IsGreyed);

@@ -21,8 +21,10 @@ public sealed class DebugListTests : PageTest
     public void The_selected_tab_shows_its_rows_and_cannot_be_selected_again()
     {
         Show(new Button { LabelText = "one" });
+
         var tabs = list.tabContent!.Object.GetAllInChildren<ButtonElementView>();
         Assert.Equal([false, true], tabs.Select(static t => t.button.Interactable));
+
         tabs[1].button.Clicked.Invoke();
         Assert.Equal("B", list.CurrentTab);
         Assert.Empty(list.listView.Cells);
@@ -33,11 +35,13 @@ public sealed class DebugListTests : PageTest
     public void A_cleared_list_stays_empty_until_it_gets_new_models()
     {
         Show(new Button { LabelText = "old" });
+
         list.Clear();
         list.RefreshCurrentTabItems();
         Assert.Empty(list.listView.Cells);
         Host.Frame();
         Assert.Empty(list.tabContent!.Object.Children);
+
         Show(new Button { LabelText = "new" });
         Assert.Equal("new", Assert.Single(list.listView.Cells).buttonView!.label.Text);
     }
@@ -48,27 +52,37 @@ public sealed class DebugListTests : PageTest
         var model = new Toggle { OnValueChangedHandler = on => changes.Add($"{on}") };
         Show(model);
         var shown = FindView<ToggleElementView>().toggle;
+
         shown.IsOn = true;
         Assert.True(model.IsOn);
+
         model.IsOn = false;
         Assert.False(shown.IsOn);
+
         model.SetIsOnWithoutNotify(true);
         Assert.True(shown.IsOn);
+
         Assert.Equal(["True", "False"], changes);
     }
 
     [Fact]
     public void A_reused_row_does_not_affect_its_previous_model()
     {
-        var first = new Slider { Min = 0, Max = 1, Value = 0.5f, OnValueChangedHandler = v => changes.Add($"first {v}") };
-        var second = new Slider { Min = 10, Max = 20, Value = 15, OnValueChangedHandler = v => changes.Add($"second {v}") };
-        var toggle = new Toggle { OnValueChangedHandler = on => changes.Add($"{on}") };
+        var first = new Slider { Min = 0, Max = 1, Value = 0.5f };
+        var second = new Slider { Min = 10, Max = 20, Value = 15 };
+        var toggle = new Toggle();
+        first.OnValueChangedHandler = v => changes.Add($"first {v}");
+        second.OnValueChangedHandler = v => changes.Add($"second {v}");
+        toggle.OnValueChangedHandler = on => changes.Add($"{on}");
+
         Show(first);
-        var slider = FindView<SliderElementView>();
+        var row = FindView<SliderElementView>();
         list.RefreshCurrentTabItems([second]);
-        Assert.Equal((15, "15"), (slider.slider.Value, slider.textValue.Text));
-        slider.slider.Value = 12;
+        Assert.Equal((15, "15"), (row.slider.Value, row.textValue.Text));
+
+        row.slider.Value = 12;
         Assert.Equal((0.5f, 12), (first.Value, second.Value));
+
         list.RefreshCurrentTabItems([toggle]);
         list.RefreshCurrentTabItems([first]);
         toggle.IsOn = true;
@@ -80,14 +94,18 @@ public sealed class DebugListTests : PageTest
     {
         var first = new InputField { Text = "1", OnEndEditHandler = changes.Add };
         var second = new InputField { Text = "2" };
+
         Show(first);
         var field = FindView<InputFieldElementView>().inputField;
         Host.Frame();
+
         Click(Pixel.Of(field.Rectangle));
         InputFeed.Type("7");
         Host.Frame();
+
         list.RefreshCurrentTabItems();
         Assert.Equal((true, "7", "1"), (field.IsTyping, field.Text, first.Text));
+
         list.RefreshCurrentTabItems([second]);
         Assert.Equal((false, "2", "7", "2"), (field.IsTyping, field.Text, first.Text, second.Text));
         Assert.Equal(["7"], changes);
@@ -96,11 +114,17 @@ public sealed class DebugListTests : PageTest
     [Fact]
     public void Only_selections_by_the_player_raise_an_event()
     {
-        var model = new Dropdown { Options = ["a", "b", "c"], OnValueChanged = (index, option) => changes.Add($"{index} {option}") };
+        var model = new Dropdown
+        {
+            Options = ["a", "b", "c"],
+            OnValueChanged = (index, option) => changes.Add($"{index} {option}"),
+        };
         Show(model);
         var shown = FindView<DropdownElementView>().dropdown;
+
         model.CurrentIndex = 2;
         Assert.Equal(2, shown.Value);
+
         shown.Value = 1;
         Assert.Equal(1, model.CurrentIndex);
         Assert.Equal(["1 b"], changes);

@@ -17,9 +17,11 @@ public sealed class FlightTests : PageTest
         Canvas.With(
             Box("Target").Size(60, 60).Pin(Align.Center, to.X, to.Y).Add(out Target target),
             Box("Item").Size(width, 100).Pin(Align.Center, from.X, from.Y).Add(out FlyItem item));
+
         target.FlyAnimationRandomPart = random;
         item.animationDuration = 1;
         item.StartFlyAnimation(target, null, 0);
+
         List<Vector2> path = [];
         for (var i = 0; i < 60; i++)
         {
@@ -38,18 +40,27 @@ public sealed class FlightTests : PageTest
     [InlineData(200, -200, 1)]
     public void The_flight_path_curves_towards_the_nearer_edge_or_to_the_right(float from, float to, int side)
     {
-        var (path, _, _) = Fly(new(from, -600), new(to, 600));
+        var end = new Vector2(to, 600);
+        var (path, _, _) = Fly(new(from, -600), end);
+
         var bulge = new Vector2((from + to) / 2 + side * Unit, 0);
         Assert.True(path.Min(place => Vector2.Distance(place, bulge)) < 20);
-        Assert.True(Vector2.Distance(new(to, 600), path[^1]) < 0.01f);
-        Assert.All(path.Zip(path.Skip(1)), static step => Assert.True(step.Second.Y > step.First.Y, "It never turns back"));
+        Assert.True(Vector2.Distance(end, path[^1]) < 0.01f);
+
+        var steps = path.Zip(path.Skip(1));
+        Assert.All(steps, static step => Assert.True(step.Second.Y > step.First.Y, "It never turns back"));
     }
 
     [Fact]
     public void The_curve_varies_by_half_of_the_random_part_in_each_direction()
     {
-        var paths = Enumerable.Range(0, 20).Select(_ => Fly(new(0, -600), new(0, 600), random: 0.5f).Path);
-        var bulges = paths.Select(path => path.Max(static place => place.X) / Unit).ToArray();
+        var bulges = new float[20];
+        for (var i = 0; i < bulges.Length; i++)
+        {
+            var (path, _, _) = Fly(new(0, -600), new(0, 600), random: 0.5f);
+            bulges[i] = path.Max(static place => place.X) / Unit;
+        }
+
         Assert.All(bulges, static bulge => Assert.InRange(bulge, 0.74f, 1.26f));
         Assert.True(bulges.Max() - bulges.Min() > 0.1f);
     }
@@ -70,6 +81,7 @@ public sealed class FlightTests : PageTest
         Host.Frame();
         Assert.Equal((1, new Vector2(60)), (target.Landings, item.Rectangle.Size));
         Assert.True(item.Alive());
+
         Host.Run(0.25);
         Assert.False(item.Alive());
     }
@@ -81,6 +93,7 @@ public sealed class FlightTests : PageTest
             Box("Target").Pin(Align.Top).Add(out Target target),
             Box("Card").Add(out DirectorFlyItem card).With(Box("Item").Size(50, 50).Add(out card.flyItem)));
         card.Initialize(target);
+
         for (var round = 1; round <= 2; round++)
         {
             card.DoFlyTarget();

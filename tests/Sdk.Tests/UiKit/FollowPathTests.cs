@@ -12,15 +12,22 @@ public sealed class FollowPathTests : PageTest
     {
         var path = new BezierPath { PixelsPerUnit = 1 };
         path.AddPoint(default, default, new(30, 0, 0));
-        Assert.Equal((0, Vector3.Zero, 0), (path.BakedPoints.Count, path.Interpolate(0.5f), path.GetClosestOffset(Vector3.One)));
+        Assert.Empty(path.BakedPoints);
+        Assert.Equal(Vector3.Zero, path.Interpolate(0.5f));
+        Assert.Equal(0, path.GetClosestOffset(Vector3.One));
+
         path.AddPoint(new(100, 0, 0), new(70, 0, 0), default);
         Assert.Equal(100, path.Length, 2);
         Assert.Equal(8, path.BakedPoints.Count);
         for (var i = 0; i < 8; i++)
         {
             Assert.Equal(100 * i / 7f, path.BakedPoints[i].X, 2);
-            Assert.Equal((i + 0.3f) / 7, path.GetClosestOffset(new(100 * (i + 0.3f) / 7, 20, 0)), i < 7 ? 0.001f : 0.1f);
+
+            var offset = (i + 0.3f) / 7;
+            var tolerance = i < 7 ? 0.001f : 0.1f;   // the last place lies beyond the end
+            Assert.Equal(offset, path.GetClosestOffset(new(100 * offset, 20, 0)), tolerance);
         }
+
         path.BakeInterval = 0;
         path.Bake();
         Assert.Equal(50, path.Interpolate(0.5f).X, 1);
@@ -31,9 +38,13 @@ public sealed class FollowPathTests : PageTest
     {
         var path = new BezierPath { PixelsPerUnit = 1 };
         path.SetPoints([default, new(0, 80, 0)], [default, new(0, 50, 0)], [new(0, 30, 0), default]);
+
         var points = path.GetBakedPoints(0.75f, 1.25f).Select(static p => p.Y).ToArray();
         Assert.Equal((60, 100), (MathF.Round(points[0]), MathF.Round(points[^1])));
-        Assert.All(points.Zip(points[1..], static (a, b) => b - a), static step => Assert.InRange(step, 1, 16));
+
+        var steps = points.Zip(points[1..], static (a, b) => b - a);
+        Assert.All(steps, static step => Assert.InRange(step, 1, 16));
+
         Assert.Equal(-20, path.GetBakedPoints(-0.25f, 0)[0].Y, 1);
         Assert.Equal(40, Assert.Single(path.GetBakedPoints(0.5f, 0.5f)).Y, 1);
     }
@@ -45,18 +56,23 @@ public sealed class FollowPathTests : PageTest
             Box("From").Pin(Align.Center, -200).Add(out UIFollowPathControlPoint from),
             Box("To").Pin(Align.Center, 200).Add(out UIFollowPathControlPoint to),
             Box("Target").Get(out follow.target));
+
         follow.controlPoints = [from, to];
         follow.time = 1;
         from.SetOutHandle(new(0, 1, 0));
+
         Canvas.With(page);
         page.SetActive(true);
         Assert.Equal(200, follow.target.AnchoredPosition.X, 1);
+
         to.Rectangle.AnchoredPosition = new(300, 100);
         Host.Frames(2);
         Assert.Equal(300, follow.target.AnchoredPosition.X, 1);
+
         follow.TargetTime = 0;
         Host.Frame();
         Assert.Equal(-200, follow.target.AnchoredPosition.X, 1);
+
         follow.TargetTime = 0.2f;
         Host.Frame();
         Assert.True(follow.target.AnchoredPosition.Y > 60, "It follows the bend");

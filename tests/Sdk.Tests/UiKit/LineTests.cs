@@ -7,7 +7,7 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class LineTests : PageTest
 {
-    /// <summary>Records the last mesh of the line: the left and right corners at the ends of each segment.</summary>
+    /// <summary>Records the last mesh of the line: two left and two right corners for each segment.</summary>
     sealed class MeshRecorder : Component, IMeshModifier
     {
         public readonly List<Vertex> Corners = [];
@@ -19,12 +19,14 @@ public sealed class LineTests : PageTest
         }
     }
 
+    const float Thickness = 24;
+
     readonly CorvantisUILine line;
     readonly MeshRecorder mesh;
 
     public LineTests()
     {
-        Canvas.With(CorvantisUILine.Build(Leaf, thickness: 24).Get(out line).Add(out mesh));
+        Canvas.With(CorvantisUILine.Build(Leaf, Thickness).Get(out line).Add(out mesh));
         line.bakeInterval = 10;
     }
 
@@ -34,8 +36,10 @@ public sealed class LineTests : PageTest
         Host.Frame();
     }
 
-    IEnumerable<(float U, float X)> LeftEdge =>
-        mesh.Corners.Where(static (_, i) => i % 4 < 2).Select(static v => (v.Uv.X, MathF.Round(v.Position.X, 2)));
+    /// <summary>The horizontal positions of the left corners, in the texture and in the line's rectangle.</summary>
+    IEnumerable<(float U, float X)> LeftEdge => mesh.Corners
+        .Where(static (_, i) => i % 4 < 2)
+        .Select(static v => (v.Uv.X, MathF.Round(v.Position.X, 2)));
 
     [Fact]
     public void A_partly_shown_line_has_caps_that_shrink_only_if_it_is_too_short()
@@ -63,7 +67,7 @@ public sealed class LineTests : PageTest
     [InlineData("-500,333.3 0,0 500,-333.3")]
     public void Segments_join_without_protruding_corners(string shape)
     {
-        Vector2[] points = [.. from place in shape.Split(' ') let xy = place.Split(',') select new Vector2(Number(xy[0]), Number(xy[1]))];
+        Vector2[] points = [.. shape.Split(' ').Select(Parse)];
         foreach (var optimised in (bool[])[true, false])
         {
             line.optimised = optimised;
@@ -72,8 +76,15 @@ public sealed class LineTests : PageTest
             foreach (var corner in mesh.Corners)
             {
                 var place = corner.Position.AsVector2();
-                Assert.InRange(Vector2.Distance(place, line.Interpolate(line.GetClosestOffset(place))), 0, 4 * 12);
+                var closest = line.Interpolate(line.GetClosestOffset(place));
+                Assert.InRange(Vector2.Distance(place, closest), 0, 2 * Thickness);
             }
+        }
+
+        static Vector2 Parse(string place)
+        {
+            var xy = place.Split(',');
+            return new(Number(xy[0]), Number(xy[1]));
         }
 
         static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
@@ -88,6 +99,7 @@ public sealed class LineTests : PageTest
             SetPoints(new(0, 0), new(400, 0), new(400, 700), new(-200, 700));
             for (var t = 0f; t <= 1; t += 0.05f) Assert.Equal(t, line.GetClosestOffset(line.Interpolate(t)), 0.005f);
         }
+
         SetPoints();
         Assert.Equal((0, Vector2.Zero), (line.GetClosestOffset(new(5, 5)), line.Interpolate(0.5f)));
         Assert.Empty(mesh.Corners);
@@ -99,8 +111,10 @@ public sealed class LineTests : PageTest
         var points = new Rectangle[3];
         for (var i = 0; i < 3; i++) Canvas.With(Box("Point").Pin(Align.Center, 200 * i).Get(out points[i]));
         foreach (var point in points) line.AddControlPoint(point);
+
         Host.Frame();
         Assert.Equal((400, 0), End());
+
         points[2].AnchoredPosition = new(400, 300);
         points[2].LocalScale = new(2);
         Host.Frame();
@@ -109,21 +123,29 @@ public sealed class LineTests : PageTest
         line.RemovePoint(points[2]);
         Host.Frame();
         Assert.Equal((200, 0), End());
+
         SetPoints(new(0, 0), new(0, 50));
         points[1].AnchoredPosition = new(200, 300);
         Host.Frame();
         Assert.Equal((0, 50), End());
 
-        (float, float) End() => (MathF.Round(line.Interpolate(1).X), MathF.Round(line.Interpolate(1).Y));
+        (float, float) End()
+        {
+            var end = line.Interpolate(1);
+            return (MathF.Round(end.X), MathF.Round(end.Y));
+        }
     }
 
     [Fact]
     public void A_filled_line_passes_its_head_offset_to_its_material_and_follower()
     {
-        Canvas.With(CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine filled).With(Box("Head").Get(out Rectangle head)))
-            .Add(out ProgressionEventsUIFollow follow);
+        var built = CorvantisUILine.BuildFilled(Color.White)
+            .Get(out CorvantisUILine filled)
+            .With(Box("Head").Get(out Rectangle head));
+        Canvas.With(built).Add(out ProgressionEventsUIFollow follow);
         follow.UILine = filled;
         follow.TargetRectTransform = head;
+
         filled.SetControlPoints([new(0, 0), new(100, 0)]);
         filled.MaterialController!.ChangeColor(new() { ProgressLineMainColor = Leaf, ProgressLineTipColor = Gold });
         filled.HeadOffset = 0.3f;
@@ -132,7 +154,8 @@ public sealed class LineTests : PageTest
 
         filled.Material = new(Effect.LineFill);
         Host.Frame();
-        Assert.Equal((0.3f, Gold), (filled.MaterialForRendering.GetFloat("_Fill"), filled.MaterialForRendering.GetColor("_TipColor")));
+        var material = filled.MaterialForRendering;
+        Assert.Equal((0.3f, Gold), (material.GetFloat("_Fill"), material.GetColor("_TipColor")));
 
         filled.HeadOffset = 0;
         Host.Frame();

@@ -5,7 +5,7 @@ public sealed class ListTests : GameTest
     sealed class Word : ListViewCell<string>
     {
         public string Text = "";
-        public override void ModelUpdated() => Text = $"{Index} {Model}{(InitialModelUpdate ? " new" : "")}";
+        public override void ModelUpdated() => Text = InitialModelUpdate ? $"{Index} {Model} new" : $"{Index} {Model}";
     }
 
     /// <summary>A component whose list is set up in a template.</summary>
@@ -21,7 +21,9 @@ public sealed class ListTests : GameTest
         var template = new SceneObject("Words");
         template.Add<Words>().List = new()
         {
-            content = new("Content", template), cellTemplate = new SceneObject("Word").Add<Word>(), dividerTemplate = new("Divider"),
+            content = new("Content", template),
+            cellTemplate = new SceneObject("Word").Add<Word>(),
+            dividerTemplate = new("Divider"),
         };
         list = template.Get<Words>()!.Instantiate().List;
     }
@@ -37,12 +39,16 @@ public sealed class ListTests : GameTest
     {
         list.SetItems(["a", "b", "c"]);
         Assert.Equal("0 a new, -, 1 b new, -, 2 c new", Content());
+
         list.RefreshItems(["d", "e"]);
         Assert.Equal("0 d, -, 1 e, -, 2 c new", Content());
+
         list.RefreshItems(["f", "g", "h", "i"]);
         Assert.Equal("0 f new, -, 1 g new, -, 2 h new, -, 3 i new", Content());
+
         list.SetItems(["j", "k"]);
         Assert.Equal("0 j new, 1 k new", Content());
+
         list.SetItems([]);
         Assert.Equal("", Content());
     }
@@ -53,10 +59,13 @@ public sealed class ListTests : GameTest
         var canvas = SceneObject.Create("Canvas");
         canvas.Add<Canvas>();
         canvas.With(Look.Scroll().Size(600, 500).Get(out ScrollView scroll));
+
         var rows = new SimpleList { content = scroll.Content!.Object, cellTemplate = SimpleItemCell.Build() };
         rows.SetItems([.. Enumerable.Range(1, 30).Select(static i => SimpleItemData.From($"{i}"))]);
+
         scroll.VerticalPosition = 0;
         Host.Frame();
+
         var last = rows.Cells[^1].Rectangle.WorldArea();
         var seen = scroll.Rectangle.WorldArea();
         Assert.Equal(seen.Y, last.Y, 0.01f);
@@ -66,8 +75,10 @@ public sealed class ListTests : GameTest
     public void A_row_without_an_icon_leaves_no_gap_for_it()
     {
         var row = SimpleItemCell.Build();
+
         row.SetModel(0, new("Rose", Look.Icons.Plants, false));
         Assert.True(row.iconImage!.Object.ActiveSelf);
+
         row.SetModel(0, SimpleItemData.From("Rose"));
         Assert.False(row.iconImage.Object.ActiveSelf);
     }
@@ -78,8 +89,10 @@ public sealed class ListTests : GameTest
         var intent = new SimpleListIntent(["a", "b"]);
         SimpleItemData? chosen = null;
         intent.OnSelectChanged += item => chosen = item;
+
         var rows = new SimpleList { content = SceneObject.Create("Content"), cellTemplate = SimpleItemCell.Build() };
         rows.SetItems(intent.Values);
+
         rows.Cells[1].Get<Button>()!.Clicked.Invoke();
         Assert.Equal("b", chosen!.Label);
     }
@@ -103,15 +116,22 @@ public sealed class ListTests : GameTest
     {
         Templates.Register<Tab>("Tab", static () => new SceneObject("Tab").Add<Tab>().Object);
         SceneObject.Create("Factory").Add<UIScreenFactory>();
+
         var bar = SceneObject.Create("Tabs").Add<Tabs>();
         bar.content = bar.Object;
         bar.SetIntent(null);
         Assert.Equal("first", Seen());
+
         bar.SelectTab(1);
         Assert.Equal("second", Seen());
+
         bar.SelectTab(2);
         Assert.Equal("", Seen());
 
-        string Seen() => string.Join(' ', bar.Object.Children.Where(static c => c.ActiveSelf).Select(static c => c.Name));
+        string Seen()
+        {
+            var visible = bar.Object.Children.Where(static c => c.ActiveSelf);
+            return string.Join(' ', visible.Select(static c => c.Name));
+        }
     }
 }

@@ -9,15 +9,22 @@ public sealed class NativePopupTests : GameTest
     public void A_native_popup_is_shown_above_all_screens_and_disables_their_input(string input, bool answer)
     {
         Program.Start();
-        List<bool> answers = [];
         var game = ZorvaneNavigation.Instance!;
-        var popupTask = game.ShowPopup<SimplePopup>(
-            new() { YesButtonAction = () => answers.Add(true), NoButtonAction = () => answers.Add(false) }, forceNativePopup: true);
+        List<bool> answers = [];
+        var intent = new SimplePopupIntent
+        {
+            YesButtonAction = () => answers.Add(true),
+            NoButtonAction = () => answers.Add(false),
+        };
+
+        var popupTask = game.ShowPopup<SimplePopup>(intent, forceNativePopup: true);
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(game.Stack));
         Assert.False(game.InputEnabled);
+
         if (input == "back") PressEscape();
         else Player.Click(input);
+
         Host.Run(1);
         Assert.Equal((answer, answer), (popupTask.Result, Assert.Single(answers)));
         Assert.True(game.InputEnabled);
@@ -31,9 +38,11 @@ public sealed class NativePopupTests : GameTest
         var first = NativePopups.ShowPopup("First", "", "Yes", "No");
         var second = NativePopups.ShowPopup("Second", "", "Yes", "No");
         Host.Run(1);
+
         PressEscape();
         Assert.Equal((false, true), (first.IsCompleted, second.IsCompleted));
         Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
+
         PressEscape();
         Assert.True(first.IsCompleted);
         Assert.True(ZorvaneNavigation.Instance.InputEnabled);

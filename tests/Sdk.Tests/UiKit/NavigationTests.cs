@@ -70,7 +70,9 @@ public sealed class NavigationTests : GameTest
         void Note(string hook)
         {
             calls.Add($"{Name} {hook}");
-            if (FailingHook.Length > 0 && hook.StartsWith(FailingHook, StringComparison.Ordinal)) throw new InvalidOperationException(hook);
+
+            var mustFail = FailingHook.Length > 0 && hook.StartsWith(FailingHook, StringComparison.Ordinal);
+            if (mustFail) throw new InvalidOperationException(hook);
         }
     }
 
@@ -86,23 +88,30 @@ public sealed class NavigationTests : GameTest
         Register<First>();
         Register<Second>();
         Register<Clear>(transparent: true);
+
         var canvas = SceneObject.Create("Canvas");
         canvas.Add<Canvas>();
         canvas.Add<UIScreenFactory>();
+
         navigation = SceneObject.Create("Screens", canvas).Add<NavigationScreen>();
         navigation.DisableHiddenScreens = true;
         navigation.HandleAndroidBackButton = true;
+
         calls.Clear();
     }
 
-    static void Register<T>(bool transparent = false) where T : RecordingScreen, new() => Templates.Register<T>(typeof(T).Name, () =>
+    static void Register<T>(bool transparent = false) where T : RecordingScreen, new()
     {
-        var root = new SceneObject($"{typeof(T).Name}Template");
-        root.Add<T>().Transparent = transparent;
-        root.Add<CanvasGroup>();
-        root.Add<Animator>().Graph = ScreenAnimations.Graph;
-        return root;
-    });
+        var name = typeof(T).Name;
+        Templates.Register<T>(name, () =>
+        {
+            var root = new SceneObject($"{name}Template");
+            root.Add<T>().Transparent = transparent;
+            root.Add<CanvasGroup>();
+            root.Add<Animator>().Graph = ScreenAnimations.Graph;
+            return root;
+        });
+    }
 
     [Fact]
     public void Push_and_pop_call_the_hooks_in_order()
@@ -114,23 +123,45 @@ public sealed class NavigationTests : GameTest
         calls.Clear();
 
         var second = Open<Second>("b");
-        Assert.Equal(
+        string[] opening =
         [
-            "SecondTemplate template for b", "First suspend", "(First suspended)", "(Second pushed)", "Second opening", "Second loading b",
-            "Second loaded", "Second shown",
-        ], calls);
+            "SecondTemplate template for b",
+            "First suspend",
+            "(First suspended)",
+            "(Second pushed)",
+            "Second opening",
+            "Second loading b",
+            "Second loaded",
+            "Second shown",
+        ];
+        Assert.Equal(opening, calls);
         calls.Clear();
 
         AppendClosed(second);
         var pop = navigation.Pop(animated: true);
-        Assert.Equal((false, false, 1), (navigation.InputEnabled, second.CloseTask.IsCompleted, navigation.Stack.Count));
+        Assert.False(navigation.InputEnabled);
+        Assert.False(second.CloseTask.IsCompleted);
+        Assert.Single(navigation.Stack);
+
         Host.Run(0.5);
         Assert.True(pop.IsCompletedSuccessfully && navigation.InputEnabled);
-        Assert.Equal(
-            ["Second close", "Second closing", "Second closed with True", "First resume", "(First resumed)", "Second destroyed"], calls);
+        string[] closing =
+        [
+            "Second close",
+            "Second closing",
+            "Second closed with True",
+            "First resume",
+            "(First resumed)",
+            "Second destroyed",
+        ];
+        Assert.Equal(closing, calls);
     }
 
-    static async void AppendClosed(UIScreenWithoutIntent screen) => calls.Add($"{screen.Name} closed with {await screen.CloseTask}");
+    static async void AppendClosed(UIScreenWithoutIntent screen)
+    {
+        var result = await screen.CloseTask;
+        calls.Add($"{screen.Name} closed with {result}");
+    }
 
     [Fact]
     public void A_screen_is_hidden_once_covered_and_shown_again_before_the_cover_closes()
@@ -138,10 +169,12 @@ public sealed class NavigationTests : GameTest
         var first = Open<First>();
         var clear = Open<Clear>();
         Assert.True(first.Object.ActiveSelf);
+
         navigation.Push<Second, string>("", animated: true);
         Assert.True(first.Object.ActiveSelf);
         Host.Run(0.5);
         Assert.False(first.Object.ActiveSelf || clear.Object.ActiveSelf);
+
         _ = navigation.Pop(animated: true);
         Assert.True(first.Object.ActiveSelf && clear.Object.ActiveSelf);
     }
@@ -152,6 +185,7 @@ public sealed class NavigationTests : GameTest
         var first = Open<First>();
         navigation.Push<Second, string>("", animated: true);
         _ = navigation.Pop(animated: false);
+
         Open<Clear>();
         Assert.True(first.Object.ActiveSelf);
     }
@@ -169,20 +203,33 @@ public sealed class NavigationTests : GameTest
         Open<Clear>();
         if (method is not ("Replace" or "NavigateTo")) Open<Second>();
         calls.Clear();
+
         switch (method)
         {
-            case "Replace": navigation.Replace<Second, string>(""); break;
+            case "Replace":
+                navigation.Replace<Second, string>("");
+                break;
             case "NavigateTo":
                 _ = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true);
                 break;
-            case "Pop": _ = navigation.Pop(animated: true); break;
-            case "PopTo": navigation.PopTo<First>(animated: true); break;
-            case "PopToRoot": navigation.PopToRoot(animated: true); break;
-            default: navigation.PopEverything(animated: false); break;
+            case "Pop":
+                _ = navigation.Pop(animated: true);
+                break;
+            case "PopTo":
+                navigation.PopTo<First>(animated: true);
+                break;
+            case "PopToRoot":
+                navigation.PopToRoot(animated: true);
+                break;
+            default:
+                navigation.PopEverything(animated: false);
+                break;
         }
         Host.Run(1);
+
         Assert.Equal(left, string.Join(' ', navigation.Stack.Select(static s => s.Name)));
-        Assert.Equal(resumed, string.Join(' ', calls.Where(static c => c.EndsWith("resume")).Select(static c => c.Split(' ')[0])));
+        var resumedScreens = calls.Where(static c => c.EndsWith("resume")).Select(static c => c.Split(' ')[0]);
+        Assert.Equal(resumed, string.Join(' ', resumedScreens));
         Assert.True(navigation.InputEnabled);
     }
 
@@ -192,6 +239,7 @@ public sealed class NavigationTests : GameTest
         Open<First>();
         var next = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true);
         Assert.Empty(navigation.Stack);
+
         var popup = Open<Clear>();
         Host.Run(1);
         Assert.Equal([next.Result, popup], navigation.Stack);
@@ -203,6 +251,7 @@ public sealed class NavigationTests : GameTest
         var first = Open<First>();
         Open<Clear>();
         var next = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true);
+
         first.Close();
         Host.Run(1);
         Assert.Equal([next.Result], navigation.Stack);
@@ -222,9 +271,11 @@ public sealed class NavigationTests : GameTest
         var first = Open<First>();
         first.FailingHook = hook;
         Templates.Find("Second")!.Get<Second>()!.FailingHook = hook;
+
         var second = Open<Second>();
         second.Close();
         Host.Run(0.5);
+
         Assert.Contains(Logged, static line => line.Type == LogType.Exception);
         Assert.True(navigation.InputEnabled && second.CloseTask.IsCompletedSuccessfully && !second.Alive());
         Assert.Equal([first], navigation.Stack);
@@ -237,10 +288,12 @@ public sealed class NavigationTests : GameTest
         first.Closing = new();
         var second = Open<Second>();
         second.Get<Animator>()!.Graph = new AnimatorGraph("Idle").State("Idle").Trigger("Close");
+
         navigation.PopEverything(animated: true);
         Time.Scale = 0;
         Host.Run(4);
         Assert.False(navigation.InputEnabled);
+
         Host.Run(2);
         Assert.True(navigation.InputEnabled && first.CloseTask.IsCompleted && second.CloseTask.IsCompleted);
         Assert.Equal(2, Logged.Count(static line => line.Text.Contains("did not finish")));
@@ -251,9 +304,11 @@ public sealed class NavigationTests : GameTest
     {
         Open<First>();
         var second = Open<Second>();
+
         second.Close();
         Host.Frame(3600);
         Assert.True(second.Alive());
+
         Host.Run(0.5);
         Assert.False(second.Alive());
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("did not finish"));
@@ -264,6 +319,7 @@ public sealed class NavigationTests : GameTest
     {
         Open<First>();
         var second = Open<Second>();
+
         second.Close();
         second.Close();
         Host.Run(0.5);
@@ -278,9 +334,15 @@ public sealed class NavigationTests : GameTest
         var first = Open<First>();
         Assert.Throws<InvalidOperationException>(() => navigation.Push<Second, string>("variant", animated: true));
         Assert.Throws<InvalidOperationException>(() => navigation.Replace<Second, string>("variant"));
-        await Assert.ThrowsAsync<InvalidOperationException>(() => navigation.NavigateTo<Second, string>("variant", true, true));
-        for (var i = 0; i < 2; i++) Assert.Throws<InvalidOperationException>(() => navigation.Push<UIScreen<int>, int>(1, animated: true));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => navigation.NavigateTo<Second, string>(
+            "variant", pushWithOpenAnimation: true, popWithCloseAnimation: true));
+
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Throws<InvalidOperationException>(() => navigation.Push<UIScreen<int>, int>(1, animated: true));
+        }
         Assert.Single(Logged, static line => line.Text.StartsWith("Can't find screen"));
+
         Assert.DoesNotContain("First suspend", calls);
         Assert.Equal([first], navigation.Stack);
     }
@@ -288,8 +350,11 @@ public sealed class NavigationTests : GameTest
     /// <summary>Fails to instantiate <see cref="Second"/>.</summary>
     sealed class Broken : NavigationScreen
     {
-        public override UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent) =>
-            template.Get<Second>() is null ? base.InstantiateScreen(template, parent) : throw new InvalidOperationException("no service");
+        public override UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent)
+        {
+            if (template.Get<Second>() is not null) throw new InvalidOperationException("no service");
+            return base.InstantiateScreen(template, parent);
+        }
     }
 
     [Fact]
@@ -298,6 +363,7 @@ public sealed class NavigationTests : GameTest
         var broken = SceneObject.Create("Broken", navigation.Object.Parent).Add<Broken>();
         var first = broken.Push<First, string>("", animated: false);
         broken.Push<Clear, string>("", animated: false);
+
         Assert.Throws<InvalidOperationException>(() => broken.Replace<Second, string>(""));
         Assert.Equal([first], broken.Stack);
         Assert.False(first.IsSuspended);
@@ -309,6 +375,7 @@ public sealed class NavigationTests : GameTest
         var inner = SceneObject.Create("Tabs", Open<First>().Object).Add<NavigationScreen>();
         inner.Push<Second, string>("", animated: true);
         Host.Run(0.5);
+
         navigation.DisableInput("game");
         inner.Pop(animated: true);
         Host.Run(0.5);
@@ -322,30 +389,42 @@ public sealed class NavigationTests : GameTest
     [InlineData("closed meanwhile", "")]
     public void A_screen_is_notified_when_loading_succeeds_or_fails(string end, string notification)
     {
-        var load = Templates.Find("First")!.Get<First>()!.Load = new();
+        var load = new TaskCompletionSource();
+        Templates.Find("First")!.Get<First>()!.Load = load;
         navigation.Push<First, string>("", animated: false);
         calls.Clear();
+
         switch (end)
         {
-            case "failed": load.SetException(new IOException()); break;
-            case "cancelled": load.SetCanceled(TestContext.Current.CancellationToken); break;
+            case "failed":
+                load.SetException(new IOException());
+                break;
+            case "cancelled":
+                load.SetCanceled(TestContext.Current.CancellationToken);
+                break;
             case "closed meanwhile":
                 _ = navigation.Pop(animated: true);
                 load.SetResult();
                 break;
-            default: load.SetResult(); break;
+            default:
+                load.SetResult();
+                break;
         }
         Host.Frame();
-        Assert.Equal(notification, string.Join(' ', calls.Where(static c => c.Contains("load")).Select(static c => c["First ".Length..])));
+
+        var notifications = calls.Where(static c => c.Contains("load")).Select(static c => c["First ".Length..]);
+        Assert.Equal(notification, string.Join(' ', notifications));
     }
 
     [Fact]
     public void Each_screen_has_a_higher_sorting_order_than_the_one_below()
     {
         navigation.UseSortingOverrides = true;
-        var orders = new[] { Order(Open<First>()), Order(Open<Clear>()) };
+        Assert.Equal(100, Order(Open<First>()));
+        Assert.Equal(200, Order(Open<Clear>()));
+
         _ = navigation.Pop(animated: false);
-        Assert.Equal([100, 200, 200], [.. orders, Order(Open<Second>())]);
+        Assert.Equal(200, Order(Open<Second>()));
 
         static int Order(UIScreenWithoutIntent screen) => screen.Get<Canvas>()!.SortingOrder;
     }
@@ -356,25 +435,38 @@ public sealed class NavigationTests : GameTest
         Open<First>();
         var popup = Open<Clear>();
         popup.WhenClosed = () => navigation.Push<Second, string>("", animated: true);
+
         popup.Close();
         Host.Frame();
-        Assert.Equal(["First", "Second", "Clear"], navigation.Object.Children.Select(static screen => screen.Get<RecordingScreen>()!.Name));
+        var screens = navigation.Object.Children.Select(static child => child.Get<RecordingScreen>()!.Name);
+        Assert.Equal(["First", "Second", "Clear"], screens);
     }
 
     [Fact]
     public void Input_stays_disabled_until_every_lock_is_released()
     {
         Open<First>();
-        navigation.UIBlocker = SceneObject.Create("Blocker");
+        var blocker = SceneObject.Create("Blocker");
+        navigation.UIBlocker = blocker;
+
         navigation.DisableInput("a");
         navigation.DisableInput("b");
         navigation.EnableInput("a");
-        Assert.True(!navigation.InputEnabled && navigation.UIBlocker.ActiveSelf && !navigation.Get<Raycaster>()!.Enabled);
+        AssertInput(enabled: false);
+
         InputFeed.Key(Key.Escape, true);
         Host.Run(0.5);
         Assert.Single(navigation.Stack);
+
         navigation.EnableInput("b");
-        Assert.True(navigation.InputEnabled && !navigation.UIBlocker.ActiveSelf && navigation.Get<Raycaster>()!.Enabled);
+        AssertInput(enabled: true);
+
+        void AssertInput(bool enabled)
+        {
+            Assert.Equal(enabled, navigation.InputEnabled);
+            Assert.Equal(enabled, navigation.Get<Raycaster>()!.Enabled);
+            Assert.Equal(!enabled, blocker.ActiveSelf);
+        }
     }
 
     /// <summary>Pushes a screen and waits until it is open.</summary>

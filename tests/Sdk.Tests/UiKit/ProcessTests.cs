@@ -10,8 +10,9 @@ public sealed class ProcessTests : GameTest
     {
         indicator = new(argument =>
         {
-            started.Add((argument, new()));
-            return started[^1].Task.Task;
+            var task = new TaskCompletionSource<string>();
+            started.Add((argument, task));
+            return task.Task;
         });
         indicator.ActiveObserved.OnChange += flags.Add;
     }
@@ -20,10 +21,12 @@ public sealed class ProcessTests : GameTest
     public void Simultaneous_callers_share_one_run_and_later_ones_start_a_new_one()
     {
         Task<string>[] callers = [indicator.Run("a"), indicator.Run("b"), indicator.Run("c")];
+
         started.Single().Task.SetResult("done");
         Host.Frame();
         Assert.All(callers, static caller => Assert.Equal("done", caller.Result));
         Assert.Equal([true, false], flags);
+
         _ = indicator.Run("d");
         Assert.Equal(["a", "d"], started.Select(static s => s.Argument));
     }
@@ -33,6 +36,7 @@ public sealed class ProcessTests : GameTest
     {
         var first = indicator.Run("a");
         var second = indicator.Run("b");
+
         started[0].Task.SetException(new IOException("no way"));
         Host.Frame();
         Assert.Null(first.Result);
@@ -50,6 +54,7 @@ public sealed class ProcessTests : GameTest
             Assert.Equal(i + 1, started.Count);
             started[i].Task.SetResult(started[i].Argument + "!");
         }
+
         Assert.Equal(["a!", "b!", "c!"], callers.Select(static c => c.Result));
         Assert.Equal([true, false, true, false, true, false], flags);
     }
@@ -60,6 +65,7 @@ public sealed class ProcessTests : GameTest
         Task[] callers = [indicator.RunQueued("a"), indicator.RunQueued("b")];
         started[0].Task.SetException(new IOException("no way"));
         Assert.All(callers, static caller => Assert.IsType<IOException>(caller.Exception!.InnerException));
+
         _ = indicator.RunQueued("c");
         Assert.Equal(["a", "c"], started.Select(static s => s.Argument));
     }
@@ -71,10 +77,13 @@ public sealed class ProcessTests : GameTest
     {
         _ = indicator.Run("old");
         _ = discarded ? indicator.Run("new", discardActive: true) : indicator.RunQueued("new");
+
         started[0].Task.SetResult("");
         Assert.True(indicator.Active);
+
         _ = indicator.Run("shares");
         Assert.Equal(["old", "new"], started.Select(static s => s.Argument));
+
         started[1].Task.SetResult("");
         Assert.False(indicator.Active);
     }
@@ -85,11 +94,14 @@ public sealed class ProcessTests : GameTest
         var ended = 0;
         var process = new ProcessIndicator();
         Assert.True(process.WaitFinish().IsCompleted);
+
         process.Activate().WhenFinish(() => ended++);
         process.Dispose();
         process.Activate();
+
         Host.Run(0.05);
         Assert.Equal(0, ended);
+
         Host.Run(0.1);
         process.Dispose();
         Host.Run(0.2);
@@ -102,6 +114,7 @@ public sealed class ProcessTests : GameTest
         var process = new ProcessIndicator();
         process.ActiveObserved.OnChange += static _ => throw new InvalidOperationException("deaf");
         var holder = new ProcessesHolderIndicator(process);
+
         using (process.Activate()) Assert.True(holder.Active);
         Assert.False(holder.Active);
         Assert.Equal(2, Logged.Count(static line => line.Text.Contains("deaf")));
@@ -114,13 +127,16 @@ public sealed class ProcessTests : GameTest
         ProcessIndicator two = new();
         var holder = new ProcessesHolderIndicator(one, two);
         holder.ActiveObserved.OnChange += flags.Add;
+
         one.Activate();
         two.Activate();
         var finish = holder.WaitFinish();
+
         one.Dispose();
         var third = holder.ActivateNewProcess();
         two.Dispose();
         Assert.False(finish.IsCompleted);
+
         third.Dispose();
         Assert.True(finish.IsCompleted && holder.WaitFinish().IsCompleted);
         Assert.Equal([true, false], flags);
@@ -132,15 +148,18 @@ public sealed class ProcessTests : GameTest
         List<string> turns = [];
         ProcessIndicator first = new();
         ProcessIndicator last = new();
+
         var queue = new ProcessesQueue(0.5f);
         queue.Push(() => Turn("first", first.Activate()));
         queue.Push(() => Turn("over already", new()));
         queue.Push(static () => throw new InvalidOperationException("no process"));
         queue.Push(() => Turn("last", last.Activate()));
         Assert.Equal(["first"], turns);
+
         first.Dispose();
         Host.Run(0.4);
         Assert.Equal(["first"], turns);
+
         Host.Run(0.2);
         Assert.Equal(["first", "over already", "last"], turns);
 

@@ -24,15 +24,18 @@ public sealed class ProgressBarTests : PageTest
         bar.Init([10, 20, 30], keepProgress: false);
         bar.SetProgress(29, animate: false, keepProgress: false);
         Assert.Equal([(100, true), (300, false)], Dividers());
+
         bar.SetProgress(30, animate: false, keepProgress: false);
         Assert.Equal([(100, true), (300, true)], Dividers());
 
         bar.Init(5, 100);
         Host.Frame();
         Assert.Equal([120, 240, 360, 480], Dividers().Select(static m => m.At));
+
         bar.Init(2, 100);
         Host.Frame();
         Assert.Equal([300], Dividers().Select(static m => m.At));
+
         bar.Init([], keepProgress: false);
         Assert.Empty(Dividers());
     }
@@ -46,6 +49,7 @@ public sealed class ProgressBarTests : PageTest
         bar.useDelta = true;
         bar.Init(3, max);
         bar.SetProgress(20, animate: false, keepProgress: false);
+
         Assert.Equal((max + start, 20 + start), (bar.Slider.Max, bar.Slider.Value));
         Assert.Equal($"20/{max}", bar.progressText!.Text);
     }
@@ -66,12 +70,14 @@ public sealed class ProgressBarTests : PageTest
         var ends = 0;
         bar.OnAnimationCompleted += () => ends++;
         bar.Init(2, 100);
+
         bar.SetProgress(50, animate: true, keepProgress: false);
         Host.Run(0.5);
         bar.SetProgress(100, animate: true, keepProgress: false);
         Host.Run(0.99);
         Assert.True(bar.finalDivider!.Interactable);
         Assert.Equal([(300, true)], Dividers());
+
         Host.Run(0.4);
         Assert.Equal(0, ends);
         Host.Run(0.2);
@@ -91,8 +97,10 @@ public sealed class ProgressBarTests : PageTest
         var ends = 0;
         bar.OnAnimationCompleted += () => ends++;
         bar.Init(2, 100);
+
         bar.SetProgress(50, animate: true, keepProgress: false);
         Host.Run(0.2);
+
         bar.SetProgress(70, animate: false, keepProgress: false);
         Host.Run(1);
         Assert.Equal((1, 70), (ends, bar.Slider.Value));
@@ -102,13 +110,17 @@ public sealed class ProgressBarTests : PageTest
     public void The_glow_stays_on_during_consecutive_fill_animations_and_then_fades()
     {
         bar.Init(2, 100);
+
         bar.SetProgress(50, animate: true, keepProgress: false);
         Host.Run(1.2);
+
         bar.SetProgress(100, animate: true, keepProgress: false);
         Host.Run(0.9);
         Assert.True(bar.progressAnimator!.Object.ActiveSelf);
+
         Host.Run(0.9);
         Assert.Equal("Fading", bar.progressAnimator.Current.Name);
+
         Host.Run(0.6);
         Assert.False(bar.progressAnimator.Object.ActiveSelf);
     }
@@ -119,6 +131,7 @@ public sealed class ProgressBarTests : PageTest
         bar.Object.Size(0, 44);
         Host.Frame();
         bar.Init([10, 20, 30], keepProgress: false);
+
         bar.Object.Size(600, 44);
         Host.Frame();
         Assert.Equal([100, 300], Dividers().Select(static m => m.At));
@@ -130,13 +143,16 @@ public sealed class ProgressBarTests : PageTest
         Canvas.With(ProgressBarAnimation.Build().Get(out ProgressBarAnimation step));
         var celebrations = 0;
         step.goalReachedEvent.Add(() => celebrations++);
+
         step.Run(step.ShowAnimation(0, 0, 40, 60));
         Host.Run(0.6);
         Assert.Equal((0, "40/60"), (celebrations, step.progressText!.Text));
+
         step.Run(step.ShowAnimation(0, 40, 60, 60));
         Host.Run(0.4);
         Assert.Equal(0, celebrations);
         Assert.Null(step.vfxParent!.GetInChildren<ParticleSystem>());
+
         Host.Run(0.2);
         Assert.Equal((1, "60/60"), (celebrations, step.progressText.Text));
         Assert.NotNull(step.vfxParent.GetInChildren<ParticleSystem>());

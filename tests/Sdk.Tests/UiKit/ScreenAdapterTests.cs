@@ -37,12 +37,16 @@ public sealed class ScreenAdapterTests : PageTest
     public void Each_screen_change_is_reported_once_even_if_a_listener_fails()
     {
         screen.ScreenChanged += static () => throw new InvalidOperationException("deaf");
+
         Host.Run(1);
         Assert.Equal(0, changes);
+
         Resize(540, 1170);
         Assert.Equal(1, changes);
+
         Cover(40);
         Assert.Equal((2, 40), (changes, screen.GetTopSafeAreaOffset()));
+
         Resize(540, 1170, dpi: 240);
         Assert.Equal(3, changes);
     }
@@ -62,12 +66,17 @@ public sealed class ScreenAdapterTests : PageTest
         check.padding = -30.7f;
         Host.Frame();
         var before = State();
+
         Cover(40);
         var shifted = State();
-        Assert.Equal(mode is IPhoneXCheck.Mode.LayoutGroupTopPadding ? -30 : -30.7f, shifted.Zip(before, static (a, b) => a - b).Sum(), 2);
+        var shift = shifted.Zip(before, static (a, b) => a - b).Sum();
+        var hasWholePixels = mode is IPhoneXCheck.Mode.LayoutGroupTopPadding;
+        Assert.Equal(hasWholePixels ? -30 : -30.7f, shift, 2);
+
         Cover(50);
         check.CanvasChangedHandler();
         Assert.Equal(shifted, State());
+
         Cover(0, bottom: 20);
         Assert.Equal(before, State().Select(static v => MathF.Round(v, 3)));
 
@@ -76,10 +85,14 @@ public sealed class ScreenAdapterTests : PageTest
             var r = check.Rectangle;
             var element = check.Get<LayoutElement>()!;
             var group = check.Get<LayoutGroup>()!;
+
             // Each mode must change only one value in its list, because the test adds up all differences.
-            return mode is IPhoneXCheck.Mode.Position ? [r.AnchoredPosition.Y]
-                : mode is IPhoneXCheck.Mode.Height or IPhoneXCheck.Mode.Width ? [r.SizeDelta.X, r.SizeDelta.Y]
-                : [r.OffsetMin.Y, r.OffsetMax.Y, element.PreferredHeight, group.Padding.Top];
+            return mode switch
+            {
+                IPhoneXCheck.Mode.Position => [r.AnchoredPosition.Y],
+                IPhoneXCheck.Mode.Height or IPhoneXCheck.Mode.Width => [r.SizeDelta.X, r.SizeDelta.Y],
+                _ => [r.OffsetMin.Y, r.OffsetMax.Y, element.PreferredHeight, group.Padding.Top],
+            };
         }
     }
 
@@ -94,6 +107,7 @@ public sealed class ScreenAdapterTests : PageTest
         padding.smallBannerPadding = 50;
         padding.bigBannerPadding = 90;
         padding.adjustForAdaptiveBanners = adaptive;
+
         Resize(540, 1170, dpi: 240);
         Resize(540, 960, dpi: 240);
         Assert.Equal(-expected, padding.Rectangle.OffsetMax.Y, 2);
@@ -107,10 +121,12 @@ public sealed class ScreenAdapterTests : PageTest
         var scaler = Canvas.Add<FlipCanvasScaler>();
         Host.Run(0.4);
         Assert.Equal(scaler.tabletPortraitReferenceResolution.X, Canvas.Rectangle.Size.X);
+
         Canvas.Get<CanvasScaler>()!.MaxAspect = 2;
         screen.minWidescreenDiagonalInInches = 6;
         Resize(960, 720);
         Assert.Equal(scaler.tabletLandscapeReferenceResolution.X, Canvas.Rectangle.Size.X);
+
         Resize(540, 720);
         Assert.Equal(scaler.phoneReferenceResolution.X, Canvas.Rectangle.Size.X);
     }
@@ -120,8 +136,10 @@ public sealed class ScreenAdapterTests : PageTest
     {
         Canvas.With(Box("Panel").Fill().Add(out SafeAreaChecker panel));
         Assert.Equal((Vector2.Zero, Vector2.One), (panel.Rectangle.AnchorMin, panel.Rectangle.AnchorMax));
+
         Cover(96, bottom: 48);
-        Assert.Equal((new Vector2(0, 0.05f), new Vector2(1, 0.9f)), (panel.Rectangle.AnchorMin, panel.Rectangle.AnchorMax));
+        Assert.Equal(new(0, 0.05f), panel.Rectangle.AnchorMin);
+        Assert.Equal(new(1, 0.9f), panel.Rectangle.AnchorMax);
     }
 
     [Fact]
@@ -131,6 +149,7 @@ public sealed class ScreenAdapterTests : PageTest
             Box("Panel").Size(800, 900).Pin(Align.Center, 0, 10).Get(out aligner.popup)));
         aligner.scaleFactor = 0.5f;
         aligner.movePosition = new(0, 40);
+
         for (var i = 0; i < 3; i++)
         {
             aligner.Object.SetActive(true);
@@ -138,6 +157,7 @@ public sealed class ScreenAdapterTests : PageTest
             Assert.Equal((0.5f, 50), (aligner.popup.LocalScale.X, aligner.popup.AnchoredPosition.Y));
             aligner.Object.SetActive(false);
         }
+
         aligner.Object.SetActive(true);
         Resize(540, 1170);
         Assert.Equal((1, 10), (aligner.popup.LocalScale.X, aligner.popup.AnchoredPosition.Y));
@@ -150,7 +170,8 @@ public sealed class ScreenAdapterTests : PageTest
     public void A_popup_is_scaled_down_to_fit_its_bounds(float room, float scale)
     {
         var popup = Box("Popup").Add(out PopupScaler scaler).With(
-            Box("Room").Size(800, room).Get(out scaler.popupContainerBounds), Box("Panel").Get(out scaler.popupRoot));
+            Box("Room").Size(800, room).Get(out scaler.popupContainerBounds),
+            Box("Panel").Get(out scaler.popupRoot));
         Canvas.With(popup);
         Assert.Equal(scale, scaler.popupRoot.LocalScale.X);
     }
@@ -158,12 +179,15 @@ public sealed class ScreenAdapterTests : PageTest
     [Fact]
     public void The_height_of_a_popup_depends_on_its_visible_rows()
     {
-        var rows = Box("Rows").Size(600, 0).Add(out VerticalLayoutGroupExtended list)
-            .With([.. Enumerable.Range(0, 5).Select(static _ => Box("Row").Size(600, 120))]);
-        foreach (var hidden in (int[])[1, 3]) rows.Children[hidden].SetActive(false);
+        var rows = Box("Rows").Size(600, 0).Add(out VerticalLayoutGroupExtended list);
+        for (var i = 0; i < 5; i++) rows.With(Box("Row").Size(600, 120));
+        rows.Children[1].SetActive(false);
+        rows.Children[3].SetActive(false);
+
         var popup = Box("Popup").Add(out PopupContentFlexibility flexible).Get(out flexible.resizeableRect).With(rows);
         flexible.layoutGroupExtended = list;
         flexible.resizeableRectBaseHeight = 200;
+
         Canvas.With(popup);
         Host.Frames(3);
         Assert.Equal((360, 560), (rows.Rectangle.Size.Y, popup.Rectangle.Size.Y));
@@ -176,6 +200,7 @@ public sealed class ScreenAdapterTests : PageTest
         Canvas.With(grid);
         Host.Frame();
         Assert.Equal(new(100, 50), grid.Get<GridGroup>()!.CellSize);
+
         grid.Size(800, 300);
         Resize(540, 1170);
         Assert.Equal(new(200, 100), grid.Get<GridGroup>()!.CellSize);

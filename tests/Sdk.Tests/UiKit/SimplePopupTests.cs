@@ -15,16 +15,21 @@ public sealed class SimplePopupTests : GameTest
     public SimplePopupTests()
     {
         GameResources.Register();
+
         var canvas = SceneObject.Create("Canvas");
         canvas.Add<Canvas>();
         canvas.Add<UIScreenFactory>();
+
         navigation = SceneObject.Create("Screens", canvas).Fill().Add<NavigationScreen>();
         navigation.HandleAndroidBackButton = true;
     }
 
     SimplePopupIntent CreateIntent(bool hasNoButton = true) => new()
     {
-        Message = "Sure?", HasNoButton = hasNoButton, YesButtonAction = () => actions.Add("yes"), NoButtonAction = () => actions.Add("no"),
+        Message = "Sure?",
+        HasNoButton = hasNoButton,
+        YesButtonAction = () => actions.Add("yes"),
+        NoButtonAction = () => actions.Add("no"),
     };
 
     [Theory]
@@ -36,8 +41,10 @@ public sealed class SimplePopupTests : GameTest
     {
         var popupTask = navigation.ShowPopup<SimplePopup>(CreateIntent(hasNoButton));
         Host.Run(0.5);
+
         if (input == "back") InputFeed.Key(Key.Escape, true);
         else navigation.GetAllInChildren<Button>().Single(b => b.Name == input).Clicked.Invoke();
+
         Host.Run(0.5);
         Assert.Equal((answer, answer ? "yes" : "no"), (popupTask.Result, Assert.Single(actions)));
     }
@@ -47,10 +54,13 @@ public sealed class SimplePopupTests : GameTest
     {
         var intent = CreateIntent();
         intent.YesButtonAction = static () => throw new InvalidOperationException("no water");
+
         var popupTask = navigation.ShowPopup<SimplePopup>(intent);
         Host.Run(0.5);
+
         ((SimplePopup)navigation.Stack[0]).YesButtonClicked();
         Host.Run(0.5);
+
         Assert.True(popupTask.Result && navigation.InputEnabled);
         Assert.Empty(navigation.Stack);
     }
@@ -62,11 +72,14 @@ public sealed class SimplePopupTests : GameTest
     {
         var intent = CreateIntent();
         intent.Message = string.Concat(Enumerable.Repeat("The tiles on the board will go. ", sentences));
+
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
         Host.Frame();
+
         var screen = popup.Rectangle.WorldArea();
         var button = popup.yesButton!.Rectangle.WorldArea();
         Assert.True(button.Y > screen.Y);
+
         var words = popup.GetInChildren<ScrollView>()!;
         Assert.Equal(sentences > 1, words.Content!.Size.Y > words.Rectangle.Size.Y + 1);
     }
@@ -75,10 +88,14 @@ public sealed class SimplePopupTests : GameTest
     public void An_open_popup_follows_language_changes()
     {
         Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(Texts)));
-        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(new() { MessageKey = "Sure", Message = "unseen" }, animated: false);
+        var intent = new SimplePopupIntent { MessageKey = "Sure", Message = "unseen" };
+
+        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
         Assert.Equal(("Warning", "Sure?"), (popup.title!.Text, popup.text!.Text));
+
         Localization.CurrentCode = "de";
         Assert.Equal("Sicher?", popup.text.Text);
+
         _ = navigation.Pop(animated: false);
         Localization.CurrentCode = "en";
         Assert.Equal("Sicher?", popup.text.Text);

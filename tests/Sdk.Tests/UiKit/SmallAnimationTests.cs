@@ -10,18 +10,17 @@ public sealed class SmallAnimationTests : PageTest
     [Fact]
     public void A_staggered_animation_calls_back_even_if_an_element_is_destroyed()
     {
-        var items = Enumerable.Range(0, 3).Select(i =>
-        {
-            Canvas.With(Box($"{i}").Add(out Image item));
-            return item;
-        }).ToArray();
+        var items = new Image[3];
+        for (var i = 0; i < items.Length; i++) Canvas.With(Box($"{i}").Add(out items[i]));
         var calls = 0;
+
         new UIAnimationForSet(hop, 0.1f).PlayOn(items, () => calls++);
         Host.Run(0.05);
         items[2].Object.Destroy();
         Host.Run(0.05);
         Assert.True(items[0].Rectangle.AnchoredPosition.Y > 0);
         Assert.Equal(0, items[1].Rectangle.AnchoredPosition.Y, 1);
+
         Host.Run(0.5);
         Assert.Equal((40, 0), (items[0].Rectangle.AnchoredPosition.Y, calls));
         Host.Run(0.2);
@@ -44,10 +43,13 @@ public sealed class SmallAnimationTests : PageTest
         Canvas.With(Text("").Term("a").Get(out TextLabel text).Add(out TypewriterEffect writer));
         writer.printSpeed = 0.1f;
         AssertTypewriting();
+
         text.Get<Localized>()!.Refresh();
         Assert.Equal(int.MaxValue, text.MaxVisibleCharacters);
+
         Localization.CurrentCode = "de";
         AssertTypewriting();
+
         text.Object.SetActive(false);
         text.Object.SetActive(true);
         AssertTypewriting();
@@ -68,8 +70,10 @@ public sealed class SmallAnimationTests : PageTest
     [InlineData(7, 4)]
     public void Between_one_and_four_reward_slots_are_visible(int count, int visibleCount)
     {
-        Canvas.With(RewardedItemsView.Build([.. Enumerable.Range(0, 4).Select(static _ => RewardAnimationItem.Build(RewardType.Coins))])
-            .Get(out RewardedItemsView view));
+        var rewards = new SceneObject[4];
+        for (var i = 0; i < rewards.Length; i++) rewards[i] = RewardAnimationItem.Build(RewardType.Coins);
+        Canvas.With(RewardedItemsView.Build(rewards).Get(out RewardedItemsView view));
+
         view.SetNumVisibleRewardedItemSlots(count);
         Assert.Equal(visibleCount, view.Object.Children.Count(static slot => slot.ActiveSelf));
     }
@@ -80,6 +84,7 @@ public sealed class SmallAnimationTests : PageTest
         Canvas.With(Box("Reward").Add(out AnimationEventHelper helper));
         helper.Init(static () => throw new InvalidOperationException("no room"));
         helper.OnAnimationEvent();
+
         var error = Assert.Single(Logged, static line => line.Type is LogType.Error).Text;
         Assert.Contains("no room", error);
         Assert.EndsWith(" on Reward", error);

@@ -17,15 +17,22 @@ public sealed class SoundManagerTests : GameTest
         Host.Frame();
     }
 
-    static SoundEffect Effect(string name, int priority = 0, Behaviour behaviour = Behaviour.Interrupt, string group = "group") => new()
+    static SoundEffect Effect(
+        string name, int priority = 0, Behaviour behaviour = Behaviour.Interrupt, string group = "group") => new()
     {
-        Name = name, AudioClip = oneSecondClip, MixerGroup = Sounds.EffectsGroup,
-        GroupId = group, PriorityInGroup = priority, BehaviourOnPriorityCollision = behaviour,
+        Name = name,
+        AudioClip = oneSecondClip,
+        MixerGroup = Sounds.EffectsGroup,
+        GroupId = group,
+        PriorityInGroup = priority,
+        BehaviourOnPriorityCollision = behaviour,
     };
 
     /// <summary>The volumes of all playing audio sources, in the order of their creation.</summary>
-    float[] Volumes =>
-        [.. manager.GetAllInChildren<AudioSource>().Where(static s => s.IsPlaying).Select(static s => MathF.Round(s.Volume, 2))];
+    float[] Volumes => manager.GetAllInChildren<AudioSource>()
+        .Where(static s => s.IsPlaying)
+        .Select(static s => MathF.Round(s.Volume, 2))
+        .ToArray();
 
     [Fact]
     public void Interrupting_sounds_mute_only_the_oldest_one_of_their_group()
@@ -35,10 +42,12 @@ public sealed class SoundManagerTests : GameTest
         Effect("b").Play();
         Host.Run(0.3);
         Assert.Equal([0, 1], Volumes);
+
         Host.Run(0.2);
         Effect("c").Play();
         Host.Run(0.1);
         Assert.Equal([0, 1, 1], Volumes);
+
         Host.Run(0.2);   // the first sound has ended
         Assert.Equal([1, 1], Volumes);
     }
@@ -48,6 +57,7 @@ public sealed class SoundManagerTests : GameTest
     {
         var helper = SceneObject.Create("Names").Add<SoundEffectPlayerHelper>();
         helper.soundEffects = [Effect("a", group: ""), Effect("b", group: "")];
+
         helper.PlaySoundEffectByName("b");
         helper.PlaySoundEffectByName("unheard of");
         Host.Run(0.1);
@@ -59,7 +69,8 @@ public sealed class SoundManagerTests : GameTest
     [InlineData(1, 2, Behaviour.Interrupt, new float[] { 0, 1 })]
     [InlineData(1, 1, Behaviour.Overlap, new float[] { 1, 1 })]
     [InlineData(0, 9, Behaviour.DoNotPlay, new float[] { 1 })]
-    public void Priority_and_behaviour_decide_which_sounds_of_a_group_are_heard(int first, int then, Behaviour behaviour, float[] volumes)
+    public void Priority_and_behaviour_decide_which_sounds_of_a_group_are_heard(
+        int first, int then, Behaviour behaviour, float[] volumes)
     {
         Effect("first", first).Play();
         Effect("then", then, behaviour).Play();
@@ -71,11 +82,13 @@ public sealed class SoundManagerTests : GameTest
     public void A_looping_sound_fades_out_when_stopped()
     {
         var effect = Effect("loop", group: "");
-        manager.PlaySoundEffect(effect, new(Loop: true, 0, FadeOutDuration: 0.2f));
+        manager.PlaySoundEffect(effect, new(Loop: true, FadeInDuration: 0, FadeOutDuration: 0.2f));
         Host.Run(1.5);
+
         manager.StopSoundEffect(effect);
         Host.Run(0.1);
         Assert.InRange(Assert.Single(Volumes), 0.1f, 0.9f);
+
         Host.Run(0.2);
         Assert.Empty(Volumes);
     }
@@ -84,10 +97,11 @@ public sealed class SoundManagerTests : GameTest
     public void An_unfinished_fade_out_does_not_affect_the_next_sound_of_the_source()
     {
         var ending = Effect("ending");
-        manager.PlaySoundEffect(ending, new(false, 0, FadeOutDuration: 1));
+        manager.PlaySoundEffect(ending, new(Loop: false, FadeInDuration: 0, FadeOutDuration: 1));
         Host.Run(0.9);
         manager.StopSoundEffect(ending);
         Host.Run(0.2);
+
         Effect("next").Play();
         Host.Run(0.8);
         Assert.Equal([1], Volumes);
@@ -100,6 +114,7 @@ public sealed class SoundManagerTests : GameTest
         var effect = Effect("again");
         effect.Play();
         Host.Run(0.1);
+
         manager.StopSoundEffect(effect);
         effect.Play();
         Host.Run(0.3);
@@ -113,17 +128,20 @@ public sealed class SoundManagerTests : GameTest
         Restart();
         StartManager();
         Assert.Equal((false, true), (manager.SoundEnabled, manager.MusicEnabled));
+
         var recorder = new SoundRecorder();
         Zorvane.Engine.Sound.Output = recorder;
         Sounds.Drop(1).Play();
         Host.Run(0.5);
-        Assert.All(recorder.ToClip("heard").Samples.ToArray(), static sample => Assert.Equal(0, sample));
+        var samples = recorder.ToClip("heard").Samples.ToArray();
+        Assert.All(samples, static sample => Assert.Equal(0, sample));
     }
 
     [Fact]
     public void A_popup_plays_sounds_when_it_opens_and_closes()
     {
         var animator = SceneObject.Create("Canvas").With(Look.Popup("Popup")).GetInChildren<Animator>()!;
+
         List<SoundClip?> clips = [];
         foreach (var trigger in (string[])["Open", "Close"])
         {
@@ -131,6 +149,7 @@ public sealed class SoundManagerTests : GameTest
             Host.Frames(2);
             clips.Add(manager.GetAllInChildren<AudioSource>()[^1].Clip);
         }
+
         Assert.Equal([Sounds.PopupOpen.AudioClip, Sounds.PopupClose.AudioClip], clips);
     }
 
@@ -146,7 +165,24 @@ public sealed class SoundManagerTests : GameTest
     [Fact]
     public void Players_with_the_same_ID_share_one_sequence()
     {
-        SoundEffectPlayer Player()
+        var one = CreatePlayer();
+        var other = CreatePlayer();
+
+        one.Play();
+        other.Play();
+        AssertNothingFailed();
+
+        one.Play();
+        var error = Assert.Single(Logged, static line => line.Type is LogType.Error);
+        Assert.Equal("Invalid Sound Effect in slot 2 of Player's Sound Effect Player.", error.Text);
+
+        other.ResetIndex();
+        one.Play();
+        other.Play();
+        one.Play();
+        Assert.Equal(2, Logged.Count(static line => line.Type is LogType.Error));
+
+        static SoundEffectPlayer CreatePlayer()
         {
             var player = SceneObject.Create("Player").Add<SoundEffectPlayer>();
             player.soundEffects = [Effect("0"), Effect("1"), null];
@@ -154,18 +190,5 @@ public sealed class SoundManagerTests : GameTest
             player.staticId = "steps";
             return player;
         }
-        var one = Player();
-        var other = Player();
-        one.Play();
-        other.Play();
-        AssertNothingFailed();
-        one.Play();
-        var error = Assert.Single(Logged, static line => line.Type is LogType.Error);
-        Assert.Equal("Invalid Sound Effect in slot 2 of Player's Sound Effect Player.", error.Text);
-        other.ResetIndex();
-        one.Play();
-        other.Play();
-        one.Play();
-        Assert.Equal(2, Logged.Count(static line => line.Type is LogType.Error));
     }
 }

@@ -18,9 +18,12 @@ public sealed class TimeTextTests : GameTest
     public void A_countdown_shows_the_largest_suitable_units(string left, string shown)
     {
         var timer = TimerView.Build().Instantiate().Get<TimerView>()!;
-        timer.Init(Time.Local + TimeSpan.Parse(left) + TimeSpan.FromSeconds(OffscreenHost.FrameSeconds));
+        var oneFrame = TimeSpan.FromSeconds(OffscreenHost.FrameSeconds);
+        timer.Init(Time.Local + TimeSpan.Parse(left) + oneFrame);
+
         Host.Frame();
-        Assert.Equal(shown, string.Join(' ', timer.GetAllInChildren<TextLabel>().Select(static t => t.Text)));
+        var texts = timer.GetAllInChildren<TextLabel>().Select(static t => t.Text);
+        Assert.Equal(shown, string.Join(' ', texts));
     }
 
     [Fact]
@@ -29,17 +32,22 @@ public sealed class TimeTextTests : GameTest
         var ends = 0;
         var timer = TimerView.Build().Instantiate().Get<TimerView>()!;
         timer.timeType = TimerView.TimeType.Utc;
+
         timer.Init(Time.Utc.AddSeconds(1), Again);
+
         Host.Run(1.9);
         Assert.Equal(0, ends);
+
         Host.Run(0.2);
         Assert.Equal(1, ends);
+
         Host.Run(3);
         Assert.Equal(2, ends);
 
         void Again()
         {
-            if (++ends == 1) timer.Init(Time.Utc.AddSeconds(1), Again);
+            ends++;
+            if (ends == 1) timer.Init(Time.Utc.AddSeconds(1), Again);
         }
     }
 
@@ -49,7 +57,9 @@ public sealed class TimeTextTests : GameTest
     [InlineData("yyyy, M", "2026, May")]
     public void A_date_is_formatted_by_its_localised_pattern(string pattern, string shown)
     {
-        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes($$"""{ "terms": { "Pattern": { "en": "{{pattern}}" } } }""")));
+        var terms = $$"""{ "terms": { "Pattern": { "en": "{{pattern}}" } } }""";
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(terms)));
+
         var label = SceneObject.Create("Date").Add<TextLabel>();
         var viewer = label.Object.Add<DateTimeLocalizedViewer>();
         viewer.patternTerm = "Pattern";
@@ -62,11 +72,13 @@ public sealed class TimeTextTests : GameTest
     {
         Restart(new(2026, 5, 31, 23, 59, 59, TimeSpan.Zero));
         GameResources.Register();
+
         var label = SceneObject.Create("Date").Add<TextLabel>();
         var viewer = label.Object.Add<DateTimeLocalizedViewer>();
         viewer.patternTerm = "Common/Patterns/Month";
         viewer.setToNowOnUpdate = true;
         viewer.Init();
+
         var before = label.Text;
         Time.WallOffset = TimeSpan.FromDays(1);
         Host.Frame();

@@ -21,6 +21,7 @@ public sealed class TouchTests : PageTest
         List<string> swipes = [];
         Canvas.With(Card().Fill().Add(out SwipeComponent swipe));
         swipe.onSwipe.Add(way => swipes.Add(way.ToString()));
+
         Press(Middle);
         Move(Middle + new Vector2(x, y));
         Release();
@@ -32,13 +33,16 @@ public sealed class TouchTests : PageTest
     {
         var page = Box("Content").Size(400, 4000).Pin(Align.Top);
         Canvas.With(Card().Fill().Add(out SingleTouchScrollRect scroll).With(page.Get(out scroll.Content)));
+
         Press(Middle);
         Move(Middle + new Vector2(0, 10));
         Move(Middle + new Vector2(0, 100));
         var dragged = scroll.Content.AnchoredPosition.Y;
         Assert.InRange(dragged, 150, 200);
+
         scroll.OnDrag(new() { Id = 1, Position = new(270, 900) });
         Assert.Equal(dragged, scroll.Content.AnchoredPosition.Y);
+
         Release();
     }
 
@@ -46,15 +50,18 @@ public sealed class TouchTests : PageTest
     public void A_popup_closes_on_a_tap_but_not_on_the_one_that_opened_it()
     {
         Canvas.With(Card().Fill().Add(out Closing screen).Add(out ClosePopupOnTapBehaviour _));
+
         InputFeed.Move(Middle);
         InputFeed.Press();
         Host.Frames(5);
         InputFeed.Release();
         Host.Run(0.3);
+
         Press(Middle);
         Move(new(5, 5));
         Release();
         Assert.Equal(0, screen.Closed);
+
         Click(Middle);
         Assert.Equal(1, screen.Closed);
     }
@@ -68,12 +75,15 @@ public sealed class TouchTests : PageTest
             opened.Add(link.AbsoluteUri);
             return true;
         };
+
         Canvas.With(
             Text("<link=https://example.com/a>A page</link>").WithLinks().Pin(Align.Top),
             Text("<link=file:///etc/passwd>A file</link>").WithLinks().Pin(Align.Bottom));
+
         var container = new Container();
         container.Bind<IUrlOpener>().To<OpenUrlHelper>();
         container.Inject(Canvas);
+
         Host.Frame();
         Click(new(270, 950));
         Click(new(270, 10));

@@ -21,8 +21,10 @@ public sealed class UIHelpersTests : GameTest
         var view = Box(null, 0, 500, 400, 600);
         var scroll = view.Object.Add<ScrollView>();
         scroll.Content = Box(view.Object, 0, -700, 400, 2000);
+
         var item = Box(scroll.Content.Object, 0, 200, 400, 100);
         scroll.Velocity = new(0, 900);
+
         UIHelpers.VerticalScrollTo(item.Object, at, -1000);
         Host.Run(3);
         Assert.Equal(shown, item.WorldPosition.Y, 1f);
@@ -45,6 +47,7 @@ public sealed class UIHelpersTests : GameTest
         var bounds = Box(null, 0, 0, 1000, 500);
         var bubble = Box(null, 0, 40, width, 100);
         var hand = Box(null, pointsAt, 0, 10, 10);
+
         UIHelpers.ClampTransformXToBounds(bubble, bounds, bubble, hand, new(pointsAt, 40));
         Assert.Equal(new Vector3(expected, 40, 0), bubble.WorldPosition);
     }

@@ -12,13 +12,19 @@ public sealed class UIStateTests : GameTest
     {
         var state = new UIStateBool { { Bool.True, lamp, both }, { Bool.False, shade, both } };
         other.SetActive(false);
+
         state.SetState(false);
-        Assert.Equal((false, true, true, false), (lamp.ActiveSelf, shade.ActiveSelf, both.ActiveSelf, other.ActiveSelf));
+        Assert.Equal([shade, both], ActiveObjects());
+
         lamp.SetActive(true);
         state.SetState(false);
         Assert.True(lamp.ActiveSelf);
+
         state.SetState(true);
-        Assert.Equal((true, false, true), (lamp.ActiveSelf, shade.ActiveSelf, both.ActiveSelf));
+        Assert.Equal([lamp, both], ActiveObjects());
+
+        IEnumerable<SceneObject> ActiveObjects() =>
+            new[] { lamp, shade, both, other }.Where(static item => item.ActiveSelf);
     }
 
     [Fact]
@@ -32,10 +38,12 @@ public sealed class UIStateTests : GameTest
             { 1, new Internal.UIStateState { InAnimation = new("in 1", 0.3f) } },
             { 2, new Internal.UIStateState { InAnimation = new("in 2", 0.3f) } },
         };
+
         state.SetState(0, player, () => ended.Add("0"));
         state.SetState(1, player, () => ended.Add("1"));
         state.SetState(2, player, () => ended.Add("2"));
         Assert.Equal(["0"], ended);
+
         Host.Run(1.05);
         Assert.Equal(["0", "1", "2"], ended);
         Assert.DoesNotContain(player.States, static s => s.Clip.Name == "in 1");

@@ -9,7 +9,8 @@ public sealed class ValueLabelTests : GameTest
 
     public ValueLabelTests()
     {
-        number = SceneObject.Create("Canvas").With(Title("").Counting(showsGain: true)).GetInChildren<CorvantisValueLabel>()!;
+        var canvas = SceneObject.Create("Canvas").With(Title("").Counting(showsGain: true));
+        number = canvas.GetInChildren<CorvantisValueLabel>()!;
         number.onValueChanged.Add(() => shown.Add(number.Label.Text));
     }
 
@@ -21,6 +22,7 @@ public sealed class ValueLabelTests : GameTest
         number.SetValue(0, animate: false);
         number.SetValue(0, animate: false);
         Assert.Empty(shown);
+
         number.SetValue(1000, animate: false);
         Assert.Equal(["1,000"], shown);
     }
@@ -30,11 +32,14 @@ public sealed class ValueLabelTests : GameTest
     {
         number.SetValue(100, animate: false);
         number.SetValue(150, animate: true);
+
         Host.Run(0.1);
         Assert.Equal("+50", Gain);
         Assert.InRange(int.Parse(number.Label.Text), 110, 140);
+
         number.SetValue(170, animate: true);
         Assert.Equal("+70", Gain);
+
         Host.Run(0.3);
         Assert.Equal("170", number.Label.Text);
         Assert.Equal(shown.Order(), shown);
@@ -45,6 +50,7 @@ public sealed class ValueLabelTests : GameTest
     {
         number.SetValue(100, animate: false);
         number.SetValue(90, animate: true);
+
         Host.Frame(0.05);
         Host.Frame(0.05);
         Assert.Equal("97", number.Label.Text);
@@ -57,9 +63,11 @@ public sealed class ValueLabelTests : GameTest
         number.SetValue(100, animate: false);
         number.SetValue(200, animate: true);
         Host.Frames(3);
+
         number.Object.SetActive(false);
         number.Object.SetActive(true);
         Assert.Equal("200", number.Label.Text);
+
         number.SetValue(300, animate: true);
         number.SetValue(250, animate: false);
         Host.Frames(3);
@@ -73,6 +81,7 @@ public sealed class ValueLabelTests : GameTest
         number.SetValue(1234, animate: false);
         Localization.CurrentCode = "de";
         Assert.Equal("1.234", number.Label.Text);
+
         number.monospaceFont = true;
         number.monospaceWidth = 0.6f;
         number.commaSeparatorMonospaceWidth = 0.3f;

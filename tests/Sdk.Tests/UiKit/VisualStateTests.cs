@@ -10,6 +10,7 @@ public sealed class VisualStateTests : GameTest
     {
         var parent = SceneObject.Create("Parent").Rectangle;
         parent.SizeDelta = new(1000, 600);
+
         var model = new SceneObject("Model", parent.Object).Rectangle;
         model.AnchorMin = new(0, 1);
         model.AnchorMax = new(1, 1);
@@ -23,8 +24,10 @@ public sealed class VisualStateTests : GameTest
         var state = moved.Add<VisualStateRectTransformNavigation>();
         state.rectTransform = moved.Rectangle;
         state.styles = [new() { key = NavigationType.New, setting = new() { rectData = RectTransformData.Of(model) } }];
+
         state.SetStateOld();
         Assert.Equal(Vector2.Zero, moved.Rectangle.Size);
+
         state.SetStateNew();
         Assert.Equal(model.Size, moved.Rectangle.Size);
         Span<Vector3> expected = stackalloc Vector3[4];
@@ -41,6 +44,7 @@ public sealed class VisualStateTests : GameTest
     {
         SDK.RemoteConfig.SetLocalOverrides($$"""{"icon_style":"{{style}}"}""");
         Program.Start();
+
         var icon = RunningGame.CurrentScreen.GetAllInChildren<VisualStateIconMinimalist>()[0];
         Assert.Equal(isMinimalist, icon.image!.Sprite == icon.GetValue(IconStyleType.Minimalist)!.image);
         Assert.Equal(new(60, 60), icon.image.Rectangle.Size);
@@ -50,13 +54,18 @@ public sealed class VisualStateTests : GameTest
     public void Animator_events_are_forwarded_only_while_the_emitter_is_enabled()
     {
         List<string> heard = [];
+
         var root = SceneObject.Create("View");
-        root.Add<Animator>().Graph = new AnimatorGraph("Off").Trigger("On").Trigger("Off")
-            .State("Off").State("On", behaviour: static () => new AnimatorStateBehaviour())
-            .Go("Off", "On", When.Trigger("On")).Go("On", "Off", When.Trigger("Off"));
+        root.Add<Animator>().Graph = new AnimatorGraph("Off")
+            .Trigger("On").Trigger("Off")
+            .State("Off")
+            .State("On", behaviour: static () => new AnimatorStateBehaviour())
+            .Go("Off", "On", When.Trigger("On"))
+            .Go("On", "Off", When.Trigger("Off"));
         var emitter = root.Add<AnimatorEventEmitter>();
         emitter.OnStateEntered += state => heard.Add(state == Animator.Hash("On") ? "on" : "?");
         emitter.OnStateExited += _ => heard.Add("left");
+
         foreach (var enabled in (bool[])[true, false, true])
         {
             emitter.Enabled = enabled;
