@@ -17,7 +17,9 @@ public sealed class VideoPlayer : Component
     /// <summary>The end time of each frame, in seconds from the start.</summary>
     double[] frameEnds = [];
 
-    /// <summary>The game's frame in which <see cref="Prepare"/> was called, or -1 if the video is not to be started.</summary>
+    /// <summary>
+    /// The game's frame in which <see cref="Prepare"/> was called, or -1 if the video is not to be started.
+    /// </summary>
     int requestedInFrame = -1;
     /// <summary>The video's frame that <see cref="pixels"/> contains, or -1 if there is none.</summary>
     int shownFrame = -1;

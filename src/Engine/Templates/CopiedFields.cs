@@ -60,7 +60,10 @@ static class CopiedFields
     static bool DetermineIfShared(Type type)
     {
         if (IsSimple(type) || typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rectangle)) return true;
-        if (type.IsValueType) return type.GetFields(AllFields).All(static field => IsSharedWhenDeclaredAs(field.FieldType));
+        if (type.IsValueType)
+        {
+            return type.GetFields(AllFields).All(static field => IsSharedWhenDeclaredAs(field.FieldType));
+        }
         if (type.IsArray || typeof(IWiredEvent).IsAssignableFrom(type)) return false;
 
         var canBeCreated = type.GetConstructor([]) is not null;

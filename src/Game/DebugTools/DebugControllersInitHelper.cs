@@ -31,8 +31,8 @@ public sealed class DebugControllersInitHelper(
                 LanguageManager.DebugSetLanguage(next: false);
                 break;
             case "OpenDebugPopup":
-                // Do not open the menu while input is blocked: it could not be closed, and would hide whatever the game is
-                // waiting for.
+                // Do not open the menu while input is blocked: it could not be closed, and would hide whatever the game
+                // is waiting for.
                 if (navigation.InputEnabled) debugScreen.Show();
                 break;
         }

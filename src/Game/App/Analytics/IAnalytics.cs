@@ -1,9 +1,7 @@
 /// <summary>Logs analytics events. See <see cref="AnalyticsExtensions"/> for shortcuts for common events.</summary>
 public interface IAnalytics
 {
-    /// <summary>
-    /// Raised when a player session starts, ends or resumes. See <see cref="AnalyticsSessionHelper"/>.
-    /// </summary>
+    // Raised when a player session starts, ends or resumes, as determined by AnalyticsSessionHelper.
     event Action? SessionStarted;
     event Action? SessionEnded;
     event Action? SessionResumed;

@@ -5,7 +5,8 @@ public partial class ZorvaneNavigation
 {
     /// <inheritdoc/>
     /// <remarks>
-    /// If the tab is already at the bottom of the stack, the screens above it are closed. Otherwise it replaces all screens.
+    /// If the tab is already at the bottom of the stack, the screens above it are closed. Otherwise it replaces all
+    /// screens.
     /// </remarks>
     public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups)
     {

@@ -20,7 +20,7 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     /// </summary>
     public SceneObject? congratsElement;
     /// <summary>
-    /// The map's progress line. <see cref="mapProgressElements"/> is only used if the other field is not set.
+    /// The map's progress line. If it is not set, <see cref="mapProgressElements"/> is used instead.
     /// </summary>
     public MapProgressElementsController? progressLineElement;
     public MapProgressElementsController? mapProgressElements;
