@@ -75,6 +75,7 @@ public sealed class MissionsManager(
             saves.CreateNewSave();
             analytics.LogNewMissionsCreated(allocation);
         }
+        else CollectReplacedMissions(allocation);
         missionsAllocation = allocation;
 
         foreach (var mission in missions) mission.Dispose();
@@ -88,6 +89,22 @@ public sealed class MissionsManager(
 
         MissionsChanged?.Invoke();
         TaskExtensions.RunTask(() => RequestNewMissionsAfter(allocation));
+    }
+
+    /// <summary>
+    /// Collects the rewards of completed missions that are no longer offered. There are some if the game was killed
+    /// after it had downloaded new missions, but before they began.
+    /// </summary>
+    void CollectReplacedMissions(MissionAllocation allocation)
+    {
+        foreach (var (uuid, state) in UserData.Value!.MissionsStates!.Value)
+        {
+            var isOffered = allocation.Missions.Exists(mission => mission.Uuid == uuid);
+            if (isOffered || state.ProgressState != MissionProgressState.Completed) continue;
+
+            state.IsCollected = true;
+            AddXp(state.XpReward);
+        }
     }
 
     /// <summary>Requests new missions when the current ones end, even during a game.</summary>
@@ -124,14 +141,18 @@ public sealed class MissionsManager(
 
     void OnMissionCollected(Mission mission)
     {
+        AddXp(mission.GetMissionData().RewardAmount);
+        signals.Fire(new MissionCollectedSignal(mission.Type));
+        CountMissionsToCollect();
+    }
+
+    void AddXp(long amount)
+    {
         var previousLevel = GetLevelData().CurrentLevelInfo.Level;
-        UserData.ChangeValue(user => user.Xp += mission.GetMissionData().RewardAmount);
+        UserData.ChangeValue(user => user.Xp += amount);
 
         var (levelInfo, xp) = GetLevelData();
         if (levelInfo.Level > previousLevel) analytics.LogDailyMissionsLevelUp(xp, levelInfo.Level);
-
-        signals.Fire(new MissionCollectedSignal(mission.Type));
-        CountMissionsToCollect();
     }
 
     void CountMissionsToCollect() =>

@@ -163,4 +163,20 @@ public sealed class MissionProgressTests : MissionsTest
         Assert.All(uuids, static uuid => Assert.StartsWith("2026-06-04-", uuid));
         AssertNothingFailed();
     }
+
+    /// <summary>Simulates a game that was killed after it had downloaded new missions, but before they began.</summary>
+    [Fact]
+    public void Completed_missions_are_rewarded_once_if_others_replace_them_between_two_launches()
+    {
+        StartWith(Offer(9, UnconditionalMissions));
+        Move(rows: 5);
+
+        var nextMissions = Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40));
+        for (var launch = 1; launch <= 2; launch++)
+        {
+            StartWith(nextMissions);
+            Assert.Equal(3, Missions.Length);
+            Assert.Equal(10, Manager.GetCumulativeXp());
+        }
+    }
 }

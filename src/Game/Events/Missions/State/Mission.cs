@@ -128,6 +128,7 @@ public sealed class Mission(
         MissionType = config.MissionType,
         Uuid = config.Uuid,
         Tier = config.Tier,
+        XpReward = config.XpReward,
         TargetClassicScore = targetClassicScore,
     };
 }

@@ -12,6 +12,8 @@ public sealed class MissionStateSave
     [JsonProperty("mission_type")] public string? MissionType { get; init; }
     [JsonProperty("uuid")] public string? Uuid { get; init; }
     [JsonProperty("tier")] public int Tier { get; init; }
+    /// <summary>The XP awarded. Saved because the config is gone once the server offers other missions.</summary>
+    [JsonProperty("xp_reward")] public long XpReward { get; init; }
     [JsonProperty("is_completed")] public bool IsCompleted { get; set; }
     [JsonProperty("is_collected")] public bool IsCollected { get; set; }
     /// <summary>The current progress, which may exceed the target.</summary>
