@@ -534,4 +534,32 @@ public sealed class ShopTests : GameTest
         Assert.Equal(3, SingleInstance<EconomyManager>.Instance!.GetItemAmount<PowerupDataSingleTile>());
         AssertNothingFailed();
     }
+
+    [Fact]
+    public void A_paid_purchase_is_credited_even_if_its_file_is_locked_at_launch()
+    {
+        Program.Start();
+        OpenShop();
+        var coins = Coins;
+        var sheet = OpenPaymentSheet();
+        Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
+        sheet.OnBuy();
+        Host.Run(0.5);
+
+        Restart();
+        Program.Proxy.Interceptor = null;
+        var purchases = Path.Combine(Folders.Root, "store.json");
+        using (File.Open(purchases, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Program.Start();
+            Host.Run(3);
+            Assert.Equal(coins, Coins);
+        }
+
+        // The store tries again when the player returns to the lobby.
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        PressEscape(wait: 15);
+        Assert.Equal(coins + PackCoins, Coins);
+    }
 }

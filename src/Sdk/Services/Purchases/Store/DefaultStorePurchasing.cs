@@ -15,11 +15,12 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 
     /// <summary>The products for sale, by id. Empty if the game's price list is missing.</summary>
     readonly Dictionary<string, PriceListEntry> priceList = LoadPriceList();
-    /// <summary>The product ids of unconfirmed purchases, by transaction id.</summary>
-    readonly Dictionary<string, string> openPurchases =
-        JSON.DeserializeFromFile<Dictionary<string, string>>(FilePath, null) ?? [];
     readonly HashSet<string> reportedPurchases = [];
 
+    /// <summary>The product ids of unconfirmed purchases, by transaction id.</summary>
+    Dictionary<string, string> openPurchases = [];
+    /// <summary>Whether <see cref="openPurchases"/> includes those of earlier launches.</summary>
+    bool arePurchasesLoaded;
     IReadOnlyCollection<string> productIds = [];
     IStoreListener? listener;
     int initializations;
@@ -35,6 +36,12 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 
             this.listener = listener;
             this.productIds = productIds;
+            // Sell nothing before the earlier purchases are known, because saving a new one would replace their file.
+            if (!TryLoadPurchases())
+            {
+                listener.OnInitializeFailed(InitializationFailureReason.PurchasingUnavailable);
+                return;
+            }
             if (!productIds.Any(priceList.ContainsKey))
             {
                 listener.OnInitializeFailed(InitializationFailureReason.NoProductsAvailable);
@@ -81,6 +88,22 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
     {
         var prices = Resources.Text("StorePrices");
         return prices is null ? [] : JSON.Deserialize<Dictionary<string, PriceListEntry>>(prices) ?? [];
+    }
+
+    /// <summary>
+    /// Loads the purchases of earlier launches, unless they are loaded already. Returns false if their file cannot be
+    /// read at the moment, for example because another program has locked it.
+    /// </summary>
+    bool TryLoadPurchases()
+    {
+        if (arePurchasesLoaded) return true;
+
+        var state = DocumentFile.Read<Dictionary<string, string>>(FilePath, out var savedPurchases);
+        if (state == DocumentState.OutOfReach) return false;
+
+        openPurchases = savedPurchases ?? [];
+        arePurchasesLoaded = true;
+        return true;
     }
 
     /// <summary>
