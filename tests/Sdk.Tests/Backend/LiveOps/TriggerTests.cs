@@ -111,5 +111,20 @@ public sealed class TriggerTests : LiveOpsTest
         Assert.Empty(RequestsTo("/init")[0]["attributes"]!);
     }
 
+    [Fact]
+    public void Unsent_triggers_are_kept_if_their_file_is_locked_at_launch()
+    {
+        Client.Trigger("a");
+        DiskQueue.Finish();
+
+        LiveOpsUser user;
+        var queue = Path.Combine(Folders.Files, "LiveOps", "trigger_queue.json");
+        using (File.Open(queue, FileMode.Open, FileAccess.Read, FileShare.None)) user = new(new EngineLiveOpsLogger());
+        user.AddTrigger(new("b", "{}"));
+
+        var savedTriggers = new LiveOpsUser(new EngineLiveOpsLogger()).TriggerQueue;
+        Assert.Equal(["b", "a"], savedTriggers.Select(static request => request.Trigger.Key));
+    }
+
     static string TextOf(JToken token) => token.ToString(Formatting.None);
 }

@@ -19,13 +19,14 @@ public sealed class LiveOpsUser
     readonly Dictionary<string, JToken> attributes;
     readonly ILiveOpsLogger logger;
 
+    /// <summary>Whether the triggers of earlier launches have been added to the queue.</summary>
+    bool areTriggersLoaded;
+
     public LiveOpsUser(ILiveOpsLogger logger)
     {
         this.logger = logger;
         attributes = LoadAttributes();
-
-        var savedTriggers = JSON.DeserializeFromFile<LiveOpsRequest.Trigger[]>(triggerQueueFilePath, null) ?? [];
-        foreach (var trigger in savedTriggers) triggers.Enqueue(new(trigger));
+        TryLoadTriggers();
     }
 
     public string InstallId { get; set; } = "";
@@ -61,7 +62,7 @@ public sealed class LiveOpsUser
 
     public bool LastShopRequestWasSuccessful { get; set; }
 
-    /// <summary>The triggers that the service has not accepted yet, oldest first.</summary>
+    /// <summary>The triggers that the service has not accepted yet, in the order in which they are sent.</summary>
     public IReadOnlyCollection<TriggerRequest> TriggerQueue => triggers;
 
     /// <summary>The attributes to send with the next request, with their current values.</summary>
@@ -97,7 +98,7 @@ public sealed class LiveOpsUser
         return request;
     }
 
-    /// <summary>Removes the oldest triggers from the queue, because the service has accepted them.</summary>
+    /// <summary>Removes the first triggers from the queue, because the service has accepted them.</summary>
     public void RemoveAcceptedTriggers(int count)
     {
         var accepted = new TriggerRequest[count];
@@ -107,7 +108,29 @@ public sealed class LiveOpsUser
         foreach (var trigger in accepted) trigger.Accept();
     }
 
-    void SaveTriggerQueue() => JSON.SerializeToFileSoon(triggerQueueFilePath, triggers.Select(static t => t.Trigger));
+    void SaveTriggerQueue()
+    {
+        // Save nothing before the triggers of earlier launches are known, because this would replace their file.
+        if (!TryLoadTriggers()) return;
+        JSON.SerializeToFileSoon(triggerQueueFilePath, triggers.Select(static t => t.Trigger));
+    }
+
+    /// <summary>
+    /// Adds the triggers of earlier launches to the queue, unless this has been done already. Returns false if their
+    /// file cannot be read at the moment, for example because another program has locked it.
+    /// </summary>
+    bool TryLoadTriggers()
+    {
+        if (areTriggersLoaded) return true;
+
+        var state = DocumentFile.Read<LiveOpsRequest.Trigger[]>(triggerQueueFilePath, out var savedTriggers);
+        if (state == DocumentState.OutOfReach) return false;
+
+        // Add them last, because a request with the first triggers of the queue may be under way.
+        foreach (var trigger in savedTriggers ?? []) triggers.Enqueue(new(trigger));
+        areTriggersLoaded = true;
+        return true;
+    }
 
     void SaveAttributes() => Prefs.SetString(AttributesKey, JSON.Serialize(attributes));
 
