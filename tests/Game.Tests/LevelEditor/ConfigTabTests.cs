@@ -206,4 +206,23 @@ public sealed class ConfigTabTests : LevelEditorTest
 
         Assert.Equal(isValid ? Look.Ink : Look.Coral, field.Label!.FaceColor);
     }
+
+    [Fact]
+    public void A_goal_for_an_unknown_tile_is_kept_until_it_is_replaced()
+    {
+        var level = new LevelData();
+        level.LogicProvider.WinConditions.Collect = new() { [1] = 8, [9999] = 6 };
+        Scene.Find<LevelEditorView>()!.PresentData(level);
+        Host.Run(0.5);
+
+        var goals = Tab<GoalsLevelEditorConfigTab>().goalsField.Items;
+        Type(goals[0].valueField, "5");
+        Assert.Equal(new Dictionary<int, int> { [1] = 5, [9999] = 6 }, level.LogicProvider.WinConditions.Collect);
+
+        Player.Click(goals[1].tileType.Rectangle);
+        InputFeed.Type("ID: 12");
+        Press(Key.Return);
+        Press(Key.Return);
+        Assert.Equal(new Dictionary<int, int> { [1] = 5, [12] = 6 }, level.LogicProvider.WinConditions.Collect);
+    }
 }

@@ -42,12 +42,14 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         valueField.Changed.Remove(OnValueTyped);
     }
 
-    /// <summary>Selects a tile and sets its number. Does nothing if the tile is not available.</summary>
+    /// <summary>
+    /// Selects a tile and sets its number. Adds an option for an unknown tile, so that the level keeps it.
+    /// </summary>
     public void SetData(TileTypeIntCollectionItemData data)
     {
-        var option = GetOptionIndex(data.TileType);
-        if (option < 0) return;
+        if (!labelByTileId.ContainsKey(data.TileType)) AddUnknownTile(data.TileType);
 
+        var option = Array.IndexOf([.. tileType.Options], labelByTileId[data.TileType]);
         SelectOption(option);
         valueField.Text = $"{data.AuxiliaryValue}";
     }
@@ -68,11 +70,12 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         return new(id, number);
     }
 
-    /// <summary>Returns the index of the tile among the options, or -1 if it is not available.</summary>
-    int GetOptionIndex(int tile)
+    void AddUnknownTile(int id)
     {
-        if (!labelByTileId.TryGetValue(tile, out var label)) return -1;
-        return Array.IndexOf([.. tileType.Options], label);
+        var label = $"Unknown ID: {id}";
+        tileIdByLabel[label] = id;
+        labelByTileId[id] = label;
+        tileType.AddOptions([label]);
     }
 
     void PrepareTileTypeOptions()
@@ -118,10 +121,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     void ShowPicture()
     {
         foreach (var old in tileTypeVisualRoot.Children) old.Destroy();
-        if (tileIdByLabel.TryGetValue(TileType, out var id))
-        {
-            TileVisualsDuplicator.Duplicate(FindTile(id)!, tileTypeVisualRoot);
-        }
+        if (!tileIdByLabel.TryGetValue(TileType, out var id)) return;
+        if (FindTile(id) is { } tile) TileVisualsDuplicator.Duplicate(tile, tileTypeVisualRoot);
     }
 
     void ShowPictureOfOption(DropdownCallbacks.ItemWrapper option)
@@ -130,6 +131,6 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         if (duplicator is null) return;
 
         var id = tileIdByLabel[option.Text.Text];
-        duplicator.Duplicate(FindTile(id)!);
+        if (FindTile(id) is { } tile) duplicator.Duplicate(tile);
     }
 }
