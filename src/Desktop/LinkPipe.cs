@@ -12,7 +12,7 @@ namespace Zorvane.Desktop;
 sealed class LinkPipe : IDisposable
 {
     const string Prefix = "zorvane-";
-    const int MaxMessageLength = 8192;
+    const int MaxMessageLength = 1 << 20;   // in bytes; links on a command line are always shorter
     const PipeOptions Options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
 
     static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(1);

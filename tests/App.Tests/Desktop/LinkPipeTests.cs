@@ -16,7 +16,7 @@ public sealed class LinkPipeTests : IDisposable
         var linksReceived = 0;
         pipe.LinkReceived += () => linksReceived++;
 
-        string[] links = ["zorvane://level/ü", "", "zorvane://a", "zorvane://b"];
+        string[] links = ["zorvane://level/ü", "", "zorvane://a", $"zorvane://{new string('b', 100_000)}"];
         foreach (var link in links) Assert.True(LinkPipe.TrySend(folder, link));
 
         foreach (var link in links) Assert.Equal(link, pipe.TryTake(out var taken) ? taken : null);
