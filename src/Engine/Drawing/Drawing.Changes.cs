@@ -138,6 +138,7 @@ public static partial class Drawing
 
             AddChangedArea(graphic);
             graphic.ClearCoveredArea();
+            graphic.PreviousOrder = 0;   // if it returns, it counts as new
         }
 
         graphics.Clear();

@@ -49,6 +49,7 @@ public sealed class RedrawTests : DrawingTest
         { "hide", true },
         { "destroy", true },
         { "order", true },
+        { "return of a nested canvas", true },
         { "new object without graphics", false },
         { "fade of a group", true },
         { "mask", true },
@@ -85,6 +86,9 @@ public sealed class RedrawTests : DrawingTest
         var unused = new Material(Effect.Threshold);
         other.Material = shown;
 
+        var nested = Place<Canvas>(-100, 0, 50, 50);
+        Box(0, 0, 50, 50, Blue, nested.Object);
+
         Settle();
         Assert.False(FrameDraws());
 
@@ -100,6 +104,11 @@ public sealed class RedrawTests : DrawingTest
             case "hide": image.Object.SetActive(false); break;
             case "destroy": image.Object.Destroy(); break;
             case "order": image.Object.MoveLast(); break;
+            case "return of a nested canvas":
+                nested.Enabled = false;
+                Assert.True(FrameDraws());
+                nested.Enabled = true;
+                break;
             case "new object without graphics": _ = new SceneObject("New", Canvas); break;
             case "fade of a group": group.Alpha = 0.5f; break;
             case "mask": mask.Enabled = false; break;
