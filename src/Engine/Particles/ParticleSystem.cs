@@ -303,12 +303,13 @@ public sealed class ParticleSystem : Component
         var amount = (int)(emissionRemainder + Rounding);
         emissionRemainder -= amount;
 
+        var isLastStep = end == Duration;
         foreach (var burst in Bursts)
         {
             for (var i = 0; i < burst.Cycles; i++)
             {
                 var time = burst.At + (double)burst.Interval * i;
-                var isDue = time >= start && (time < end || time == Duration);
+                var isDue = time >= start && (time < end || (isLastStep && time == Duration));
                 if (isDue) amount += burst.Count;
             }
         }

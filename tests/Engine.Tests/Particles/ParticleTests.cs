@@ -78,6 +78,7 @@ public sealed class ParticleTests : HostTest
         [
             new() { At = 0.1f, Count = 5, Cycles = 3, Interval = 0.2f },
             new() { Count = 2 },
+            new() { At = system.Duration, Count = 3 },
         ];
         var copy = system.Instantiate(emitter.Parent);
         copy.Bursts[0].Cycles = 1;
@@ -85,7 +86,7 @@ public sealed class ParticleTests : HostTest
         system.Play();
         copy.Play();
         Host.Run(1.5);
-        Assert.Equal((20 + 15 + 2, 20 + 5 + 2), (LiveCount, copy.CopyTo(particles)));
+        Assert.Equal((20 + 15 + 2 + 3, 20 + 5 + 2 + 3), (LiveCount, copy.CopyTo(particles)));
         Assert.Equal(3, system.Bursts[0].Cycles);
     }
 
