@@ -44,4 +44,5 @@ public sealed class Camera : Component
     public Vector3 FromViewport(Vector3 point) => FromScreen(point * new Vector3(Screen.Width, Screen.Height, 1));
 
     protected internal override void OnEnabled() => searchedVersion = -1;
+    protected internal override void OnDisabled() => searchedVersion = -1;
 }

@@ -145,6 +145,15 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
+    public void Disabling_the_main_camera_makes_another_one_the_main_camera()
+    {
+        var other = SceneObject.Create("Other").Add<Camera>();
+        Assert.NotSame(other, Camera.Main);
+        Camera.Main!.Enabled = false;
+        Assert.Same(other, Camera.Main);
+    }
+
+    [Fact]
     public void Screen_points_map_onto_rotated_and_scaled_rectangles()
     {
         var box = Box(canvas, 200, 200, new(100, 0));
