@@ -562,4 +562,26 @@ public sealed class ShopTests : GameTest
         PressEscape(wait: 15);
         Assert.Equal(coins + PackCoins, Coins);
     }
+
+    /// <summary>A folder in place of the store's file prevents it from being saved.</summary>
+    [Fact]
+    public void A_purchase_that_the_store_cannot_save_fails_and_can_be_repeated()
+    {
+        Program.Start();
+        OpenShop();
+        var coins = Coins;
+        var sheet = OpenPaymentSheet();
+        var purchases = Path.Combine(Folders.Root, "store.json");
+        Directory.CreateDirectory(Path.Combine(purchases, "in the way"));
+        sheet.OnBuy();
+        Host.Run(2);
+        Assert.Equal("Unknown", FailureReason);
+        Assert.Equal(coins, Coins);
+
+        Directory.Delete(purchases, recursive: true);
+        Player.Click("Ok");
+        OpenPaymentSheet().OnBuy();
+        Host.Run(4);
+        Assert.Equal(coins + PackCoins, Coins);
+    }
 }

@@ -75,7 +75,13 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 
         var transaction = Guid.NewGuid().ToString();
         openPurchases.Add(transaction, productId);
-        Save();
+        var isSaved = Log.Guard(Save);
+        if (!isSaved)
+        {
+            openPurchases.Remove(transaction);
+            listener!.OnPurchaseFailed(product!, PurchaseFailureReason.Unknown);
+            return;
+        }
         Report(transaction);
     });
 
