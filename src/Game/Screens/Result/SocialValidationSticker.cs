@@ -56,7 +56,7 @@ public sealed class SocialValidationSticker : Component
 
         var state = GetState(intent);
         uiObjectsState.SetState(state);
-        scoreText.Text = intent.NumberOfPeople.ToString("N0", CultureInfo.InvariantCulture);
+        scoreText.Text = intent.NumberOfPeople.ToString("N0", Localization.Current.Culture);
         var text = state == StickerState.Win ? winText : defaultText;
         text["NUM"] = intent.LevelNumber.ToString(CultureInfo.InvariantCulture);
     }
