@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Corvantis.LiveOps;
+using Corvantis.TechArt;
 
 namespace Zorvane.Scripts.Screens;
 
@@ -57,7 +58,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         {
             displayedSale = saleType;
             preDiscountValueLabel.Text = GetRegularAmount(reward.Quantity, sale).ToString(Localization.Current.Culture);
-            moreValuePercentLabel.Text = $"+{sale.Percents - 100}%";
+            moreValuePercentLabel.Text = $"+{LocalizationUtils.FormatPercent(sale.Percents - 100)}";
         }
         saleState.SetState(displayedSale);
     }

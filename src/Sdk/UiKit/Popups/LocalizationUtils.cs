@@ -8,4 +8,11 @@ public static class LocalizationUtils
         var text = Localization.Translate(key);
         return text.Length > 0 ? text : fallback ?? "";
     }
+
+    /// <summary>Formats a percentage for the current language: "2.5%" in English, "2,5 %" in German.</summary>
+    public static string FormatPercent(float percent)
+    {
+        var pattern = GetLocalizedText("Common/Percent", "{0:0.##}%");
+        return string.Format(Localization.Current.Culture, pattern, percent);
+    }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Corvantis.IAP;
 
 /// <summary>The store's localised description and price of a product.</summary>
@@ -21,7 +19,7 @@ public sealed record StoreMetadata(
     {
         var hasRareSymbol = LocalizedPriceString.Any(static c => char.IsSymbol(c) && !"$€¥£".Contains(c));
         return hasRareSymbol
-            ? string.Create(CultureInfo.InvariantCulture, $"{IsoCurrencyCode} {LocalizedPrice}")
+            ? string.Create(Localization.Current.Culture, $"{IsoCurrencyCode} {LocalizedPrice}")
             : LocalizedPriceString;
     }
 }

@@ -1,3 +1,5 @@
+using Corvantis.TechArt;
+
 namespace Corvantis.LiveOps;
 
 /// <summary>
@@ -11,6 +13,6 @@ public sealed class BadgeOfferContainerComponent : ElementPart<OfferContainerLay
     {
         var isVisible = value.SaleType == SaleType.MoreValue;
         Object.SetActive(isVisible);
-        if (isVisible) PercentText!.Text = $"{value.Sale!.Percents - 100}%";
+        if (isVisible) PercentText!.Text = LocalizationUtils.FormatPercent(value.Sale!.Percents - 100);
     }
 }

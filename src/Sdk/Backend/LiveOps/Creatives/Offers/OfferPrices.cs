@@ -11,7 +11,8 @@ public abstract class BasePriceOfferContainerComponent : ElementPart<OfferContai
         var text = metadata.LocalizedPriceString;
         if (PriceText!.MissingCharacters(text) is { Length: > 0 } missing)
         {
-            text = $"{metadata.IsoCurrencyCode} {metadata.LocalizedPrice}";
+            text = string.Create(
+                Localization.Current.Culture, $"{metadata.IsoCurrencyCode} {metadata.LocalizedPrice}");
             Log.Info($"Missing characters {string.Join(',', missing.EnumerateRunes())} in string {text}");
         }
         PriceText.Text = text;

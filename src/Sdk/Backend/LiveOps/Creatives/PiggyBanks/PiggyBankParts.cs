@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Corvantis.LiveOps;
@@ -20,7 +19,7 @@ public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLa
             Amount.Max => bank.MaxAmount,
             _ => bank.MinAmount,
         };
-        Text!.Text = amount.ToString("0.00", CultureInfo.InvariantCulture);
+        Text!.Text = amount.ToString("0.00", Localization.Current.Culture);
     }
 }
 
@@ -119,6 +118,6 @@ public sealed class PricePiggyComponent : ElementPart<PiggyOfferContainerLayoutV
     {
         var extraAmount = WithExtraAmount ? value.Sale?.ExtraAmount ?? 0 : 0;
         var amount = value.Price!.Currency + extraAmount;
-        Text!.Text = amount.ToString("0.00", CultureInfo.InvariantCulture);
+        Text!.Text = amount.ToString("0.00", Localization.Current.Culture);
     }
 }
