@@ -71,12 +71,24 @@ public sealed class AwardsPageHeaderView : Component
     {
         var first = firstDateOnPage.Month;
         var last = first + monthsOnPage - 1;
-        return $"{GetShortMonthName(first)} - {GetShortMonthName(last)}";
+        return string.Format(
+            Localization.Current.Culture,
+            Localization.Translate("Journey/Awards/MonthRange"),
+            GetShortMonthName(first),
+            GetShortMonthName(last));
     }
 
+    /// <summary>
+    /// Returns the first letters of the month's name, or the whole name if another month begins with the same letters,
+    /// such as "juin" and "juillet" in French.
+    /// </summary>
     string GetShortMonthName(int month)
     {
-        var name = Localization.Translate(monthsTerms[month - 1]);
-        return name[..Math.Min(ShortNameLength, name.Length)];
+        string[] names = [.. monthsTerms.Select(static term => Localization.Translate(term))];
+        var name = names[month - 1];
+        var shortName = name[..Math.Min(ShortNameLength, name.Length)];
+
+        var isUnique = names.Count(other => other.StartsWith(shortName, StringComparison.Ordinal)) == 1;
+        return isUnique ? shortName : name;
     }
 }
