@@ -74,7 +74,7 @@ public sealed partial class SettingsScreen
         var version = Box("Version").Add(out Image touchArea).Add(out Button _).AsRow(around: 12);
         touchArea.Color = Color.Clear;
 
-        var text = Note("version").Get(out screen.versionText);
+        var text = Note("version").Term("Settings/Version").Add(out TextParameters _).Get(out screen.versionText);
         return version.With(text).OnClick(screen, static s => s.OnClickTryOpenDebugButton());
     }
 

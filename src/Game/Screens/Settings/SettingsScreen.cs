@@ -5,7 +5,6 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 {
-    const string VersionMask = "version %";
     /// <summary>How many times the version must be tapped to open the debug screen outside of debug mode.</summary>
     const int DebugScreenTaps = 4;
 
@@ -67,7 +66,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 
         ShowLanguage();
         ShowLegalLinks();
-        versionText.Text = VersionMask.Replace("%", GetVersion());
+        versionText.Get<TextParameters>()!["VERSION"] = GetVersion();
 
         SDK.Analytics.LogEvent(AnalyticEvents.SettingsOpen);
     }
