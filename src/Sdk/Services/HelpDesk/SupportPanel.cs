@@ -102,7 +102,8 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     static string Describe(HelpDeskField field, string fact)
     {
         var name = LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name);
-        return $"{name}: {GetDisplayText(fact)}";
+        var pattern = Localization.Translate("Support/Field");
+        return string.Format(Localization.Current.Culture, pattern, name, GetDisplayText(fact));
     }
 
     /// <summary>Makes ticket data readable for the player: "true" and "false" are shown as "yes" and "no".</summary>
