@@ -47,9 +47,12 @@ public static class ManualRewardsPopupManager
     {
         Id = Name,
         TitleTranslationKey = "Screen_Popup_ManualReward/Labels/Title",
-        MessageTranslationKey = coins > 0
-            ? "Screen_Popup_ManualReward/Labels/Body"
-            : "Screen_Popup_ManualReward/Labels/Helpers",
+        MessageTranslationKey = coins switch
+        {
+            <= 0 => "Screen_Popup_ManualReward/Labels/Helpers",
+            1 => "Screen_Popup_ManualReward/Labels/OneCoin",
+            _ => "Screen_Popup_ManualReward/Labels/Body",
+        },
         ButtonTranslationKey = "Screen_Tutorial/Buttons/Continue",
         Amount = coins.ToString(CultureInfo.InvariantCulture),
     });
