@@ -6,10 +6,9 @@ public sealed partial class ProgressionEventAwardPopup
 {
     const float Size = 420;
     const float AutoCollectDelay = 1.5f;
-    /// <summary>
-    /// The time at which the award appears, in seconds. After a chest, it waits for the coins to leave the centre.
-    /// </summary>
+    /// <summary>The time at which the award appears, in seconds.</summary>
     const float DefaultDelay = 0.1f;
+    /// <summary>The same after a chest, whose coins have to leave the centre first.</summary>
     const float DelayAfterCoins = 0.75f;
 
     /// <param name="opening">The clip that the award's animation is added to.</param>

@@ -10,8 +10,9 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
     /// <summary>Whether the player opens the awards with a tab or with a button.</summary>
     public UIState<NavigationType> navigationState = [];
     public ProgressionEventLogoState progressionEventLogoState = null!;
-    /// <summary>The page tabs. The selected one indicates the current page.</summary>
+    /// <summary>The tab for the map. Selected while the map is shown.</summary>
     public TabFace mapTab = null!;
+    /// <summary>The tab for the awards. Selected while the awards are shown.</summary>
     public TabFace awardsTab = null!;
 
     IProgressionEventNavigationStrategy navigationStrategy = null!;

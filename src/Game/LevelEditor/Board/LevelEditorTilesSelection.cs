@@ -11,8 +11,9 @@ public sealed class LevelEditorTilesSelection : Component
     /// <summary>The ID of a tile that is never offered, even if the catalogue contains it.</summary>
     const int ExcludedTile = 201;
 
-    /// <summary>The parents of the tiles in the palette: one for the gems, and one for all other tiles.</summary>
+    /// <summary>The parent of all tiles in the palette except the gems.</summary>
     public SceneObject contentParent = null!;
+    /// <summary>The parent of the gems in the palette.</summary>
     public SceneObject gemsParent = null!;
     public Socket socketPrefab = null!;
     /// <summary>Explains how to edit the properties of the selected tile. Hidden if the tile has none.</summary>

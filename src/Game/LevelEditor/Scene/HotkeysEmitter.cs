@@ -6,8 +6,9 @@ public interface IHotkeysEmitter
     event Action? SavePressed;
     event Action? OpenPressed;
     event Action? PlayPressed;
-    /// <summary>Raised with the index of the tile or gem.</summary>
+    /// <summary>Raised with the index of the tile.</summary>
     event Action<int>? TileSelectPressed;
+    /// <summary>Raised with the index of the gem.</summary>
     event Action<int>? GemTileSelectPressed;
 }
 
