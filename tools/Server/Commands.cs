@@ -11,48 +11,71 @@ sealed class Commands(LocalServer server, ServerProxy proxy)
     public bool TryRun(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words is ["grant", var type, var quantity])
+        switch (words)
         {
-            if (!TryNumber(quantity, out var count)) return false;
-            Console.WriteLine($"Players who received it: {server.Grant(type, count)}");
+            case ["grant", var type, var quantity]:
+                return TryGrant(type, quantity);
+            case ["debug", "on" or "off"]:
+                server.TreatsAllAsTesters = words[1] == "on";
+                return true;
+            case ["consent", "on" or "off"]:
+                server.AsksForConsent = words[1] == "on";
+                return true;
+            case ["set", var key, .. var json]:
+                return TrySet(key, string.Join(' ', json));
+            case ["normal"]:
+                proxy.Interceptor = null;
+                return true;
+            case [.. var faultWords, "at", var path]:
+                return TryBreak(faultWords, path);
+            default:
+                return TryBreak(words, path: null);
+        }
+    }
+
+    bool TryGrant(string type, string quantity)
+    {
+        if (!TryNumber(quantity, out var count)) return false;
+
+        Console.WriteLine($"Players who received it: {server.Grant(type, count)}");
+        return true;
+    }
+
+    /// <summary>Overrides a remote setting, or removes the override if there is no value.</summary>
+    bool TrySet(string key, string json)
+    {
+        try
+        {
+            server.Set(key, json == "" ? null : JToken.Parse(json));
             return true;
         }
-        if (words is ["debug", "on" or "off"])
+        catch (JsonException)
         {
-            server.TreatsAllAsTesters = words[1] == "on";
-            return true;
+            return false;
         }
-        if (words is ["consent", "on" or "off"])
-        {
-            server.AsksForConsent = words[1] == "on";
-            return true;
-        }
-        if (words is ["set", var key, .. var value])
-        {
-            try { server.Set(key, value.Length == 0 ? null : JToken.Parse(string.Join(' ', value))); }
-            catch (JsonException) { return false; }
-            return true;
-        }
-        if (words is ["normal"])
-        {
-            proxy.Interceptor = null;
-            return true;
-        }
-        var (faultWords, path) = words is [.. var before, "at", var at] ? (before, at) : (words, "");
-        if (FindFault(faultWords) is not { } fault) return false;
-        proxy.Interceptor = path == "" ? fault : Faults.ForPath(path, fault);
+    }
+
+    /// <summary>Causes a fault in all responses, or only for requests whose path ends with the given one.</summary>
+    bool TryBreak(string[] words, string? path)
+    {
+        var fault = FindFault(words);
+        if (fault is null) return false;
+
+        proxy.Interceptor = path is null ? fault : Faults.ForPath(path, fault);
         return true;
     }
 
     static RequestInterceptor? FindFault(string[] words) => words switch
     {
         ["refuse", var code] when TryNumber(code, out var number) => Faults.Refuse(number),
-        ["status", var code] when TryNumber(code, out var number) && number is >= 100 and <= 999 => Faults.Status(number),
+        ["status", var code] when TryNumber(code, out var number) && number is >= 100 and <= 999 =>
+            Faults.Status(number),
         ["slow", var seconds] when TryNumber(seconds, out var number) => Faults.Delay(TimeSpan.FromSeconds(number)),
         ["nonsense"] => Faults.Malformed,
         ["silent"] => Faults.NoResponse,
         _ => null,
     };
 
-    static bool TryNumber(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+    static bool TryNumber(string text, out int number) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 }

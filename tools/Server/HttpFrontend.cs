@@ -42,35 +42,52 @@ sealed class HttpFrontend
         var number = Interlocked.Increment(ref requests);
         try
         {
-            if (context.Request.ContentLength64 > MaxBodySize || context.Request.Headers["Transfer-Encoding"] is not null)
+            var hasUnknownLength = context.Request.Headers["Transfer-Encoding"] is not null;
+            if (hasUnknownLength || context.Request.ContentLength64 > MaxBodySize)
             {
                 context.Response.StatusCode = (int)HttpStatusCode.RequestEntityTooLarge;
                 context.Response.Close();
                 return;
             }
-            var body = new MemoryStream();
-            await context.Request.InputStream.CopyToAsync(body);
-            Report.Request(number, context.Request.Url!.AbsolutePath, Encoding.UTF8.GetString(body.ToArray()));
-            // Clients may use different host names, but the server only recognises one address.
-            var asked = new UriBuilder(address) { Path = context.Request.Url.AbsolutePath, Query = context.Request.Url.Query }.Uri;
-            using var request = new HttpRequestMessage(new(context.Request.HttpMethod), asked)
-            {
-                Content = new ByteArrayContent(body.ToArray()),
-            };
-            request.Headers.TryAddWithoutValidation("Authorization", context.Request.Headers["Authorization"]);
+
+            using var request = await Read(context.Request, number);
             using var answer = await server.SendAsync(request, default);
-            context.Response.StatusCode = (int)answer.StatusCode;
-            context.Response.ContentType = answer.Content.Headers.ContentType?.ToString();
-            var content = await answer.Content.ReadAsByteArrayAsync();
-            Report.Answer(number, (int)answer.StatusCode, Encoding.UTF8.GetString(content));
-            context.Response.ContentLength64 = content.Length;
-            await context.Response.OutputStream.WriteAsync(content);
-            context.Response.Close();
+            await Write(answer, context.Response, number);
         }
         catch (Exception e)   // one lost client must not affect the others
         {
             Console.WriteLine($"Request {number} failed: {e.Message}");
             context.Response.Abort();
         }
+    }
+
+    /// <summary>Reads a request and addresses it to the server inside this process.</summary>
+    async Task<HttpRequestMessage> Read(HttpListenerRequest source, int number)
+    {
+        using var stream = new MemoryStream();
+        await source.InputStream.CopyToAsync(stream);
+        var body = stream.ToArray();
+
+        var url = source.Url!;
+        Report.Request(number, url.AbsolutePath, Encoding.UTF8.GetString(body));
+
+        // Clients may use different host names, but the server only recognises one address.
+        var target = new UriBuilder(address) { Path = url.AbsolutePath, Query = url.Query }.Uri;
+        var request = new HttpRequestMessage(new(source.HttpMethod), target) { Content = new ByteArrayContent(body) };
+        request.Headers.TryAddWithoutValidation("Authorization", source.Headers["Authorization"]);
+        return request;
+    }
+
+    static async Task Write(HttpResponseMessage answer, HttpListenerResponse target, int number)
+    {
+        target.StatusCode = (int)answer.StatusCode;
+        target.ContentType = answer.Content.Headers.ContentType?.ToString();
+
+        var content = await answer.Content.ReadAsByteArrayAsync();
+        Report.Answer(number, (int)answer.StatusCode, Encoding.UTF8.GetString(content));
+
+        target.ContentLength64 = content.Length;
+        await target.OutputStream.WriteAsync(content);
+        target.Close();
     }
 }

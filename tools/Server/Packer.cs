@@ -13,17 +13,21 @@ static class Packer
         try
         {
             folder = Path.GetFullPath(Path.TrimEndingDirectorySeparator(folder));
-            var bundle = PackedBundle.FromFiles(Path.GetFileName(folder),
+            var files =
                 from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
-                select (Path.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file)));
+                select (Path.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file));
+            var bundle = PackedBundle.FromFiles(Path.GetFileName(folder), files);
+
             Directory.CreateDirectory(targetFolder);
             var path = Path.Combine(targetFolder, bundle.Name);
             File.WriteAllBytes(path, bundle.Content);
             File.WriteAllBytes(path + ".manifest", bundle.Manifest);
+
             Console.WriteLine($"{path}: {bundle.Content.Length} bytes");
             return null;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
+        catch (Exception e)
+            when (e is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
         {
             return $"Failed to pack '{folder}': {e.Message}";
         }

@@ -32,22 +32,27 @@ const string Help = """
     """;
 
 var port = 8090;
-var folder = Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify), "Zorvane.Server");
+var localData = GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify);
+var folder = Path.Combine(localData, "Zorvane.Server");
+
 var rest = args.AsSpan();
-for (; rest is ["--port" or "--data", var value, ..]; rest = rest[2..])
+while (rest is ["--port" or "--data", var value, ..])
 {
     if (rest[0] == "--data") folder = value;
-    else if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out port) || port is 0 or > ushort.MaxValue)
-    {
-        return Fail($"'{value}' is not a valid port.");
-    }
+    else if (!TryParsePort(value, out port)) return Fail($"'{value}' is not a valid port.");
+    rest = rest[2..];
 }
+
 if (rest is ["--help", ..])
 {
     Console.WriteLine(Help);
     return 0;
 }
-if (rest is ["--pack", var source, var target]) return Packer.Pack(source, target) is { } complaint ? Fail(complaint) : 0;
+if (rest is ["--pack", var source, var target])
+{
+    var error = Packer.Pack(source, target);
+    return error is null ? 0 : Fail(error);
+}
 if (rest is ["--invitation", var file])
 {
     File.WriteAllText(file, IntroductoryJourney.EmbeddedJson + "\n");
@@ -58,8 +63,12 @@ var address = new Uri($"http://127.0.0.1:{port}/");
 var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);
 var proxy = new ServerProxy(server);
 var commands = new Commands(server, proxy);
-var first = string.Join(' ', rest!);
-if (first != "" && !commands.TryRun(first)) return Fail($"Invalid command or option '{first}'. See --help for a list.");
+
+var firstCommand = string.Join(' ', rest!);
+if (firstCommand != "" && !commands.TryRun(firstCommand))
+{
+    return Fail($"Invalid command or option '{firstCommand}'. See --help for a list.");
+}
 
 string designerToken;
 HttpFrontend frontend;
@@ -72,15 +81,23 @@ catch (Exception e) when (e is HttpListenerException or IOException or Unauthori
 {
     return Fail($"Failed to serve {address} from '{folder}': {e.Message}");
 }
+
 Console.WriteLine($"Serving {address} from {folder}");
 Console.WriteLine($"The level editor needs the token in {designerToken}");
+
 var serving = frontend.Serve();
 while (Console.ReadLine() is { } line)
 {
-    if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"Invalid command '{line}'. See --help for a list.");
+    if (line.Trim() != "" && !commands.TryRun(line))
+    {
+        Console.WriteLine($"Invalid command '{line}'. See --help for a list.");
+    }
 }
 await serving;   // standard input has ended; keep serving
 return 0;
+
+static bool TryParsePort(string text, out int port) =>
+    int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out port) && port is > 0 and <= ushort.MaxValue;
 
 static int Fail(string text)
 {

@@ -25,20 +25,25 @@ static class Report
         JToken document;
         try
         {
-            using var reader = new JsonTextReader(new StringReader(body)) { DateParseHandling = DateParseHandling.None };
+            using var reader = new JsonTextReader(new StringReader(body));
+            reader.DateParseHandling = DateParseHandling.None;
             document = JToken.Load(reader);
         }
         catch (JsonException)
         {
             return body == "" ? "" : $"({body.Length} characters)";
         }
-        if (document is JContainer members)
-        {
-            foreach (var member in members.Descendants().OfType<JProperty>().Where(static m => secrets.Contains(m.Name)).ToArray())
-            {
-                if (member.Value is JValue { Value: string { Length: > 0 } }) member.Value = "***";
-            }
-        }
+
+        if (document is JContainer container) MaskSecrets(container);
         return document.ToString(Formatting.None);
+    }
+
+    static void MaskSecrets(JContainer container)
+    {
+        var members = container.Descendants().OfType<JProperty>().Where(static m => secrets.Contains(m.Name));
+        foreach (var member in members.ToArray())
+        {
+            if (member.Value is JValue { Value: string { Length: > 0 } }) member.Value = "***";
+        }
     }
 }

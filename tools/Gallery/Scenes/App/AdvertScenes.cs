@@ -3,12 +3,15 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Full-screen adverts: playing tips and the test advert.</summary>
 static class AdvertScenes
 {
-    const string Moments = "wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d; "
-        + "wait 1; picture e; wait 0.9; picture f; wait 0.3; picture g; wait 0.4; picture h; wait 3; picture end";
+    const string Moments = """
+        wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d
+        wait 1; picture e; wait 0.9; picture f; wait 0.3; picture g; wait 0.4; picture h; wait 3; picture end
+        """;
 
     /// <summary>An advert in which the second figure clears a row and a column at once.</summary>
     [Demo("adverts/two-at-once", Script = """
-        wait 4.6; picture; wait 0.1; picture a; wait 0.1; picture b; wait 0.1; picture c; wait 0.1; picture d; wait 0.1; picture e
+        wait 4.6; picture; wait 0.1; picture a; wait 0.1; picture b
+        wait 0.1; picture c; wait 0.1; picture d; wait 0.1; picture e
         wait 0.1; picture f; wait 0.1; picture g; wait 0.1; picture h; wait 0.1; picture i
         """)]
     static SceneObject TwoAtOnce() => Show("TwoAtOnce");

@@ -9,9 +9,11 @@ static class DebugConsoleScene
     static void Build()
     {
         DebugConsole.Build().SetParent(Scene.Find<Canvas>()!.Object);
+
         for (var i = 0; i < 40; i++)
         {
-            Log.Info($"[ZOR][Config] File: \"missions\", Cached url: \"\", Remote url: \"number {i}\", will update: True");
+            Log.Info(
+                $"[ZOR][Config] File: \"missions\", Cached url: \"\", Remote url: \"number {i}\", will update: True");
         }
         Log.Warning("The answer of the server has no <b>signature</b>");
         Log.Error("Skipped figure \"line9\": it has no shape");

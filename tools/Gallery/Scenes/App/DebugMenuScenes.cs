@@ -3,16 +3,17 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>The pages of the debug menu, as testers see them in the running game.</summary>
 static class DebugMenuScenes
 {
+    static readonly string[] categories =
+    [
+        "General", "Game", "Ads", "Progression event", "Classic Game", "Collection Events", "Daily Challenge",
+        "Daily Tasks", "Economy", "Screens", "Counters", "Minigames", "Bonus levels", "Audio",
+    ];
+
     public static IEnumerable<Demo> All { get; } =
     [
         Create("menu", static () => Scene.Container.Resolve<DebugScreenShower>().Show()),
-        .. from name in (string[])
-           [
-               "General", "Game", "Ads", "Progression event", "Classic Game", "Collection Events", "Daily Challenge", "Daily Tasks",
-               "Economy", "Screens", "Counters", "Minigames", "Bonus levels", "Audio",
-           ]
-           select Create(name.ToLowerInvariant().Replace(' ', '-'), () =>
-               Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>().First(category => category.ScreenName == name).Show()),
+        .. from name in categories
+           select Create(name.ToLowerInvariant().Replace(' ', '-'), () => ShowCategory(name)),
     ];
 
     static Demo Create(string name, Action open) => new($"debug/{name}", "wait 1; picture", game =>
@@ -21,4 +22,10 @@ static class DebugMenuScenes
         game.Start();
         open();
     });
+
+    static void ShowCategory(string name)
+    {
+        var pages = Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>();
+        pages.First(page => page.ScreenName == name).Show();
+    }
 }

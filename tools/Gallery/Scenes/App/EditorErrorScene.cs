@@ -8,7 +8,8 @@ static class EditorErrorScene
     [Demo("editor/error", Script = "wait 0.2; picture; click Close; picture closed")]
     static SceneObject Show()
     {
-        MainThread.Post(static () => throw new UnprocessableEntityException(new() { ["name"] = "must have at most 200 characters" }));
+        MainThread.Post(static () =>
+            throw new UnprocessableEntityException(new() { ["name"] = "must have at most 200 characters" }));
         return ExceptionDisplay.Build();
     }
 }

@@ -23,7 +23,8 @@ static class ScreenScenes
     /// Several popups in turn: a short question, one with a single button, one with a long text, and one that scrolls.
     /// </summary>
     [Demo("screens/questions", Script = """
-        wait 0.5; picture; press Yes; wait 0.1; picture pressed; release; wait 0.8; picture told; click Yes; wait 0.8; picture wordy
+        wait 0.5; picture; press Yes; wait 0.1; picture pressed
+        release; wait 0.8; picture told; click Yes; wait 0.8; picture wordy
         click Yes; wait 0.8; picture long; wheel 0 -30; wait 1; picture long-end; size 720 960; wait 0.5; picture low
         """)]
     static SceneObject Questions() =>
@@ -34,20 +35,29 @@ static class ScreenScenes
     {
         static readonly SimplePopupIntent[] questions =
         [
-            new() { Title = "New game?", Message = "The tiles on the board will go.", YesButtonText = "Start", NoButtonText = "Not yet" },
+            new()
+            {
+                Title = "New game?",
+                Message = "The tiles on the board will go.",
+                YesButtonText = "Start",
+                NoButtonText = "Not yet",
+            },
             new() { Title = "No connection", YesButtonText = "All right", HasNoButton = false },
             new()
             {
                 Title = "Would you like to hear when the garden needs you?",
                 Message = "We write at most once a day, when a plant is thirsty, "
                     + "when a new level has grown or when your friends send you seeds.",
-                YesButtonText = "Yes, write to me", NoButtonText = "I would rather not",
+                YesButtonText = "Yes, write to me",
+                NoButtonText = "I would rather not",
             },
             new()
             {
-                Title = "What we keep", YesButtonText = "Agree",
+                Title = "What we keep",
                 Message = string.Join("\n\n", Enumerable.Range(1, 16).Select(static i =>
-                    $"{i}. The garden remembers which plants you have watered, and when, so that none of them goes thirsty.")),
+                    $"{i}. The garden remembers which plants you have watered, and when, "
+                    + "so that none of them goes thirsty.")),
+                YesButtonText = "Agree",
             },
         ];
 
@@ -75,7 +85,10 @@ static class ScreenScenes
         {
             var yes = await Navigation!.ShowPopup<SimplePopup>(new()
             {
-                Title = "Water the plants?", Message = "They had some yesterday.", YesButtonText = "Water", NoButtonText = "Not today",
+                Title = "Water the plants?",
+                Message = "They had some yesterday.",
+                YesButtonText = "Water",
+                NoButtonText = "Not today",
             });
             Scene.Find<Diary>()!.Note(yes ? "answer: yes" : "answer: no");
         }
@@ -95,10 +108,10 @@ static class ScreenScenes
         {
             navigation.DisableHiddenScreens = true;
             navigation.HandleAndroidBackButton = true;
-            var card = Card("Diary").Size(984, 420).Pin(Align.Bottom, 0, 48).Add(out Diary diary).With(
-                Text("", Small).Pin(Align.TopLeft, 36, 30).Get(out diary.Label));
+
+            var card = Card("Diary").Size(984, 420).Pin(Align.Bottom, 0, 48).Add(out Diary diary);
             diary.Navigation = navigation;
-            return card;
+            return card.With(Text("", Small).Pin(Align.TopLeft, 36, 30).Get(out diary.Label));
         }
 
         public void Note(string what)
@@ -134,16 +147,22 @@ static class ScreenScenes
     {
         static readonly string[] names =
         [
-            "Aloe", "Basil", "Clover", "Daisy", "Elder", "Fern", "Ginger", "Heather", "Iris", "Jasmine", "Kale", "Laurel", "Mint", "Nettle",
-            "Oregano", "Poppy", "Quince", "Rose", "Sage", "Thyme",
+            "Aloe", "Basil", "Clover", "Daisy", "Elder", "Fern", "Ginger", "Heather", "Iris", "Jasmine",
+            "Kale", "Laurel", "Mint", "Nettle", "Oregano", "Poppy", "Quince", "Rose", "Sage", "Thyme",
         ];
 
         static readonly SimpleItemData[] wordy =
         [
-            new("No picture, and no star in its place", null, false),
-            new("The plant that my grandmother brought from the mountains and whose name nobody can remember", Icons.Plants, true),
-            new("Pelargonium", "It wants sun in the morning, shade at noon, little water, much patience and a pot with a hole in it",
-                Icons.Plants, false),
+            new("No picture, and no star in its place", icon: null, selected: false),
+            new(
+                "The plant that my grandmother brought from the mountains and whose name nobody can remember",
+                Icons.Plants,
+                selected: true),
+            new(
+                "Pelargonium",
+                "It wants sun in the morning, shade at noon, little water, much patience and a pot with a hole in it",
+                Icons.Plants,
+                selected: false),
         ];
 
         public ScrollView? Scroll;
@@ -151,7 +170,9 @@ static class ScreenScenes
         protected override void OnFirstFrame()
         {
             var list = new SimpleList { content = Scroll!.Content!.Object, cellTemplate = SimpleItemCell.Build() };
-            var items = names.Select(static name => new SimpleItemData(name, $"{name.Length} leaves", Icons.Plants, name == "Basil"));
+            var items = names.Select(static name =>
+                new SimpleItemData(name, $"{name.Length} leaves", Icons.Plants, selected: name == "Basil"));
+
             var intent = new SimpleListIntent([.. items, .. wordy]);
             intent.OnSelectChanged += chosen =>
             {
@@ -163,17 +184,26 @@ static class ScreenScenes
     }
 
     /// <summary>A view with three states: to do, in progress and done.</summary>
-    [Demo("screens/looks", Script = "wait 0.2; picture; click Water; wait 0.5; picture under-way; wait 1; picture done")]
+    [Demo("screens/looks", Script = """
+        wait 0.2; picture; click Water; wait 0.5; picture under-way; wait 1; picture done
+        """)]
     static SceneObject Looks()
     {
-        var page = Page("Bed").Add(out Bed bed).With(
-            Card().Width(984).AsColumn(spacing: 48, around: 60).Pin(Align.Center).With(
-                Title("The tomatoes are dry").Get(out SceneObject dry),
-                Spinner().Get(out SceneObject spinner),
-                Row(Art(Icons.Check).Tinted(Leaf), Title("They drink")).Get(out SceneObject wet),
-                MainButton("Water").Get(out SceneObject button).OnClick(bed, static b => b.Water())));
-        bed.Looks = new() { { BoolWithProcess.Off, dry, button }, { BoolWithProcess.Process, dry, spinner }, { BoolWithProcess.On, wet } };
-        return page;
+        var page = Page("Bed").Add(out Bed bed);
+        var dry = Title("The tomatoes are dry");
+        var spinner = Spinner();
+        var wet = Row(Art(Icons.Check).Tinted(Leaf), Title("They drink"));
+        var button = MainButton("Water").OnClick(bed, static b => b.Water());
+
+        bed.Looks = new()
+        {
+            { BoolWithProcess.Off, dry, button },
+            { BoolWithProcess.Process, dry, spinner },
+            { BoolWithProcess.On, wet },
+        };
+
+        return page.With(
+            Card().Width(984).AsColumn(spacing: 48, around: 60).Pin(Align.Center).With(dry, spinner, wet, button));
     }
 
     sealed class Bed : Component
@@ -210,7 +240,8 @@ static class ScreenScenes
         public static readonly TimeSpan[] Times =
         [
             TimeSpan.FromDays(10), new(9, 23, 0, 0), TimeSpan.FromHours(36), new(35, 59, 0),
-            TimeSpan.FromMinutes(90), TimeSpan.FromMinutes(89), new(0, 1, 40), TimeSpan.FromSeconds(20), TimeSpan.FromSeconds(-20),
+            TimeSpan.FromMinutes(90), TimeSpan.FromMinutes(89),
+            new(0, 1, 40), TimeSpan.FromSeconds(20), TimeSpan.FromSeconds(-20),
         ];
 
         protected override void OnFirstFrame()

@@ -10,20 +10,24 @@ static class DrawingScenes
     [Demo("drawing/images")]
     static SceneObject Images()
     {
-        var page = Page("Images").With(Column(
+        var turned = Tile(200).Turned(20);
+        var proportional = Tile(200).Height(120).Get(out Image image);
+        image.PreserveAspect = true;
+
+        var filled = Enumerable.Range(0, 9).Select(static i =>
+            Tile(96).Filled((FillKind)(i / 3), 0.25f + 0.3f * (i % 3)));
+        var parts = Enumerable.Range(0, 4).Select(static i =>
+            Art(new(Quarters(), new(i % 2 * 8, i / 2 * 8, 8, 8))).Size(160, 160));
+
+        return Page("Images").With(Column(
             Text("simple, tinted, turned, keeping its proportions"),
-            Row(Tile(200), Tile(200).Tinted(Gold), Tile(200).Get(out Rectangle turned), Tile(200).Height(120).Get(out Image kept))
-                .AsRow(spacing: 50),
+            Row(Tile(200), Tile(200).Tinted(Gold), turned, proportional).AsRow(spacing: 50),
             Text("sliced"),
             Row(Card().Size(260, 140), Card().Size(360, 200), Card().Size(260, 90)).AsRow(spacing: 60),
             Text("filled: to the right, upwards, around"),
-            Box().AsGrid(9, 96, 96, spacing: 12).With(
-                [.. Enumerable.Range(0, 9).Select(static i => Tile(96).Filled((FillKind)(i / 3), 0.25f + 0.3f * (i % 3)))]),
+            Box().AsGrid(9, 96, 96, spacing: 12).With([.. filled]),
             Text("one of four parts of a texture"),
-            Row([.. Enumerable.Range(0, 4).Select(static i => Art(new(Quarters(), new(i % 2 * 8, i / 2 * 8, 8, 8))).Size(160, 160))])));
-        turned.RotationZ = 20;
-        kept.PreserveAspect = true;
-        return page;
+            Row([.. parts])));
     }
 
     static SceneObject Filled(this SceneObject o, FillKind fill, float amount)
@@ -42,7 +46,8 @@ static class DrawingScenes
         Text("cut by the shape of a picture, seen and unseen"),
         Row(Shape(), Shape(isSeen: false)).AsRow(spacing: 120),
         Text("a shape within a rectangle"),
-        Box().Size(600, 200).Add(out RectMask _).With(Shape(isSeen: false).Pin(Align.Center))).AsColumn(spacing: 48));
+        Box().Size(600, 200).Add(out RectMask _).With(Shape(isSeen: false).Pin(Align.Center)))
+        .AsColumn(spacing: 48));
 
     static SceneObject Window() => Box().Size(400, 300).Add(out RectMask _).With(Tiles25());
 
@@ -64,21 +69,34 @@ static class DrawingScenes
     }
 
     [Demo("drawing/effects")]
-    static SceneObject Effects() => Page("Effects").With(Column([.. Enum.GetValues<Effect>().Select(static effect =>
-        Row([Text($"{effect}").Width(260), .. Enumerable.Range(0, 4).Select(i => Shown(effect, i))]))]));
-
-    static SceneObject Shown(Effect effect, int i)
+    static SceneObject Effects()
     {
-        var part = i / 3f;
+        var rows = Column();
+        foreach (var effect in Enum.GetValues<Effect>())
+        {
+            var steps = Enumerable.Range(0, 4).Select(step => Shown(effect, step));
+            rows.With(Row([Text($"{effect}").Width(260), .. steps]));
+        }
+        return Page("Effects").With(rows);
+    }
+
+    /// <summary>Builds a picture with the effect in one of four steps, from 0 to 3.</summary>
+    static SceneObject Shown(Effect effect, int step)
+    {
+        var part = step / 3f;
         var material = new Material(effect);
         material.Set("_Threshold", part);
         material.Set("_Adjustment", new Vector4(0.2f, 0, part * 0.9f, 1));
         material.Set("_ScaleFactor", 0.7f + part * 0.3f);
         material.Set("_Fill", part);
-        if (effect is Effect.LineFill) material.Set("_Color", Leaf);
-        if (effect is Effect.LineFill) material.Set("_TipColor", Gold);
+        if (effect is Effect.LineFill)
+        {
+            material.Set("_Color", Leaf);
+            material.Set("_TipColor", Gold);
+        }
         if (effect is Effect.Grey) material.Set("_Shade", Color.Lerp(Color.Black, QuietInk, part));
         if (effect is Effect.PicturePart) material.Set("_Picture", Quarters());
+
         var shown = effect switch
         {
             Effect.Ripple => Art(Field()),
@@ -86,14 +104,14 @@ static class DrawingScenes
             _ => Tile(170),
         };
         shown.Size(170, 170);
+        shown.Get<Image>()!.Material = material;
         if (effect is Effect.Tint) shown.Tinted(Color.Lerp(Color.White, Coral, part));
         if (effect is Effect.PicturePart)
         {
             shown.Add(out TileMapper mapper);
             mapper.tiles = 2;
-            mapper.tilePosition = new(i % 2, i / 2);
+            mapper.tilePosition = new(step % 2, step / 2);
         }
-        shown.Get<Image>()!.Material = material;
         return shown;
     }
 
@@ -110,9 +128,12 @@ static class DrawingScenes
             for (var i = 0; i < 10; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.PI / 5);
-                var reach = i % 2 == 0 ? 250 : 110;
-                mesh.Add(new(new(sin * reach, cos * reach, 0), i % 2 == 0 ? Leaf : Gold, default));
-                mesh.AddTriangle(0, i + 1, i == 9 ? 1 : i + 2);
+                var isTip = i % 2 == 0;
+                var reach = isTip ? 250 : 110;
+                mesh.Add(new(new(sin * reach, cos * reach, 0), isTip ? Leaf : Gold, default));
+
+                var next = (i + 1) % 10;
+                mesh.AddTriangle(0, i + 1, next + 1);
             }
         }
     }
@@ -122,7 +143,11 @@ static class DrawingScenes
     /// <summary>Draws a radial gradient from white in the middle to black at the edge.</summary>
     static Sprite Field() => Sprite.Draw(100, 100, static canvas =>
     {
-        using var shader = SKShader.CreateRadialGradient(new(50, 50), 50, [SKColors.White, SKColors.Black], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            center: new(50, 50),
+            radius: 50,
+            colors: [SKColors.White, SKColors.Black],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(0, 0, 100, 100, paint);
     });
@@ -132,7 +157,11 @@ static class DrawingScenes
     {
         using var bitmap = new SKBitmap(16, 16);
         Color[] quarters = [Leaf, Gold, Ink, Color.White];
-        for (var i = 0; i < 256; i++) bitmap.SetPixel(i % 16, i / 16, quarters[i % 16 / 8 + i / 128 * 2].ToSkia());
+        for (var y = 0; y < 16; y++)
+        {
+            for (var x = 0; x < 16; x++) bitmap.SetPixel(x, y, quarters[x / 8 + y / 8 * 2].ToSkia());
+        }
+
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return Texture.Decode(png.AsSpan())!;
     }

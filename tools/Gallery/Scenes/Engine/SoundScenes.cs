@@ -21,31 +21,26 @@ static class SoundScenes
         """)]
     static SceneObject Groups()
     {
-        var bowls = new SoundEffect { Name = "Bowls", AudioClip = Sounds.Music, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
-        var win = new SoundEffect { Name = "Win", AudioClip = Sounds.Win.AudioClip, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
-        return CreateSoundRoot().Fill().With(Column(
-            QuietButton("Bowls").WithSound(bowls).Get(out SoundEffectPlayer? player),
-            QuietButton("Stop").OnClick(player, static p => p.Stop()),
-            MainButton("Win").WithSound(win),
-            Row(
-                Text("Sounds"),
-                Switch("Sounds").Turned(on: true).OnSwitch(player, static (_, on) => SoundManager.Instance!.SoundEnabled = on)))
-            .Looping(player));
-    }
+        var root = CreateSoundRoot().Fill();
 
-    static SceneObject Looping(this SceneObject o, SoundEffectPlayer player)
-    {
+        var bowls = CreateEffect("Bowls", Sounds.Music);
+        var bowlsButton = QuietButton("Bowls").WithSound(bowls).Get(out SoundEffectPlayer player);
         player.loop = true;
         player.fadeInDuration = 0.5f;
         player.fadeOutDuration = 0.5f;
-        return o;
+
+        var stopButton = QuietButton("Stop").OnClick(player, static p => p.Stop());
+        var winButton = MainButton("Win").WithSound(CreateEffect("Win", Sounds.Win.AudioClip));
+
+        var soundSwitch = Switch("Sounds").Get(out Toggle sounds);
+        sounds.IsOn = true;
+        soundSwitch.OnSwitch(player, static (_, on) => SoundManager.Instance!.SoundEnabled = on);
+
+        return root.With(Column(bowlsButton, stopButton, winButton, Row(Text("Sounds"), soundSwitch)));
     }
 
-    static SceneObject Turned(this SceneObject o, bool on)
-    {
-        o.Get<Toggle>()!.IsOn = on;
-        return o;
-    }
+    static SoundEffect CreateEffect(string name, SoundClip? clip) =>
+        new() { Name = name, AudioClip = clip, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
 
     static SceneObject CreateSoundRoot()
     {
@@ -65,6 +60,7 @@ static class SoundScenes
             {
                 Sounds.PickUp.Play();
                 yield return Wait.Seconds(0.4f);
+
                 Sounds.Drop(move * 3 % 5 + 1).Play();
                 if (move >= 4) Sounds.Clear(move - 4).Play();
                 if (move >= 10) Sounds.Combo(move - 9).Play();

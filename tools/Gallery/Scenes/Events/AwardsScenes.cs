@@ -15,8 +15,9 @@ static class AwardsScenes
     }
 
     /// <summary>The awards page as it appears right after a journey is completed.</summary>
-    [Demo("journey/awards-shine",
-        Script = "wait 0.25; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e")]
+    [Demo("journey/awards-shine", Script = """
+        wait 0.25; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e
+        """)]
     static async Task Shine()
     {
         AddJourney(0, medallions: 5);
@@ -36,6 +37,7 @@ static class AwardsScenes
     {
         AddJourney(0, medallions: 5);
         await LoadPictures();
+
         var banner = AwardsBanner.Build();
         ZorvaneNavigation.Instance!.Stack[^1].Object.With(banner.Pin(Align.Center));
         banner.Get<AwardsBanner>()!.Init(new(Journey.ProgressionSaveManager.EventsSaves[^1]), Color.White);
@@ -48,12 +50,21 @@ static class AwardsScenes
         var look = $"journey_{season.ToLowerInvariant()}";
         Journey.ProgressionSaveManager.SaveActiveEventData(new(new()
         {
-            Id = 900 - journeysAgo, StartTime = begin, EndTime = begin.AddDays(28), TitleTranslationKey = $"Journey/Season/{season}",
-            TitleTranslationText = season, SubtitleTranslationKey = "Journey/Awards/Dates",
-            AssetBundleMain = look, AssetBundleRewards = $"{look}_rewards",
+            Id = 900 - journeysAgo,
+            StartTime = begin,
+            EndTime = begin.AddDays(28),
+            TitleTranslationKey = $"Journey/Season/{season}",
+            TitleTranslationText = season,
+            SubtitleTranslationKey = "Journey/Awards/Dates",
+            AssetBundleMain = look,
+            AssetBundleRewards = $"{look}_rewards",
         }));
+
         var save = Journey.ProgressionSaveManager.EventsSaves[^1];
-        for (var i = 0; i < medallions; i++) save.SetLevelCompleted(8 * (i + 1), [new() { Type = LevelReward.Medallion, Value = $"{i}" }]);
+        for (var i = 0; i < medallions; i++)
+        {
+            save.SetLevelCompleted(8 * (i + 1), [new() { Type = LevelReward.Medallion, Value = $"{i}" }]);
+        }
     }
 
     static async Task Open(ProgressionEventMapIntent intent)
@@ -61,11 +72,15 @@ static class AwardsScenes
         await LoadPictures();
         Journey.TrySetNewActiveEvent();
         Journey.SeeSurfacingPopupForActiveEvent();
+
         intent.ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards;
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(intent, animated: false);
     }
 
-    static Task LoadPictures() => Task.WhenAll(
-        Journey.ProgressionSaveManager.EventsSaves.Select(static save => save.AssetBundleRewards!).Concat(Journey.PendingEventAssets())
-            .Distinct().Select(SDK.AssetBundles.LoadAssetBundle));
+    static Task LoadPictures()
+    {
+        var rewards = Journey.ProgressionSaveManager.EventsSaves.Select(static save => save.AssetBundleRewards!);
+        var bundles = rewards.Concat(Journey.PendingEventAssets()).Distinct();
+        return Task.WhenAll(bundles.Select(SDK.AssetBundles.LoadAssetBundle));
+    }
 }

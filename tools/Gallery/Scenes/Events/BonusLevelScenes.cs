@@ -18,7 +18,9 @@ static class BonusLevelScenes
     /// <summary>
     /// On the map, a hint first points at the button. When clicked, the button explains how to unlock the bonus levels.
     /// </summary>
-    [Demo("journey/bonus-locked", Script = "wait 6; picture a; key Escape; wait 1; click OpenBonusLevels; wait 0.5; picture b")]
+    [Demo("journey/bonus-locked", Script = """
+        wait 6; picture a; key Escape; wait 1; click OpenBonusLevels; wait 0.5; picture b
+        """)]
     static Task Locked() => OpenMap(levelsWon: 3);
 
     [Demo("journey/bonus-open", Script = "wait 8; picture a; click OpenBonusLevels; wait 1; picture b")]
@@ -27,14 +29,17 @@ static class BonusLevelScenes
     static async Task OpenMap(int levelsWon)
     {
         DebugOptions.DisableActivationEvents.Value = true;
+
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         await journey.FetchingTask;
         journey.TrySetNewActiveEvent();
         foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
         journey.SeeSurfacingPopupForActiveEvent();
+
         var save = journey.GetActiveEventSaveData()!;
         save.LevelCompleted = levelsWon;
         save.EventState = save.EventState!.Value with { LastAnimatedLevel = levelsWon + 1 };
+
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
     }
 }

@@ -13,12 +13,13 @@ static class JourneyLobbyScenes
     static async Task Classic()
     {
         await OpenLobby(levelsWon: 5);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
+        OpenClassicTab();
     }
 
     /// <summary>The tabs of a lobby that starts with the journey page. The other tabs lead back to that page.</summary>
-    [Demo("journey/tabs",
-        Script = "wait 2; picture classic; click DailyTab; wait 2; picture daily; click MissionsTab; wait 2; picture missions")]
+    [Demo("journey/tabs", Script = """
+        wait 2; picture classic; click DailyTab; wait 2; picture daily; click MissionsTab; wait 2; picture missions
+        """)]
     static Task Tabs()
     {
         SDK.RemoteConfig.NewValuesFetched(new() { ["new_navigation_enabled"] = true });
@@ -30,17 +31,25 @@ static class JourneyLobbyScenes
     static void ClassicAfterFirstGame()
     {
         PreparedGame.SetBestScores(allTime: 960, 960, 960, 960, 960);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
+        OpenClassicTab();
+    }
+
+    static void OpenClassicTab()
+    {
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
     }
 
     static async Task OpenLobby(int levelsWon)
     {
         PreparedGame.SetBestScores(allTime: 18_420, 960, 4_210);
+
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         journey.TrySetNewActiveEvent();
         foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
         journey.SeeSurfacingPopupForActiveEvent();
         journey.GetActiveEventSaveData()!.LevelCompleted = levelsWon;
+
         ZorvaneNavigation.Instance!.Stack[0].OnResume();
     }
 }

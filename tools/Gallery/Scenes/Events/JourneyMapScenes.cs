@@ -25,10 +25,14 @@ static class JourneyMapScenes
     }
 
     /// <summary>The player advances past a chest and a medallion.</summary>
-    [Demo("journey/walk", Script = "film 3.4; picture chest; click Collect; wait 3; picture medallion; click Collect; film 3; picture")]
+    [Demo("journey/walk", Script = """
+        film 3.4; picture chest; click Collect; wait 3; picture medallion; click Collect; film 3; picture
+        """)]
     static Task Walk() => PreparedJourney.Open(won: 16, seen: 14);
 
-    [Demo("journey/arrival", Script = "wait 4; click Collect; wait 3; click Collect; film 4; picture; film 3; picture awards")]
+    [Demo("journey/arrival", Script = """
+        wait 4; click Collect; wait 3; click Collect; film 4; picture; film 3; picture awards
+        """)]
     static Task Arrival() => PreparedJourney.Open(won: int.MaxValue, seen: 79);
 
     [Demo("journey/scrolling", Script = "wait 2; drag 540,500 540,1500 0.12; film 2.5; picture")]

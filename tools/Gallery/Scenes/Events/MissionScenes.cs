@@ -3,8 +3,10 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Mission rewards, and how they raise the player's level.</summary>
 static class MissionScenes
 {
-    const string Collect = "wait 1.5; picture; click Collect; wait 0.25; picture stars; wait 0.6; picture bar; "
-        + "wait 1.2; picture later; wait 1.5; picture end";
+    const string Collect = """
+        wait 1.5; picture; click Collect; wait 0.25; picture stars; wait 0.6; picture bar
+        wait 1.2; picture later; wait 1.5; picture end
+        """;
 
     /// <summary>The first mission's reward does not fill the bar.</summary>
     [Demo("missions/collect", Script = Collect)]
@@ -27,13 +29,15 @@ static class MissionScenes
     [Demo("missions/way", Script = "wait 0.5; picture; click Tick; click Shine; wait 0.5; picture set")]
     static SceneObject ProgressBar()
     {
-        var page = Look.Page("Way");
-        var bar = DailyGoalsProgressAnimation.Build(860).Pin(Align.Center).Get(out DailyGoalsProgressAnimation row);
-        page.With(bar, Look.Row(
-            Look.QuietButton("Tick").Named("Tick").OnClick(row, static r => r.SetNextNodePipState()),
-            Look.QuietButton("Shine").Named("Shine").OnClick(row, static r => r.SetNextNodeGlowState())).Pin(Align.Center, 0, -240));
-        row.SetNumberOfActiveDailyGoalNodes(6);
-        row.SetupState(2);
+        var bar = DailyGoalsProgressAnimation.Build(860).Pin(Align.Center)
+            .Get(out DailyGoalsProgressAnimation progress);
+        var tickButton = Look.QuietButton("Tick").Named("Tick").OnClick(progress, static p => p.SetNextNodePipState());
+        var shineButton = Look.QuietButton("Shine").Named("Shine")
+            .OnClick(progress, static p => p.SetNextNodeGlowState());
+
+        var page = Look.Page("Way").With(bar, Look.Row(tickButton, shineButton).Pin(Align.Center, 0, -240));
+        progress.SetNumberOfActiveDailyGoalNodes(6);
+        progress.SetupState(2);
         return page;
     }
 
@@ -41,6 +45,8 @@ static class MissionScenes
     {
         await DebugMissions.TabIntent();
         Scene.Container.Resolve<IMissionsManager>().DebugSetupXp(xp);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
     }
 }

@@ -18,7 +18,8 @@ static class BoardScenes
 
     [Demo("board/drag", Script = """
         wait 0.5; press 540,1550; picture press; wait 0.03; picture lift; wait 0.07; picture above
-        move 600,1450; move 700,1350; move 800,1246; picture over; wait 0.15; picture lit; move 852,1212; picture on-target
+        move 600,1450; move 700,1350; move 800,1246; picture over
+        wait 0.15; picture lit; move 852,1212; picture on-target
         wait 0.2; picture gold
         release; picture drop; wait 0.05; picture cleared; wait 0.1; picture leaving; wait 0.4; picture rest
         press 868,1550; wait 0.1; move 700,1216; wait 0.1; picture second

@@ -26,8 +26,10 @@ sealed class BoardSheet : Component
     [
         Create("invitation", static () => LevelBank.IntroductoryJourney),
         Create("bonus", static () => LevelBank.Bonus),
-        .. Enumerable.Range(1, LevelBank.JourneyCount).Select(static number => Create($"journey-{number:00}", () => LevelBank.Journey(number))),
-        .. Enumerable.Range(1, 12).Select(static month => Create($"month-{month:00}", () => LevelBank.Month(new(2028, month, 1)))),
+        .. from number in Enumerable.Range(1, LevelBank.JourneyCount)
+           select Create($"journey-{number:00}", () => LevelBank.Journey(number)),
+        .. from month in Enumerable.Range(1, 12)
+           select Create($"month-{month:00}", () => LevelBank.Month(new(2028, month, 1))),
     ];
 
     static Demo Create(string name, Func<JArray> levels) =>
@@ -35,7 +37,9 @@ sealed class BoardSheet : Component
 
     static SceneObject Build(Func<JArray> levels)
     {
-        var sheet = Box("Boards").Fill(30).AsGrid(Columns, Board, Board + 2 * NameSize, spacing: 16).Add(out BoardSheet boards);
+        var sheet = Box("Boards").Fill(30)
+            .AsGrid(Columns, Board, Board + 2 * NameSize, spacing: 16)
+            .Add(out BoardSheet boards);
         boards.levels = levels;
         return sheet;
     }
@@ -44,18 +48,22 @@ sealed class BoardSheet : Component
     {
         TilesConfig.Initialize();
         var creator = Object.Add<TileCreator>();
-        foreach (var level in levels())
+        foreach (var level in levels()) AddLevel(level, creator);
+    }
+
+    void AddLevel(JToken level, TileCreator creator)
+    {
+        var name = Text($"{level["number"]} {level["name"]}", NameSize).Pin(Align.Bottom);
+        var board = BoardPicture.Build(Board).Get(out BoardPicture ground).Pin(Align.Top);
+        Object.With(Box("Level").With(name, board));
+        ground.Show(emptyBoard);
+
+        var rules = JsonConvert.DeserializeObject<NewGameLogicProvider>(level["config"]!.ToString())!;
+        foreach (var (index, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
         {
-            var board = BoardPicture.Build(Board).Get(out BoardPicture ground).Pin(Align.Top);
-            Object.With(Box("Level").With(Text($"{level["number"]} {level["name"]}", NameSize).Pin(Align.Bottom), board));
-            ground.Show(emptyBoard);
-            var rules = JsonConvert.DeserializeObject<NewGameLogicProvider>(level["config"]!.ToString())!;
-            foreach (var (index, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
+            foreach (var model in tiles.Values.OrderBy(static tile => tile.Layer))
             {
-                foreach (var model in tiles.Values.OrderBy(static tile => tile.Layer))
-                {
-                    Put(creator.CreateTile(model), board, index % Side, index / Side);
-                }
+                Put(creator.CreateTile(model), board, column: index % Side, row: index / Side);
             }
         }
     }
@@ -66,9 +74,10 @@ sealed class BoardSheet : Component
     /// </summary>
     static void Put(BaseTile tile, SceneObject board, int column, int row)
     {
-        var side = TileSide * (tile.GetData().Type == TileType.Big ? 2 : 1);
+        var side = tile.GetData().Type == TileType.Big ? 2 * TileSide : TileSide;
         tile.Object.SetParent(board);
-        tile.Object.Size(side, side).Pin(Align.TopLeft, column * Cell, row * Cell).Rectangle.LocalScale = new(Cell / TileSide);
+        tile.Object.Size(side, side).Pin(Align.TopLeft, column * Cell, row * Cell);
+        tile.Rectangle.LocalScale = new(Cell / TileSide);
         tile.SetVisibility(true);
     }
 }

@@ -21,12 +21,15 @@ sealed class BoardTable : SceneInstaller
     {
         var root = new SceneObject("Table");
         root.Rectangle.SizeDelta = new(1080, 1920);
+
         var table = root.Add<BoardTable>();
         table.rows = rows;
         table.figures = figures;
-        Put(board, 96).Get(out table.Board);
-        Put(GameScreenBottomContainer.Build(), -590).Get(out table.Bank);
+
+        Put(board, y: 96).Get(out table.Board);
+        Put(GameScreenBottomContainer.Build(), y: -590).Get(out table.Bank);
         table.grid = table.Board.GetInChildren<TilesGrid>()!;
+
         root.Add<ContainerScope>().Installers = [table];
         return root;
 
@@ -53,6 +56,7 @@ sealed class BoardTable : SceneInstaller
     {
         var isShape = Board is ShapeFillFieldController;
         goals = Object.Add<GameGoalsViewController>();
+
         var tiles = Object.Add<TileCreator>();
         tiles.showsPicture = isShape;
         IRegionCreator regions = isShape ? new RegionCreatorNoMatches() : new RegionCreator();
@@ -62,9 +66,11 @@ sealed class BoardTable : SceneInstaller
             foreach (var tile in Read(cell)) Board.SpawnTile(new(x, y), tile);
         }
         Board.PlayStartAnimation();
+
         Bank.InitLayout(null!);
         new FigureBank(Bank.figureControllers, tiles, Board, 0, Board.TileSize, new RemoteConfig())
             .SpawnNextFigureBank(figures, []);
+
         foreach (var figure in Bank.figureControllers)
         {
             figure.Dragging += ShowTarget;
@@ -91,11 +97,14 @@ sealed class BoardTable : SceneInstaller
     {
         var at = grid.GetCoordsByGlobal(figure.GetMinimumCoordinate());
         target = new((int)MathF.Round(at.X), (int)MathF.Round(at.Y));
+
         Board.DisableSocketsHighLights();
         figure.DisableHighlight();
+
         List<Coord> cells = [];
-        List<Coord> full = [];
         if (!Board.TryFillPlaceFigure(cells, figure.FigureItem!, target)) return;
+
+        List<Coord> full = [];
         Board.CheckFieldMatches(full, cells, null, null);
         Board.SetMultipleSocketHighlights(cells, true);
         Board.SetMultipleSocketHighlights(full, true);
@@ -109,11 +118,14 @@ sealed class BoardTable : SceneInstaller
             figure.ReturnFigureToFigureBank();
             return;
         }
+
         figure.PlayPlaceAnimation();
         Board.PlaceFigureToField(figure, target);
+
         List<Coord> full = [];
-        Dictionary<BaseTile, GameControllerVexo.MergingTiles> merged = [];
         Board.CheckFieldMatches(full, null, null, null);
+
+        Dictionary<BaseTile, GameControllerVexo.MergingTiles> merged = [];
         foreach (var cell in full) Board.MergeTilesInSocket(cell, merged, 0);
         Board.CollectSockets(full);
         foreach (var (tile, merging) in merged) tile.DoMergeAnimation(goals, merging.CollectiblesAmount);

@@ -23,7 +23,9 @@ static class HudScenes
     }
 
     /// <summary>The notice that an ad will be shown once the bank is empty.</summary>
-    [Demo("hud/advert", Script = "wait 4; picture; wait 0.1; picture a; wait 0.2; picture b; play 1; wait 0.3; picture less")]
+    [Demo("hud/advert", Script = """
+        wait 4; picture; wait 0.1; picture a; wait 0.2; picture b; play 1; wait 0.3; picture less
+        """)]
     static async Task Advert()
     {
         RunningGame.OpenClassic();

@@ -8,8 +8,12 @@ static class OrlwinScenes
 {
     /// <summary>All poses, mirrored where the result screen mirrors them.</summary>
     [Demo("orlwin/poses", Script = "wait 1.2; picture")]
-    static SceneObject Poses() => Page("Poses").With(Box().Pin(Align.Center).AsGrid(2, 500, 520).With(
-        [.. Enum.GetValues<EndPopup>().Select(static kind => Box($"{kind}").With(Show(kind), Note($"{kind}").Pin(Align.Top)))]));
+    static SceneObject Poses()
+    {
+        var poses = Enum.GetValues<EndPopup>().Select(static kind =>
+            Box($"{kind}").With(Show(kind), Note($"{kind}").Pin(Align.Top)));
+        return Page("Poses").With(Box().Pin(Align.Center).AsGrid(2, 500, 520).With([.. poses]));
+    }
 
     static SceneObject Show(EndPopup kind)
     {

@@ -32,7 +32,9 @@ static class ResultScenes
     }
 
     /// <summary>A level with a score goal and a gem goal, from the start to the result.</summary>
-    [Demo("result/both-goals", Script = "wait 1.2; picture start; wait 0.9; picture flight; wait 2; play well 2; play; wait 9; picture")]
+    [Demo("result/both-goals", Script = """
+        wait 1.2; picture start; wait 0.9; picture flight; wait 2; play well 2; play; wait 9; picture
+        """)]
     static void BothGoals() => RunningGame.OpenLevel("Crown", GameLogic.GameMode.Journey);
 
     [Demo("result/picture", Script = "wait 4; play well 8; picture board; play well; wait 4; picture")]
@@ -53,13 +55,15 @@ static class ResultScenes
     {
         ShowOrlwinAndOffer();
         PreparedGame.SetBestScores(allTime: 4210, 960, 1100, 2380, 3150);
-        TaskExtensions.RunTask(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, ScoreInfo.ScoreType.ThisWeek));
+        TaskExtensions.RunTask(static () =>
+            DebugGame.End(GameLogic.ScoreMode.Basic, win: false, ScoreInfo.ScoreType.ThisWeek));
     }
 
     /// <summary>A lost level that is continued for coins.</summary>
-    [Demo("result/play-on", Script =
-        "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 4; picture rocket; "
-        + "wait 1.2; picture aims; wait 1; picture lands; wait 0.8; picture crackles; wait 2.5; picture goes-on")]
+    [Demo("result/play-on", Script = """
+        wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 4; picture rocket
+        wait 1.2; picture aims; wait 1; picture lands; wait 0.8; picture crackles; wait 2.5; picture goes-on
+        """)]
     static void PlayOn()
     {
         ShowOrlwinAndOffer();
@@ -69,9 +73,16 @@ static class ResultScenes
     /// <summary>Makes Orlwin appear, and offers today's challenge, wherever the game allows it.</summary>
     static void ShowOrlwinAndOffer() => SDK.RemoteConfig.NewValuesFetched(new()
     {
-        ["orw_end_popup_probabilities"] =
-            new JObject { ["classic"] = 1, ["journey_win"] = 1, ["journey_lose"] = 1, ["dc_win"] = 1, ["dc_lose"] = 1 },
-        ["dc_surface_after"] = 0, ["dc_surface_persists"] = true,
+        ["orw_end_popup_probabilities"] = new JObject
+        {
+            ["classic"] = 1,
+            ["journey_win"] = 1,
+            ["journey_lose"] = 1,
+            ["dc_win"] = 1,
+            ["dc_lose"] = 1,
+        },
+        ["dc_surface_after"] = 0,
+        ["dc_surface_persists"] = true,
     });
 
     /// <summary>A purchase that is paid for by watching a video ad, with a fixed ad state.</summary>
@@ -92,9 +103,11 @@ static class ResultScenes
         {
             column.With(PlayOnButton.Build().Get(out PlayOnButton button));
             button.playOnButtonState.SetState(PlayOnType.Rocket);
-            button.SetupPurchaseController(
-                state == AdSurfacingState.AdNotRequired ? new AdNotRequiredPurchaseController() : new Video(state));
+
+            var isFree = state == AdSurfacingState.AdNotRequired;
+            button.SetupPurchaseController(isFree ? new AdNotRequiredPurchaseController() : new Video(state));
         }
+
         var page = Look.Page("Videos").With(column);
         ScreenManager.Instance!.Object.With(page);
         Scene.Container.Inject(page);
@@ -104,25 +117,29 @@ static class ResultScenes
     /// The states of the button for continuing by watching a video. Other buttons switch between them.
     /// </summary>
     [Demo("result/play-on-looks", Script = """
-        wait 0.5; picture; click Toggle; click Change; wait 0.3; picture offline; click Change; wait 0.3; picture no-video
+        wait 0.5; picture; click Toggle; click Change; wait 0.3; picture offline
+        click Change; wait 0.3; picture no-video
         click Icon; click Timer; click Change; wait 0.3; picture timer
         """)]
     static void PlayOnLooks()
     {
-        var page = Look.Page("Looks").With(Look.Column(
-            PlayOnButton.Build().Get(out PlayOnButton button).Get(out AdPurchaseView adverts)
-                .Add(out PlayOnButtonAdStates looks).Add(out looks.group),
-            Look.QuietButton("Toggle PlayOn Button").Named("Toggle").OnClick(looks, static l => l.PlayOnButtonToggleActive()),
-            Look.QuietButton("Toggle Ad Icon").Named("Icon").OnClick(looks, static l => l.TogglePlayOnAdIcon()),
-            Look.QuietButton("Change bubble states").Named("Change").OnClick(looks, static l =>
-            {
-                l.bubbleStates = (PlayOnButtonAdStates.BubbleStates)(((int)l.bubbleStates + 1) % l.adBubbleStates.keys.Count);
-                l.PlayOnBubbleStatesToggle();
-            }),
-            Look.QuietButton("Setup timer").Named("Timer").OnClick(looks, static l => l.SetupTimer()))
-            .AsColumn(spacing: 60).Pin(Align.Center));
+        var playOn = PlayOnButton.Build()
+            .Get(out PlayOnButton button)
+            .Get(out AdPurchaseView adverts)
+            .Add(out PlayOnButtonAdStates looks)
+            .Add(out looks.group);
+
+        var column = Look.Column(
+            playOn,
+            Switcher("Toggle", "Toggle PlayOn Button", static l => l.PlayOnButtonToggleActive()),
+            Switcher("Icon", "Toggle Ad Icon", static l => l.TogglePlayOnAdIcon()),
+            Switcher("Change", "Change bubble states", ShowNextBubble),
+            Switcher("Timer", "Setup timer", static l => l.SetupTimer()));
+        var page = Look.Page("Looks").With(column.AsColumn(spacing: 60).Pin(Align.Center));
+
         button.playOnButtonState.SetState(PlayOnType.Rocket);
         button.SetupPurchaseController(new Video(AdSurfacingState.ActiveAd));
+
         looks.adGroupContainer = adverts.objectsToShow[0];
         looks.adIconState = new() { { Bool.True, looks.adGroupContainer }, { Bool.False, [] } };
         looks.timerView = button.cooldownTimerView.timerView;
@@ -133,9 +150,24 @@ static class ResultScenes
             { PlayOnButtonAdStates.BubbleStates.SandTimer, ReasonFor(AdSurfacingState.NoAd) },
             { PlayOnButtonAdStates.BubbleStates.UnlockTimer, looks.timerView.Object },
         };
+
         ScreenManager.Instance!.Object.With(page);
         Scene.Container.Inject(page);
 
-        SceneObject? ReasonFor(AdSurfacingState state) => adverts.adsState.values[adverts.adsState.keys.IndexOf(state)].Objects[0];
+        SceneObject Switcher(string name, string text, Action<PlayOnButtonAdStates> change) =>
+            Look.QuietButton(text).Named(name).OnClick(looks, change);
+
+        SceneObject? ReasonFor(AdSurfacingState state)
+        {
+            var index = adverts.adsState.keys.IndexOf(state);
+            return adverts.adsState.values[index].Objects[0];
+        }
+    }
+
+    static void ShowNextBubble(PlayOnButtonAdStates looks)
+    {
+        var next = ((int)looks.bubbleStates + 1) % looks.adBubbleStates.keys.Count;
+        looks.bubbleStates = (PlayOnButtonAdStates.BubbleStates)next;
+        looks.PlayOnBubbleStatesToggle();
     }
 }

@@ -29,24 +29,31 @@ static class RotateScenes
     {
         Open(tokens: 3);
         await Time.Delay(3000);
+
         var states = Scene.Find<RotateTokenStates>()!;
         for (var slot = 0; slot < states.tokens.Count; slot++) states.PlaceTokenShapeBank(slot);
         await Time.Delay(1000);
+
         states.CantUseToken(0);
         await Time.Delay(1000);
+
         for (var slot = 0; slot < states.tokens.Count; slot++) states.ReturnToken(slot, null);
     }
 
     /// <summary>The player has one token and is awarded two more.</summary>
-    [Demo("rotate/award", Script = "wait 0.7; picture; wait 0.7; picture first; wait 1; picture second; wait 1.5; picture goes")]
+    [Demo("rotate/award", Script = """
+        wait 0.7; picture; wait 0.7; picture first; wait 1; picture second; wait 1.5; picture goes
+        """)]
     static SceneObject Award()
     {
         var page = Page("Award").Add(out TokensRewardingAnimator award);
         page.With(
             Art(Tiles.Coin).Size(300, 300).Pin(Align.Center, 0, 300).Get(out award.gemMedalContainer),
-            Box("Shadow").Pin(Align.Center).Get(out award.shadowContainer), Box("Middle").Pin(Align.Center, 60, 0).Get(out award.middle),
+            Box("Shadow").Pin(Align.Center).Get(out award.shadowContainer),
+            Box("Middle").Pin(Align.Center, 60, 0).Get(out award.middle),
             Title("1", Huge).Pin(Align.Center).Hidden().Get(out award.textContainer),
             Row(Place(), Place(), Place()).Pin(Align.Bottom, 0, 400).Get(out award.tokensBaseTransform));
+
         award.animators = page.GetAllInChildren<Animator>().Where(static a => a.Name == "Place").ToArray();
         award.userAmount = 1;
         award.rewardsGiven = 2;
@@ -55,13 +62,23 @@ static class RotateScenes
 
         static SceneObject Place()
         {
-            var place = Box("Place").Size(120, 120).Add(out Animator animator).With(
-                Ring().Fill(), Token(Icons.Rotate, 100).Named("Token").Pin(Align.Center).Add(out CanvasGroup group));
+            var token = Token(Icons.Rotate, 100).Named("Token").Pin(Align.Center).Add(out CanvasGroup group);
             group.Alpha = 0;
-            animator.Graph = new AnimatorGraph("Empty").Trigger("Placed").Trigger("Award").State("Empty")
-                .State("Placed", new Clip("Placed", 0.2f).Alpha("Token", new ClipKey(0.2f, 1)))
-                .State("Award", new Clip("Award", 0.4f).Alpha("Token", new ClipKey(0.1f, 1)).Scale("Token", new(0, 2), new(0.4f, 1)))
-                .Go("Empty", "Placed", When.Trigger("Placed")).Go("Empty", "Award", When.Trigger("Award"));
+
+            var placed = new Clip("Placed", 0.2f).Alpha("Token", new ClipKey(0.2f, 1));
+            var awarded = new Clip("Award", 0.4f)
+                .Alpha("Token", new ClipKey(0.1f, 1))
+                .Scale("Token", new(0, 2), new(0.4f, 1));
+
+            var place = Box("Place").Size(120, 120).Add(out Animator animator).With(Ring().Fill(), token);
+            animator.Graph = new AnimatorGraph("Empty")
+                .Trigger("Placed")
+                .Trigger("Award")
+                .State("Empty")
+                .State("Placed", placed)
+                .State("Award", awarded)
+                .Go("Empty", "Placed", When.Trigger("Placed"))
+                .Go("Empty", "Award", When.Trigger("Award"));
             return place;
         }
     }
@@ -70,7 +87,7 @@ static class RotateScenes
     {
         DebugOptions.RotatesEnabled.Value = true;
         SingleInstance<EconomyManager>.Instance!.DebugSetAmount<RotatePowerUpData>(tokens);
-        PreparedGame.OpenClassic(0, """
+        PreparedGame.OpenClassic(score: 0, """
             .........
             .........
             .........
@@ -79,7 +96,7 @@ static class RotateScenes
             .........
             .........
             .........
-            #########
-            """.Replace("#########", "######..."), "10\n10\n11", "111", "1\n1\n1\n1\n1");
+            ######...
+            """, "10\n10\n11", "111", "1\n1\n1\n1\n1");
     }
 }

@@ -23,13 +23,15 @@ static class TileScenes
     static SceneObject Open() => TileTable.Build();
 
     [Demo("tiles/place", Script = """
-        key Q; wait 0.3; key P; picture; picture; wait 0.03; picture; wait 0.03; picture; wait 0.05; picture; wait 0.05; picture
+        key Q; wait 0.3; key P; picture; picture; wait 0.03; picture
+        wait 0.03; picture; wait 0.05; picture; wait 0.05; picture
         wait 0.1; picture
         """)]
     static SceneObject Place() => TileTable.Build();
 
     [Demo("tiles/merge", Script = """
-        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.05; picture; wait 0.05; picture; wait 0.1; picture; wait 0.1; picture
+        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.05; picture
+        wait 0.05; picture; wait 0.1; picture; wait 0.1; picture
         wait 0.15; picture; wait 0.3; picture; wait 0.7; picture
         key M; wait 0.1; picture; wait 0.2; picture; wait 0.3; picture; wait 1; picture
         key M; wait 0.2; picture; wait 0.2; picture; wait 0.3; picture; wait 1; picture
@@ -37,7 +39,8 @@ static class TileScenes
     static SceneObject Merge() => TileTable.Build();
 
     [Demo("tiles/collect", Script = """
-        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture
+        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.1; picture
+        wait 0.1; picture; wait 0.1; picture; wait 0.1; picture
         wait 0.15; picture; wait 0.3; picture; wait 0.9; picture
         """)]
     static SceneObject Collect() => TileTable.Build(hasGoals: true);
@@ -54,13 +57,19 @@ sealed class TileTable : UIScreenWithoutIntent
 
     readonly BaseTileData[] models =
     [
-        new SimpleTileData(), new GemTileData { Id = 7 }, new AppleBushTileData { Id = 100, ClearsLeft = 3 },
-        new LetterBoxTileData { Id = 200, ClearsLeft = 9 }, new ToyBlockTileData { Id = 700, ClearsLeft = 2 },
+        new SimpleTileData(),
+        new GemTileData { Id = 7 },
+        new AppleBushTileData { Id = 100, ClearsLeft = 3 },
+        new LetterBoxTileData { Id = 200, ClearsLeft = 9 },
+        new ToyBlockTileData { Id = 700, ClearsLeft = 2 },
         new BlockerTileData { Id = 400 },
-        new IceTileData { Id = 500 }, new BubbleTileData { Id = 300 }, new MultiCollect2X2TileData { Id = 600, ClearsLeft = 6 },
+        new IceTileData { Id = 500 },
+        new BubbleTileData { Id = 300 },
+        new MultiCollect2X2TileData { Id = 600, ClearsLeft = 6 },
     ];
 
     readonly List<BaseTile> tiles = [];
+    /// <summary>The keys whose effect is currently on. Pressing them again turns it off.</summary>
     readonly HashSet<Key> on = [];
     readonly Material grey = new(Effect.Grey);
     GameGoalsViewController goals = null!;
@@ -79,22 +88,32 @@ sealed class TileTable : UIScreenWithoutIntent
         var creator = Object.Add<TileCreator>();
         var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(1), Probability: 1), default)] });
         creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create(), collectionProgressView: null);
+
         goals = Object.Add<GameGoalsViewController>();
-        if (hasGoals)
-        {
-            TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter).Pin(Align.Top).SetParent(Object);
-            Scene.Container.Inject(goals.tilesCollectCounter.Object);
-            goals.tilesCollectCounter.Rectangle.LocalScale = new(0.8f);
-            var required = models.ToDictionary(static m => m.Id, static _ => 5);
-            goals.tilesCollectCounter.Initialize(creator, required, new Dictionary<int, int>(), showStartAnimation: false);
-        }
+        if (hasGoals) AddGoals(creator);
+
         Add(creator, new SimpleTileData { IsCollectible = true }, new(0, 3.2f * Side));
         for (var i = 0; i < models.Length; i++)
         {
-            var place = new Vector2((i % 3 - 1) * 2.1f, 1.6f - i / 3 * 2.1f) * Side;
+            var column = i % 3;
+            var row = i / 3;
+            var place = new Vector2((column - 1) * 2.1f, 1.6f - row * 2.1f) * Side;
             if (models[i].Layer == TileLayer.Overlay) Add(creator, new SimpleTileData(), place);
             Add(creator, models[i], place);
         }
+    }
+
+    /// <summary>Adds the counters of a game whose goal is to collect five tiles of each kind.</summary>
+    void AddGoals(TileCreator creator)
+    {
+        var panel = TilesCollectCounterPanel.Build().Get(out TilesCollectCounterPanel counters).Pin(Align.Top);
+        goals.tilesCollectCounter = counters;
+        panel.SetParent(Object);
+        Scene.Container.Inject(panel);
+        panel.Rectangle.LocalScale = new(0.8f);
+
+        var required = models.ToDictionary(static m => m.Id, static _ => 5);
+        counters.Initialize(creator, required, new Dictionary<int, int>(), showStartAnimation: false);
     }
 
     void Add(TileCreator creator, BaseTileData model, Vector2 place)
@@ -109,6 +128,12 @@ sealed class TileTable : UIScreenWithoutIntent
     protected override void OnFrame()
     {
         tiles.RemoveAll(static tile => !tile.Alive());
+
+        foreach (var key in (Key[])[Key.L, Key.G, Key.H, Key.E])
+        {
+            if (Keys.Down(key) && !on.Remove(key)) on.Add(key);
+        }
+
         foreach (var tile in tiles)
         {
             if (Keys.Down(Key.Q)) tile.SetVisibility(true);
@@ -116,21 +141,19 @@ sealed class TileTable : UIScreenWithoutIntent
             if (Keys.Down(Key.P)) Place(tile);
             if (Keys.Down(Key.M)) Clear(tile);
             if (Keys.Down(Key.C)) tile.SetGoalReachedUIState(collectAnim: false);
-            if (WasToggled(Key.L)) tile.Highlighted.Value = !on.Contains(Key.L);
-            if (WasToggled(Key.G)) tile.Inactive.Value = !on.Contains(Key.G);
-            if (WasToggled(Key.H)) tile.SetHint(!on.Contains(Key.H));
-            if (WasToggled(Key.U)) tile.SetShadow(TileShadowState.PlaceInGrid);
-            if (!WasToggled(Key.E)) continue;
-            if (on.Contains(Key.E)) tile.ResetEndGameState();
-            else tile.SetEndGameState(grey);
-        }
-        foreach (var key in new[] { Key.L, Key.G, Key.H, Key.U, Key.E })
-        {
-            if (Keys.Down(key) && !on.Remove(key)) on.Add(key);
+            if (Keys.Down(Key.L)) tile.Highlighted.Value = on.Contains(Key.L);
+            if (Keys.Down(Key.G)) tile.Inactive.Value = on.Contains(Key.G);
+            if (Keys.Down(Key.H)) tile.SetHint(on.Contains(Key.H));
+            if (Keys.Down(Key.U)) tile.SetShadow(TileShadowState.PlaceInGrid);
+            if (Keys.Down(Key.E)) ShowEndOfGame(tile, on.Contains(Key.E));
         }
     }
 
-    static bool WasToggled(Key key) => Keys.Down(key);
+    void ShowEndOfGame(BaseTile tile, bool hasEnded)
+    {
+        if (hasEnded) tile.SetEndGameState(grey);
+        else tile.ResetEndGameState();
+    }
 
     static void Place(BaseTile tile)
     {
@@ -146,6 +169,7 @@ sealed class TileTable : UIScreenWithoutIntent
         var covered = tiles.Exists(other =>
             other.BlocksOtherLayerTileCollection && other != tile && other.Rectangle.AnchoredPosition == at);
         if (covered) return;
+
         var clears = tile.GetData().Type == TileType.Big ? 2 : 1;
         for (var i = 0; i < clears; i++) tile.Collect();
         tile.DoMergeAnimation(goals, clears);

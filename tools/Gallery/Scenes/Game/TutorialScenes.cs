@@ -8,27 +8,37 @@ static class TutorialScenes
     static SceneObject Cards()
     {
         var cards = Box("Cards").Fill();
-        var place = 0;
-        foreach (var card in Resources.Load<TutorialConfig>("TutorialConfig")!.Config)
+        foreach (var (index, entry) in Resources.Load<TutorialConfig>("TutorialConfig")!.Config.Index())
         {
-            var shown = card.Card.Instantiate(cards).Rectangle;
-            shown.LocalScale = new(0.38f);
-            shown.AnchoredPosition = new((place % 3 - 1) * 350, 660 - place++ / 3 * 440);
+            var column = index % 3;
+            var row = index / 3;
+            var card = entry.Card.Instantiate(cards).Rectangle;
+            card.LocalScale = new(0.38f);
+            card.AnchoredPosition = new((column - 1) * 350, 660 - row * 440);
         }
         return cards;
     }
 
     /// <summary>The animated tutorial card for the 2x2 tile, in a popup.</summary>
-    [Demo("tutorial/big-tile",
-        Script = "wait 1.7; picture; wait 0.6; picture taken; wait 2.7; picture last; wait 0.7; picture empty; wait 2; picture again")]
+    [Demo("tutorial/big-tile", Script = """
+        wait 1.7; picture; wait 0.6; picture taken; wait 2.7; picture last
+        wait 0.7; picture empty; wait 2; picture again
+        """)]
     static void BigTile() => Open("tile_600");
 
     [Demo("tutorial/combo", Script = "wait 2.9; picture; wait 0.2; picture sparks")]
     static void Combo() => Open(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard);
 
-    static void Open(string key) => ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(
-        new("", new HashSet<string> { key }, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false),
-        animated: true);
+    static void Open(string key)
+    {
+        var intent = new TutorialIntent(
+            "",
+            new HashSet<string> { key },
+            TutorialCard.TutorialCardButtons.Popup,
+            OnClose: null,
+            ShowBasicPopupSequence: false);
+        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(intent, animated: true);
+    }
 
     [Demo("tutorial/bar", Script = "wait 0.2; picture; click Run; wait 0.6; picture filling; wait 1.2; picture full")]
     static SceneObject Bar() => Page("Bar").With(Column(

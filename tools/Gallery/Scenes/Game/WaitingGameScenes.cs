@@ -4,7 +4,8 @@ namespace Zorvane.Gallery.Scenes;
 static class WaitingGameScenes
 {
     [Demo("classic/waiting", Script = """
-        wait 3; key Escape; wait 2; picture; click ClassicTab; wait 2; picture tab; click NewGame; wait 1; picture question
+        wait 3; key Escape; wait 2; picture; click ClassicTab; wait 2; picture tab
+        click NewGame; wait 1; picture question
         """)]
     static void Waiting()
     {

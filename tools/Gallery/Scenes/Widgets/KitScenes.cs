@@ -6,7 +6,8 @@ namespace Zorvane.Gallery.Scenes;
 static class KitScenes
 {
     [Demo("kit/controls", Script = """
-        picture; press Play; wait 0.1; picture pressed; move 540,1700; wait 0.2; picture slid-off; move Play; wait 0.1; picture back
+        picture; press Play; wait 0.1; picture pressed
+        move 540,1700; wait 0.2; picture slid-off; move Play; wait 0.1; picture back
         release; wait 0.3; picture released; click Lock; wait 0.5; picture locked
         click Play; click Sounds; click Lock; wait 0.5; picture unlocked
         click Sounds; wait 0.2; picture turned
@@ -15,18 +16,23 @@ static class KitScenes
         Title("Controls"),
         MainButton("Play").Get(out trace.Button),
         Row(
-            Text("Sounds"), Switch("Sounds").Get(out trace.Toggle),
-            Text("Lock"), Switch("Lock").OnSwitch(trace, static (t, on) => t.Lock(on))),
+            Text("Sounds"),
+            Switch("Sounds").Get(out trace.Toggle),
+            Text("Lock"),
+            Switch("Lock").OnSwitch(trace, static (t, on) => t.Lock(on))),
         Row(Ring().Get(out trace.Ring), Text("0 presses").Get(out trace.Count)),
         Paragraph("").Width(900).Get(out trace.Calls)));
 
     [Demo("kit/numbers", Script = """
-        picture; click Earn; wait 0.1; picture counting; wait 0.3; picture earned; wait 1; picture rest; click Pay; wait 0.4; picture paid
+        picture; click Earn; wait 0.1; picture counting; wait 0.3; picture earned
+        wait 1; picture rest; click Pay; wait 0.4; picture paid
         """)]
     static SceneObject Numbers() => Page("Numbers").Add(out Purse purse).With(Column(
         Pill(Tiles.Coin, "0").Counting(showsGain: true).Get(out purse.Coins),
         Title("0", Huge).Counting().Get(out purse.Total),
-        Row(QuietButton("Pay").OnClick(purse, static p => p.Pay(30)), MainButton("Earn").OnClick(purse, static p => p.Pay(-1250))))
+        Row(
+            QuietButton("Pay").OnClick(purse, static p => p.Pay(30)),
+            MainButton("Earn").OnClick(purse, static p => p.Pay(-1250))))
         .AsColumn(spacing: 90));
 
     sealed class Purse : Component
@@ -47,16 +53,27 @@ static class KitScenes
     }
 
     [Demo("kit/touch", Script = """
-        picture; drag 800,1500 300,1520; wait 0.3; picture swiped; drag 300,1500 800,1520; drag 300,1500 800,1520; wait 0.3; picture back
-        click 640,640; wait 0.3; picture stars; drag 540,640 800,640; wait 0.3; picture more-stars; click 540,830; wait 0.1; picture link
+        picture; drag 800,1500 300,1520; wait 0.3; picture swiped
+        drag 300,1500 800,1520; drag 300,1500 800,1520; wait 0.3; picture back
+        click 640,640; wait 0.3; picture stars
+        drag 540,640 800,640; wait 0.3; picture more-stars; click 540,830; wait 0.1; picture link
         """)]
-    static SceneObject Touch() => Page("Touch").Add(out Pages pages).Add(out SwipeComponent swipe).Swiping(swipe, pages).With(
-        Column(
+    static SceneObject Touch()
+    {
+        var page = Page("Touch").Add(out Pages pages).Add(out SwipeComponent swipe);
+        swipe.onSwipe.Wire(pages, static (p, way) => p.Turn(way is SwipeComponent.SwipeType.left ? 1 : -1));
+
+        var terms = Paragraph("Read <color=#1F7F70><link=https://example.com/terms>the terms</link></color> first.")
+            .Width(800)
+            .WithLinks();
+        var column = Column(
             Title("Page 1").Get(out pages.Heading),
             Dots().Get(out pages.Dots),
             Stars(),
-            Paragraph("Read <color=#1F7F70><link=https://example.com/terms>the terms</link></color> first.").Width(800).WithLinks(),
-            Note("").Get(out pages.Opened)).AsColumn(spacing: 60).Pin(Align.Top, 0, 400));
+            terms,
+            Note("").Get(out pages.Opened));
+        return page.With(column.AsColumn(spacing: 60).Pin(Align.Top, 0, 400));
+    }
 
     [Demo("kit/tap-to-close", Script = """
         picture; click Rules; wait 0.3; picture open; drag 540,400 540,700; wait 0.3; picture still-open
@@ -72,12 +89,6 @@ static class KitScenes
     sealed class TapScreen : UIScreenWithoutIntent
     {
         public override void OnAndroidBackPressed() => Object.SetActive(false);
-    }
-
-    static SceneObject Swiping(this SceneObject o, SwipeComponent swipe, Pages pages)
-    {
-        swipe.onSwipe.Wire(pages, static (p, way) => p.Turn(way is SwipeComponent.SwipeType.left ? 1 : -1));
-        return o;
     }
 
     /// <summary>Four pages to swipe through. Clicked links are displayed instead of opened.</summary>
@@ -127,16 +138,22 @@ static class KitScenes
             Button.onFingerMoveOutWhilePressed += isOut => Note(isOut ? "slid off" : "came back");
             Button.onSetInteractable += on => Note(on ? "button on" : "button off");
             Button.Clicked.Add(OnClick);
+
             Toggle!.onSetInteractable += on => Note(on ? "toggle on" : "toggle off");
             Toggle.Changed.Add(on => Note(on ? "turned on" : "turned off"));
         }
 
-        public void Lock(bool locked) => Button!.Interactable = Toggle!.Interactable = !locked;
+        public void Lock(bool locked)
+        {
+            Toggle!.Interactable = !locked;
+            Button!.Interactable = !locked;
+        }
 
         void OnClick()
         {
             Note("clicked");
-            Count!.Text = $"{++presses} presses";
+            presses++;
+            Count!.Text = $"{presses} presses";
             Ring!.Progress = presses / 4f;
         }
 

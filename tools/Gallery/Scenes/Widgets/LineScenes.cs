@@ -8,7 +8,8 @@ namespace Zorvane.Gallery.Scenes;
 static class LineScenes
 {
     [Demo("lines/caps", Script = """
-        picture; drag Point2 900,900; picture dragged; drag 700,1790 860,1790; wait 0.1; picture whole; drag Point4 Point3; picture touching
+        picture; drag Point2 900,900; picture dragged
+        drag 700,1790 860,1790; wait 0.1; picture whole; drag Point4 Point3; picture touching
         drag Point2 800,1400; picture sharp
         """)]
     static SceneObject Caps() => OnTrack(CorvantisUILine.Build(Hollow), CorvantisUILine.Build(Leaf));
@@ -19,10 +20,13 @@ static class LineScenes
         """)]
     static SceneObject Filled()
     {
-        var page = OnTrack(
-            CorvantisUILine.BuildFilled(Hollow),
-            CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine line).With(Glow(140).Get(out Rectangle glow)));
-        page.Add(out Colors colors).Add(out ProgressionEventsUIFollow follow);
+        var filled = CorvantisUILine.BuildFilled(Color.White)
+            .Get(out CorvantisUILine line)
+            .With(Glow(140).Get(out Rectangle glow));
+        var page = OnTrack(CorvantisUILine.BuildFilled(Hollow), filled)
+            .Add(out Colors colors)
+            .Add(out ProgressionEventsUIFollow follow);
+
         colors.Line = line;
         follow.UILine = line;
         follow.TargetRectTransform = glow;
@@ -33,9 +37,17 @@ static class LineScenes
     static SceneObject OnTrack(SceneObject empty, SceneObject filled)
     {
         var page = Page("Line").With(empty.Get(out CorvantisUILine track), filled.Get(out CorvantisUILine line));
-        track.controlPoints = line.controlPoints = Points(page);
-        track.bevelSize = line.bevelSize = 140;
-        page.With(Slide().Pin(Align.Bottom, 0, 96).OnSlide(line, static (l, v) => l.HeadOffset = v).Get(out Slider slider));
+
+        var points = Points(page);
+        line.controlPoints = points;
+        line.bevelSize = 140;
+        track.controlPoints = points;
+        track.bevelSize = 140;
+
+        var slide = Slide().Pin(Align.Bottom, 0, 96)
+            .OnSlide(line, static (l, v) => l.HeadOffset = v)
+            .Get(out Slider slider);
+        page.With(slide);
         slider.Value = 0.3f;
         return page;
     }
@@ -46,9 +58,11 @@ static class LineScenes
         var page = Page("Path").Add(out UIFollowPath path).Add(out ClipPlayer player);
         path.controlPoints = [.. Points(page).Select(static p => p.Object.Add<UIFollowPathControlPoint>())];
         foreach (var point in path.controlPoints) point.SetOutHandle(new(0, 0.9f, 0));
+
         player.PlayOnEnable = true;
         player.Clips.Add(new Clip("Follow", 3, loop: true).Float<UIFollowPath>(
             "", static p => p.TargetTime, static (p, v) => p.TargetTime = v, new(0, 0), new(3, 1, Ease.InOutQuad)));
+
         page.With(Art(Tiles.Gem(1)).Get(out path.target)).Add(out Trace trace);
         trace.Path = path;
         return page;
@@ -94,6 +108,7 @@ static class LineScenes
         protected override void OnLateFrame()
         {
             if (Time.Frame % 2 > 0) return;
+
             Object.With(Box("Trace").Size(10, 10).Add(out Image dot));
             dot.Color = Coral;
             dot.Rectangle.WorldPosition = Path!.Target!.WorldPosition;

@@ -10,7 +10,8 @@ static class TabScenes
     [Demo("screens/tabs", Script = """
         wait 0.5; picture; click 880,470; wait 0.2; picture chosen
         click Season; click 540,900; wait 0.3; picture season; click 540,900; wait 0.3; picture back
-        click Water; wait 0.3; picture water; click 540,1270; wait 0.6; picture first; wait 1.1; picture second; wait 3; picture done
+        click Water; wait 0.3; picture water
+        click 540,1270; wait 0.6; picture first; wait 1.1; picture second; wait 3; picture done
         """)]
     static SceneObject Tabs()
     {
@@ -62,10 +63,12 @@ static class TabScenes
 
         public static SceneObject Build()
         {
-            var tab = Box("Tools").Fill().Add(out Tools tools).With(
-                Card().Width(984).AsColumn(spacing: 0, around: 24, stretch: true).Pin(Align.Top, 0, 240).Get(out tools.List.content));
-            (tools.List.cellTemplate, tools.List.dividerTemplate) = (SimpleItemCell.Build(), Divider());
-            return tab;
+            var tab = Box("Tools").Fill().Add(out Tools tools);
+            var card = Card().Width(984).AsColumn(spacing: 0, around: 24, stretch: true).Pin(Align.Top, 0, 240);
+            tools.List.content = card;
+            tools.List.cellTemplate = SimpleItemCell.Build();
+            tools.List.dividerTemplate = Divider();
+            return tab.With(card);
         }
 
         public override void OnScreenLoading()
@@ -90,15 +93,20 @@ static class TabScenes
 
         public static SceneObject Build()
         {
-            var tab = Box("Season").Fill().Add(out Season season).With(
-                Art(Tiles.Blossom, "Picture").Add(out season.Icon).Get(out season.Icon.image)
-                    .Add(out season.Place).Get(out season.Place.rectTransform),
-                MainButton("Next season").Pin(Align.Center).OnClick(season, static s => s.Turn()));
+            var tab = Box("Season").Fill().Add(out Season season);
+            var picture = Art(Tiles.Blossom, "Picture")
+                .Add(out season.Icon)
+                .Get(out season.Icon.image)
+                .Add(out season.Place)
+                .Get(out season.Place.rectTransform);
             season.Icon.styles = [Style(Bool.False, Tiles.Blossom), Style(Bool.True, Tiles.Ice)];
             season.Place.styles = [At(NavigationType.Old, -200), At(NavigationType.New, 200)];
-            return tab;
 
-            static SeasonIcon.Style Style(Bool winter, Sprite sprite) => new() { key = winter, setting = new() { image = sprite } };
+            var button = MainButton("Next season").Pin(Align.Center).OnClick(season, static s => s.Turn());
+            return tab.With(picture, button);
+
+            static SeasonIcon.Style Style(Bool winter, Sprite sprite) =>
+                new() { key = winter, setting = new() { image = sprite } };
 
             static VisualStateRectTransformNavigation.Style At(NavigationType key, float x)
             {
@@ -134,14 +142,20 @@ static class TabScenes
         public TextLabel[] Beds = new TextLabel[3];
         public SceneObject Wheel = null!;
 
-        public static SceneObject Build() => Box("Watering").Fill().Add(out Watering watering).With(Column(
-            Title("First bed").Get(out watering.Beds[0]),
-            Title("Second bed").Get(out watering.Beds[1]),
-            Title("Third bed").Get(out watering.Beds[2]),
-            Box("Place").Size(96, 96).With(Spinner().Hidden().Get(out watering.Wheel))).AsColumn(spacing: 60).Pin(Align.Center, 0, 200),
-            MainButton("Water").Pin(Align.Center, 0, -400).OnClick(watering, static w => w.Start()));
+        public static SceneObject Build()
+        {
+            var tab = Box("Watering").Fill().Add(out Watering watering);
+            var beds = Column(
+                Title("First bed").Get(out watering.Beds[0]),
+                Title("Second bed").Get(out watering.Beds[1]),
+                Title("Third bed").Get(out watering.Beds[2]),
+                Box("Place").Size(96, 96).With(Spinner().Hidden().Get(out watering.Wheel)));
+            var button = MainButton("Water").Pin(Align.Center, 0, -400).OnClick(watering, static w => w.Start());
+            return tab.With(beds.AsColumn(spacing: 60).Pin(Align.Center, 0, 200), button);
+        }
 
-        protected override void OnCreated() => wateringInProgress.OnChangeObserved += () => Wheel.SetActive(wateringInProgress.Active);
+        protected override void OnCreated() =>
+            wateringInProgress.OnChangeObserved += () => Wheel.SetActive(wateringInProgress.Active);
 
         void Start()
         {

@@ -7,7 +7,8 @@ namespace Zorvane.Gallery.Scenes;
 static class WidgetFlight
 {
     [Demo("widget/flight", Script = """
-        picture; click Collect; wait 0.2; picture start; wait 0.25; picture flying; wait 0.35; picture landing; wait 1; picture counted
+        picture; click Collect; wait 0.2; picture start; wait 0.25; picture flying
+        wait 0.35; picture landing; wait 1; picture counted
         """)]
     static SceneObject Flight()
     {
@@ -16,12 +17,15 @@ static class WidgetFlight
             Pill(Tiles.Coin, "0/5").Pin(Align.TopRight, 60, 200).Get(out basket.counterText).Get(out SceneObject pill),
             MainButton("Collect").Pin(Align.Bottom, 0, 240).OnClick(basket, static b => b.Collect()));
         basket.Place = pill.Children[0].Rectangle;
+
         for (var i = 0; i < 5; i++)
         {
-            page.With(Art(Tiles.Gold).Named("Tile").Size(100, 100).Pin(Align.Center, -400 + 200 * i, -300).Add(out FlyItem tile)
-                .With(Art(Tiles.Gem(i + 1)).Fill(15)));
-            tile.animationDuration = 0.5f;
-            basket.Items.Add(tile);
+            var tile = Art(Tiles.Gold).Named("Tile").Size(100, 100)
+                .Pin(Align.Center, -400 + 200 * i, -300)
+                .Add(out FlyItem item);
+            item.animationDuration = 0.5f;
+            basket.Items.Add(item);
+            page.With(tile.With(Art(Tiles.Gem(i + 1)).Fill(15)));
         }
         return page;
     }
@@ -32,15 +36,19 @@ static class WidgetFlight
         """)]
     static SceneObject CardFlight()
     {
-        var page = Page("Flight").Add(out Basket basket).Get(out basket.Ground).With(
-            Box("Traces").Get(out basket.Traces),
-            Pill(Tiles.Coin, "0/5").Pin(Align.Top, 0, 200).Get(out basket.counterText).Get(out SceneObject pill),
-            Card("Card").Size(600, 600).Add(out basket.Card).With(
-                Art(Tiles.Gold).Named("Tile").Size(200, 200).Add(out basket.Card.flyItem).With(Art(Tiles.Gem(1)).Fill(30))),
-            MainButton("Send").Pin(Align.Center, 0, -480).OnClick(basket, static b => b.Card!.DoFlyTarget()));
+        var page = Page("Flight").Add(out Basket basket).Get(out basket.Ground);
+        var pill = Pill(Tiles.Coin, "0/5").Pin(Align.Top, 0, 200).Get(out basket.counterText);
         basket.Place = pill.Children[0].Rectangle;
+
+        var card = Card("Card").Size(600, 600).Add(out basket.Card);
+        var tile = Art(Tiles.Gold).Named("Tile").Size(200, 200).Add(out basket.Card.flyItem);
         basket.Card.flyItem.animationDuration = 0.5f;
-        return page;
+
+        return page.With(
+            Box("Traces").Get(out basket.Traces),
+            pill,
+            card.With(tile.With(Art(Tiles.Gem(1)).Fill(30))),
+            MainButton("Send").Pin(Align.Center, 0, -480).OnClick(basket, static b => b.Card!.DoFlyTarget()));
     }
 
     sealed class Basket : GameProgressView

@@ -7,25 +7,38 @@ namespace Zorvane.Gallery.Scenes;
 static class WidgetMotion
 {
     static readonly Clip hop = new Clip("Hop", 0.4f).Y("", new(0, 0), new(0.15f, 40), new(0.4f, 0, Ease.InQuad));
+    static readonly AnimatorGraph show = CreateShow();
 
     [Demo("widget/motion", Script = """
-        wait 0.1; picture; wait 0.1; picture typing; wait 0.3; picture typed; click Hop; wait 0.3; picture hopping; wait 1; picture hopped
+        wait 0.1; picture; wait 0.1; picture typing; wait 0.3; picture typed
+        click Hop; wait 0.3; picture hopping; wait 1; picture hopped
         """)]
-    static SceneObject Motion() => Page("Motion").Add(out Hopping hopping).With(
-        Rays().Pin(Align.Center, 0, 400).With(
-            Box("Swinging").Add(out Joggle joggle).Get(out joggle.mover).With(Art(Tiles.Coin).Size(160, 160).Get(out Rectangle coin))),
-        Paragraph("Once all leaves of a plant have grown, it moves into the glasshouse and stays there, whatever comes.").Width(800)
-            .Pin(Align.Center, 0, 10).Add(out TypewriterEffect _),
-        Row([.. Enumerable.Range(0, 5).Select(i =>
-            Box("Place").Size(120, 120).With(Art(Tiles.Gem(i + 1)).Size(120, 120).Add(out hopping.Items[i])))]).Pin(Align.Center, 0, -190),
-        Text("Waiting").Pin(Align.Center, 0, -330).Get(out hopping.Done),
-        MainButton("Hop").Pin(Align.Center, 0, -480).OnClick(hopping, static h => h.Hop())).Swinging(joggle, coin);
-
-    static SceneObject Swinging(this SceneObject o, Joggle joggle, Rectangle coin)
+    static SceneObject Motion()
     {
+        var page = Page("Motion").Add(out Hopping hopping);
+
+        var coin = Art(Tiles.Coin).Size(160, 160);
+        var swing = Box("Swinging").Add(out Joggle joggle).Get(out joggle.mover).With(coin);
         joggle.speed = 3;
-        joggle.children = [coin];
-        return o;
+        joggle.children = [coin.Rectangle];
+
+        const string text =
+            "Once all leaves of a plant have grown, it moves into the glasshouse and stays there, whatever comes.";
+        var typedText = Paragraph(text).Width(800).Pin(Align.Center, 0, 10).Add(out TypewriterEffect _);
+
+        var gems = Row();
+        for (var i = 0; i < hopping.Items.Length; i++)
+        {
+            var gem = Art(Tiles.Gem(i + 1)).Size(120, 120).Add(out hopping.Items[i]);
+            gems.With(Box("Place").Size(120, 120).With(gem));
+        }
+
+        return page.With(
+            Rays().Pin(Align.Center, 0, 400).With(swing),
+            typedText,
+            gems.Pin(Align.Center, 0, -190),
+            Text("Waiting").Pin(Align.Center, 0, -330).Get(out hopping.Done),
+            MainButton("Hop").Pin(Align.Center, 0, -480).OnClick(hopping, static h => h.Hop()));
     }
 
     sealed class Hopping : Component
@@ -36,30 +49,45 @@ static class WidgetMotion
         public void Hop() => new UIAnimationForSet(hop, 0.08f).PlayOn(Items, () => Done!.Text = "All have hopped");
     }
 
-    static readonly AnimatorGraph show = new AnimatorGraph("Opening")
-        .State("Opening", new Clip("Opening", 2).Scale("Coin", new(0, 0), new(2, 1))
+    static AnimatorGraph CreateShow()
+    {
+        var opening = new Clip("Opening", 2)
+            .Scale("Coin", new(0, 0), new(2, 1))
             .Call<AnimateValueLabel>(0.5f, static l => l.AnimateLabel(250))
-            .Call<AnimationEventHelper>(1.8f, static h => h.OnAnimationEvent()))
-        .State("Idle", new Clip("Idle", 1, loop: true).Turn("Coin", new(0, 0), new(0.25f, 8), new(0.75f, -8), new(1, 0)),
-            behaviour: static () => new AnimatorStateBehaviour())
-        .Go("Opening", "Idle");
+            .Call<AnimationEventHelper>(1.8f, static h => h.OnAnimationEvent());
+        var idle = new Clip("Idle", 1, loop: true)
+            .Turn("Coin", new(0, 0), new(0.25f, 8), new(0.75f, -8), new(1, 0));
+
+        return new AnimatorGraph("Opening")
+            .State("Opening", opening)
+            .State("Idle", idle, behaviour: static () => new AnimatorStateBehaviour())
+            .Go("Opening", "Idle");
+    }
 
     /// <summary>An animation that reports its progress and can be sped up with a press.</summary>
     [Demo("widget/speed-up", Script = "wait 0.3; picture; click Faster; wait 0.5; picture fast; wait 0.5; picture end")]
     static SceneObject Show()
     {
         var page = Page("Show").Add(out SpeedUpAnimation faster).Add(out Reporting reporting);
-        page.With(
-            Box("Reward").Pin(Align.Center, 0, 200)
-                .Add(out Animator animator).Add(out AnimateValueLabel counting).Add(out reporting.Events).Add(out reporting.Helper).With(
-                    Rays(), Art(Tiles.Coin, "Coin").Size(240, 240),
-                    Title("0", Huge).Pin(Align.Center, 0, -240).Counting().Get(out counting.label)),
+
+        var reward = Box("Reward").Pin(Align.Center, 0, 200)
+            .Add(out Animator animator)
+            .Add(out AnimateValueLabel counting)
+            .Add(out reporting.Events)
+            .Add(out reporting.Helper);
+        animator.Graph = show;
+        faster.animator = reward;
+
+        var amount = Title("0", Huge).Pin(Align.Center, 0, -240).Counting().Get(out counting.label);
+        var button = MainButton("Faster").Pin(Align.Bottom, 0, 240)
+            .OnClick(faster, static f => f.OnClickSpeedUp())
+            .Get(out faster.clickableArea);
+
+        return page.With(
+            reward.With(Rays(), Art(Tiles.Coin, "Coin").Size(240, 240), amount),
             Text("").Pin(Align.Center, 0, -300).Get(out reporting.Status),
             Note("Time flies").Pin(Align.Bottom, 0, 260).Hidden().Get(out faster.skipImage),
-            MainButton("Faster").Pin(Align.Bottom, 0, 240).OnClick(faster, static f => f.OnClickSpeedUp()).Get(out faster.clickableArea));
-        animator.Graph = show;
-        faster.animator = animator.Object;
-        return page;
+            button);
     }
 
     sealed class Reporting : Component
@@ -80,12 +108,14 @@ static class WidgetMotion
     {
         var page = Page("Rewards").Add(out Giving giving);
         var column = Column();
-        for (var number = 1; number <= 3; number++)
+        for (var i = 0; i < giving.Views.Length; i++)
         {
-            column.With(RewardedItemsView.Build(
-                RewardAnimationItem.Build(RewardType.Coins), RewardAnimationItem.Build(RewardType.Tile),
-                RewardAnimationItem.Build(RewardType.Arrow), RewardAnimationItem.Build(RewardType.Cannon))
-                .Get(out giving.Views[number - 1]));
+            var view = RewardedItemsView.Build(
+                RewardAnimationItem.Build(RewardType.Coins),
+                RewardAnimationItem.Build(RewardType.Tile),
+                RewardAnimationItem.Build(RewardType.Arrow),
+                RewardAnimationItem.Build(RewardType.Cannon));
+            column.With(view.Get(out giving.Views[i]));
         }
         return page.With(column);
     }
@@ -101,7 +131,9 @@ static class WidgetMotion
                 Views[i].SetNumVisibleRewardedItemSlots(i + 2);
                 for (var slot = 0; slot < 4; slot++)
                 {
-                    Views[i].rewardedItemStates[slot].Init(new Reward { Amount = 10 * (slot + i + 1) }, (RewardAmountType)((slot + i) % 3));
+                    var reward = new Reward { Amount = 10 * (slot + i + 1) };
+                    var amountType = (RewardAmountType)((slot + i) % 3);
+                    Views[i].rewardedItemStates[slot].Init(reward, amountType);
                 }
             }
         }

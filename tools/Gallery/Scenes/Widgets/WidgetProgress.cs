@@ -11,9 +11,12 @@ static class WidgetProgress
         click More; click More; wait 1.1; picture end; wait 2; picture rest
         """)]
     static SceneObject Progress() => Page("Progress").Add(out Filling filling).With(Column(
-        Title("Three stages"), ProgressBarWithDividers.Build().Get(out filling.Stages),
-        Title("Five, with a head start"), ProgressBarWithDividers.Build().Get(out filling.Equal),
-        Title("One step"), ProgressBarAnimation.Build().Get(out filling.Step),
+        Title("Three stages"),
+        ProgressBarWithDividers.Build().Get(out filling.Stages),
+        Title("Five, with a head start"),
+        ProgressBarWithDividers.Build().Get(out filling.Equal),
+        Title("One step"),
+        ProgressBarAnimation.Build().Get(out filling.Step),
         MainButton("More").OnClick(filling, static f => f.More())).AsColumn(spacing: 120));
 
     /// <summary>Piggy banks that are a quarter full, half full and full.</summary>
@@ -28,8 +31,10 @@ static class WidgetProgress
                 Art(Tiles.Coin).Fill().Add(out ImageProgressPiggyComponent filling).Get(out filling.Image));
             filling.Image!.Kind = ImageKind.Filled;
             filling.Image.Fill = FillKind.Vertical;
+
+            var savings = new PiggyBankContainerLayoutValue { AccumulatedAmount = saved, MaxAmount = 10 };
             ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(
-                bank, new() { PiggyBankContainerLayoutValue = new() { AccumulatedAmount = saved, MaxAmount = 10 } }, null!);
+                bank, new() { PiggyBankContainerLayoutValue = savings }, null!);
             row.With(bank);
         }
         return Page("Savings").With(row);
@@ -39,19 +44,28 @@ static class WidgetProgress
     [Demo("widget/download")]
     static SceneObject Download()
     {
+        (AssetsDownloadState State, float Progress)[] downloads =
+        [
+            (AssetsDownloadState.Failed, 0.3f),
+            (AssetsDownloadState.Queued, 0),
+            (AssetsDownloadState.Loading, 0.6f),
+            (AssetsDownloadState.Loaded, 1),
+        ];
+
         var rows = Column().AsColumn(spacing: 60).Pin(Align.Center);
-        foreach (var (state, progress) in ((AssetsDownloadState, float)[])
-            [(AssetsDownloadState.Failed, 0.3f), (AssetsDownloadState.Queued, 0),
-                (AssetsDownloadState.Loading, 0.6f), (AssetsDownloadState.Loaded, 1)])
+        foreach (var (state, progress) in downloads)
         {
-            foreach (var isReachable in (bool[])[true, false])
-            {
-                rows.With(Column(Text($"{state}, {(isReachable ? "online" : "offline")}"),
-                    DownloadProgressView.Build().Get(out DownloadProgressView view)));
-                view.SetState(new(state, progress, isReachable));
-            }
+            rows.With(Show(state, progress, isReachable: true), Show(state, progress, isReachable: false));
         }
         return Page("Download").With(rows);
+
+        static SceneObject Show(AssetsDownloadState state, float progress, bool isReachable)
+        {
+            var label = Text($"{state}, {(isReachable ? "online" : "offline")}");
+            var download = DownloadProgressView.Build().Get(out DownloadProgressView view);
+            view.SetState(new(state, progress, isReachable));
+            return Column(label, download);
+        }
     }
 
     sealed class Filling : Component

@@ -11,29 +11,47 @@ static class WidgetScreens
         """)]
     static SceneObject Screens()
     {
-        var page = Page("Devices").Add(out ScreenManager _).Add(out Device device).With(
-            Box("Cutout").Size(1080, 80).Pin(Align.Top).Add(out Image cutout).Hidden().Get(out SceneObject notch),
-            Box("Safe").Fill().Add(out SafeAreaChecker _).With(
-                Card("Header").Height(140).Pin(Align.Top, 0, 48).FillWidth(48).With(Title("Below the notch").Pin(Align.Center))),
-            Box("Grid").Pin(Align.Center, 0, 120).AsGrid(4, 100, 100, spacing: 0).Size(984, 500).Add(out GridLayoutGroupCellScaler _)
-                .Get(out Rectangle grid).With([.. Enumerable.Range(1, 8).Select(static month => Art(Tiles.Gem(month)))]),
-            Column(
-                Text("A short screen").Get(out SceneObject shortOne), Text("A long screen").Get(out SceneObject longOne),
-                MainButton("Notch").OnClick(device, static d => d.Switch())).Pin(Align.Center, 0, -300).Add(out IPhoneXCheckExtended shift),
-            Box("Free").Fill().Add(out UIPaddingInPixels padding).With(
-                Card("Footer").Height(140).Pin(Align.Bottom, 0, 48).FillWidth(48).With(Title("Above the banner").Pin(Align.Center))),
-            Box("Banner").Size(1080, 100).Pin(Align.Bottom).Add(out Image banner).With(Text("Banner").Pin(Align.Center)))
-            .Add(out iPhoneNotchCheck check).Add(out RatioUILayoutSwitcher ratio).Add(out RatioUIPopupAligner aligner);
+        var page = Page("Devices").Add(out ScreenManager _).Add(out Device device);
+
+        var notch = Box("Cutout").Size(1080, 80).Pin(Align.Top).Add(out Image cutout).Hidden();
         cutout.Color = Ink;
-        banner.Color = Hollow;
-        check.notchSpacer = notch;
+
+        var header = Card("Header").Height(140).Pin(Align.Top, 0, 48).FillWidth(48)
+            .With(Title("Below the notch").Pin(Align.Center));
+        var safeArea = Box("Safe").Fill().Add(out SafeAreaChecker _).With(header);
+
+        var grid = Box("Grid").Pin(Align.Center, 0, 120)
+            .AsGrid(4, 100, 100, spacing: 0)
+            .Size(984, 500)
+            .Add(out GridLayoutGroupCellScaler _);
+        for (var month = 1; month <= 8; month++) grid.With(Art(Tiles.Gem(month)));
+
+        var shortScreen = Text("A short screen");
+        var longScreen = Text("A long screen");
+        var notchButton = MainButton("Notch").OnClick(device, static d => d.Switch());
+        var column = Column(shortScreen, longScreen, notchButton).Pin(Align.Center, 0, -300)
+            .Add(out IPhoneXCheckExtended shift);
         shift.padding = -60;
-        aligner.popup = grid;
-        aligner.scaleFactor = 0.85f;
-        aligner.movePosition = new(0, 24);
+
+        var footer = Card("Footer").Height(140).Pin(Align.Bottom, 0, 48).FillWidth(48)
+            .With(Title("Above the banner").Pin(Align.Center));
+        var freeArea = Box("Free").Fill().Add(out UIPaddingInPixels padding).With(footer);
         padding.smallBannerPadding = 60;
         padding.mode = UIPaddingInPixels.Mode.BottomPadding;
-        ratio.shortRatioLayout = new() { { Bool.True, shortOne }, { Bool.False, longOne } };
+
+        var banner = Box("Banner").Size(1080, 100).Pin(Align.Bottom).Add(out Image strip)
+            .With(Text("Banner").Pin(Align.Center));
+        strip.Color = Hollow;
+
+        page.With(notch, safeArea, grid, column, freeArea, banner)
+            .Add(out iPhoneNotchCheck check)
+            .Add(out RatioUILayoutSwitcher ratio)
+            .Add(out RatioUIPopupAligner aligner);
+        check.notchSpacer = notch;
+        ratio.shortRatioLayout = new() { { Bool.True, shortScreen }, { Bool.False, longScreen } };
+        aligner.popup = grid.Rectangle;
+        aligner.scaleFactor = 0.85f;
+        aligner.movePosition = new(0, 24);
         return page;
     }
 

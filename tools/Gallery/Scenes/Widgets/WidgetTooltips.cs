@@ -12,13 +12,17 @@ static class WidgetTooltips
             RoundButton(Icons.Gift).Pin(Align.Left, 48, 300).Get(out Rectangle left),
             RoundButton(Icons.Star).Pin(Align.Center, 0, -60).Get(out Rectangle middle),
             RoundButton(Icons.Clock).Pin(Align.Right, 48, -420).Get(out Rectangle right));
-        page.With(
-            Bubble(left, true, "A gift for every ten rows").Pin(Align.Center, 0, 480),
-            Bubble(middle, true, "Your best game").Pin(Align.Center, 0, 120),
-            Bubble(right, false, "New plants in two days and a half").Pin(Align.Center, 0, -600),
-            TooltipPositioner.Build(true, Text("Stays here")).Get(out TooltipPositioner still).Pin(Align.Left, 168, 300));
-        still.isAdjustable = false;
-        return page;
+
+        var still = TooltipPositioner.Build(above: true, Text("Stays here"))
+            .Get(out TooltipPositioner positioner)
+            .Pin(Align.Left, 168, 300);
+        positioner.isAdjustable = false;
+
+        return page.With(
+            Bubble(left, above: true, "A gift for every ten rows").Pin(Align.Center, 0, 480),
+            Bubble(middle, above: true, "Your best game").Pin(Align.Center, 0, 120),
+            Bubble(right, above: false, "New plants in two days and a half").Pin(Align.Center, 0, -600),
+            still);
     }
 
     static SceneObject Bubble(Rectangle target, bool above, string text)
