@@ -90,7 +90,13 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         knownName.Value = userName.Text;
         knownEmail.Value = userEmail.Text;
 
-        var ticket = new { name = userName.Text, email = userEmail.Text, message = message.Text, fields = ticketFields };
+        var ticket = new
+        {
+            name = userName.Text,
+            email = userEmail.Text,
+            message = message.Text,
+            fields = ticketFields,
+        };
         journal.Write("ticket", ticket);
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogSendMessageToSupport();
 

@@ -52,7 +52,7 @@ public class CorvantisButton : Button
         }
 
         // A pressed button is only highlighted while the pointer is outside it.
-        var hasFingerMoved = pressed && state is ControlState.Highlighted or ControlState.Pressed;
+        var hasFingerMoved = pressed && state is (ControlState.Highlighted or ControlState.Pressed);
         if (!hasFingerMoved) return;
 
         var movedOut = state is ControlState.Highlighted;

@@ -14,8 +14,8 @@ namespace Internal
 }
 
 /// <summary>
-/// Switches a view between states that are identified by keys: <c>new UIStateBool { { Bool.True, lamp }, { Bool.False,
-/// shade } }</c>.
+/// Switches a view between states that are identified by keys:
+/// <c>new UIStateBool { { Bool.True, lamp }, { Bool.False, shade } }</c>.
 /// </summary>
 public class UIState<T> : IEnumerable where T : notnull
 {

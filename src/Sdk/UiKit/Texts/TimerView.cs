@@ -25,7 +25,10 @@ public partial class TimerView : Component
             if (left < TimeSpan.Zero) return new(RemainingTimeType.TimeIsUp, Minutes: 1);
             if (left >= weeksFrom) return new(RemainingTimeType.Weeks, Weeks: left.Days / 7, Days: left.Days % 7);
             if (left >= daysFrom) return new(RemainingTimeType.Days, Days: left.Days, Hours: left.Hours);
-            if (left >= hoursFrom) return new(RemainingTimeType.Hours, Hours: (int)left.TotalHours, Minutes: left.Minutes);
+            if (left >= hoursFrom)
+            {
+                return new(RemainingTimeType.Hours, Hours: (int)left.TotalHours, Minutes: left.Minutes);
+            }
             return new(RemainingTimeType.Minutes, Minutes: Math.Max(1, (int)left.TotalMinutes));
         }
 
@@ -43,14 +46,13 @@ public partial class TimerView : Component
 
     /// <summary>Whether the target is in local time or UTC.</summary>
     public TimeType timeType;
-    /// <summary>An optional localised label, with the placeholder WEEKS for its number.</summary>
+
+    // Optional localised labels, with the placeholders WEEKS, DAYS, HOURS and MINUTES for their numbers.
     public TextLabel? textWeek;
-    /// <summary>An optional localised label, with the placeholder DAYS for its number.</summary>
     public TextLabel? textDay;
-    /// <summary>An optional localised label, with the placeholder HOURS for its number.</summary>
     public TextLabel? textHour;
-    /// <summary>An optional localised label, with the placeholder MINUTES for its number.</summary>
     public TextLabel? textMinute;
+
     public TimerState timerState = new();
 
     DateTime timeTarget;
