@@ -41,6 +41,11 @@ public sealed class SoundsTests
     {
         var sum = new float[100_000];
         foreach (var effect in new[] { Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9) }) Add(effect);
+        // The special tiles that the move clears.
+        Add(Sounds.Unfold, 0.1f);
+        Add(Sounds.Knock, 0.15f);
+        Add(Sounds.Clack, 0.25f);
+        Add(Sounds.Pop, 0.3f);
         Add(Sounds.Record, Sounds.RecordDelay);
         Assert.InRange(sum.Max(MathF.Abs) + Sounds.Music.ToFloats().Max(MathF.Abs), 0, 1);
 

@@ -4,6 +4,8 @@ namespace Zorvane.Scripts.Assets;
 sealed class Score(int rate = 24000)
 {
     const float BaseFrequency = 523.25f;
+    /// <summary>Lowers all notes, because a single move can play a dozen sounds at once, which must not clip.</summary>
+    const float Headroom = 0.8f;
     const float Silence = 0.005f;
     const float FadeOutSeconds = 0.05f;
     const float ReverbSeconds = 0.2f;
@@ -50,7 +52,7 @@ sealed class Score(int rate = 24000)
         {
             var pitch = PitchOf(step);
             // High notes are perceived as louder, so play them more quietly.
-            var loudness = volume * level * MathF.Pow(BaseFrequency / pitch, 0.25f);
+            var loudness = Headroom * volume * level * MathF.Pow(BaseFrequency / pitch, 0.25f);
             foreach (var (ratio, share, seconds) in instrument.Overtones)
             {
                 var overtone = pitch * ratio;
