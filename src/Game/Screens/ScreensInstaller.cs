@@ -59,7 +59,8 @@ public sealed class ScreensInstaller : AreaInstaller
 
     static void RegisterRewardScreens()
     {
-        Templates.Register<SimpleRewardAnimationScreen>("SimpleRewardAnimationScreen", SimpleRewardAnimationScreen.Build);
+        Templates.Register<SimpleRewardAnimationScreen>(
+            "SimpleRewardAnimationScreen", SimpleRewardAnimationScreen.Build);
         IReward[] rewards = [new CoinsData(3), new CoinsData(50), new RotatePowerUpData(1), new PowerupDataArrow(2)];
         foreach (var reward in rewards)
         {
@@ -79,7 +80,8 @@ public sealed class ScreensInstaller : AreaInstaller
     {
         var content = new SimpleRewardCreator([new(RewardType.Coins, 111), new(RewardType.Arrow, 1)]);
         var source = new EconomyInventoryAnalytics.TransactionAnalyticsInfo(ScreenNames.DebugScreen, "test");
-        var rewardId = SingleInstance<EconomyManager>.Instance!.PrepareReward(content, source, autoCollectTime: default);
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        var rewardId = economy.PrepareReward(content, source, autoCollectTime: default);
         return new(rewardId, FlyTarget: null);
     }
 }

@@ -4,13 +4,14 @@ namespace Zorvane.Server;
 
 /// <summary>Parses level designs.</summary>
 /// <remarks>
-/// The first line of a level contains its name and goals, such as "Snowman: gem 8, toys 3". Optional flags follow: "+1" or more for an
-/// easier figure set, "^" for a hard level with few gems and large figures, and "!" for a special level. The next nine lines contain the
-/// board.
+/// The first line of a level contains its name and goals, such as "Snowman: gem 8, toys 3". Optional flags follow: "+1"
+/// or more for an easier figure set, "^" for a hard level with few gems and large figures, and "!" for a special level.
+/// The next nine lines contain the board.
 /// <para>
-/// A symmetric board can be abbreviated at the end of the first line instead. "=" is followed by the upper left part of the board, which is
-/// mirrored to the right and down. "@" is followed by the upper half of the board, which is rotated by 180°, or by a quarter, which is
-/// rotated in steps of 90°. A quarter has four rows of five cells, followed by the centre cell.
+/// A symmetric board can be abbreviated at the end of the first line instead. "=" is followed by the upper left part of
+/// the board, which is mirrored to the right and down. "@" is followed by the upper half of the board, which is rotated
+/// by 180°, or by a quarter, which is rotated in steps of 90°. A quarter has four rows of five cells, followed by the
+/// centre cell.
 /// </para>
 /// </remarks>
 static partial class DesignReader

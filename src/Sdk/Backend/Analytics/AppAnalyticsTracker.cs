@@ -65,7 +65,12 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
 
     /// <summary>Reports that the install's total ad revenue has reached the custom threshold.</summary>
     public static void SendCctrEvent(
-        string adProviderName, string networkName, string adUnit, string adFormat, double revenue, double cumulativeRevenue)
+        string adProviderName,
+        string networkName,
+        string adUnit,
+        string adFormat,
+        double revenue,
+        double cumulativeRevenue)
     {
         var payload = CreateAdRevenuePayload(adProviderName, networkName, adUnit, adFormat, revenue);
         payload["cumulative_revenue"] = cumulativeRevenue;
@@ -92,7 +97,8 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
         return adapted.Length > EventNameMaxLength ? adapted[..EventNameMaxLength] : adapted;
     }
 
-    protected override void LogEventImplementation(Event e, DateTime? timestamp) => service?.Write(e.Name!, values: null);
+    protected override void LogEventImplementation(Event e, DateTime? timestamp) =>
+        service?.Write(e.Name!, values: null);
 
     static void Reset()
     {
