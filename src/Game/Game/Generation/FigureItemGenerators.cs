@@ -36,7 +36,7 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
         return new(random, shape) { Name = figure?.Name };
     }
 
-    /// <summary>Picks a figure at random, according to their frequency. Returns null if there are none.</summary>
+    /// <summary>Picks one of the figures at random, by their frequency. Returns null if there are none.</summary>
     static IFigure? PickFigure(IFigure[] figures, Random random)
     {
         var total = 0f;
@@ -99,7 +99,7 @@ public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvide
     }
 
     /// <summary>
-    /// Looks for a place for the shape, beginning with a random rotation. Returns null if it fits in none of them.
+    /// Tries all rotations of the shape, beginning with a random one. Returns null if it fits in none of them.
     /// </summary>
     FigureItem? TryGetPlaceableFigureItem(string name, string shape)
     {

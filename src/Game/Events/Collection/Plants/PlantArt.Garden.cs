@@ -118,7 +118,7 @@ static partial class PlantArt
     {
         canvas.Line("M130 50Q128 22 150 8", 18, Opaque(0x5E9A58));
 
-        // From the outside to the middle, so that each rib covers the edge of the one before.
+        // From the outside to the middle, so that each rib covers the edge of its outer neighbour.
         ReadOnlySpan<(float X, float Width, uint Light, uint Dark)> ribs =
         [
             (48, 88, 0xF79A3C, 0xC45E17),

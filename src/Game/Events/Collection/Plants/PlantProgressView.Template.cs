@@ -11,13 +11,12 @@ public sealed partial class PlantProgressView
     const float Height = 720;
     const float PotHeight = 210;
 
-    /// <summary>
-    /// The delay between parts as they unfold, and how long each of them takes, in seconds at normal speed.
-    /// </summary>
+    /// <summary>The delay between parts as they unfold, in seconds at normal speed.</summary>
     const float Delay = 0.07f;
+    /// <summary>How long each part takes to unfold, in seconds at normal speed.</summary>
     const float Unfolding = 0.45f;
 
-    /// <summary>The scale of the seed and the seedling at each stage. Some plants have no seedling.</summary>
+    // The scale of the seed and the seedling at each stage. Some plants have no seedling.
     static readonly float[] seedSizes = [1, 0, 0, 0, 0, 0];
     static readonly float[] seedlingSizes = [0, 1, 0, 0, 0, 0];
     static readonly float[] noSeedlingSizes = [0, 0, 0, 0, 0, 0];

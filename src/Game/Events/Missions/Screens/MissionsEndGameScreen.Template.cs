@@ -12,8 +12,9 @@ public sealed partial class MissionsEndGameScreen
     /// </summary>
     const float HeadingHeight = 0.2f;
 
-    /// <summary>The distance of the cards from the bottom, and how far they rise when the screen opens.</summary>
+    /// <summary>The distance of the cards from the bottom.</summary>
     const float FromBottom = 48;
+    /// <summary>How far the cards rise when the screen opens.</summary>
     const float RiseDistance = 120;
 
     static readonly Clip headingAppears = new Clip("Comes", 0.4f)

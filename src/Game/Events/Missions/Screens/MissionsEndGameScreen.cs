@@ -18,11 +18,13 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     public SceneObject extraLabel = null!;
     /// <summary>The parent of the cards and their background.</summary>
     public Rectangle cardsPanel = null!;
-    /// <summary>The background of the cards, and the mist that fades it out over the board.</summary>
+    /// <summary>The background of the cards.</summary>
     public Image ground = null!;
+    /// <summary>The mist that fades out the background over the board.</summary>
     public Image mist = null!;
-    /// <summary>How long to wait after the heading appears, and after the last animation, in seconds.</summary>
+    /// <summary>How long to wait after the heading appears, in seconds.</summary>
     public float closeTimeout = 0.8f;
+    /// <summary>How long to wait after the last animation, in seconds.</summary>
     public float popupCloseDelayAfterAnimation = 0.5f;
 
     MissionsAnalytics analytics = null!;

@@ -12,10 +12,9 @@ public sealed partial class MissionsScreenView : Component
     public SceneObject? timerRow;
     public ParticleSystem collectParticles = null!;
 
-    /// <summary>
-    /// Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.
-    /// </summary>
+    /// <summary>Raised when the player clicks a mission's play button. The argument is the mission's UUID.</summary>
     public event Action<string>? GoButtonClicked;
+    /// <summary>Raised when the player clicks a mission's collect button. The argument is the mission's UUID.</summary>
     public event Action<string>? CollectButtonClicked;
 
     /// <summary>Creates the list, which shows the missions as the player last saw them.</summary>

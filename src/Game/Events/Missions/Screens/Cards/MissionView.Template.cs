@@ -9,8 +9,9 @@ public sealed partial class MissionView
     public const float DailyGoalHeight = 226;
     const float ActionWidth = 240;
     const float ActionHeight = 100;
-    /// <summary>The distance of a mission's title and progress bar from the left edge, and their width.</summary>
+    /// <summary>The distance of a mission's title and progress bar from the left edge.</summary>
     const float BarX = 150;
+    /// <summary>The width of a mission's title and progress bar.</summary>
     const float BarWidth = Width - BarX - 48 - ActionWidth;
 
     /// <summary>Builds a card with an icon and a progress bar.</summary>

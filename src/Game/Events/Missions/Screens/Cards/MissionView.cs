@@ -16,19 +16,17 @@ public sealed partial class MissionView : Component
     /// <summary>The elements shown in each state of the mission, such as its buttons.</summary>
     public UIState<MissionProgressState> taskStates = [];
     public CanvasGroup cellCanvasGroup = null!;
-    /// <summary>
-    /// The opacity of the card once the reward is collected, and the duration of the fade in seconds.
-    /// </summary>
+    /// <summary>The opacity of the card once the reward is collected.</summary>
     public float fadeAnimationEndValue = 0.35f;
+    /// <summary>How long the card takes to fade to that opacity, in seconds.</summary>
     public float fadeAnimationDuration = 0.7f;
 
     MissionData data = new();
     MissionProgressState currentState;
 
-    /// <summary>
-    /// Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.
-    /// </summary>
+    /// <summary>Raised when the player clicks a mission's play button. The argument is the mission's UUID.</summary>
     public event Action<string>? GoButtonClicked;
+    /// <summary>Raised when the player clicks a mission's collect button. The argument is the mission's UUID.</summary>
     public event Action<string>? CollectButtonClicked;
     /// <summary>Raised when the card starts its transition to the collected state.</summary>
     public event Action<MissionView>? RewardCollected;

@@ -3,8 +3,9 @@ namespace Zorvane.Missions;
 /// <summary>A column of mission cards, with the daily goal above the other missions.</summary>
 public sealed partial class MissionsListView : Component, IListView<MissionCellView, MissionData>
 {
-    /// <summary>The parents of the daily goal's card and of the other cards.</summary>
+    /// <summary>The parent of the daily goal's card.</summary>
     public SceneObject dailyGoalParent = null!;
+    /// <summary>The parent of the other cards.</summary>
     public SceneObject parentTransform = null!;
     public MissionCellView dailyGoalTemplate = null!;
     public MissionCellView cellTemplate = null!;

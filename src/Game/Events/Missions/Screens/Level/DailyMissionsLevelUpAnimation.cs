@@ -19,16 +19,17 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     public CanvasGroup origin = null!;
     /// <summary>The parent of the whole celebration, with the clips "Open" and "Close".</summary>
     public ClipPlayer win = null!;
-    /// <summary>The flying star, and its destination.</summary>
+    /// <summary>The flying star.</summary>
     public Rectangle medal = null!;
+    /// <summary>Where the star flies to.</summary>
     public Rectangle target = null!;
     public Localized levelNameText = null!;
     public TextLabel levelNumberText = null!;
-    /// <summary>
-    /// How long the star flies to its target, stays there before the closing animation, and flies back, in seconds.
-    /// </summary>
+    /// <summary>How long the star flies to its target, in seconds.</summary>
     public float timeToTarget = 0.45f;
+    /// <summary>How long the star stays at its target before the closing animation, in seconds.</summary>
     public float timeToWait = 1.5f;
+    /// <summary>How long the star flies back, in seconds.</summary>
     public float timeToOrigin = 0.4f;
 
     /// <summary>False while the celebration is playing, including the star's flight back.</summary>
