@@ -24,6 +24,19 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(old, client.Get(march));
     }
 
+    /// <summary>
+    /// Clients download a file again when its URL changes. Players would lose those of today's missions that the new
+    /// version of the game does not offer.
+    /// </summary>
+    [Fact]
+    public void An_update_of_the_game_replaces_files_but_not_the_missions_of_the_day()
+    {
+        var build = typeof(LocalServer).Module.ModuleVersionId.ToString("N")[..8];
+        Assert.Contains(build, UrlOf("percentile_config"));
+        Assert.DoesNotContain(build, UrlOf("missions"));
+        Assert.Equal(HttpStatusCode.OK, client.Get(UrlOf("missions")).Status);
+    }
+
     [Theory]
     [InlineData("files/2026-03-02/x/percentile_config")]
     [InlineData("files/yesterday/x/percentile_config")]
@@ -86,5 +99,6 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(1, client.Server.Grant("coins", 5));
     }
 
-    string PercentilesUrl() => (string)client.Install()["configs"]!["percentile_config"]!["url"]!;
+    string PercentilesUrl() => UrlOf("percentile_config");
+    string UrlOf(string config) => (string)client.Install()["configs"]![config]!["url"]!;
 }

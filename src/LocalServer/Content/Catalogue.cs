@@ -10,7 +10,7 @@ sealed class Catalogue(Uri address)
     const string EditionFormat = "yyyy-MM-dd";
 
     /// <summary>
-    /// Identifies this build. Part of the files' URLs, because clients cache files by URL and another build may
+    /// Identifies this build. Part of most files' URLs, because clients cache files by URL and another build may
     /// generate different files.
     /// </summary>
     static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
@@ -107,6 +107,7 @@ sealed class Catalogue(Uri address)
     static string UrlOf(Uri address, ContentFile file, DateOnly day)
     {
         var edition = file.Edition(day).ToString(EditionFormat, CultureInfo.InvariantCulture);
-        return new Uri(address, $"{FilesPath}{edition}/{build}/{file.Name}").AbsoluteUri;
+        var version = file.OutlivesUpdates ? "all" : build;
+        return new Uri(address, $"{FilesPath}{edition}/{version}/{file.Name}").AbsoluteUri;
     }
 }

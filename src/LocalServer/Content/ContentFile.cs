@@ -11,4 +11,7 @@ namespace Zorvane.Server;
 sealed record ContentFile(string Name, Func<DateOnly, DateOnly> Edition, Func<DateOnly, byte[]> Make)
 {
     public ContentFile(string name, Func<byte[]> make) : this(name, static _ => Calendar.Start, _ => make()) { }
+
+    /// <summary>Whether clients keep their copy until the next edition, even if the game is updated.</summary>
+    public bool OutlivesUpdates { get; init; }
 }

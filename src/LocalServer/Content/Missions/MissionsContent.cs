@@ -65,7 +65,11 @@ sealed class MissionsContent : AreaContent
     ];
 
     public override IEnumerable<ContentFile> Configs =>
-        [new("missions", static day => day, MakeMissions), new("xp_level_config", MakeLevels)];
+    [
+        // Players keep only those of their missions that are still offered, and receive no others until the next day.
+        new("missions", static day => day, MakeMissions) { OutlivesUpdates = true },
+        new("xp_level_config", MakeLevels),
+    ];
 
     static byte[] MakeMissions(DateOnly day)
     {
