@@ -10,7 +10,10 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
     /// <summary>The tile types that have been deserialized since launch, by layer.</summary>
     public static readonly Dictionary<TileLayer, HashSet<TileType>> TileTypesByLayer = [];
 
-    /// <summary>The id in the tile catalogue. Ids from 1 to 99 are gems.</summary>
+    /// <summary>
+    /// The id in the tile catalogue, which also selects the tile's view. Set by <see cref="TilesConfig.GetTileById"/>.
+    /// Ids from 1 to 99 are gems.
+    /// </summary>
     [JsonProperty(Order = -2)] public int Id { get; set; }
 
     [JsonProperty(Order = -2)] public TileType Type => type;

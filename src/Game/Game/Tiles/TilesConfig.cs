@@ -83,7 +83,8 @@ public static class TilesConfig
     }
 
     /// <summary>
-    /// Returns a copy of a tile from the catalogue, or null if there is none. The copy can be modified.
+    /// Returns a copy of a tile from the catalogue, or null if there is none. The copy can be modified and shown on a
+    /// board.
     /// </summary>
     public static BaseTileData? GetTileById(int tileId)
     {

@@ -11,7 +11,10 @@ namespace Zorvane.Server;
 sealed class MissionsContent : AreaContent
 {
     /// <param name="Type">The mission type in the game's format.</param>
-    /// <param name="Targets">The targets for an easy, a normal and a hard mission.</param>
+    /// <param name="Targets">
+    /// The targets for an easy, a normal and a hard mission. At least 2 if the title shows the target, because texts
+    /// have no plural forms.
+    /// </param>
     sealed record Kind(string Type, string Title, int[] Targets);
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";

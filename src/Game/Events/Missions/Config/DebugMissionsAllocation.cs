@@ -44,6 +44,7 @@ public sealed class DebugMissionsAllocation : IMissionsConfigLoader
         Rewards = [new() { Name = 18, RewardType = "xp", Quantity = 10 }],
     };
 
+    /// <summary>Only for these missions. The server sends the titles of its own.</summary>
     static string GetTitle(string type) => type switch
     {
         CollectXMissionsKey => "Labels/DailyGoal",
