@@ -62,6 +62,17 @@ public sealed class MissionRulesTests : MissionsTest
     }
 
     /// <summary>The daily goal is completed, and reported, before the mission that completes it is reported.</summary>
+    /// <summary>A type without a logic would leave players without any missions on some days.</summary>
+    [Fact]
+    public void Every_type_of_mission_has_a_logic_and_an_icon()
+    {
+        Program.Start();
+        var factory = Scene.Container.Resolve<MissionsFactory>();
+        var icons = Resources.Load<SmarterTasksIconConfig>("SmarterTasksIconConfig")!;
+        Assert.All(MissionTypes.All, type => Assert.NotNull(factory.GetLogicByType(type)));
+        Assert.All(MissionTypes.All, type => Assert.NotNull(icons.TryGetSmarterTaskIcon(type)));
+    }
+
     [Fact]
     public void The_daily_goal_counts_the_other_missions_but_not_itself()
     {
