@@ -127,4 +127,25 @@ public sealed class Player(OffscreenHost host)
         InputFeed.Key(Key.Escape, false);
         host.Run(wait);
     }
+
+    /// <summary>
+    /// Presses Escape until a screen of the given type is on top. Returns the names of the screens that were on top
+    /// before.
+    /// </summary>
+    /// <param name="wait">How many seconds to run the game after each press.</param>
+    public IReadOnlyList<string> CloseUntil<TScreen>(double wait = 1)
+    {
+        const int maxPresses = 20;
+
+        List<string> closed = [];
+        while (RunningGame.CurrentScreen is not TScreen)
+        {
+            var name = RunningGame.CurrentScreen.GetType().Name;
+            if (closed.Count == maxPresses) throw new TimeoutException($"Escape does not close {name}");
+
+            closed.Add(name);
+            PressEscape(wait);
+        }
+        return closed;
+    }
 }

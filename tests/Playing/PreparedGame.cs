@@ -6,6 +6,8 @@ namespace Zorvane.Playing;
 /// </summary>
 public static class PreparedGame
 {
+    public static string EmptyBoard { get; } = string.Join('\n', Enumerable.Repeat(".........", 9));
+
     public static void OpenClassic(int score, string board, params string[] figures)
     {
         var state = Prepare(new() { Score = score }, board, figures);

@@ -160,7 +160,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Leave();
 
         PreparedGame.SetBestScores(allTime: 9000, 50, 80, 110, 9000);
-        PreparedGame.OpenClassic(score: 79, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
+        PreparedGame.OpenClassic(score: 79, PreparedGame.EmptyBoard, "11", "1", "1");
         Host.Run(1.5);
         Player.Drag(Player.Game.figureControllers[0], new(3, 4));
         Leave();

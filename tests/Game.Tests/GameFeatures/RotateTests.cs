@@ -16,7 +16,7 @@ public sealed class RotateTests : GameTest
         Program.Start();
         DebugOptions.RotatesEnabled.Value = isOn;
         Economy.DebugSetAmount<RotatePowerUpData>(tokens);
-        PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat(".........", 9)), Corner, Bar, Bar);
+        PreparedGame.OpenClassic(score: 0, PreparedGame.EmptyBoard, Corner, Bar, Bar);
         Host.Run(3);
     }
 
@@ -126,7 +126,7 @@ public sealed class RotateTests : GameTest
             var screen = (DebugScreen)RunningGame.CurrentScreen!;
             Player.Click(screen.list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
         }
-        for (var i = 0; i < 5 && RunningGame.CurrentScreen is not GameScreen; i++) PressEscape();
+        Player.CloseUntil<GameScreen>();
         Host.Run(1);
     }
 

@@ -86,14 +86,7 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         string SeeLobby()
         {
             Host.Run(3);
-
-            List<string> seen = [];
-            while (RunningGame.CurrentScreen is not HomeScreen)
-            {
-                seen.Add(RunningGame.CurrentScreen.GetType().Name);
-                PressEscape(wait: 3);
-            }
-            return string.Join(' ', seen);
+            return string.Join(' ', Player.CloseUntil<HomeScreen>(wait: 3));
         }
     }
 

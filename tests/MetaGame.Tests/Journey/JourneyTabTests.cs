@@ -14,9 +14,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         StartJourney();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
         Host.Run(2);
-
-        // Close the popups that cover the tab.
-        while (RunningGame.Screens.Count > 1) PressEscape();
+        Player.CloseUntil<ILobbyScreen>();
     }
 
     [Theory]
@@ -201,11 +199,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(2);
         PreparedJourney.Win(1);
-        while (RunningGame.CurrentScreen is not HomeScreen)
-        {
-            PressEscape();
-            Host.Run(1);
-        }
+        Player.CloseUntil<HomeScreen>(wait: 2);
         Host.Run(1);
         Assert.False(tabs.glowAvailable.ActiveSelf);
     }
@@ -253,11 +247,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Player.Click("PlayNextLevel");
         Host.Run(2);
         PreparedJourney.Win(int.MaxValue);
-        while (RunningGame.CurrentScreen is GameScreen or { Transparent: true })
-        {
-            PressEscape();
-            Host.Run(1);
-        }
+        Player.CloseUntil<ILobbyScreen>(wait: 2);
 
         var cell = Assert.Single(Scene.FindAll<AwardsCollectionCell>());
         Assert.Equal(Save.MedallionsCollected, cell.GetAllInChildren<ProgressionEventAward>().Count);

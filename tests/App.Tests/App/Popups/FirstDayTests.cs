@@ -23,11 +23,7 @@ public sealed class FirstDayTests : GameTest
             var navigation = ZorvaneNavigation.Instance!;
             navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
             Host.Run(3);
-            while (RunningGame.CurrentScreen is not HomeScreen)
-            {
-                popups.Add($"{games}: {RunningGame.CurrentScreen.GetType().Name}");
-                PressEscape(wait: 3);
-            }
+            foreach (var popup in Player.CloseUntil<HomeScreen>(wait: 3)) popups.Add($"{games}: {popup}");
         }
 
         Assert.Equal(

@@ -77,7 +77,7 @@ public sealed class RateUsTests : PopupTest
 
         Host.OpenLink("zorvane://open?action=dc_game_today");
         Host.Run(5);
-        while (CurrentScreen is not GameScreen) PressEscape(wait: 2);   // closes the explanation of new tiles
+        Player.CloseUntil<GameScreen>(wait: 2);   // closes the explanation of new tiles
         Assert.True(Player.Move());
         Player.Game.DebugEndGame(win: true);
 

@@ -71,7 +71,7 @@ public sealed class ScorePopupTests : GameTest
     public void A_popup_stays_on_the_screen_and_does_not_cover_the_score(int column, int row)
     {
         PreparedGame.SetBestScores(allTime: 9000, 9000, 101, 9000, 9000);
-        Open(score: 100, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
+        Open(score: 100, PreparedGame.EmptyBoard, "11", "1", "1");
 
         Place(0, column, row);
         Host.Run(0.5);

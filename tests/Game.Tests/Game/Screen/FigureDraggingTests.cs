@@ -5,8 +5,6 @@ namespace Zorvane.Game.Tests;
 /// <summary>Picking up, dragging and dropping figures with the pointer.</summary>
 public sealed class FigureDraggingTests : GameTest
 {
-    static readonly string empty = string.Join('\n', Enumerable.Repeat(".........", 9));
-
     static FigureController Slot => Player.Game.figureControllers[0];
 
     void Press(Vector2 pixel, double wait)
@@ -19,7 +17,7 @@ public sealed class FigureDraggingTests : GameTest
     void Open()
     {
         Program.Start();
-        PreparedGame.OpenClassic(score: 5, empty, "1\n1\n1\n1", "1", "1");
+        PreparedGame.OpenClassic(score: 5, PreparedGame.EmptyBoard, "1\n1\n1\n1", "1", "1");
         Host.Run(1.5);
     }
 

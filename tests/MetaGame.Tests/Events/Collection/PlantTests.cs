@@ -47,7 +47,7 @@ public sealed class PlantTests : GameTest
         Assert.Equal((grown, 1), (Objective.Collected, Objective.CompletedStepsCount));
 
         Host.Run(3);
-        while (RunningGame.CurrentScreen is not ILobbyScreen) PressEscape();
+        Player.CloseUntil<ILobbyScreen>();
         Player.Click("ClassicTab");
         Player.Click("Plants");
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
@@ -194,7 +194,7 @@ public sealed class PlantTests : GameTest
             var navigation = ZorvaneNavigation.Instance!;
             navigation.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
             Host.Run(2);
-            while (RunningGame.CurrentScreen is not ClassicScreen) PressEscape();
+            Player.CloseUntil<ClassicScreen>();
             Player.Click("Plants");
         }
     }

@@ -154,11 +154,7 @@ public sealed class DailyChallengeTests : GameTest
         OpenTab();
         OpenTodaysGame();
         Host.Run(1);
-        while (RunningGame.CurrentScreen is not GameScreen)
-        {
-            Player.PressEscape();
-            Host.Run(1);
-        }
+        Player.CloseUntil<GameScreen>(wait: 2);
         Host.Run(3);
         Player.Move();
         Host.Run(1);

@@ -110,8 +110,7 @@ public sealed class MissionRulesTests : MissionsTest
         StartWith(Config.MissionAllocation!);
         Assert.Equal([333, 1150], TargetScores());
 
-        var emptyBoard = string.Join('\n', Enumerable.Repeat(".........", 9));
-        PreparedGame.OpenClassic(332, emptyBoard, "1", "1", "1");
+        PreparedGame.OpenClassic(332, PreparedGame.EmptyBoard, "1", "1", "1");
         Host.Run(2);
         Assert.True(Player.Move());
         var completed = Assert.Single(Missions, static mission => mission.State == MissionProgressState.Completed);

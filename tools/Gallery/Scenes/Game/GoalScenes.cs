@@ -14,8 +14,6 @@ static class GoalScenes
         wait 0.3; picture 5; wait 0.6; picture 6
         """;
 
-    static readonly string Empty = string.Join('\n', Enumerable.Repeat(".........", 9));
-
     const string Cross = """
         ...###...
         ...###...
@@ -61,7 +59,7 @@ static class GoalScenes
     static void Periods()
     {
         PreparedGame.SetBestScores(allTime: 72, 61, 63, 65, 68);
-        PreparedGame.OpenClassic(score: 60, Empty, "11", "11", "11");
+        PreparedGame.OpenClassic(score: 60, PreparedGame.EmptyBoard, "11", "11", "11");
     }
 
     /// <summary>Four regions are cleared at once, which also beats the best scores of the week and the month.</summary>
@@ -98,7 +96,7 @@ static class GoalScenes
     static void Popups()
     {
         DebugOptions.DebugScoreChangingInLoop.Value = true;
-        PlayClassic(score: 70, Empty, "1", "1", "1");
+        PlayClassic(score: 70, PreparedGame.EmptyBoard, "1", "1", "1");
     }
 
     /// <summary>The player drags the strip of best scores, and it returns to its position.</summary>
