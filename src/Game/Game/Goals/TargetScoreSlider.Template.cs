@@ -29,9 +29,8 @@ public sealed partial class TargetScoreSlider
     {
         var root = Box("TargetScore").Size(Width, 76).Add(out TargetScoreSlider view);
         root.Get<LayoutElement>()!.MinWidth = MinWidth;
-        // The delay is short, because dozens of tiles may fly at once.
         view.FlyAnimationTime = 0.3f;
-        view.FlyAnimationDelay = 0.012f;
+        view.FlyAnimationDelay = 0.012f;   // short, because dozens of tiles may fly at once
 
         var bar = Progress().FillRest().Get(out view.scoreSlider);
         bar.OnSlide(view, static (v, _) => v.OnSliderValueChanged());

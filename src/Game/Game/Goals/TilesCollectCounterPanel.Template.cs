@@ -37,8 +37,8 @@ public sealed partial class TilesCollectCounterPanel
         SetWidth(root, maxWidth);
         panel.view = view.Rectangle;
         panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
-        panel.delayBeforeWinAnimationInSec = 0.75f;
-        panel.delayAfterWinAnimationInSec = 0.1f;   // gives the last tile time to land
+        panel.delayBeforeWinAnimationInSec = 0.75f;   // gives the last tile time to land
+        panel.delayAfterWinAnimationInSec = 0.1f;
 
         counters.With(BuildCounter(out panel.tilesCounterTemplate));
         return root.AddGoalAnimations(out panel.animator, out panel.gameViewAnimatorHelper);

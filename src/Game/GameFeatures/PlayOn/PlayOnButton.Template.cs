@@ -21,9 +21,9 @@ public sealed partial class PlayOnButton
         var figures = EffectIcon(Icons.Figure);
         var figuresHelp = Text("Gives you pieces that fit").Term("Result/PlayOn/Revive").Tinted(QuietInk);
 
-        // The reason why no ad is available stands below the button's own text.
         var button = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn");
         var words = button.GetInChildren<TextLabel>()!.Object;
+        // The reason why no ad is available stands below the button's own text.
         var lines = Column(words, offline, noVideo).AsColumn(spacing: 0);
         button.With(figures, rocket, lines, coins, advert, wait);
 

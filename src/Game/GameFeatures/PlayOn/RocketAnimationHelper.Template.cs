@@ -69,8 +69,8 @@ public sealed partial class RocketAnimationHelper
 
         var flameSprite = Brush.Shared("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame));
         var flame = Art(flameSprite, "Flame").Pin(Align.Bottom);
-        flame.Rectangle.Pivot = new(0.5f, 1);
-        flame.Rectangle.AnchoredPosition = new(0, 120);   // it grows from the rocket's nozzle
+        flame.Rectangle.Pivot = new(0.5f, 1);   // it grows from the rocket's nozzle
+        flame.Rectangle.AnchoredPosition = new(0, 120);
 
         var bodySprite = Brush.Shared("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket));
         var body = Box("Body").Size(200, 360).Add(out CanvasGroup _).With(fuse, flame, Art(bodySprite).Pin(Align.Top));
