@@ -42,7 +42,10 @@ public static class TilesConfig
         initialized = false;
     });
 
-    /// <summary>Creates tiles from the JSON of levels.</summary>
+    /// <summary>
+    /// Creates tiles from the JSON of levels. Levels can set values such as "clears" only for tiles that have a factory
+    /// here. All other tiles are created as defined in the catalogue.
+    /// </summary>
     public static readonly ITileDataFactory TilesDataFactory = new TilesDataFactory(
         factories: new Dictionary<int, ITileDataFactory>
         {
