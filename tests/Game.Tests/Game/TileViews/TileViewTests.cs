@@ -150,6 +150,29 @@ public sealed class TileViewTests : GameTest
         Assert.True(box.Alive());
     }
 
+    [Fact]
+    public void Every_special_tile_has_a_tutorial_card_and_an_icon_for_goals()
+    {
+        var cards = Resources.Load<TutorialConfig>("TutorialConfig")!.Config.Select(static card => card.Key);
+        Assert.All(TilesConfig.GetDebugTileIds(gemTypesCount: 0), id =>
+        {
+            var key = ZorvaneTutorialManager.GetTutorialKeyForTile(id);
+            Assert.Contains(key, cards);
+            Assert.NotEmpty(Localization.Translate($"Tutorial/{key}/Title"));
+            Assert.NotEmpty(Localization.Translate($"Tutorial/{key}/Message"));
+        });
+
+        // Tiles without an icon are shown as plain tiles, which have the id 0.
+        var goals = TilesConfig.GetDebugTilesForGoals().Where(static id => !TilesConfig.IsGem(id));
+        Assert.Distinct(goals.Prepend(0).Select(IconOf));
+
+        Sprite? IconOf(int id)
+        {
+            var view = creator.CreateCollectibleTileView(id, TileCreator.ViewType.Dark);
+            return Assert.IsType<SimpleCollectibleTileView>(view).tile.Get<Image>()!.Sprite;
+        }
+    }
+
     [Theory, InlineData(false, true, false), InlineData(true, false, false), InlineData(true, true, true)]
     public void Plain_tiles_that_count_for_the_running_event_show_its_icon(
         bool isEventRunning, bool isCollectible, bool isShown)
