@@ -184,6 +184,17 @@ public class LevelBankTests
         }
     }
 
+    [Theory]
+    [InlineData("Candle: Lantern 1\n  .........")]
+    [InlineData("Candle: Lantern 1 = ..... ..... ..... ..... .....")]
+    [InlineData("Candle: lanterns 1 = ..... ..... ..... ..... .....")]
+    [InlineData("Candle: gem 1 = ..... ..... ..... ..... ....Q")]
+    public void Mistakes_in_a_level_are_reported_with_its_name(string design)
+    {
+        var error = Assert.Throws<InvalidDataException>(() => LevelBank.Read(new StringReader(design)));
+        Assert.Contains("Candle", error.Message);
+    }
+
     static (JToken Config, int[][] Cells) Read(JToken level)
     {
         var config = level["config"]!;

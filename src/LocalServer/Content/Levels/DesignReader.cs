@@ -35,7 +35,13 @@ static partial class DesignReader
         for (var i = 0; i < lines.Length; i++)
         {
             var header = Header().Match(lines[i]);
-            if (!header.Success) continue;
+            if (!header.Success)
+            {
+                if (!HasBoard(lines, i)) continue;
+
+                throw new InvalidDataException(
+                    $"'{lines[i]}' in line {i + 1} should begin a level, in the form 'Snowman: gem 8, toys 3 +1'");
+            }
 
             var board = ReadBoard(header, lines.Skip(i + 1));
             if (board.Length != Cells)
@@ -51,6 +57,23 @@ static partial class DesignReader
         @"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*( \+(?<kindness>\d))?(?<hard> \^)?(?<special> !)?"
         + @"( (?<symmetry>[=@])( (?<row>\S+))+)?$")]
     private static partial Regex Header();
+
+    /// <summary>
+    /// Returns whether a line contains a board or is followed by one. Such a line is the first of a level, never a
+    /// comment.
+    /// </summary>
+    static bool HasBoard(string[] lines, int index)
+    {
+        if (IsRow(lines[index])) return false;
+        if (lines[index].AsSpan().ContainsAny('=', '@')) return true;
+        return index + 1 < lines.Length && IsRow(lines[index + 1]);
+    }
+
+    static bool IsRow(string line)
+    {
+        var row = line.Trim();
+        return row.Length == Side && !row.Contains(' ');
+    }
 
     static string ReadBoard(Match header, IEnumerable<string> followingLines)
     {

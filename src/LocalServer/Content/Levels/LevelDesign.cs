@@ -93,7 +93,9 @@ public sealed record LevelDesign(
             "bubbles" => Bubble,
             "blossoms" => Blossom,
             "toys" => Toy,
-            _ => throw new InvalidDataException($"Unknown goal '{kind}' in a level"),
+            _ => throw new InvalidDataException(
+                $"Unknown goal '{kind}' in '{Name}'. "
+                + "Known goals: score, gem, other, apples, letters, bubbles, blossoms, toys"),
         };
 
         JObject CellAt(int index)
@@ -118,7 +120,8 @@ public sealed record LevelDesign(
         'f' => [0, Ice],
         'F' => [gem, Ice],
         'B' => IsCornerOfBlossom(index) ? [Blossom] : [],
-        var sign => throw new InvalidDataException($"Unknown tile '{sign}' in a level"),
+        var sign => throw new InvalidDataException(
+            $"Unknown tile '{sign}' in '{Name}'. Known tiles: . # * + a l t x o f F B"),
     };
 
     /// <summary>
