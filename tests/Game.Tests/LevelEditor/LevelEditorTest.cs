@@ -11,6 +11,7 @@ public abstract class LevelEditorTest : GameTest
     {
         Program.LoadEditor();
         Host.Run(1);
+        AssertNothingFailed();
         Choose("Journey 1");
         Create(LevelName);
         Assert.Empty(Navigation.Stack);
