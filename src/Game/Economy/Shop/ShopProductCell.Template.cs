@@ -13,12 +13,17 @@ public sealed partial class ShopProductCell
     /// <summary>
     /// The positions and sizes of the coins in a pack's picture. Each pack shows one more coin than the previous one.
     /// </summary>
-    static readonly (Vector2 Place, float Size)[] pile =
+    static readonly (Vector2 Place, float Size)[] coins =
         [(new(0, -6), 120), (new(-46, -30), 96), (new(48, -32), 96), (new(-30, 38), 84), (new(36, 42), 84)];
+
+    const float MinHeight = 208;
+    const float MaxHeight = 316;
+    /// <summary>The scale of the coins at the maximum height.</summary>
+    const float MaxPileScale = 1.2f;
 
     public static ShopProductCell Build()
     {
-        var pack = Box("Pack").Height(208).Add(out ShopProductCell cell)
+        var pack = Box("Pack").Height(MinHeight).Add(out ShopProductCell cell)
             .Add(out CanvasGroup _).Add(out GroupFadeLayer _).Add(out ClipPlayer player).AsRow(spacing: 24);
         player.Clips.Add(open);
         pack.With(BuildPile(cell), BuildContent(cell), BuildPrice(cell));
@@ -40,11 +45,11 @@ public sealed partial class ShopProductCell
     {
         cell.coinImages =
         [
-            .. pile.Select(static coin =>
+            .. coins.Select(static coin =>
                 Art(Tiles.Coin, "Coin").Size(coin.Size, coin.Size).Pin(Align.Center, coin.Place.X, coin.Place.Y)),
         ];
         // The first coin is on top.
-        return Box("Pile").Size(220, 200).With([.. cell.coinImages.Reverse()]);
+        return Box("Pile").Size(220, 200).Get(out cell.pile).With([.. cell.coinImages.Reverse()]);
     }
 
     /// <summary>Builds the pack's label and its number of coins.</summary>
@@ -72,7 +77,7 @@ public sealed partial class ShopProductCell
     static SceneObject BuildPrice(ShopProductCell cell)
     {
         var regularPrice = BuildCrossedOutText().Get(out cell.preDiscountPriceLabel);
-        var buyButton = MainButton("5", size: Normal).Named("Buy").Width(300)
+        var buyButton = MainButton("5").Named("Buy").Width(300)
             .Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick());
         return Column(regularPrice, buyButton).AsColumn(spacing: 12);
     }

@@ -18,6 +18,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
     public TextLabel moreValuePercentLabel = null!;
     public ShopLabelUIState labelState = [];
     public ShopSaleUIState saleState = [];
+    public Rectangle pile = null!;
     public SceneObject[] coinImages = [];
 
     public event Action<ShopProductCell, ShopItemWrapper>? BuyClicked;
@@ -38,6 +39,16 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         for (var i = 0; i < coinImages.Length; i++) coinImages[i].SetActive(i <= Index);
         labelState.SetLabel(Model.ShopItem.Label);
         ShowSale(reward);
+    }
+
+    /// <summary>Makes the pack this high, within limits, and its coins larger if there is space.</summary>
+    public void Resize(float height)
+    {
+        height = Maths.Clamp(height, MinHeight, MaxHeight);
+        Object.Height(height);
+
+        var growth = (height - MinHeight) / (MaxHeight - MinHeight);
+        pile.LocalScale = new(float.Lerp(1, MaxPileScale, growth));
     }
 
     /// <summary>If the pack is on sale, also shows its regular price or amount.</summary>

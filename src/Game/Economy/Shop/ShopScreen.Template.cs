@@ -7,6 +7,9 @@ public sealed partial class ShopScreen
     /// <summary>Fades in the card that contains the packs.</summary>
     static readonly Clip fadeIn = new Clip("Coming", 0.16f).Alpha("", new(0, 0), new(0.16f, 1));
 
+    const int SpaceAbovePacks = 24;
+    const int SpaceBelowPacks = 48;
+
     public static SceneObject Build()
     {
         var page = Page("ShopScreen").Add(out ShopScreen screen).Add(out screen.coinReward);
@@ -35,8 +38,8 @@ public sealed partial class ShopScreen
         player.Clips = [fadeIn];
         player.PlayOnEnable = true;
 
-        var packs = Scroll("Packs").Fill(0, 0, 200, 120).Get(out ScrollView scroll);
-        scroll.Content!.Object.Padded(Edge, Edge, 24, 48).With(card);
+        var packs = Scroll("Packs").Fill(0, 0, 200, 120).Get(out screen.packsArea).Get(out ScrollView scroll);
+        scroll.Content!.Object.Padded(Edge, Edge, SpaceAbovePacks, SpaceBelowPacks).With(card);
         return packs;
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     public int delayAfterCoinsMilliseconds = 1000;
     public SceneObject waiting = null!;
     public SceneObject toyMoneyNote = null!;
+    public Rectangle packsArea = null!;
     public SceneObject listContent = null!;
     public SceneObject divider = null!;
     public ShopProductCell cellTemplate = null!;
@@ -116,6 +117,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         listContent.SetActive(displayedItems.Count > 0);
         list.Reset();
         list.SetItems(displayedItems);
+        ResizePacks();
 
         foreach (var cell in list.Cells)
         {
@@ -125,6 +127,17 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
         var usesToyMoney = displayedItems.Any(static item => item.Metadata.IsoCurrencyCode == StoreMetadata.ToyMoney);
         toyMoneyNote.SetActive(usesToyMoney);
+    }
+
+    protected override void OnRectangleChanged() => ResizePacks();
+
+    /// <summary>Divides the height of the page between the packs.</summary>
+    void ResizePacks()
+    {
+        var count = list.Cells.Count;
+        var dividersHeight = (count - 1) * divider.Rectangle.Size.Y;
+        var availableHeight = packsArea.Size.Y - SpaceAbovePacks - SpaceBelowPacks - dividersHeight;
+        foreach (var cell in list.Cells) cell.Resize(availableHeight / count);
     }
 
     /// <summary>Whether the item is sold for money and the catalogue contains it.</summary>
