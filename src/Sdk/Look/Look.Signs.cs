@@ -43,9 +43,10 @@ public static partial class Look
         Box("Token").Size(size, size).With(Art(Tiles.Coin).Fill(), Art(icon).Tinted(Ink).Fill(size / 4));
 
     /// <summary>A progress bar with a label. Its slider holds the value, but the player cannot move it.</summary>
-    public static SceneObject Progress(string text = "", string name = "Progress")
+    public static SceneObject Progress(string text = "", string name = "Progress", int height = 44)
     {
-        var bar = SlicedImage(name, Strip(44, TrackColors)).Size(440, 44).Get(out Image track).Add(out Slider slider);
+        var bar = SlicedImage(name, Strip(height, TrackColors)).Size(440, height);
+        bar.Get(out Image track).Add(out Slider slider);
         track.TakesHits = false;
         slider.Interactable = false;
         slider.DisabledColor = Color.White;

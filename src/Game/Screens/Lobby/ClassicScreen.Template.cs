@@ -57,7 +57,7 @@ public sealed partial class ClassicScreen
         ClassicScreen screen, string words, ScoreInfo.ScoreType type, out StatsScoreView score, out Slider share)
     {
         var name = Text(words).Term($"Lobby/Best/{type}").Width(250);
-        var bar = Progress().FillWidth().Get(out share);
+        var bar = Progress(height: 24).Pin(Align.Center).FillWidth().Get(out share);
         var barPlace = Box("Share").Height(44).FillRest().With(bar);
         var percentile = StatPercentileElement.Build(type, screen.percentiles);
         var number = Title("0", Normal).Named("Score").Width(170).Aligned(Align.Right).Get(out TextLabel text);
