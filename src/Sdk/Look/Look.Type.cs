@@ -6,6 +6,8 @@ public static partial class Look
     public const float Huge = 128;
     public const float Large = 56;
     public const float Medium = 44;
+    /// <summary>For whole sentences.</summary>
+    public const float Body = 40;
     public const float Normal = 34;
     public const float Small = 28;
 
@@ -33,7 +35,7 @@ public static partial class Look
     public static SceneObject Note(string text, float size = Small) => Label("Note", text, size, QuietInk);
 
     /// <summary>Text that wraps. It needs a fixed width, either its own or that of its column.</summary>
-    public static SceneObject Paragraph(string text, float size = Normal) =>
+    public static SceneObject Paragraph(string text, float size = Body) =>
         Label("Text", text, size, QuietInk).Wrapped();
 
     /// <summary>Makes a title or a line wrap like a paragraph.</summary>

@@ -16,7 +16,7 @@ public sealed class LanguageListViewCell : ListViewCell<LanguageSelectScreen.Lan
 
         var divider = Divider().Floating().Pin(Align.Top).FillWidth(24);
         var flag = Art(Flags.German, "Flag").Get(out cell.flagImage);
-        var name = Text("").Grow().Get(out cell.text);
+        var name = Text("", Body).Grow().Get(out cell.text);
         var check = Art(Icons.Check, "Check").Tinted(Leaf);
         cell.dividerState = new() { { Bool.True, divider }, Bool.False };
         cell.selectedState = new() { { Bool.True, check }, Bool.False };

@@ -11,7 +11,7 @@ public sealed partial class ClassicWidget
         var whole = Box("ClassicGame").Fill().Add(out ClassicWidget widget);
         var meadow = MeadowButton("Classic").Pin(Align.Center, 0, 255)
             .OnClick(widget, static w => w.OnClickContinueButton());
-        var text = Paragraph("", Small).Term("Lobby/Classic/New").Width(390).Tinted(Ink).Aligned(Align.TopLeft)
+        var text = Paragraph("", Normal).Term("Lobby/Classic/New").Width(400).Tinted(Ink).Aligned(Align.TopLeft)
             .Add(out TextParameters _).Get(out widget.gameText);
         var texts = Column(heading, text).AsColumn(spacing: 0, align: Align.TopLeft).Pin(Align.TopLeft, 60, 40);
 

@@ -31,7 +31,7 @@ public sealed partial class SettingsScreen
         screen.musicState = new() { { Bool.True, music }, Bool.False };
         screen.hapticFeedbackState = new() { { Bool.True, haptics }, Bool.False };
 
-        var currentLanguage = Text("").Tinted(QuietInk).Get(out screen.languageText);
+        var currentLanguage = Text("", Body).Tinted(QuietInk).Get(out screen.languageText);
         var language = NavigationRow("Language", Icons.Globe, currentLanguage)
             .OnClick(screen, static s => s.OnClickLanguageButton());
         var helpCenter = NavigationRow("HelpCenter", Icons.Info, Box("Nothing"))
@@ -80,7 +80,7 @@ public sealed partial class SettingsScreen
 
     /// <summary>Creates a row with an icon, a label and space for a control.</summary>
     static SceneObject Setting(Sprite icon, string words) =>
-        Row(Art(icon), Text(words).Term($"Settings/{words}").Grow()).Width(RowWidth);
+        Row(Art(icon), Text(words, Body).Term($"Settings/{words}").Grow()).Width(RowWidth);
 
     /// <summary>
     /// Creates a row that opens another screen. Its highlight is wider than the content, which stays aligned with the
@@ -88,7 +88,7 @@ public sealed partial class SettingsScreen
     /// </summary>
     static SceneObject NavigationRow(string name, Sprite icon, SceneObject state)
     {
-        var label = Text(name).Term($"Settings/{name}").Grow();
+        var label = Text(name, Body).Term($"Settings/{name}").Grow();
         var arrow = Art(Icons.Forward).Tinted(QuietInk).Size(36, 36);
         var row = Line(name, 72, out Button _)
             .Fill(-RowPadding, -RowPadding, -6, -6)

@@ -65,6 +65,6 @@ public sealed partial class SupportPanel
 
     /// <summary>Builds a frequently asked question with its answer.</summary>
     static SceneObject Answer(string topic) => Box(topic).AsColumn(spacing: 12).With(
-        Title("Question", Normal).Wrapped().Width(TextWidth).Term($"Support/{topic}/Question"),
+        Title("Question", Body).Wrapped().Width(TextWidth).Term($"Support/{topic}/Question"),
         Paragraph("Answer").Width(TextWidth).Term($"Support/{topic}/Answer"));
 }

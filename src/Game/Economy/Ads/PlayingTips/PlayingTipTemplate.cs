@@ -61,7 +61,7 @@ sealed class PlayingTipTemplate
     public static SceneObject Build(PlayingTip tip)
     {
         var title = Title("").Term($"Adverts/{tip.Name}/Title").Fitted().Size(760, 80).Pin(Align.Top, 0, 0);
-        var message = Paragraph("").Term($"Adverts/{tip.Name}/Message").Size(900, 110).Pin(Align.Top, 0, 96);
+        var message = Paragraph("", Normal).Term($"Adverts/{tip.Name}/Message").Size(900, 110).Pin(Align.Top, 0, 96);
         var board = new PlayingTipTemplate().BuildBoard(tip, out var length).Pin(Align.Top, 0, 236);
         var content = Box("Tip").Size(984, 1260).Pin(Align.Center, 0, 50).With(title, message, board);
 

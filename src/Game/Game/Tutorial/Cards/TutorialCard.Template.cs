@@ -37,7 +37,7 @@ public sealed partial class TutorialCard
 
         var tray = Tray("Picture").Size(Width - 120, 500).Add(out RectMask _).With(picture);
         var heading = Title(title).Term($"Tutorial/{key}/Title");
-        var text = Paragraph(message).Size(Width - 160, 96).Term($"Tutorial/{key}/Message");
+        var text = Paragraph(message).Width(Width - 120).MinHeight(110).Term($"Tutorial/{key}/Message");
 
         var continueButton = AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue"))
             .OnClick(card, static c => c.OnClickContinue());

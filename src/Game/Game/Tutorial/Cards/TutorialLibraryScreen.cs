@@ -17,9 +17,9 @@ public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
     {
         var root = Page("TutorialLibraryScreen").Add(out TutorialLibraryScreen screen).Add(out screen.sequence);
 
-        var title = Title("How to play").Term("Settings/Tutorial").Pin(Align.Center, 0, 590);
+        var title = Title("How to play").Term("Settings/Tutorial").Pin(Align.Center, 0, 615);
         var cards = Box("Cards").Fill().Get(out screen.sequence.parent);
-        var dots = Dots().Pin(Align.Center, 0, -560).Get(out screen.scrollbar);
+        var dots = Dots().Pin(Align.Center, 0, -595).Get(out screen.scrollbar);
         return root.With(title, cards, dots);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class PowerupPurchaseView
 
         var art = Box("Art").Size(300, 300).With(Rays(360).Pin(Align.Center));
         var names = Box("Names").Size(700, 64);
-        var explanations = Box("Explanations").Size(740, 92);
+        var explanations = Box("Explanations").Size(740, 110);
         foreach (var type in Enum.GetValues<PowerUpType>())
         {
             var picture = PowerUpPicture.Build(type, size: 170).Pin(Align.Center).Hidden();
