@@ -75,10 +75,12 @@ public sealed class AwardsCollectionCell : MedallionsCell
 
     static SceneObject BuildBadge()
     {
-        var pill = Pill(Icons.Flag, "", "Level").Term("Journey/Awards/Level").Get(out TextLabel text).Hidden();
-        var whole = Box("BestLevel").AsRow().With(pill).Add(out BestLevelBadge badge);
+        var flag = Art(Icons.Flag).Size(48, 48);
+        var level = Title("", Normal).Term("Journey/Awards/Level").Get(out TextLabel text);
+        var sign = Tray("Level").Height(72).AsRow(spacing: 12).Padded(18, 24, 0, 0).With(flag, level).Hidden();
+        var whole = Box("BestLevel").AsRow().With(sign).Add(out BestLevelBadge badge);
         badge.levelParamsTexts = [text.Object.Add<TextParameters>()];
-        badge.bestLevelBadgeState = new() { { BestLevelBadgeState.None }, { BestLevelBadgeState.Awards, pill } };
+        badge.bestLevelBadgeState = new() { { BestLevelBadgeState.None }, { BestLevelBadgeState.Awards, sign } };
         return whole;
     }
 

@@ -43,7 +43,7 @@ public sealed class SocialValidationSticker : Component
             { StickerState.LosePlayOn, retrying },
         };
 
-        var card = Card("Sticker").AsRow(spacing: 18, around: 24).Pin(Align.Center).WithFadeIn().Hidden()
+        var card = Tray("Sticker").AsRow(spacing: 18, around: 24).Pin(Align.Center).WithFadeIn().Hidden()
             .With(icon, number, retrying, playing);
         sticker.stickerEnabledState = new() { { Bool.False }, { Bool.True, card } };
         return place.With(card);
