@@ -3,7 +3,8 @@ using static Zorvane.Scripts.Look;
 public sealed partial class GameScreenTutorial
 {
     const string SceneIndex = "TutorialSceneIndex";
-    const float LessonsY = 676;
+    const float DotsY = 768;
+    const float LessonsY = 662;
 
     static readonly (string Name, string Title, string Message)[] pages =
     [
@@ -33,10 +34,9 @@ public sealed partial class GameScreenTutorial
         return root;
     }
 
-    /// <summary>Builds the progress dots and the skip button.</summary>
+    /// <summary>Builds the skip button.</summary>
     protected override SceneObject[] BuildButtons() =>
     [
-        Dots().Pin(Align.TopLeft, Edge, ButtonInset + 33).Get(out steps),
         QuietButton("Skip", size: Normal)
             .Term("Tutorial/Skip")
             .Height(96)
@@ -45,18 +45,20 @@ public sealed partial class GameScreenTutorial
             .Get(out skip),
     ];
 
+    /// <summary>Builds the texts of the lessons, with the progress dots above them.</summary>
     protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals)
     {
         var root = Box("Lessons").Add(out lessonAnimator);
         lessonAnimator.Graph = pageGraph;
         lessonAnimator.KeepState = true;
+        root.With(Dots().Pin(Align.Center, 0, DotsY - GoalY).Get(out steps));
 
         foreach (var (name, title, message) in pages)
         {
-            var page = Column(
-                Title(title).Term($"Tutorial/{name}/Title"),
-                Paragraph(message).Width(800).Term($"Tutorial/{name}/Message"));
-            root.With(page.Named(name).Pin(Align.Center, 0, LessonsY - GoalY).Add(out CanvasGroup _));
+            var heading = Title(title).Term($"Tutorial/{name}/Title");
+            var text = Paragraph(message).Width(BoardWidth).Term($"Tutorial/{name}/Message");
+            var page = Column(heading, text).AsColumn(spacing: 6).Named(name).Add(out CanvasGroup _);
+            root.With(page.Pin(Align.Center, 0, LessonsY - GoalY));
         }
         return root;
     }
