@@ -189,6 +189,8 @@ public class LevelBankTests
     [InlineData("Candle: Lantern 1 = ..... ..... ..... ..... .....")]
     [InlineData("Candle: lanterns 1 = ..... ..... ..... ..... .....")]
     [InlineData("Candle: gem 1 = ..... ..... ..... ..... ....Q")]
+    [InlineData("Candle: gem 1 = ..... ..... ..... .....")]
+    [InlineData("Candle: gem 1 = ..... ..... .... ..... .....")]
     public void Mistakes_in_a_level_are_reported_with_its_name(string design)
     {
         var error = Assert.Throws<InvalidDataException>(() => LevelBank.Read(new StringReader(design)));

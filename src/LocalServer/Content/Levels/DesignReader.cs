@@ -106,6 +106,9 @@ static partial class DesignReader
     /// </summary>
     static string Mirror(string[] rows)
     {
+        var isIncomplete = rows.Length <= Side / 2 || Array.Exists(rows, static row => row.Length <= Side / 2);
+        if (isIncomplete) return string.Concat(rows);   // the caller reports the number of cells
+
         var cells =
             from y in Enumerable.Range(0, Side)
             let row = rows[y < rows.Length ? y : Side - 1 - y]
