@@ -61,7 +61,6 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.Equal(("Level_Up level 2 Tasks", 5L), (levelUp.ToString(), levelUp.Payload["xp"]));
     }
 
-    /// <summary>The daily goal is completed, and reported, before the mission that completes it is reported.</summary>
     /// <summary>A type without a logic would leave players without any missions on some days.</summary>
     [Fact]
     public void Every_type_of_mission_has_a_logic_and_an_icon()
@@ -73,6 +72,7 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.All(MissionTypes.All, type => Assert.NotNull(icons.TryGetSmarterTaskIcon(type)));
     }
 
+    /// <summary>The daily goal is completed, and reported, before the mission that completes it is reported.</summary>
     [Fact]
     public void The_daily_goal_counts_the_other_missions_but_not_itself()
     {
