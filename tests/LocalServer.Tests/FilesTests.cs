@@ -25,8 +25,8 @@ public sealed class FilesTests : IDisposable
     }
 
     /// <summary>
-    /// Clients download a file again when its URL changes. Players would lose those of today's missions that the new
-    /// version of the game does not offer.
+    /// Clients download a file again when its URL changes. Players would lose their progress if this replaced the
+    /// missions of the day.
     /// </summary>
     [Fact]
     public void An_update_of_the_game_replaces_files_but_not_the_missions_of_the_day()

@@ -69,7 +69,7 @@ sealed class MissionsContent : AreaContent
 
     public override IEnumerable<ContentFile> Configs =>
     [
-        // Players keep only those of their missions that are still offered, and receive no others until the next day.
+        // Players would lose their progress if the missions changed during the day.
         new("missions", static day => day, MakeMissions) { OutlivesUpdates = true },
         new("xp_level_config", MakeLevels),
     ];
