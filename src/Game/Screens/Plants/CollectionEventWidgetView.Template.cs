@@ -43,7 +43,7 @@ public sealed partial class CollectionEventWidgetView
         var plant = Box("Plant").Size(plantHeight * 0.6f, plantHeight).Floating().Pin(Align.BottomLeft, 6, 12)
             .Get(out widget.plantHolder);
         var icon = Art(Tiles.CollectionEventItems[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 8).Get(out widget.icon);
-        var bar = Progress().Size(barWidth, 24).Pin(Align.Top, 0, 62).Add(out widget.progressBar);
+        var bar = Progress(height: 24).Width(barWidth).Pin(Align.Top, 0, 62).Add(out widget.progressBar);
         var timer = TimerView.Build(Small).Pin(Align.Bottom, 0, 4).Get(out widget.timerView);
         widget.timerView.timeType = TimerView.TimeType.Utc;
 
