@@ -6,7 +6,7 @@ public sealed class TextFormatTests : GameTest
     [Theory]
     [InlineData("en", "1,234", "2.5%", "Apr - Jun 2026", "Jul - Sep 2026", "Version: 1.0.0")]
     [InlineData("de", "1.234", "2,5\u00A0%", "Apr – Jun 2026", "Jul – Sep 2026", "Version: 1.0.0")]
-    [InlineData("fr", "1\u202F234", "2,5\u00A0%", "Avr – Juin 2026", "Juillet – Sep 2026", "Version\u00A0: 1.0.0")]
+    [InlineData("fr", "1\u202F234", "2,5\u00A0%", "Avr – Juin 2026", "Juil – Sep 2026", "Version\u00A0: 1.0.0")]
     public void Numbers_months_and_colons_follow_the_language(string language, params string[] expected)
     {
         GameResources.Register();

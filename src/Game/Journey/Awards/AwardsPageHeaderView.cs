@@ -79,16 +79,19 @@ public sealed class AwardsPageHeaderView : Component
     }
 
     /// <summary>
-    /// Returns the first letters of the month's name, or the whole name if another month begins with the same letters,
-    /// such as "juin" and "juillet" in French.
+    /// Returns the first three letters of the month's name, or more if another month begins with the same letters, such
+    /// as "Juin" and "Juil" in French.
     /// </summary>
     string GetShortMonthName(int month)
     {
         string[] names = [.. monthsTerms.Select(static term => Localization.Translate(term))];
         var name = names[month - 1];
-        var shortName = name[..Math.Min(ShortNameLength, name.Length)];
-
-        var isUnique = names.Count(other => other.StartsWith(shortName, StringComparison.Ordinal)) == 1;
-        return isUnique ? shortName : name;
+        for (var length = ShortNameLength; length < name.Length; length++)
+        {
+            var shortName = name[..length];
+            var isUnique = names.Count(other => other.StartsWith(shortName, StringComparison.Ordinal)) == 1;
+            if (isUnique) return shortName;
+        }
+        return name;
     }
 }
