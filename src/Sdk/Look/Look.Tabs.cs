@@ -42,7 +42,7 @@ public static partial class Look
     /// <summary>A tab of <see cref="PageTabs"/>.</summary>
     public static SceneObject PageTab(Sprite icon, string text)
     {
-        var tab = Box(text).Size(228, 84).Add(out Image area).Add(out Button _).Add(out TabFace face);
+        var tab = Box(text).Size(252, 84).Add(out Image area).Add(out Button _).Add(out TabFace face);
         area.Color = Color.Clear;
 
         var pill = SlicedImage("Chosen", Strip(84, TintColors)).Fill().Get(out face.Pill);
