@@ -4,9 +4,10 @@ namespace Zorvane.Engine;
 public static class DiskQueue
 {
     /// <summary>
-    /// Failed work that will be retried. Changed only by the queue's current task, or while the queue is idle.
+    /// Failed work that will be retried, with the reason. Changed only by the queue's current task, or while the queue
+    /// is idle.
     /// </summary>
-    static readonly List<Action> failedWork = [];
+    static readonly List<(Action Work, string Error)> failedWork = [];
     /// <summary>
     /// The earliest time at which new work triggers another retry, as a value of <see cref="Environment.TickCount64"/>.
     /// </summary>
@@ -83,8 +84,10 @@ public static class DiskQueue
         var isDone = TryRun(work, out var error);
         if (!isDone)
         {
-            Log.Error($"Failed to update a file, will retry: {error}");
-            failedWork.Add(work);
+            // Log each reason only once, because a disk may stay full for days.
+            var isKnown = failedWork.Exists(failed => failed.Error == error);
+            if (!isKnown) Log.Error($"Failed to update a file, will retry: {error}");
+            failedWork.Add((work, error));
         }
 
         // Retry earlier work even if this work has failed too. Outdated work may then complete without writing, instead
@@ -95,7 +98,7 @@ public static class DiskQueue
 
     static void RetryFailedWork()
     {
-        failedWork.RemoveAll(static work => TryRun(work, out _));
+        failedWork.RemoveAll(static failed => TryRun(failed.Work, out _));
         // Do not retry too often. Each attempt waits for locked files and thereby delays everything else in the queue.
         nextTry = Environment.TickCount64 + 10 * (long)SafeFile.LockTimeout.TotalMilliseconds;
     }
@@ -103,12 +106,16 @@ public static class DiskQueue
     /// <summary>
     /// Runs the work. Returns false if a file cannot be accessed. Any other error is logged and treated as completion.
     /// </summary>
-    static bool TryRun(Action work, out string? error)
+    static bool TryRun(Action work, out string error)
     {
-        error = null;
+        error = "";
         try { work(); }
-        catch (Exception e) when (SafeFile.IsAccessError(e)) { error = e.Message; }
+        catch (Exception e) when (SafeFile.IsAccessError(e))
+        {
+            error = e.Message;
+            return false;
+        }
         catch (Exception e) { Log.Exception(e); }
-        return error is null;
+        return true;
     }
 }

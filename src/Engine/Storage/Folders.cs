@@ -61,8 +61,7 @@ public static class Folders
         if (lockFile is null) return;
 
         Prefs.Save();
-        DiskQueue.Close();   // before closing the preferences, which may be waiting for documents in the queue
-        Prefs.Save();   // retries if writing them has failed
+        DiskQueue.Close();
         Prefs.Close();
 
         lockFile.Dispose();

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
@@ -12,27 +11,24 @@ namespace Zorvane.Engine;
 public static class Prefs
 {
     static Dictionary<string, object>? entries;
-    /// <summary>The pending result of <see cref="Preload"/>, until the entries are first accessed.</summary>
-    static Task<Dictionary<string, object>>? preloading;
+    /// <summary>The result of <see cref="Preload"/>, until the entries are first accessed.</summary>
+    static Task<LoadedEntries>? preloading;
     /// <summary>
-    /// The keys that have been changed, or that <see cref="Has"/> did not find, after reading the file failed, for
-    /// example because it was locked. Null if the file need not be read again. The value is true if the caller has at
-    /// most set a default after not finding the key. In that case, a value in the file takes precedence.
+    /// The keys that have been changed, or that <see cref="Has"/> did not find, since the file could not be accessed.
+    /// Null if the entries are those of the file. The value is true if the caller has at most set a default after not
+    /// finding the key. In that case, a value in the file takes precedence.
     /// </summary>
     static Dictionary<string, bool>? changesWhileUnreadable;
-    static volatile bool hasChanges;
-    /// <summary>The serialised state from the latest save; null once the queue has started to write it.</summary>
-    static MemoryStream? newestState;
+    static bool hasChanges;
+
+    /// <summary>The serialised entries from the latest save. Older ones are no longer written.</summary>
+    static volatile MemoryStream? newestState;
+    /// <summary>Serialised entries that have to wait for documents. Only used by the disk queue.</summary>
+    static MemoryStream? heldState;
     /// <summary>
     /// Documents that must be written to disk before the preferences, which may already refer to them.
     /// </summary>
     static readonly ConcurrentDictionary<object, bool> awaitedDocuments = [];
-
-    /// <summary>Whether the last attempt to write the preferences failed.</summary>
-    public static bool HasSaveFailed { get; private set; }
-
-    static string FilePath => Path.Combine(Folders.Root, "preferences.json");
-    static string PreviousPath => FilePath + ".previous";
 
     static Dictionary<string, object> Entries
     {
@@ -40,16 +36,17 @@ public static class Prefs
         {
             if (entries is not null) return entries;
 
-            entries = preloading?.GetAwaiter().GetResult() ?? ReadAll();
+            var loaded = preloading?.GetAwaiter().GetResult() ?? Load();
             preloading = null;
-            return entries;
+            if (!loaded.AreFromFile) changesWhileUnreadable = [];
+            return entries = loaded.Entries;
         }
     }
 
     /// <summary>
     /// Starts reading the preferences on another thread. The first access waits until this has finished.
     /// </summary>
-    public static void Preload() => preloading ??= Task.Run(ReadAll);
+    public static void Preload() => preloading ??= Task.Run(Load);
 
     public static int GetInt(string key, int fallback = 0) =>
         Entries.GetValueOrDefault(key) is int value ? value : fallback;
@@ -83,10 +80,7 @@ public static class Prefs
         changesWhileUnreadable = null;
     }
 
-    /// <summary>
-    /// Writes the preferences if they have changed, and keeps the previous file as a backup. If this fails, for example
-    /// because the disk is full, the next save tries again.
-    /// </summary>
+    /// <summary>Writes the preferences if they have changed, and waits for the disk.</summary>
     public static void Save()
     {
         Save(waitIfLocked: true);
@@ -94,7 +88,8 @@ public static class Prefs
     }
 
     /// <summary>
-    /// Like <see cref="Save()"/>, but does not block: the current state is written in the background.
+    /// Writes the current state of the preferences in the background, if they have changed. If this fails, for example
+    /// because the disk is full, it is retried.
     /// </summary>
     public static void SaveSoon() => Save(waitIfLocked: false);
 
@@ -107,11 +102,12 @@ public static class Prefs
 
     /// <summary>
     /// Writes the preferences if they were waiting only for these documents, which are now on disk. Call this from work
-    /// in <see cref="DiskQueue"/>.
+    /// in <see cref="DiskQueue"/>, which may repeat the call if it fails.
     /// </summary>
     public static void ReleaseHold(object documents)
     {
-        if (awaitedDocuments.TryRemove(documents, out _)) WriteNewest();
+        awaitedDocuments.TryRemove(documents, out _);
+        if (heldState is not null) WriteIfNewest(heldState);
     }
 
     /// <summary>Clears the preferences in memory. Any changes that are not on disk by now are lost.</summary>
@@ -123,7 +119,7 @@ public static class Prefs
         changesWhileUnreadable = null;
         hasChanges = false;
         newestState = null;
-        HasSaveFailed = false;
+        heldState = null;
         awaitedDocuments.Clear();
     }
 
@@ -132,43 +128,26 @@ public static class Prefs
         if (!hasChanges || !TryMergeWithFile(waitIfLocked)) return;
 
         hasChanges = false;
-        var state = new MemoryStream();
-        Write(state);
-        Volatile.Write(ref newestState, state);
-        DiskQueue.Add(WriteNewest);
+        var state = PrefsFile.Serialize(Entries);
+        newestState = state;
+        DiskQueue.Add(() => WriteIfNewest(state));
     }
 
     /// <summary>
-    /// Writes the state from the latest save, unless it has to wait for documents. Earlier saves that are still pending
-    /// are skipped.
+    /// Writes serialised entries, unless there are newer ones: these may refer to documents that are still in the disk
+    /// queue, so they are written when it is their turn.
     /// </summary>
-    static void WriteNewest()
+    static void WriteIfNewest(MemoryStream state)
     {
-        var state = Interlocked.Exchange(ref newestState, null);
-        if (state is null) return;
-
-        // Check this only after taking the state. Otherwise, a newer state that has to wait for documents could arrive
-        // after the check and be written too early.
-        if (!awaitedDocuments.IsEmpty)
+        var isNewest = state == newestState;
+        if (isNewest && !awaitedDocuments.IsEmpty)
         {
-            // Put it back, unless there is a newer one by now.
-            Interlocked.CompareExchange(ref newestState, state, null);
+            heldState = state;
             return;
         }
 
-        try
-        {
-            var newFile = FilePath + ".new";
-            SafeFile.WriteNewFile(newFile, state.WriteTo, ownerOnly: true);
-            SafeFile.Replace(newFile, FilePath, PreviousPath);
-            HasSaveFailed = false;
-        }
-        catch (Exception e) when (SafeFile.IsAccessError(e))
-        {
-            if (!HasSaveFailed) Log.Error($"Failed to save the preferences, will retry: {e.Message}");
-            HasSaveFailed = true;
-            hasChanges = true;
-        }
+        if (isNewest) PrefsFile.Write(state);
+        heldState = null;
     }
 
     static void Set(string key, object value)
@@ -189,124 +168,46 @@ public static class Prefs
         changes[key] = isDefault;
     }
 
+    /// <summary>Reads the file. If another program has locked it, reads its backup for now.</summary>
+    static LoadedEntries Load()
+    {
+        try
+        {
+            var saved = PrefsFile.Read(waitIfLocked: true);
+            return new(saved ?? PrefsFile.ReadBackup(), AreFromFile: true);
+        }
+        catch (Exception e) when (SafeFile.IsAccessError(e))
+        {
+            Log.Warning($"Failed to read the preferences, will retry before the next save: {e.Message}");
+            return new(PrefsFile.ReadBackup(), AreFromFile: false);
+        }
+    }
+
     /// <summary>
-    /// If the file could not be read before, reads it and applies the changes made since. Returns false if it still
-    /// cannot be accessed.
+    /// If the file could not be accessed before, reads it now and applies the changes made since. Returns false if it
+    /// still cannot be accessed.
     /// </summary>
     static bool TryMergeWithFile(bool waitIfLocked)
     {
         if (changesWhileUnreadable is not { } changes) return true;
 
-        var currentEntries = Entries;
-        var savedEntries = Read(waitIfLocked);
-        if (savedEntries is not null)
-        {
-            foreach (var (key, isDefault) in changes)
-            {
-                if (isDefault && savedEntries.ContainsKey(key)) continue;
+        Dictionary<string, object>? savedEntries;
+        try { savedEntries = PrefsFile.Read(waitIfLocked); }
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { return false; }
 
-                if (currentEntries.TryGetValue(key, out var value)) savedEntries[key] = value;
-                else savedEntries.Remove(key);
-            }
-            entries = savedEntries;
+        changesWhileUnreadable = null;
+        if (savedEntries is null) return true;
+
+        foreach (var (key, isDefault) in changes)
+        {
+            if (isDefault && savedEntries.ContainsKey(key)) continue;
+
+            if (Entries.TryGetValue(key, out var value)) savedEntries[key] = value;
+            else savedEntries.Remove(key);
         }
-        return changesWhileUnreadable is null;
+        entries = savedEntries;
+        return true;
     }
 
-    static void Write(Stream stream)
-    {
-        using var json = new JsonTextWriter(new StreamWriter(stream, leaveOpen: true))
-        {
-            Formatting = Formatting.Indented,
-            FloatFormatHandling = FloatFormatHandling.Symbol,
-        };
-
-        json.WriteStartObject();
-        foreach (var (key, value) in Entries)
-        {
-            json.WritePropertyName(key);
-            json.WriteValue(value);
-        }
-        json.WriteEndObject();
-    }
-
-    static Dictionary<string, object> ReadAll() => Read(waitIfLocked: true) ?? ReadPrevious();
-
-    /// <summary>
-    /// Reads the file, or returns null if it is missing or this fails. A damaged file is moved aside; a locked one is
-    /// read again before the next save.
-    /// </summary>
-    static Dictionary<string, object>? Read(bool waitIfLocked)
-    {
-        var isFirstAttempt = changesWhileUnreadable is null;
-        try
-        {
-            var read = File.Exists(FilePath) ? ReadEntries(SafeFile.Read(FilePath, waitIfLocked)) : null;
-            changesWhileUnreadable = null;
-            return read;
-        }
-        catch (JsonException e)
-        {
-            changesWhileUnreadable = null;
-            Log.Warning($"The preferences file \"{FilePath}\" is damaged and will be moved aside: {e.Message}");
-            // Move it away, otherwise the next save would keep the damaged file as the backup.
-            Log.Guard(static () => File.Move(FilePath, FilePath + ".unreadable", overwrite: true));
-        }
-        catch (Exception e) when (SafeFile.IsAccessError(e))
-        {
-            changesWhileUnreadable ??= [];
-            if (isFirstAttempt)
-            {
-                Log.Warning($"Failed to read the preferences, will retry before the next save: {e.Message}");
-            }
-        }
-        return null;
-    }
-
-    static Dictionary<string, object> ReadPrevious()
-    {
-        try
-        {
-            return File.Exists(PreviousPath) ? ReadEntries(SafeFile.Read(PreviousPath)) : [];
-        }
-        catch (Exception e) when (SafeFile.IsAccessError(e) || e is JsonException)
-        {
-            Log.Warning($"Failed to read the backup of the preferences, starting without any: {e.Message}");
-            return [];
-        }
-    }
-
-    static Dictionary<string, object> ReadEntries(byte[] text)
-    {
-        using var json = new JsonTextReader(new StreamReader(new MemoryStream(text)));
-        json.DateParseHandling = DateParseHandling.None;
-        return ReadEntries(json);
-    }
-
-    static Dictionary<string, object> ReadEntries(JsonTextReader json)
-    {
-        var isObject = json.Read() && json.TokenType == JsonToken.StartObject;
-        if (!isObject) throw new JsonReaderException("The root is not an object.");
-
-        var result = new Dictionary<string, object>();
-        while (json.Read() && json.TokenType != JsonToken.EndObject)
-        {
-            var key = (string)json.Value!;
-            json.Read();
-            var value = GetValue(json);
-            if (value is not null) result[key] = value;
-            else json.Skip();
-        }
-        if (json.TokenType != JsonToken.EndObject) throw new JsonReaderException("Unexpected end of file.");
-        return result;
-    }
-
-    /// <summary>Returns the value that the reader has reached, or null if the preferences cannot contain it.</summary>
-    static object? GetValue(JsonTextReader json) => json.TokenType switch
-    {
-        JsonToken.Integer when json.Value is long value and >= int.MinValue and <= int.MaxValue => (int)value,
-        JsonToken.Float => (float)(double)json.Value!,
-        JsonToken.String => json.Value,
-        _ => null,
-    };
+    sealed record LoadedEntries(Dictionary<string, object> Entries, bool AreFromFile);
 }

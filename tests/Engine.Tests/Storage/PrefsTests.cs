@@ -126,6 +126,26 @@ public sealed class PrefsTests : DataFolderTest
         Assert.Equal(1, Prefs.GetInt("n"));
     }
 
+    /// <summary>Otherwise, a payment could be on disk without the purchase if the program were killed.</summary>
+    [Fact]
+    public void Values_are_written_after_the_files_that_were_queued_before_them()
+    {
+        using ManualResetEventSlim start = new();
+        DiskQueue.Add(start.Wait);
+        Prefs.SetInt("older", 1);
+        Prefs.SaveSoon();
+
+        var isPaidTooEarly = false;
+        DiskQueue.Add(() => isPaidTooEarly = File.Exists(PrefsFile) && File.ReadAllText(PrefsFile).Contains("paid"));
+        Prefs.SetInt("paid", 1);
+        Prefs.SaveSoon();
+
+        start.Set();
+        DiskQueue.Finish();
+        Assert.False(isPaidTooEarly);
+        Assert.Contains("paid", File.ReadAllText(PrefsFile));
+    }
+
     [Fact]
     public void Defaults_set_while_the_file_is_locked_do_not_replace_saved_values()
     {

@@ -40,8 +40,7 @@ public sealed class SaveFailureWarning : Component
     protected override void OnFrame()
     {
         var now = Time.RealExact;
-        var isSaved = !DiskQueue.HasFailedWork && !Prefs.HasSaveFailed;
-        if (isSaved)
+        if (!DiskQueue.HasFailedWork)
         {
             lastAttempt = now;
             lastSuccess = now;
@@ -51,7 +50,6 @@ public sealed class SaveFailureWarning : Component
         if (now - lastAttempt < RetryInterval) return;
 
         lastAttempt = now;
-        Prefs.SaveSoon();
         DiskQueue.Add(static () => { });   // the queue may retry failed writes after any job, even an empty one
     }
 }
