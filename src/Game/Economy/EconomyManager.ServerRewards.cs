@@ -29,7 +29,7 @@ public sealed partial class EconomyManager
 
         // An atomic save also delays the preferences, so that the announcement of a gift and the confirmation of its
         // receipt are written together. If only the announcement were written, the gift could be announced twice.
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
         var isRepeated = PendingRewards.HasServerReward(userReward.Id);
         if (!isRepeated) Grant(userReward, reward);
         else if (reward.Quantity > 0) AnnounceIfGift(userReward, reward);

@@ -71,11 +71,11 @@ public sealed partial class EconomyManager : IValueObserved
     }
 
     /// <summary>
-    /// Saves the inventory and the pending rewards together. See <see cref="DocumentFile.BeginAtomicSave"/>.
+    /// Saves the inventory and the pending rewards together. See <see cref="AtomicSave.Begin"/>.
     /// </summary>
     public void Save()
     {
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
         savedInventory.Save();
         savedPendingRewards.Save();
         OnChangeObserved?.Invoke();

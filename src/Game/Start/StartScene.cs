@@ -24,8 +24,8 @@ public static class StartScene
     /// <param name="configure">Called to add or replace service bindings.</param>
     public static void Load(Uri? server = null, Action<Container>? configure = null)
     {
-        Log.Guard(DocumentFile.RecoverAtomicSave);
-        DocumentFile.KeepBackups(BackedUpDocuments.Names);
+        Log.Guard(AtomicSave.Recover);
+        DocumentBackups.Keep(BackedUpDocuments.Names);
         GameResources.Register();
 
         if (server is not null)

@@ -20,7 +20,7 @@ static class SpendingProcess
     /// <summary>Opens the economy on the documents of the current data folder.</summary>
     public static EconomyManager Open()
     {
-        DocumentFile.RecoverAtomicSave();
+        AtomicSave.Recover();
         var inventory = new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new());
         var config = new EconomyConfig(new Scripts.Installers.RemoteConfig());
         return new(inventory, new NoAnalytics(), config, new(static () => null), new(static () => null));

@@ -11,7 +11,7 @@ public sealed class AtomicSaveTests : GameTest
     /// </summary>
     void Block(string key)
     {
-        DocumentFile.KeepBackups(keys);
+        DocumentBackups.Keep(keys);
         foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
         DiskQueue.Finish();
 
@@ -26,8 +26,8 @@ public sealed class AtomicSaveTests : GameTest
         DiskQueue.FlushAsync().Wait();
         Restart();
         Directory.Delete(blockedPath, recursive: true);
-        DocumentFile.RecoverAtomicSave();
-        Assert.False(File.Exists(Path.Combine(Folders.Files, "together.json")));
+        AtomicSave.Recover();
+        Assert.Empty(Directory.GetFiles(Folders.Files, "together*"));
     }
 
     /// <summary>The third document is saved one frame later than the others.</summary>
@@ -36,7 +36,7 @@ public sealed class AtomicSaveTests : GameTest
     public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string blockedKey)
     {
         Block(blockedKey);
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
         foreach (var key in keys[..2]) SimpleStorage.Instance.Save(key, "new");
         UpdateHelper.Instance.RegisterForOneTick(() => SimpleStorage.Instance.Save(keys[2], "new"));
         Host.Run(0.1);
@@ -56,7 +56,7 @@ public sealed class AtomicSaveTests : GameTest
     public void Recovering_an_atomic_save_does_not_overwrite_newer_documents()
     {
         Block("second");
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
         foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
         Host.Run(0.1);
 
@@ -65,18 +65,34 @@ public sealed class AtomicSaveTests : GameTest
         Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
     }
 
+    [Fact]
+    public void An_interrupted_atomic_save_can_be_recovered_after_later_ones()
+    {
+        Block("second");
+        AtomicSave.Begin();
+        foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
+        Host.Run(0.1);
+
+        AtomicSave.Begin();
+        SimpleStorage.Instance.Save("other", "new");
+        Host.Run(0.1);
+
+        Crash();
+        Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
+    }
+
     /// <summary>
-    /// The second call to <see cref="DocumentFile.BeginAtomicSave"/> extends the atomic save by another frame.
+    /// The second call to <see cref="AtomicSave.Begin"/> extends the atomic save by another frame.
     /// </summary>
     [Fact]
     public void Atomic_saves_started_in_consecutive_frames_are_combined()
     {
         Block("third");
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
         SimpleStorage.Instance.Save("first", "new");
 
         Host.Frame();
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
         SimpleStorage.Instance.Save("second", "new");
         UpdateHelper.Instance.RegisterForOneTick(static () => SimpleStorage.Instance.Save("third", "new"));
         Host.Run(0.1);
@@ -93,7 +109,7 @@ public sealed class AtomicSaveTests : GameTest
     public void Preferences_are_not_saved_before_the_documents_they_depend_on(bool isRefused)
     {
         Block("second");
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
         foreach (var key in keys) SimpleStorage.Instance.Save(key, "paid");
         PrefsEx.SetBool("paid", true);
         Prefs.SaveSoon();
@@ -113,7 +129,7 @@ public sealed class AtomicSaveTests : GameTest
     [Fact]
     public void Preferences_are_saved_after_the_documents_they_depend_on()
     {
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
         SimpleStorage.Instance.Save("first", "paid");
         PrefsEx.SetBool("paid", true);
         Prefs.SaveSoon();

@@ -146,7 +146,8 @@ public sealed class ValueTests : GameTest
         DiskQueue.Finish();
 
         // Writing fails, because files are in place of the folders.
-        foreach (var folder in (string[])[SimpleStorage.Instance.SavePath, Storage.Daily.SavePath])
+        string[] folders = [SimpleStorage.Instance.SavePath, Storage.Daily.SavePath];
+        foreach (var folder in folders)
         {
             if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
             File.WriteAllText(folder, "");
@@ -157,7 +158,7 @@ public sealed class ValueTests : GameTest
 
         DiskQueue.Finish();
         Host.Frame();
-        Assert.Equal(values.Length, Logged.Count(static line => line.Type == LogType.Error));
+        Assert.Equal(folders.Length, Logged.Count(static line => line.Type == LogType.Error));   // one for each reason
     }
 
     [Fact]

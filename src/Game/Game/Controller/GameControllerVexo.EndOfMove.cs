@@ -49,7 +49,7 @@ public sealed partial class GameControllerVexo
     void SetGameResult(GameFinalResult result)
     {
         // Save the result and its rewards atomically, so that a killed process cannot store one without the other.
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
 
         var state = GetState()!;
         Log.Guard(() => LogGameEnd(state, result));

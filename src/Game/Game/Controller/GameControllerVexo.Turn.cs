@@ -179,7 +179,7 @@ public sealed partial class GameControllerVexo
     {
         // Save the move and everything that depends on it atomically, so that a killed process cannot store only a
         // part.
-        DocumentFile.BeginAtomicSave();
+        AtomicSave.Begin();
 
         var mergedTiles = new Dictionary<BaseTile, MergingTiles>();
         var sumOfPositions = Vector3.Zero;

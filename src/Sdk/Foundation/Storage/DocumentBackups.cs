@@ -1,0 +1,66 @@
+using System.IO.Enumeration;
+
+namespace Corvantis;
+
+/// <summary>
+/// Keeps copies of the most valuable documents, which are read if a document is damaged or missing. A backup is updated
+/// with each save, because restoring an older one would undo changes that other documents rely on.
+/// </summary>
+public static class DocumentBackups
+{
+    static string[] patterns = [];
+
+    static DocumentBackups() => Statics.OnReset(static () => patterns = []);
+
+    /// <summary>Keeps backups of all documents whose names match these patterns ("*" is a wildcard).</summary>
+    public static void Keep(params string[] names) => patterns = names;
+
+    /// <summary>Whether a backup of this document is kept.</summary>
+    internal static bool Includes(string path)
+    {
+        var name = Path.GetFileNameWithoutExtension(path);
+        return Array.Exists(patterns, pattern => FileSystemName.MatchesSimpleExpression(pattern, name));
+    }
+
+    internal static string PathOf(string path) => path + ".spare";
+
+    /// <summary>
+    /// Puts the new version of a backup in place, if there is one. Failures are logged, not thrown, because the
+    /// document itself must be written in any case.
+    /// </summary>
+    internal static void Replace(string path)
+    {
+        var backup = PathOf(path);
+        var newBackup = backup + DocumentVersion.Temporary;
+        if (!File.Exists(newBackup)) return;
+
+        try { SafeFile.Replace(newBackup, backup); }
+        catch (Exception e) when (SafeFile.IsAccessError(e))
+        {
+            Logger.LogError($"[QRVSDK] Failed to update the backup copy \"{backup}\": {e.Message}");
+        }
+    }
+
+    /// <summary>
+    /// Recreates the backup of an intact document in the background, if it is missing or different. This cannot wait
+    /// for the next save, because some documents are rarely or never saved again, such as those of past months.
+    /// </summary>
+    internal static void Renew(string path)
+    {
+        if (!Includes(path)) return;
+
+        DiskQueue.Add(() =>
+        {
+            try
+            {
+                if (!File.Exists(path)) return;
+
+                var document = SafeFile.Read(path);
+                var backup = PathOf(path);
+                var isUpToDate = File.Exists(backup) && document.AsSpan().SequenceEqual(SafeFile.Read(backup));
+                if (!isUpToDate) SafeFile.Write(backup, copy => copy.Write(document), ownerOnly: true);
+            }
+            catch (Exception e) when (SafeFile.IsAccessError(e)) { }   // retried when the document is next read
+        });
+    }
+}
