@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>Binds storage, clocks, configuration and other basic services.</summary>
@@ -9,9 +7,6 @@ public sealed class FoundationInstaller : AreaInstaller
     {
         Container.Bind<IDailyStorageContainer>().To<DailyStorageContainer>().AsSingle();
         Container.BindInterfacesAndSelf<DateChangeTracker>().AsSingle();
-        Container.Bind<JsonSerializer>()
-            .FromMethod(static _ => new() { ContractResolver = NullRemovingResolver.Instance })
-            .AsSingle();
         Container.Bind<IRemoteConfig>().To<RemoteConfig>().AsSingle();
         Container.Bind<ICaptureRegionToSprite>().To<CaptureRegionToSprite>().AsSingle();
         Container.Bind<ISdkStats>().FromMethod(static _ => new SdkStatsWrapper(SDK.Stats)).AsSingle();

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class ValueTests : GameTest
@@ -122,11 +120,11 @@ public sealed class ValueTests : GameTest
         Assert.Equal("{\"value\":", File.ReadAllText(path + ".damaged"));
     }
 
-    static OptimisedSavedValue<Profile> OpenGame() => new(JsonSerializer.CreateDefault(), "game", new());
+    static OptimisedSavedValue<Profile> OpenGame() => new("game", new());
 
     static ISavedValue<Profile>[] OpenValues() =>
     [
-        new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "a", new()),
+        new OptimisedSavedValue<Profile>("a", new()),
         new SimpleStorageSavedValue<Profile>("b", new()),
         new CachedValueObserved<Profile>(new(), "c"),
         new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
@@ -184,18 +182,23 @@ public sealed class ValueTests : GameTest
     [Fact]
     public void Replacing_an_unreadable_document_keeps_a_copy_of_it()
     {
-        OpenGame().SetValue(new() { Level = 4 });
+        foreach (var value in OpenValues()) value.SetValue(new() { Level = 4 });
         DiskQueue.Finish();
+        var paths = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json");
+        var lockedFiles = paths
+            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            .ToArray();
 
-        var path = SimpleStorage.Instance.FilePathForKey("game");
-        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        foreach (var value in OpenValues()[..3])
         {
-            OpenGame().SetValue(new() { Level = 9 });
+            _ = value.Value;
+            value.SetValue(new() { Level = 9 });
         }
-        Assert.Equal(9, OpenGame().Value!.Level);
+        foreach (var file in lockedFiles) file.Dispose();
+        Assert.All(OpenValues()[..3], static value => Assert.Equal(9, value.Value!.Level));
 
         DiskQueue.Finish();
-        Assert.Contains("\"Level\":4", File.ReadAllText(path + ".unread"));
+        Assert.All(paths, static path => Assert.Contains("\"Level\":4", File.ReadAllText(path + ".unread")));
     }
 
     sealed class Records

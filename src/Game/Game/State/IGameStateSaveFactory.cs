@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 /// <summary>Creates the storage for the state of a game.</summary>
 public interface IGameStateSaveFactory
 {
@@ -9,8 +7,8 @@ public interface IGameStateSaveFactory
 }
 
 /// <summary>Stores the state of a game in the document with the given key.</summary>
-public sealed class GameStateSaveFactory(JsonSerializer serializer) : IGameStateSaveFactory
+public sealed class GameStateSaveFactory : IGameStateSaveFactory
 {
     public ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState) =>
-        new OptimisedSavedValue<GameStateVexo>(serializer, key, initialState);
+        new OptimisedSavedValue<GameStateVexo>(key, initialState);
 }

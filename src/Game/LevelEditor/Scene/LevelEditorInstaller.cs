@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>
@@ -56,9 +54,6 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
 
-        Container.Bind<JsonSerializer>()
-            .FromMethod(static _ => new() { ContractResolver = NullRemovingResolver.Instance })
-            .AsSingle();
         Container.Bind<ICaptureRegionToSprite>().To<CaptureRegionToSprite>().AsSingle();
         Container.Bind<INavigationHistory>().To<NavigationHistoryHelper>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();

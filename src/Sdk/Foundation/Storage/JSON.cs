@@ -90,7 +90,12 @@ public static class JSON
         unitTestBundleId = bundleId;
     }
 
-    static Action<Stream> WriterOf(object? o) => file => file.Write(utf8.GetBytes(Serialize(o)));
+    /// <summary>Returns a function that serializes the object without an intermediate string.</summary>
+    static Action<Stream> WriterOf(object? o) => stream =>
+    {
+        using var json = new JsonTextWriter(new StreamWriter(stream, utf8, leaveOpen: true));
+        JsonSerializer.CreateDefault(writing).Serialize(json, o);
+    };
 
     static Aes CreateCipher()
     {

@@ -2,13 +2,11 @@
 public class CachedValue<T>
 {
     readonly StoredDocument<T> document;
-    T? value;
 
     public CachedValue(T defaultValue, string suffix)
     {
         KeySuffixProp = suffix;
-        value = defaultValue;
-        document = new(Key);
+        document = new(Key, defaultValue);
     }
 
     public string KeySuffixProp { get; }
@@ -25,12 +23,8 @@ public class CachedValue<T>
 
     public T? Value
     {
-        get
-        {
-            if (document.TryLoad(out var stored)) value = stored;
-            return value;
-        }
-        set => this.value = document.Save(value);
+        get => document.Value;
+        set => document.Save(value);
     }
 
     public void SaveValue() => Value = Value;

@@ -9,7 +9,7 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
     public CachedValueObserved(T defaultValue, string suffix) : base(defaultValue)
     {
         Suffix = suffix;
-        document = new(Key);
+        document = new(Key, defaultValue);
         LoadStored();
     }
 
@@ -37,7 +37,8 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
 
     public virtual void Save(T? newValue = null)
     {
-        var savedValue = document.Save(newValue ?? Value)!;
+        document.Save(newValue ?? Value);
+        var savedValue = document.Value!;
         var hash = HashOf(savedValue);
         InternalSetValue(savedValue, force: hash != savedValueHash);
         savedValueHash = hash;
@@ -45,10 +46,11 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
 
     void LoadStored()
     {
-        if (!document.TryLoad(out var stored)) return;
+        if (!document.TryLoad()) return;
 
-        savedValueHash = HashOf(stored!);
-        base.Value = stored!;
+        var stored = document.Value!;
+        savedValueHash = HashOf(stored);
+        base.Value = stored;
     }
 
     static int HashOf(T value) => JSON.Serialize(value).GetHashCode();

@@ -1,27 +1,15 @@
-using Newtonsoft.Json;
-
 /// <summary>
-/// A large document in <see cref="SimpleStorage"/> that is saved often. For speed, it reuses its wrapper and is
-/// serialized without an intermediate string.
+/// A large document in <see cref="SimpleStorage"/>, such as the state of a game. It is loaded at once, and saved with
+/// its initial value if it is missing or damaged.
 /// </summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
-    readonly JsonSerializer jsonSerializer;
-    readonly string path;
-    SimpleStorage.Wrapper<T> wrapperForSerialization;
+    readonly StoredDocument<T> document;
 
-    /// <summary>Whether the value is only a placeholder, because the existing document could not be read yet.</summary>
-    bool isOutOfReach = true;
-
-    /// <summary>
-    /// Loads the existing document, or saves the initial value if the document is missing or damaged.
-    /// </summary>
-    public OptimisedSavedValue(JsonSerializer serializer, string key, T value)
+    public OptimisedSavedValue(string key, T value)
     {
-        jsonSerializer = serializer;
-        path = SimpleStorage.Instance.FilePathForKey(key);
-        wrapperForSerialization = new() { Value = value };
-        if (!TryLoadStored() && !isOutOfReach) SetValue(value);
+        document = new(key, value);
+        if (!document.TryLoad()) document.Save(value);
     }
 
     public event Action? OnChangeObserved;
@@ -30,46 +18,17 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     {
         get
         {
-            if (isOutOfReach && TryLoadStored()) OnChangeObserved?.Invoke();
-            return wrapperForSerialization.Value;
+            if (document.TryLoad()) OnChangeObserved?.Invoke();
+            return document.Value;
         }
     }
 
     public bool SetValue(T? newValue)
     {
-        // If the caller has only edited the placeholder, it must not overwrite the document that could not be read. A
-        // new object, however, is meant to replace that document.
-        if (isOutOfReach && newValue == wrapperForSerialization.Value) TryLoadStored();
-        else
-        {
-            isOutOfReach = false;
-            wrapperForSerialization.Value = newValue;
-        }
-
-        if (!isOutOfReach) Write();
+        document.Save(newValue);
         OnChangeObserved?.Invoke();
         return true;
     }
 
     public void Save(T? newValue = null) => SetValue(newValue ?? Value);
-
-    void Write()
-    {
-        wrapperForSerialization.SavedAt = Time.Utc;
-        DocumentFile.WriteSoon(path, file =>
-        {
-            using var writer = new JsonTextWriter(new StreamWriter(file, leaveOpen: true));
-            jsonSerializer.Serialize(writer, wrapperForSerialization);
-        });
-    }
-
-    bool TryLoadStored()
-    {
-        var state = DocumentFile.Read<SimpleStorage.Wrapper<T>>(path, out var stored);
-        isOutOfReach = state == DocumentState.OutOfReach;
-        if (stored?.Value is null) return false;
-
-        wrapperForSerialization = stored;
-        return true;
-    }
 }

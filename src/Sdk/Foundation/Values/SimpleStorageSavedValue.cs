@@ -3,23 +3,15 @@ namespace Zorvane.Scripts.Helpers.Utils;
 /// <summary>A value kept in <see cref="SimpleStorage"/>, and loaded when it is first read.</summary>
 public sealed class SimpleStorageSavedValue<T>(string key, T initialValue) : ISavedValue<T>
 {
-    readonly StoredDocument<T> document = new(key);
-    T? value = initialValue;
+    readonly StoredDocument<T> document = new(key, initialValue);
 
     public event Action? OnChangeObserved;
 
-    public T? Value
-    {
-        get
-        {
-            if (document.TryLoad(out var stored)) value = stored;
-            return value;
-        }
-    }
+    public T? Value => document.Value;
 
     public bool SetValue(T? newValue)
     {
-        value = document.Save(newValue);
+        document.Save(newValue);
         OnChangeObserved?.Invoke();
         return true;
     }

@@ -1,39 +1,48 @@
 /// <summary>
-/// The document in <see cref="SimpleStorage"/> that backs a saved value. If reading the document fails temporarily, the
-/// value exists only in memory. Once the document can be read again, it replaces that value. A damaged document is
-/// treated as missing.
+/// A value and the document in <see cref="SimpleStorage"/> that contains it. If the document cannot be read at first,
+/// for example because another program has locked it, the initial value takes its place until it can. A damaged
+/// document is treated as missing.
 /// </summary>
-sealed class StoredDocument<T>(string key)
+sealed class StoredDocument<T>(string key, T? initialValue)
 {
+    T? value = initialValue;
+
     /// <summary>Null before the first access.</summary>
     DocumentState? state;
 
-    /// <summary>
-    /// Reads the document if this is still necessary. Returns true if it has to replace the caller's value.
-    /// </summary>
-    public bool TryLoad(out T? document)
+    public T? Value
     {
-        document = default;
-        if (state is not (null or DocumentState.OutOfReach)) return false;
-
-        state = SimpleStorage.Instance.Read(key, out document);
-        return state == DocumentState.Intact && document is not null;
+        get
+        {
+            TryLoad();
+            return value;
+        }
     }
 
-    /// <summary>
-    /// Saves and returns the value. If the document was unreadable before, reads it again: if this succeeds, returns
-    /// its content instead; if it is still unreadable, returns the value without saving it.
-    /// </summary>
-    public T? Save(T? value)
+    /// <summary>Reads the document if this is still necessary. Returns whether it has replaced the value.</summary>
+    public bool TryLoad()
     {
-        if (state == DocumentState.OutOfReach)
+        if (state is not (null or DocumentState.OutOfReach)) return false;
+
+        state = SimpleStorage.Instance.Read(key, out T? stored);
+        var isLoaded = state == DocumentState.Intact && stored is not null;
+        if (isLoaded) value = stored;
+        return isLoaded;
+    }
+
+    /// <summary>Replaces the value and saves it, or saves the current one after it has been edited.</summary>
+    public void Save(T? newValue)
+    {
+        // An edited initial value must not overwrite a document that could not be read yet. A new value, however, is
+        // meant to replace that document.
+        var isCurrentValue = EqualityComparer<T>.Default.Equals(newValue, value);
+        if (isCurrentValue && state == DocumentState.OutOfReach) TryLoad();
+        else
         {
-            if (TryLoad(out var document)) return document;
-            if (state == DocumentState.OutOfReach) return value;
+            state = DocumentState.Intact;
+            value = newValue;
         }
 
-        state = DocumentState.Intact;
-        SimpleStorage.Instance.Save(key, value);
-        return value;
+        if (state != DocumentState.OutOfReach) SimpleStorage.Instance.Save(key, value);
     }
 }
