@@ -1,59 +1,38 @@
 namespace Zorvane.Engine;
 
-/// <summary>Plays clips by name, one after another, in game time.</summary>
+/// <summary>Plays clips on its object, one after another, in game time.</summary>
 public sealed class ClipPlayer : Component, Animators.IAnimated
 {
-    /// <summary>
-    /// The clips set by the template, available under their own names. <see cref="PlayOnEnable"/> plays the first one.
-    /// </summary>
-    public List<Clip> Clips = [];
-    public bool PlayOnEnable;
+    /// <summary>The clip to play whenever the component is enabled.</summary>
+    public Clip? PlayOnEnable;
     /// <summary>The playback speed. 0 pauses the clip.</summary>
     public float Speed = 1;
 
-    readonly Dictionary<string, ClipState> states = [];
-    readonly Queue<ClipState> queue = [];
-    ClipState? current;
+    /// <summary>The clips used so far. They are kept so that playing one again does not allocate.</summary>
+    readonly List<ClipRun> runs = [];
+    readonly Queue<Clip> queue = [];
+    ClipRun? current;
 
     public bool IsPlaying => current is not null && IsActiveAndEnabled;
-
-    public IEnumerable<ClipState> States
-    {
-        get
-        {
-            foreach (var clip in Clips) State(clip.Name);
-            return states.Values;
-        }
-    }
-
-    public bool Has(string name) => State(name) is not null;
-
-    /// <summary>Makes a clip available under its own name or another one.</summary>
-    public void Add(Clip clip, string? name = null) => states[name ?? clip.Name] = new(clip, Object);
-
-    public ClipState? State(string name) => states.TryGetValue(name, out var state) ? state : CreateState(name);
 
     /// <summary>
     /// Plays a clip in place of the current one and clears the queue. If the clip is already playing, it continues. On
     /// an inactive object, the final pose is applied immediately.
     /// </summary>
-    public void Play(string name)
+    public void Play(Clip clip)
     {
         queue.Clear();
-        var state = Find(name);
-        if (state == current) return;
+        if (current?.Clip == clip) return;
 
         EndCurrent();
-        Start(state);
+        Start(clip);
     }
 
     /// <summary>Plays a clip once the current one and all queued ones have finished.</summary>
-    public ClipState Queue(string name)
+    public void Queue(Clip clip)
     {
-        var state = Find(name);
-        if (current is null) Start(state);
-        else queue.Enqueue(state);
-        return state;
+        if (current is null) Start(clip);
+        else queue.Enqueue(clip);
     }
 
     /// <summary>Stops playing and clears the queue. The current pose is kept.</summary>
@@ -63,75 +42,63 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         EndCurrent();
     }
 
-    /// <summary>Applies the weighted poses of all enabled states without advancing time.</summary>
-    public void Sample()
+    /// <summary>Stops playing and applies the pose at a time of a clip, given as a fraction of its length.</summary>
+    public void ShowPose(Clip clip, float normalizedTime)
     {
-        foreach (var state in states.Values)
-        {
-            if (!state.Enabled || state.Weight <= 0) continue;
+        Stop();
+        var run = GetRun(clip);
+        run.Bind();
+        JumpTo(run, normalizedTime);
+    }
 
-            if (state != current) state.Run.Bind();
-            state.Run.Write(state.Weight);
-            Animators.MarkWritten(Object);
-        }
+    /// <summary>
+    /// Skips to the end of the current clip without making the calls in between. A looping clip starts over.
+    /// </summary>
+    public void SkipToEnd()
+    {
+        if (current is not null) JumpTo(current, normalizedTime: 1);
     }
 
     protected internal override void OnEnabled()
     {
-        if (PlayOnEnable && Clips.Count > 0)
+        if (PlayOnEnable is not null)
         {
             Stop();
-            Play(Clips[0].Name);
-            return;
+            Play(PlayOnEnable);
         }
-        if (current is not null) Animators.Register(this);
+        else if (current is not null) Animators.Register(this);
     }
 
     protected internal override void OnDisabled() => Animators.Unregister(this);
 
     void Animators.IAnimated.Animate(double seconds)
     {
-        var state = current;
-        if (state is null) return;
+        var run = current;
+        if (run is null) return;
 
-        var hasWritten = state.Run.Advance(seconds * Speed);
+        var hasWritten = run.Advance(seconds * Speed);
         if (hasWritten) Animators.MarkWritten(Object);
 
         // One of the clip's calls may have stopped it or started another clip.
-        if (state != current) return;
-        if (!state.Run.IsOver || state.Clip.Loop) return;
+        if (run != current) return;
+        if (!run.IsOver || run.Clip.Loop) return;
 
         EndCurrent();
         if (queue.TryDequeue(out var next)) Start(next);
     }
 
-    ClipState? CreateState(string name)
+    void Start(Clip clip)
     {
-        var clip = Clips.Find(c => c.Name == name);
-        if (clip is null) return null;
-
-        var state = new ClipState(clip, Object);
-        states[name] = state;
-        return state;
-    }
-
-    ClipState Find(string name) =>
-        State(name) ?? throw new ArgumentException($"The clip player of '{Name}' has no clip '{name}'", nameof(name));
-
-    void Start(ClipState state)
-    {
-        state.Run.Bind();
+        var run = GetRun(clip);
+        run.Bind();
         if (!Object.ActiveInHierarchy)
         {
-            state.Run.JumpTo(state.Clip.Length);
-            state.Run.Write();
+            JumpTo(run, normalizedTime: 1);
             return;
         }
 
-        state.Run.Start();
-        state.Enabled = true;
-        state.Weight = 1;
-        current = state;
+        run.Start();
+        current = run;
         if (IsActiveAndEnabled) Animators.Register(this);
     }
 
@@ -139,9 +106,27 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
     {
         if (current is null) return;
 
-        current.Run.Stop();
-        current.Enabled = false;
+        current.Stop();
         current = null;
         Animators.Unregister(this);
+    }
+
+    void JumpTo(ClipRun run, float normalizedTime)
+    {
+        run.JumpTo(normalizedTime * run.Clip.Length);
+        run.Write();
+        Animators.MarkWritten(Object);
+    }
+
+    ClipRun GetRun(Clip clip)
+    {
+        foreach (var run in runs)
+        {
+            if (run.Clip == clip) return run;
+        }
+
+        var created = new ClipRun(clip, Object);
+        runs.Add(created);
+        return created;
     }
 }

@@ -79,8 +79,7 @@ public static partial class Look
     {
         var sprite = Brush.Shared("Spinner", static () => Sprite.Draw(96, 96, DrawSpinner));
         var spinner = Art(sprite, "Spinner").Add(out ClipPlayer player);
-        player.Clips.Add(new Clip("Spin", 1, loop: true).Turn("", new(0, 0), new(1, -360, Ease.Linear)));
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = new Clip("Spin", 1, loop: true).Turn("", new(0, 0), new(1, -360, Ease.Linear));
         return spinner;
     }
 
@@ -112,8 +111,7 @@ public static partial class Look
     public static SceneObject WithFadeIn(this SceneObject o)
     {
         var player = o.Add(out CanvasGroup _).Add<ClipPlayer>();
-        player.Clips = [appear];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = appear;
         return o;
     }
 

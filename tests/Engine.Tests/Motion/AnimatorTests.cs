@@ -192,7 +192,7 @@ public sealed class AnimatorTests : HostTest
     public void Copies_share_the_graph_but_have_their_own_state()
     {
         animator.Graph = Merging();
-        view.Add<ClipPlayer>().Clips.Add(Grow(1));
+        view.Add<ClipPlayer>().PlayOnEnable = Grow(1);
         animator.Trigger("Merge");
         Host.Frame();
 
@@ -200,7 +200,7 @@ public sealed class AnimatorTests : HostTest
         Host.Frame();
         Assert.Equal(("merge", "idle"), (animator.Current.Name, copy.Current.Name));
         Assert.Same(animator.Graph, copy.Graph);
-        Assert.Same(view.Get<ClipPlayer>()!.Clips[0], copy.Get<ClipPlayer>()!.Clips[0]);
+        Assert.Same(view.Get<ClipPlayer>()!.PlayOnEnable, copy.Get<ClipPlayer>()!.PlayOnEnable);
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed class ClipTests : HostTest
 
     sealed class PlayOnCreated : Component
     {
-        protected internal override void OnCreated() => Get<ClipPlayer>()!.Play("a");
+        public Clip? Clip;
+        protected internal override void OnCreated() => Get<ClipPlayer>()!.Play(Clip!);
     }
 
     readonly SceneObject view;
@@ -39,12 +40,10 @@ public sealed class ClipTests : HostTest
     [InlineData(0.25)]
     public void Each_call_is_made_once_in_time_order(double frame)
     {
-        player.Clips.Add(new Clip("c", 0.2f)
+        player.Play(new Clip("c", 0.2f)
             .Call<Look>(0.2f, static l => l.Calls.Add("end"))
             .Call<Look>(0, static l => l.Calls.Add("start"))
             .Call<Look>(0.1f, static l => l.Calls.Add("middle")));
-
-        player.Play("c");
         for (var i = 0; i < 8; i++) Host.Frame(frame);
         Assert.Equal(["start", "middle", "end"], look.Calls);
     }
@@ -52,11 +51,9 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void A_looping_clip_repeats_its_calls_and_logs_a_missing_receiver_once()
     {
-        player.Clips.Add(new Clip("c", 0.1f, loop: true)
+        player.Play(new Clip("c", 0.1f, loop: true)
             .Call<Look>(0.1f, static l => l.Calls.Add("end"))
             .Call<Recorder>(0.05f, static _ => { }));
-
-        player.Play("c");
         for (var i = 0; i < 9; i++) Host.Frame(0.05);
         Assert.Equal(4, look.Calls.Count);
         Assert.Single(Logged);
@@ -65,11 +62,9 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void Calls_to_an_object_destroyed_in_the_same_frame_are_skipped_silently()
     {
-        player.Clips.Add(new Clip("c", 0.2f)
+        player.Play(new Clip("c", 0.2f)
             .Call<Look>(0.1f, static l => l.Object.Destroy())
             .Call<Look>(0.1f, static l => l.Calls.Add("late")));
-
-        player.Play("c");
         for (var i = 0; i < 4; i++) Host.Frame(0.1);
         Assert.Empty(look.Calls);
         Assert.Empty(Logged);
@@ -78,8 +73,7 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void A_clip_starts_at_its_first_value_and_ends_exactly_at_its_last()
     {
-        player.Clips.Add(Move("a", 30, 0.3f).X("Missing", new ClipKey(0, 5)));
-        player.Play("a");
+        player.Play(Move("a", 30, 0.3f).X("Missing", new ClipKey(0, 5)));
 
         Host.Frame();
         Assert.Equal(0, IconX);
@@ -93,9 +87,7 @@ public sealed class ClipTests : HostTest
     public void A_value_without_a_key_at_0_starts_from_its_current_value()
     {
         view.Children[0].Rectangle.AnchoredPosition = new(10, 0);
-        player.Clips.Add(new Clip("a", 0.1f).X("Icon", new ClipKey(0.1f, 20, Ease.Linear)));
-
-        player.Play("a");
+        player.Play(new Clip("a", 0.1f).X("Icon", new ClipKey(0.1f, 20, Ease.Linear)));
         Host.Frame();
         Host.Frame(0.05);
         Assert.Equal(15, IconX, 3);
@@ -104,38 +96,31 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void Queued_clips_play_in_turn_and_playing_another_clip_clears_the_queue()
     {
-        player.Clips.AddRange([Move("a", 1), Move("b", 2), Move("c", 3)]);
-        player.Play("a");
-        var queued = player.Queue("b");
-        Assert.Equal("b", queued.Clip.Name);
+        var a = Move("a", 1);
+        var b = Move("b", 2);
+        player.Play(a);
+        player.Queue(b);
 
         Host.Run(0.25);
         Assert.InRange(IconX, 0, 1.9f);
         Host.Run(0.2);
         Assert.Equal(2, IconX);
 
-        player.Play("a");
-        player.Queue("b");
+        player.Play(a);
+        player.Queue(b);
         Host.Frames(3);
-        player.Play("a");
-        Assert.InRange(player.State("a")!.NormalizedTime, 0.1f, 0.3f);
+        player.Play(a);
+        Assert.InRange(IconX, 0.1f, 0.3f);
 
-        player.Play("c");
+        player.Play(Move("c", 3));
         Host.Run(0.5);
         Assert.Equal(3, IconX);
     }
 
     [Fact]
-    public void A_pose_can_be_sampled_without_playing()
+    public void A_pose_can_be_shown_without_playing()
     {
-        player.Add(Move("a", 8), "other");
-        var state = player.State("other")!;
-        state.Enabled = true;
-        state.Weight = 1;
-        state.NormalizedTime = 0.5f;
-
-        player.Sample();
-        state.Enabled = false;
+        player.ShowPose(Move("a", 8), normalizedTime: 0.5f);
         Assert.Equal(4, IconX, 3);
 
         Host.Frames(3);
@@ -146,9 +131,8 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void Playing_on_an_inactive_object_shows_the_end_without_calls()
     {
-        player.Clips.Add(Move("a", 8).Call<Look>(0.1f, static l => l.Calls.Add("call")));
         view.SetActive(false);
-        player.Play("a");
+        player.Play(Move("a", 8).Call<Look>(0.1f, static l => l.Calls.Add("call")));
         Assert.Equal(8, IconX);
         Assert.Empty(look.Calls);
     }
@@ -158,14 +142,14 @@ public sealed class ClipTests : HostTest
     {
         var template = new SceneObject("template");
         _ = new SceneObject("Icon", template);
-        template.Add<ClipPlayer>().Clips.AddRange([Move("a", 10, 0.1f), Move("b", 40, 0.4f)]);
-        template.Add<PlayOnCreated>();
+        template.Add<ClipPlayer>();
+        template.Add<PlayOnCreated>().Clip = Move("a", 10, 0.1f);
 
         var copy = template.Instantiate(view);
         copy.SetActive(true);
         Host.Run(0.3);
 
-        copy.Get<ClipPlayer>()!.Play("b");
+        copy.Get<ClipPlayer>()!.Play(Move("b", 40, 0.4f));
         Host.Frame(0.1);
         Host.Frame(0.1);
         Assert.Equal(10, copy.Children[0].Rectangle.AnchoredPosition.X, 0.01f);
@@ -174,8 +158,7 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void Speed_0_pauses_the_clip()
     {
-        player.Clips.Add(Move("a", 10));
-        player.Play("a");
+        player.Play(Move("a", 10));
         Host.Frames(7);
 
         player.Speed = 0;
@@ -190,12 +173,11 @@ public sealed class ClipTests : HostTest
         var inside = view.Children[0].Add<Look>();
         var clip = Move("a", 10, 0.1f)
             .Float<Look>("Icon", static l => l.Fill, static (l, v) => l.Fill = v, new(0, 0), new(0.1f, 1));
-        player.Clips.Add(clip);
 
         var still = new Clip("s", 1, loop: true).Y("", new ClipKey(0, 0));
         view.Add<Animator>().Graph = new AnimatorGraph("s").State("s", still);
 
-        player.Play("a");
+        player.Play(clip);
         Host.Frames(7);
         Assert.Equal((1, 7, 0), (inside.Fill, inside.Notifications, look.Notifications));
     }
@@ -204,8 +186,7 @@ public sealed class ClipTests : HostTest
     public void Objects_activated_after_the_animation_step_are_posed_before_drawing()
     {
         view.SetActive(false);
-        player.Clips.Add(new Clip("a", 0.2f).X("Icon", new(0, -500), new(0.2f, 0)));
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = new Clip("a", 0.2f).X("Icon", new(0, -500), new(0.2f, 0));
         SceneObject.Create("late").Add<Waker>().View = view;
 
         Host.Frame();

@@ -32,10 +32,11 @@ public sealed class UIStateTests : GameTest
     {
         var player = SceneObject.Create("view").Add<ClipPlayer>();
         List<string> ended = [];
+        var skipped = new Clip("in 1", 0.3f).Call<ClipPlayer>(0, _ => ended.Add("in 1"));
         var state = new UIState<int>
         {
             { 0, new Internal.UIStateState { OutAnimation = new("out 0", 0.3f) } },
-            { 1, new Internal.UIStateState { InAnimation = new("in 1", 0.3f) } },
+            { 1, new Internal.UIStateState { InAnimation = skipped } },
             { 2, new Internal.UIStateState { InAnimation = new("in 2", 0.3f) } },
         };
 
@@ -46,6 +47,5 @@ public sealed class UIStateTests : GameTest
 
         Host.Run(1.05);
         Assert.Equal(["0", "1", "2"], ended);
-        Assert.DoesNotContain(player.States, static s => s.Clip.Name == "in 1");
     }
 }

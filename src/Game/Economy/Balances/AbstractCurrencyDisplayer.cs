@@ -69,8 +69,9 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
         hasShownValue = false;
         var clip = changeClip ?? (change > 0 ? increaseClip : decreaseClip);
         if (motion is null || clip is null) return;
-        motion.Add(clip);
-        motion.Play(clip.Name);
+
+        motion.Stop();
+        motion.Play(clip);
     }
 
     static string FormatNumber(int number) => number.ToString(Localization.Current.Culture);

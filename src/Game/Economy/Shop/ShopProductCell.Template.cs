@@ -24,8 +24,7 @@ public sealed partial class ShopProductCell
     public static ShopProductCell Build()
     {
         var pack = Box("Pack").Height(MinHeight).Add(out ShopProductCell cell)
-            .Add(out CanvasGroup _).Add(out GroupFadeLayer _).Add(out ClipPlayer player).AsRow(spacing: 24);
-        player.Clips.Add(open);
+            .Add(out CanvasGroup _).Add(out GroupFadeLayer _).Add(out ClipPlayer _).AsRow(spacing: 24);
         pack.With(BuildPile(cell), BuildContent(cell), BuildPrice(cell));
 
         var regularPrice = cell.preDiscountPriceLabel.Object;

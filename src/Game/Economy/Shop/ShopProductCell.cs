@@ -85,7 +85,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
     IEnumerator Open()
     {
         yield return Wait.Seconds(delayPerItem * Index);
-        Get<ClipPlayer>()!.Play("Open");
+        Get<ClipPlayer>()!.Play(open);
     }
 
     /// <summary>Returns the number of coins that the pack contains when it is not on sale.</summary>

@@ -35,8 +35,7 @@ public sealed partial class ShopScreen
         var card = Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0)
             .Add(out CanvasGroup _).Add(out GroupFadeLayer _).Add(out ClipPlayer player)
             .Hidden().Get(out screen.listContent);
-        player.Clips = [fadeIn];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = fadeIn;
 
         var packs = Scroll("Packs").Fill(0, 0, 200, 120).Get(out screen.packsArea).Get(out ScrollView scroll);
         scroll.Content!.Object.Padded(Edge, Edge, SpaceAbovePacks, SpaceBelowPacks).With(card);

@@ -12,7 +12,7 @@ public sealed class FigureControllerRotateToken : Component
     public void PlayAnimation()
     {
         lineFollow.Enabled = false;
-        player.Play(selfDestroyClip.Name);
+        player.Play(selfDestroyClip);
         Object.Destroy(2 * selfDestroyClip.Length);
     }
 }

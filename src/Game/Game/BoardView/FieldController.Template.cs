@@ -44,13 +44,11 @@ public partial class FieldController
         var transparent = Color.White with { A = 0 };
         var highlight = Art(Tiles.CellHighlight, "Highlight").Tinted(transparent).Fill(CellInset);
         highlight.Add(out cell.highlightAnimation);
-        cell.highlightAnimation.Clips = [highlightOn, highlightOff];
         cell.highlightOpen = highlightOn;
         cell.highlightClose = highlightOff;
 
         var hint = Art(Tiles.Hint, "Hint").Fill(CellInset).Get(out cell.hintImage).Add(out cell.hintAnimation);
         cell.hintImage.Enabled = false;
-        cell.hintAnimation.Clips = [hintPulse, hintOff];
         cell.hintLoop = hintPulse;
         cell.hintClose = hintOff;
 

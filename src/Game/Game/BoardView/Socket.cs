@@ -183,7 +183,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
 
     static void Play(ClipPlayer? player, Clip? clip)
     {
-        if (player.Alive() && clip is not null) player.Play(clip.Name);
+        if (player.Alive() && clip is not null) player.Play(clip);
     }
 
     bool CheckBaseLayerTileBlocked() =>

@@ -55,7 +55,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
 
         if (!collectAnimTarget.IsPlaying && tileView.ShouldPlayCollectAnimation())
         {
-            collectAnimTarget.PlayAnimationClip(collectClip);
+            collectAnimTarget.Play(collectClip);
         }
         tileView.PlayAwardAnimation();
     }

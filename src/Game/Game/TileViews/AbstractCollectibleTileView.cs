@@ -43,7 +43,7 @@ public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
     public override void PlayAwardAnimation()
     {
         animationComponent.Stop();
-        animationComponent.PlayAnimationClip(awardAnimation);
+        animationComponent.Play(awardAnimation);
     }
 
     /// <summary>Called by the award animation.</summary>

@@ -12,16 +12,14 @@ static class TileShadow
     public static ClipPlayer Make(SceneObject shadow)
     {
         SetOpacity(shadow.Get<Graphic>()!, 0);
-        var player = shadow.Add<ClipPlayer>();
-        player.Clips = [landing, off];
-        return player;
+        return shadow.Add<ClipPlayer>();
     }
 
     public static void Show(ClipPlayer? shadow, TileShadowState state)
     {
         if (!shadow.Alive()) return;
-        if (state == TileShadowState.PlaceInGrid) shadow.Play(landing.Name);
-        else if (shadow.Get<Graphic>()!.Enabled) shadow.Play(off.Name);
+        if (state == TileShadowState.PlaceInGrid) shadow.Play(landing);
+        else if (shadow.Get<Graphic>()!.Enabled) shadow.Play(off);
     }
 
     static Clip Fade(string name, params ClipKey[] opacity) =>

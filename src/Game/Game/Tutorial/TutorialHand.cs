@@ -59,7 +59,6 @@ public sealed class TutorialHand : Component
     {
         var root = Box("Guide").Add(out TutorialHand hand).Add(out hand.player).Add(out CanvasGroup group);
         group.Alpha = 0;
-        hand.player.Clips = [lead, vanish];
         hand.tileTemplate = Art(Tiles.Plain, "Tile").Tinted(Color.White with { A = 0.6f });
 
         var figure = Box("Figure").Get(out hand.figureHolder);
@@ -90,8 +89,8 @@ public sealed class TutorialHand : Component
         }
 
         player.Stop();
-        player.Play(lead.Name);
+        player.Play(lead);
     }
 
-    public void Hide() => player.Play(vanish.Name);
+    public void Hide() => player.Play(vanish);
 }

@@ -28,8 +28,7 @@ public sealed partial class CollectXStateAnimator
         var row = Row(Part(1, collected), Part(2, arrow), Part(3, plant)).AsRow(spacing: 48);
         row.Add(out CollectXStateAnimator view).Add(out view.stateAnimator).Add(out ClipPlayer player);
         view.stateAnimator.Graph = stageGraph;
-        player.Clips = [sequenceClip];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = sequenceClip;
         return row;
 
         // Animate a wrapper instead of the picture itself, which may have an animation of its own.

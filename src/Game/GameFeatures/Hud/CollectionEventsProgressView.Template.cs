@@ -61,7 +61,6 @@ public sealed partial class CollectionEventsProgressView
         var ground = Card("Ground").Fill(-18, -18, -14, -22).Get(out view.ground);
         var icon = Art(Tiles.CollectionEventItems[0], "Icon").Fill(10).Get(out view.icon);
         var tile = Art(Tiles.Plain, "Tile").Size(side, side).Pin(Align.Left).Add(out view.tile).With(icon);
-        view.tile.Clips = [caughtClip];
 
         var bar = ProgressBarWithDividers.Build(width - side - 60).Pin(Align.TopRight, 30, 6).Get(out view.progressBar);
         // Keep the animation short, because the end-of-game flow waits until the bar has filled.
@@ -103,7 +102,6 @@ public sealed partial class CollectionEventsProgressView
     {
         var icon = Art(Tiles.CollectionEventItems[0], "Icon").Fill(6).Get(out view.compactIcon);
         var tile = Art(Tiles.Plain, "Tile").Size(52, 52).Add(out view.compactTile).With(icon);
-        view.compactTile.Clips = [caughtClip];
         var amount = Title("", Small).Get(out view.compactText);
 
         var compactView = Column(tile, amount).AsColumn(spacing: 0).Named(Short).Pin(Align.Center);

@@ -210,7 +210,7 @@ public sealed partial class CollectionEventsProgressView : Component
     void OnItemArrived()
     {
         ActiveFlyTarget.Stop();
-        ActiveFlyTarget.Play("Caught");
+        ActiveFlyTarget.Play(caughtClip);
         Sounds.PlayRewardLanding();
         UpdateCompactText();
     }

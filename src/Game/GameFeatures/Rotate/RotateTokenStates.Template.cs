@@ -103,7 +103,6 @@ public sealed partial class RotateTokenStates
         token.Add(out FigureControllerRotateToken figureToken).Add(out figureToken.player);
         figureToken.lineFollow = follow;
         figureToken.selfDestroyClip = vanish;
-        figureToken.player.Clips = [vanish];
         return token;
     }
 
@@ -115,8 +114,7 @@ public sealed partial class RotateTokenStates
         icon.Rectangle.AnchoredPosition = new(96, -36);
 
         icon.Add(out CanvasGroup _).Add(out ClipPlayer player);
-        player.Clips = [offer];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = offer;
         return icon;
     }
 

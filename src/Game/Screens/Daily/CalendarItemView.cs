@@ -46,7 +46,7 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         // Play the animation only when the calendar shows the win for the first time.
         if (isAvailable && day.IsCompleted && ZorvaneDailyChallengeManager.Instance.ConsumeNewWin(day.Date))
         {
-            motion.PlayAnimationClip(winClip);
+            motion.Play(winClip);
         }
     }
 

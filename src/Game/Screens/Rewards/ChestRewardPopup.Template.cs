@@ -41,8 +41,7 @@ public sealed partial class ChestRewardPopup
         var collectButton = MainButton("Collect").Term("Rewards/Collect").Width(420).Pin(Align.Center, 0, -580)
             .Get(out popup.tapToCollectButton).OnClick(popup, static p => p.OnCollectClick())
             .Add(out ClipPlayer buttonPlayer);
-        buttonPlayer.Clips = [buttonEntrance];
-        buttonPlayer.PlayOnEnable = true;
+        buttonPlayer.PlayOnEnable = buttonEntrance;
 
         popup.onPadlockOpened.Wire(popup, static _ => Sounds.Clack.Play());
         popup.onCoinSparkleMove.Wire(popup, static _ => Sounds.Pop.Play());

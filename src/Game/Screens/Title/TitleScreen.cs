@@ -23,8 +23,7 @@ public sealed class TitleScreen : Component
         var spinner = Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480)
             .Add(out CanvasGroup spinnerGroup).Add(out ClipPlayer player).With(Spinner().Fill());
         spinnerGroup.Alpha = 0;
-        player.Clips = [spinnerFadeIn];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = spinnerFadeIn;
 
         var content = LobbyContent.Build(Title("Zorvane", Huge), titleStays: true).With(spinner);
         return Page("Screen_TitleScreen").Add(out TitleScreen _).With(content);

@@ -144,7 +144,7 @@ public sealed class Gem : Component, ICollectItemViewState
         cachedVisibleState.Clear();
 
         animationComponent.Stop();
-        animationComponent.PlayAnimationClip(clip);
+        animationComponent.Play(clip);
     }
 
     static SceneObject Layer(string name, out Image image)

@@ -27,15 +27,7 @@ public abstract class BaseControlAnimation : Component
     /// <summary>Shows the control's current state without animation.</summary>
     protected abstract void SetupInitialState();
 
-    protected override void OnCreated()
-    {
-        animationComponent = Get<ClipPlayer>()!;
-        ReadOnlySpan<Clip?> clips = [activeStateAnimation, normalStateAnimation, disabledAnimation, enabledAnimation];
-        foreach (var clip in clips)
-        {
-            if (clip is not null) animationComponent.WithClip(clip);
-        }
-    }
+    protected override void OnCreated() => animationComponent = Get<ClipPlayer>()!;
 
     protected override void OnEnabled() => SetupInitialState();
 
@@ -48,25 +40,13 @@ public abstract class BaseControlAnimation : Component
 
     protected void PlayClip(Clip? clip)
     {
-        if (clip is not null) animationComponent.Play(clip.Name);
+        if (clip is not null) animationComponent.Play(clip);
     }
 
+    /// <summary>Stops the current animation and shows the control as it looks at the end of a clip.</summary>
     protected void PoseAtEndOf(Clip? clip)
     {
-        if (clip is not null) SampleAnimation(clip.Name, 1);
-    }
-
-    /// <summary>Stops the current animation and shows the control as it looks at the given point of a clip.</summary>
-    protected void SampleAnimation(string clipName, float normalizedTime)
-    {
-        animationComponent.Stop();
-
-        var state = animationComponent.State(clipName)!;
-        state.Weight = 1;
-        state.NormalizedTime = normalizedTime;
-        state.Enabled = true;
-        animationComponent.Sample();
-        state.Enabled = false;
+        if (clip is not null) animationComponent.ShowPose(clip, normalizedTime: 1);
     }
 
     /// <summary>

@@ -20,26 +20,13 @@ public static partial class UIAnimationStatic
         {
             if (clip is null || !item.Alive()) continue;
 
-            item.Object.Require<ClipPlayer>().WithClip(clip).Queue(clip.Name);
+            item.Object.Require<ClipPlayer>().Queue(clip);
             played = true;
             if (delay > 0) await Time.DelaySeconds(delay);
         }
 
         if (played) await Time.Delay((int)(clip!.Length * 1000) + ClipEndMilliseconds);
         callback?.Invoke();
-    }
-}
-
-public static class AnimationExtensions
-{
-    /// <summary>Plays a clip, adding it to the clip player if necessary.</summary>
-    public static void PlayAnimationClip(this ClipPlayer animation, Clip clip) =>
-        animation.WithClip(clip).Play(clip.Name);
-
-    internal static ClipPlayer WithClip(this ClipPlayer animation, Clip clip)
-    {
-        if (!animation.Has(clip.Name)) animation.Add(clip);
-        return animation;
     }
 }
 

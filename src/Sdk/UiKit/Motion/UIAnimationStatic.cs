@@ -14,13 +14,6 @@ public static partial class UIAnimationStatic
             animator.Advance(remainingSeconds);
         }
 
-        foreach (var player in subject.GetAllInChildren<ClipPlayer>())
-        {
-            foreach (var state in player.States)
-            {
-                if (state.Enabled && state.Clip.Length > 0) state.NormalizedTime = 1;
-            }
-            player.Sample();
-        }
+        foreach (var player in subject.GetAllInChildren<ClipPlayer>()) player.SkipToEnd();
     }
 }

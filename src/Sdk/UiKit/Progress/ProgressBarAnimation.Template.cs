@@ -13,7 +13,6 @@ public partial class ProgressBarAnimation
             .Get(out progress.progressSlider)
             .Get(out progress.progressText)
             .Add(out progress.goalReachedAnimation);
-        progress.goalReachedAnimation.Clips.Add(goalReached);
 
         var effects = Box("Effects").Pin(Align.Right).Get(out progress.vfxParent);
         var sparks = Sparks().Hidden().Get(out progress.vfxTemplate).Get(out ParticleSystem particles);

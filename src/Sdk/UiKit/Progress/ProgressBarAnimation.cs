@@ -10,7 +10,7 @@ public partial class ProgressBarAnimation : Component
     public string postfixProgressText = "";
     /// <summary>Twice the duration of a step's animation, in seconds.</summary>
     public float progressIncreaseTime = 1;
-    /// <summary>Plays its first clip when an animated step has filled the bar.</summary>
+    /// <summary>Makes the bar bounce when an animated step has filled it.</summary>
     public ClipPlayer? goalReachedAnimation;
     public readonly WiredEvent goalReachedEvent = new();
     /// <summary>The effect shown when an animated step has filled the bar.</summary>
@@ -48,7 +48,7 @@ public partial class ProgressBarAnimation : Component
 
     public void TriggerGoalReachedAnimation()
     {
-        if (goalReachedAnimation is { Clips: [var first, ..] } player && player.Alive()) player.Play(first.Name);
+        if (goalReachedAnimation.Alive()) goalReachedAnimation.Play(goalReached);
         goalReachedEvent.Invoke();
 
         if (!vfxTemplate.Alive() || !vfxParent.Alive()) return;

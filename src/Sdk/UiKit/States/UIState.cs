@@ -109,7 +109,7 @@ public class UIState<T> : IEnumerable where T : notnull
     {
         if (!animationComponent.Alive()) return;
 
-        animationComponent.PlayAnimationClip(clip);
+        animationComponent.Play(clip);
         var seconds = (int)MathF.Ceiling(clip.Length);
         await Time.Delay(seconds * 1000 + ClipEndMilliseconds);
     }

@@ -33,7 +33,7 @@ public sealed class CorvantisValueNotificationLabel : Component
     public void PlayAnimation(Clip clip)
     {
         Player.Stop();
-        Player.PlayAnimationClip(clip);
+        Player.Play(clip);
     }
 
     protected override void OnCreated() => PlayAnimation(offAnimation);

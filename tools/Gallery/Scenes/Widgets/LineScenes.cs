@@ -59,9 +59,8 @@ static class LineScenes
         path.controlPoints = [.. Points(page).Select(static p => p.Object.Add<UIFollowPathControlPoint>())];
         foreach (var point in path.controlPoints) point.SetOutHandle(new(0, 0.9f, 0));
 
-        player.PlayOnEnable = true;
-        player.Clips.Add(new Clip("Follow", 3, loop: true).Float<UIFollowPath>(
-            "", static p => p.TargetTime, static (p, v) => p.TargetTime = v, new(0, 0), new(3, 1, Ease.InOutQuad)));
+        player.PlayOnEnable = new Clip("Follow", 3, loop: true).Float<UIFollowPath>(
+            "", static p => p.TargetTime, static (p, v) => p.TargetTime = v, new(0, 0), new(3, 1, Ease.InOutQuad));
 
         page.With(Art(Tiles.Gem(1)).Get(out path.target)).Add(out Trace trace);
         trace.Path = path;

@@ -86,8 +86,7 @@ sealed class PlayingTipTemplate
 
         var board = Card("Board").Size(BoardSize + 36, BoardSize + 36)
             .Add(out ClipPlayer player).Add(out PlayingTipEffects effects);
-        player.Clips = [clip];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = clip;
         var hand = Hand().Add(out CanvasGroup _);
         var sparks = Sparks(18).Get(out effects.sparks);
         return board.With(cells, places, tiles, figures, hand, sparks);

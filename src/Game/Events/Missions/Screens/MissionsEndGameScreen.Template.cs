@@ -139,8 +139,7 @@ public sealed partial class MissionsEndGameScreen
     {
         var title = Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(Edge);
         var words = Box(term).Fill().Hidden().Add(out ClipPlayer player).With(title);
-        player.Clips = [headingAppears];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = headingAppears;
         return words;
     }
 }

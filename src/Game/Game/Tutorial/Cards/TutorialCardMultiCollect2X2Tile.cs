@@ -32,8 +32,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
             .Call<TutorialCardMultiCollect2X2Tile>(1.8f, static v => v.Collect())
             .Call<TutorialCardMultiCollect2X2Tile>(3.1f, static v => v.Collect())
             .Call<TutorialCardMultiCollect2X2Tile>(4.4f, static v => v.Collect());
-        player.Clips = [collecting];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = collecting;
 
         var place = Box("Place").Size(Side, Side).Pin(Align.Center, -110, 0).Get(out view.tilePlace);
         var goal = Card("Goal").Size(160, 160).Pin(Align.Center, 240, 0).Add(out TileCounterTutorial counter);

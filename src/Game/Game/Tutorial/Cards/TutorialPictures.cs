@@ -47,8 +47,7 @@ static class TutorialPictures
                 clip.Scale($"Gold/{name}", new(0, 1), new(shrinkTime, 1), new(shrinkTime + 0.3f, 0, Ease.InQuad));
             }
         }
-        player.Clips = [clip];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = clip;
         return picture.With(tiles, figure, gold, praiseText);
     }
 
@@ -75,7 +74,7 @@ static class TutorialPictures
         sparks.Box = new(240, 50);
         sparks.StartSpeed = 320;
         sparks.StartSize = 48;
-        picture.Get<ClipPlayer>()!.Clips[0]
+        picture.Get<ClipPlayer>()!.PlayOnEnable!
             .Call<ClipPlayer>(PraiseTime + 0.1f, static board => board.GetInChildren<ParticleSystem>()?.Play());
         return picture;
     }
@@ -111,8 +110,7 @@ static class TutorialPictures
                 new(0.3f, -4, Ease.InOutQuad),
                 new(0.5f, 0, Ease.InOutQuad),
                 new(2.4f, 0));
-        player.Clips = [wiggle];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = wiggle;
         return picture;
     }
 
@@ -171,8 +169,7 @@ static class TutorialPictures
             pulse.AddRange([new(start - 0.08f, 1), new(start, 0.93f), new(start + 0.2f, 1, Ease.InOutQuad)]);
         }
         clip.Scale("", [.. pulse]);
-        player.Clips = [clip];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = clip;
         return picture;
     }
 

@@ -13,8 +13,7 @@ public sealed class MissionsOnboardingTutorialCardScreen : BackwardScreen<Missio
         screen.Transparent = true;
 
         var progressBar = ProgressBarTutorialView.Build().Add(out ClipPlayer player);
-        player.Clips = [new Clip("Fill", 1).Call<ProgressBarTutorialView>(1, static bar => bar.Animate())];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = new Clip("Fill", 1).Call<ProgressBarTutorialView>(1, static bar => bar.Animate());
 
         var picture = Tray("Picture").Size(740, 300).With(progressBar);
         var title = Title("Daily missions").Term("Tutorial/Missions/Title");

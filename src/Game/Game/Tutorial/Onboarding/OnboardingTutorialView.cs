@@ -39,7 +39,6 @@ public sealed class OnboardingTutorialView : Component
         var arrow = Art(Icons.ArrowUp, "Arrow").Tinted(Paper).Size(120, 120).Pin(Align.Top);
         var arrowPlace = Box("Place").Size(0, 0).Add(out view.motion).Get(out view.arrow).With(arrow);
         var pointer = Box("Pointer").Size(0, 0).Get(out view.arrowContainer).With(arrowPlace);
-        view.motion.Clips = [arrowClip];
         return root.With(plate, pointer);
     }
 
@@ -89,7 +88,7 @@ public sealed class OnboardingTutorialView : Component
         {
             for (var pause = FirstPause; pause <= LongestPause; pause *= 2)
             {
-                motion.Play(arrowClip.Name);
+                motion.Play(arrowClip);
                 yield return Wait.Seconds(pause);
             }
 

@@ -8,6 +8,6 @@ public sealed class EndGameAnimationGemEffectSegment : Component
     public Rectangle SegmentRoot = null!;
     public Rectangle GemContainer = null!;
 
-    public void Open() => animationComponent.PlayAnimationClip(openAnimation);
-    public void Close() => animationComponent.PlayAnimationClip(closeAnimation);
+    public void Open() => animationComponent.Play(openAnimation);
+    public void Close() => animationComponent.Play(closeAnimation);
 }

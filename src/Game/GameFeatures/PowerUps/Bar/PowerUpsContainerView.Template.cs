@@ -39,8 +39,7 @@ public sealed partial class PowerUpsContainerView
     {
         var preview = Box("Preview").Fill().Hidden().Get(out panel.previewPanelRoot);
         preview.Add(out CanvasGroup _).Add(out ClipPlayer player);
-        player.Clips = [explain];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = explain;
 
         preview.Add(out Image pressArea).Add(out CorvantisButton close);
         pressArea.Color = Color.Clear;

@@ -64,8 +64,7 @@ public abstract partial class BaseRegionClearAnimation
 
         Box("Flying").Size(0, 0).Add(out PowerUpsAnimationTriggers effect).Add(out ClipPlayer player).With(arrow);
         effect.Rectangle.RotationZ = angle;
-        player.Clips = [flight];
-        player.PlayOnEnable = true;
+        player.PlayOnEnable = flight;
         return effect;
     }
 

@@ -36,7 +36,6 @@ public sealed class MapCompanion : Component
             .Pin(Align.Center, 0, 136)
             .Add(out MapCompanion companion)
             .Add(out companion.player);
-        companion.player.Clips.Add(flutter);
 
         var leftWing = Wing().Get(out companion.leftWing);
         var rightWing = Wing().Get(out companion.rightWing);
@@ -67,7 +66,7 @@ public sealed class MapCompanion : Component
         while (true)
         {
             player.Stop();
-            player.Play(flutter.Name);
+            player.Play(flutter);
             yield return Wait.Seconds(float.Lerp(MinRest, MaxRest, GlobalRandom.Value));
         }
     }

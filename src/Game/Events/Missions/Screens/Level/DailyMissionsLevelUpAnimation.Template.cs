@@ -43,7 +43,6 @@ public sealed partial class DailyMissionsLevelUpAnimation
         var ribbon = Card("Ribbon").AsRow(around: 12).Padded(48, 48, 12, 12).Pin(Align.Center, 0, -230).With(levelName);
 
         var win = Box("Win").Fill().Hidden().Add(out levelUp.win).With(shade, rays, target, sparks, medal, ribbon);
-        levelUp.win.Clips = [open, close];
         return root.With(win);
     }
 }

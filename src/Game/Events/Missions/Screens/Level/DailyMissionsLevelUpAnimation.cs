@@ -17,7 +17,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     /// The star with the player's level, beside the progress bar. It fades out during the celebration.
     /// </summary>
     public CanvasGroup origin = null!;
-    /// <summary>The parent of the whole celebration, with the clips "Open" and "Close".</summary>
+    /// <summary>The parent of the whole celebration.</summary>
     public ClipPlayer win = null!;
     /// <summary>The flying star.</summary>
     public Rectangle medal = null!;
@@ -44,7 +44,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
 
         CloseAnimationFinished = false;
         win.Object.SetActive(true);
-        win.Play("Open");
+        win.Play(open);
         Tweens.Fade(origin, 0, FadeSeconds);
 
         medal.WorldPosition = origin.Rectangle.WorldCenter;
@@ -55,7 +55,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
         Sounds.Win.Play();
         yield return Wait.Seconds(timeToWait);
 
-        win.Play("Close");
+        win.Play(close);
         yield return Wait.Seconds(ReturnDelaySeconds);
         Run(Return());
     }
