@@ -40,12 +40,10 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     public async Task<bool> CheckToSubmitConfirm()
     {
-        if (submitTask.Active)
-        {
-            await submitTask.WaitFinish();
-            return !isChanged.Value;
-        }
-        return isChanged.Value && await SubmitData();
+        if (!submitTask.Active) return isChanged.Value && await SubmitData();
+
+        await submitTask.WaitFinish();
+        return !isChanged.Value;
     }
 
     /// <summary>
@@ -93,22 +91,37 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         return new() { Timestamp = 1, Data = DataInitter() };
     }
 
-    Task<bool> SubmitData() => GetDataValue() is { } data ? submitTask.RunQueued(data) : Task.FromResult(false);
+    /// <summary>Submits the current record after all earlier ones.</summary>
+    Task<bool> SubmitData() => GetDataValue() is { } record ? submitTask.RunQueued(record) : Task.FromResult(false);
 
-    async Task<bool> Submit(T data)
+    async Task<bool> Submit(T record)
     {
-        long? time = null;
+        var serverTime = await TrySubmit(record);
+        if (serverTime is null)
+        {
+            // The higher timestamp makes the local copy newer than the server's, unless the server's has changed too.
+            this.ChangeValue(static document => document.Timestamp++);
+            return false;
+        }
+
+        this.ChangeValue(document => document.Timestamp = serverTime.Value);
+        // Each change replaces the record. If there has been one in the meantime, it still has to be submitted.
+        var isUpToDate = GetDataValue() == record;
+        if (isUpToDate) isChanged.Value = false;
+        return true;
+    }
+
+    async Task<long?> TrySubmit(T record)
+    {
         try
         {
-            if (await WaitLogin()) time = await DataSubmitter(data);
+            return await WaitLogin() ? await DataSubmitter(record) : null;
         }
-        catch (Exception e) { ZorvaneLogger.LogException(e); }
-
-        // After a failure, the higher timestamp makes the local copy newer than the server's, unless the server's has
-        // changed as well.
-        this.ChangeValue(document => document.Timestamp = time ?? (document.Timestamp + 1));
-        if (time is not null && GetDataValue() == data) isChanged.Value = false;
-        return time is not null;
+        catch (Exception e)
+        {
+            ZorvaneLogger.LogException(e);
+            return null;
+        }
     }
 
     /// <summary>Whether the local copy is newer than the server's.</summary>
