@@ -81,11 +81,10 @@ sealed unsafe class GameWindow : IDisposable
     public bool UsesVSyncAt(int wantedRate) =>
         surface.UsesVSync && Math.Abs(displayRate / wantedRate - 1) < RateTolerance;
 
-    /// <summary>
-    /// Adapts the surface and the game's screen to the current window size. Everything must be redrawn afterwards.
-    /// </summary>
+    /// <summary>Adapts the surface and the game's screen to the current window size, and redraws everything.</summary>
     public void UpdateSize()
     {
+        Drawing.RequestFullRedraw();
         var (width, height) = ReadSize(Handle);
         if (width <= 0 || height <= 0) return;
 
@@ -98,13 +97,13 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Presents the frame. The first call also makes the window visible. Returns false if the frame must be redrawn.
+    /// Presents the frame. The first call also makes the window visible. If the surface has lost the frame or changed its
+    /// size, everything will be redrawn.
     /// </summary>
-    public bool Present()
+    public void Present()
     {
         var isComplete = IsShown ? surface.Present(Drawing.ChangedAreas) : PresentFirstFrame();
         if (!isComplete) UpdateSize();
-        return isComplete;
     }
 
     /// <summary>Sets the icon for the title bar and the taskbar.</summary>

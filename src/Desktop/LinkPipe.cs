@@ -1,9 +1,13 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.IO.Pipes;
 using System.Text;
 using Zorvane.Engine;
 
 namespace Zorvane.Desktop;
+
+/// <summary>What a later launch was asked to open. Both are empty if the player has only started the program.</summary>
+sealed record LaterLaunch(string Link, string Notification);
 
 /// <summary>
 /// Passes links and notifications from later launches to the process that already has the data folder open. Only
@@ -19,8 +23,7 @@ sealed class LinkPipe : IDisposable
     static readonly TimeSpan responseTimeout = TimeSpan.FromSeconds(10);
 
     readonly string name = CreateName();
-    readonly ConcurrentQueue<string> links = new();
-    readonly ConcurrentQueue<string> notifications = new();
+    readonly ConcurrentQueue<LaterLaunch> launches = new();
     readonly CancellationTokenSource end = new();
 
     /// <summary>
@@ -39,16 +42,15 @@ sealed class LinkPipe : IDisposable
         _ = Serve(opened);
     });
 
-    /// <summary>Raised on a thread-pool thread when a later launch has sent its link, which may be empty.</summary>
-    public event Action? LinkReceived;
+    /// <summary>Raised on a thread-pool thread when there has been another launch.</summary>
+    public event Action? LaunchReceived;
 
-    public bool IsEmpty => links.IsEmpty;
+    public bool IsEmpty => launches.IsEmpty;
 
-    /// <summary>Takes the next link from the queue. The link is an empty string if the later launch had none.</summary>
-    public bool TryTake(out string link) => links.TryDequeue(out link!);
+    /// <summary>Returns the oldest launch that has not been removed yet.</summary>
+    public bool TryPeek([NotNullWhen(true)] out LaterLaunch? launch) => launches.TryPeek(out launch);
 
-    /// <summary>Takes the next notification from the queue.</summary>
-    public bool TryTakeNotification(out string notification) => notifications.TryDequeue(out notification!);
+    public void RemoveFirst() => launches.TryDequeue(out _);
 
     /// <summary>
     /// Sends a link and a notification to the running process. Returns false if the process does not confirm them in
@@ -157,12 +159,10 @@ sealed class LinkPipe : IDisposable
         var message = new byte[length];
         await pipe.ReadExactlyAsync(message, timeout.Token).ConfigureAwait(false);
         var parts = Encoding.UTF8.GetString(message).Split('\n', 2);
-        var link = parts[0];
         var notification = parts.Length > 1 ? parts[1] : "";
 
-        if (notification != "") notifications.Enqueue(notification);
-        links.Enqueue(link);   // add the link last, because both are handled as soon as there is a link
-        LinkReceived?.Invoke();
+        launches.Enqueue(new(Link: parts[0], notification));
+        LaunchReceived?.Invoke();
         await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }
 }

@@ -8,29 +8,15 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>
-/// Runs the game in a window: processes events, paces the frames and opens links from later launches.
-/// </summary>
-sealed unsafe class WindowHost : AppHost, IDisposable
+/// <summary>Runs the game in a window: processes events, presents frames and opens links from later launches.</summary>
+sealed unsafe partial class WindowHost : AppHost, IDisposable
 {
-    const int PausedPollMilliseconds = 1000;
     const int LastFrameMilliseconds = 16;
-
-    /// <summary>Frames may run less often once <see cref="idleFrameCount"/> exceeds this number.</summary>
-    const int IdleFrameThreshold = 30;
-    /// <summary>The frame interval until the window is shown, in seconds.</summary>
-    const double HiddenFrameInterval = 0.001;
-    /// <summary>The minimum interval before a frame that runs early because of posted work, in seconds.</summary>
-    const double MinIdleFrameInterval = 0.002;
 
     /// <summary>
     /// How long to wait for keyboard focus before opening a link anyway. Some desktops refuse to give the window focus.
     /// </summary>
     static readonly TimeSpan linkFocusTimeout = TimeSpan.FromSeconds(0.5);
-    /// <summary>
-    /// How long the game must be idle before memory is returned to the system. Does not apply while it is paused.
-    /// </summary>
-    static readonly TimeSpan memoryReleaseDelay = TimeSpan.FromSeconds(5);
     /// <summary>
     /// How long after startup to skip frames without content. This way, the window opens with the title and keeps
     /// showing it until the next screen appears.
@@ -42,22 +28,14 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     readonly GameWindow window;
     readonly WindowEvents events;
-    readonly IdleMemoryCleanup memory = new();
-    /// <summary>Signalled when another thread has posted work for the next frame.</summary>
-    readonly AutoResetEvent wakeUpSignal = new(false);
     readonly long started = Stopwatch.GetTimestamp();
 
     SoundDevice? sound;
     long firstFrameMilliseconds;
     long lastStep = Stopwatch.GetTimestamp();
-    long nextFrameAt;
-    long linkArrivedAt;
-    long idleSince;
-    bool needsFullRedraw = true;
+    long launchArrivedAt;
+    /// <summary>Whether the last frame has changed the picture.</summary>
     bool hasNewFrame;
-    /// <summary>The approximate number of unchanged frames since the last event or visible change.</summary>
-    int idleFrameCount;
-    volatile bool isResting;
 
     /// <param name="remembersPlacement">
     /// Whether to restore the window's last position, size and state, and to save them again.
@@ -76,21 +54,21 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         SDL_AddEventWatch(&RunFrameWhileResizing, 0);
 
         Log.Guard(ShowScene);
-        // Without a second attempt, the window could stay empty until the game is loaded.
-        if (window.IsShown && needsFullRedraw) Log.Guard(ShowScene);
+        Log.Guard(ShowScene);   // only draws if the first frame has to be redrawn, for example in a larger size
         SDL_PumpEvents();   // some systems display the frame only once events are processed
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
-    /// <param name="links">Receives the links and notifications from later launches.</param>
-    public void Run(LinkPipe links)
+    /// <param name="laterLaunches">Receives the links and notifications from later launches.</param>
+    public void Run(LinkPipe laterLaunches)
     {
-        links.LinkReceived += PushWakeUp;
+        laterLaunches.LaunchReceived += PushWakeUp;
         Frame();   // lets the game start before it receives window events
         while (!IsQuitRequested)
         {
-            WaitForFrame(links);
-            DeliverLinks(links);
+            WaitForFrame();
+            if (App.IsPaused) WaitWhilePaused(laterLaunches);
+            Answer(laterLaunches);
             Frame();
             if (sound is null && window.IsShown) FinishStart();
         }
@@ -112,16 +90,14 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         hasNewFrame = mayBeEmpty || Drawing.HasContent;
         if (!hasNewFrame) return;
 
-        hasNewFrame = Drawing.Draw(window.Canvas, needsFullRedraw, window.PreservesContent);
-        needsFullRedraw = false;
+        hasNewFrame = Drawing.Draw(window.Canvas, window.PreservesContent);
     }
 
     protected override void Present()
     {
         if (!hasNewFrame) return;
 
-        var isComplete = window.Present();
-        if (!isComplete) needsFullRedraw = true;
+        window.Present();
         if (firstFrameMilliseconds == 0) firstFrameMilliseconds = App.MillisecondsSinceProcessStart;
     }
 
@@ -140,17 +116,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     protected override void SetWindowSize(int width, int height) => window.SetSize(width, height);
 
     protected override void ReleaseUnused() => window.ReleaseUnused();
-
-    /// <remarks>
-    /// Pushes the wake-up event from a pool thread, because pushing it may block: while
-    /// <see cref="RunFrameWhileResizing"/> runs, SDL blocks all other threads that push events. That frame may in turn
-    /// be waiting for the caller of this method, which would be a deadlock.
-    /// </remarks>
-    protected override void WakeUp()
-    {
-        wakeUpSignal.Set();
-        if (isResting) ThreadPool.UnsafeQueueUserWorkItem(static _ => PushWakeUp(), null);
-    }
 
     /// <summary>Wakes up the event loop. Thread-safe.</summary>
     static void PushWakeUp()
@@ -179,7 +144,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         if (!isRedrawRequest || e->window.data1 != duringResize || waiting is not { } host) return true;
 
         waiting = null;
-        host.needsFullRedraw = true;
         if (Log.Guard(host.window.UpdateSize)) host.Frame();
         waiting = host;
         return true;
@@ -215,95 +179,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
-    void ReleaseMemory()
-    {
-        var isReleased = memory.ReleaseToSystem();
-        if (isReleased) NativeHeap.ReleaseFreeMemory();
-    }
-
-    /// <summary>
-    /// Sleeps until the next frame is due, and processes events. While the game is idle, the first event ends the
-    /// sleep.
-    /// </summary>
-    void WaitForFrame(LinkPipe links)
-    {
-        idleFrameCount = hasNewFrame || !window.IsShown ? 0 : idleFrameCount + 1;
-        CleanUpMemory();
-
-        isResting = idleFrameCount > IdleFrameThreshold;
-        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would
-        // not end the sleep.
-        var maxDelay = isResting ? MaxIdleSeconds : 0;
-        var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), maxDelay) : HiddenFrameInterval;
-        var interval = (long)(seconds * Stopwatch.Frequency);
-        nextFrameAt = Math.Max(nextFrameAt + interval, Stopwatch.GetTimestamp());
-
-        // If the display paces the frames, start early, because presenting the frame blocks for the remaining time.
-        var isPacedByDisplay = hasNewFrame && window.UsesVSyncAt(App.FrameRate);
-        var slack = isPacedByDisplay ? interval / 4 : Stopwatch.Frequency / 2000;
-
-        bool isDue;
-        do
-        {
-            var hadEvent = SleepUntil(nextFrameAt - slack);
-            if (App.IsPaused)
-            {
-                lastStep = Stopwatch.GetTimestamp();
-                if (!hadEvent) ReleaseMemory();
-            }
-            else if (hadEvent && isResting)
-            {
-                nextFrameAt = Stopwatch.GetTimestamp();
-            }
-            if (hadEvent) idleFrameCount = 0;
-
-            isDue = !App.IsPaused && Stopwatch.GetTimestamp() >= nextFrameAt - slack;
-        }
-        while (!isDue && links.IsEmpty && !IsQuitRequested);
-
-        isResting = false;
-    }
-
-    /// <summary>
-    /// Collects garbage and returns memory to the system once the game has been idle for long enough.
-    /// </summary>
-    void CleanUpMemory()
-    {
-        // Do not clean up memory while the player holds a figure, because it may move again at any moment.
-        if (idleFrameCount <= 1 || Pointer.Held) idleSince = Stopwatch.GetTimestamp();
-        else if (Stopwatch.GetElapsedTime(idleSince) > memoryReleaseDelay) ReleaseMemory();
-        else if (idleFrameCount >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
-    }
-
-    /// <summary>
-    /// Sleeps until a point in time and processes events. While the game is resting or paused, the first event ends the
-    /// sleep.
-    /// </summary>
-    /// <returns>Whether any events were processed.</returns>
-    bool SleepUntil(long timestamp)
-    {
-        if (App.IsPaused) return ProcessEvents(PausedPollMilliseconds);
-
-        var ticksLeft = Math.Max(timestamp - Stopwatch.GetTimestamp(), 0);
-        var timeLeft = TimeSpan.FromSeconds(ticksLeft / (double)Stopwatch.Frequency);
-        var millisecondsLeft = (int)Math.Ceiling(timeLeft.TotalMilliseconds);
-        if (isResting) return ProcessEvents(millisecondsLeft);
-
-        if (idleFrameCount == 0)
-        {
-            // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is expensive.
-            SDL_DelayNS((ulong)timeLeft.TotalNanoseconds);
-        }
-        else if (wakeUpSignal.WaitOne(millisecondsLeft))
-        {
-            // While nothing moves, run the next frame early if another thread has posted work for it.
-            var earliest = lastStep + (long)(MinIdleFrameInterval * Stopwatch.Frequency);
-            nextFrameAt = Math.Min(nextFrameAt, earliest);
-            idleFrameCount--;   // the early frame does not count
-        }
-        return ProcessEvents(milliseconds: 0);
-    }
-
     /// <summary>Waits up to the given time for an event, then processes all that have arrived.</summary>
     /// <returns>Whether any events were processed.</returns>
     bool ProcessEvents(int milliseconds)
@@ -327,35 +202,32 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             return hadEvent;
         }
 
-        var hasNewSize = changes.HasFlag(WindowChange.Size);
-        if (hasNewSize) window.UpdateSize();
+        if (changes.HasFlag(WindowChange.Size)) window.UpdateSize();
         if (changes.HasFlag(WindowChange.State)) SetState(window.HasFocus, window.IsMinimizedOrHidden);
-        if (hasNewSize || changes.HasFlag(WindowChange.Picture)) needsFullRedraw = true;
+        if (changes.HasFlag(WindowChange.Picture)) Drawing.RequestFullRedraw();
         window.CapturePlacement();
         return true;
     }
 
-    void DeliverLinks(LinkPipe links)
+    /// <summary>Brings the window to the front for the oldest of the later launches, and then opens its link.</summary>
+    void Answer(LinkPipe laterLaunches)
     {
-        if (links.IsEmpty) return;
+        if (!laterLaunches.TryPeek(out var launch)) return;
 
-        // Do this before the window gets focus, because that is when the game checks for an opened notification and
-        // cancels the scheduled ones.
-        while (links.TryTakeNotification(out var notification)) OpenNotification(notification);
-
-        if (linkArrivedAt == 0)
+        if (launchArrivedAt == 0)
         {
-            linkArrivedAt = Stopwatch.GetTimestamp();
+            launchArrivedAt = Stopwatch.GetTimestamp();
+            // Do this before the window gets focus, because that is when the game checks for an opened notification
+            // and cancels the scheduled ones.
+            if (launch.Notification != "") OpenNotification(launch.Notification);
             window.BringToFront();
         }
 
         var hasFocus = App.HasFocus && !App.IsPaused;
-        if (!hasFocus && Stopwatch.GetElapsedTime(linkArrivedAt) < linkFocusTimeout) return;
+        if (!hasFocus && Stopwatch.GetElapsedTime(launchArrivedAt) < linkFocusTimeout) return;
 
-        linkArrivedAt = 0;
-        while (links.TryTake(out var link))
-        {
-            if (link != "") OpenLink(link);
-        }
+        launchArrivedAt = 0;
+        laterLaunches.RemoveFirst();
+        if (launch.Link != "") OpenLink(launch.Link);
     }
 }

@@ -54,18 +54,14 @@ public static partial class Drawing
     public static ReadOnlySpan<SKRectI> ChangedAreas => drawnParts.All;
 
     /// <summary>Draws the changes since the last rendered frame onto a canvas that covers the whole window.</summary>
-    /// <param name="always">
-    /// Whether to redraw everything, even if nothing has changed. Needed if the canvas has lost its content.
-    /// </param>
     /// <param name="keepsContent">
     /// Whether the canvas keeps its content between frames. If not, any change redraws the whole frame.
     /// </param>
     /// <returns>False if there was nothing to redraw, in which case the canvas is left untouched.</returns>
-    public static bool Draw(SKCanvas target, bool always = false, bool keepsContent = true)
+    public static bool Draw(SKCanvas target, bool keepsContent = true)
     {
         CollectChanges();
         lowerGraphics.ReleaseIfUnused();
-        if (always) RequestFullRedraw();
 
         var hasChanged = isFullRedrawRequested || !changedParts.IsEmpty;
         var isCacheOutdated = unchangedCount < lowerGraphics.Count;

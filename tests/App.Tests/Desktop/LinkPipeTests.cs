@@ -13,15 +13,20 @@ public sealed class LinkPipeTests : IDisposable
     public void Links_of_later_launches_reach_the_running_program()
     {
         using var pipe = new LinkPipe(folder);
-        var linksReceived = 0;
-        pipe.LinkReceived += () => linksReceived++;
+        var launchCount = 0;
+        pipe.LaunchReceived += () => launchCount++;
 
         string[] links = ["zorvane://level/ü", "", "zorvane://a", $"zorvane://{new string('b', 100_000)}"];
-        foreach (var link in links) Assert.True(LinkPipe.TrySend(folder, link));
+        foreach (var link in links) Assert.True(LinkPipe.TrySend(folder, link, notification: $"for {link}"));
 
-        foreach (var link in links) Assert.Equal(link, pipe.TryTake(out var taken) ? taken : null);
+        foreach (var link in links)
+        {
+            Assert.True(pipe.TryPeek(out var launch));
+            Assert.Equal(new LaterLaunch(link, $"for {link}"), launch);
+            pipe.RemoveFirst();
+        }
         Assert.True(pipe.IsEmpty);
-        Assert.Equal(links.Length, linksReceived);
+        Assert.Equal(links.Length, launchCount);
     }
 
     [Fact]
