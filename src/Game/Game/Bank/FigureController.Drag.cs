@@ -3,24 +3,11 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-// How the figure reacts to the pointer, and how large it is in its slot.
+// How the figure reacts to the pointer.
 public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, IPointerEnter, IPointerExit
 {
     const float StartMoveDelay = 0.2f;
     const float PickUpSeconds = 0.1f;
-    const float ReturnSeconds = 0.1f;
-    const float RestScale = 0.5f;
-    const float CrowdedRestScale = 0.4f;
-    const int LargeFigureSize = 5;
-    /// <summary>How much a figure is enlarged while the pointer is over it.</summary>
-    const float HoverScale = 1.08f;
-    /// <summary>How far a figure is raised while the pointer is over it.</summary>
-    const float HoverLift = 8;
-    const float HoverSeconds = 0.1f;
-    const float ShakeSeconds = 0.28f;
-    const float ShakeDegrees = 5;
-
-    static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
 
     /// <summary>How far above the mouse pointer the lowest tile of a dragged figure is displayed.</summary>
     public float mouseOffset = 36;
@@ -30,21 +17,14 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// When a figure is dragged this far above its slot, the rest of its pick-up animation is skipped.
     /// </summary>
     public float dragCancelDistanceY = 300;
-    /// <summary>
-    /// The area that receives presses: the whole slot, or only the figure itself while it lies on the board.
-    /// </summary>
-    public Rectangle touchArea = null!;
 
     PointerEvent? initialDragPointerEventData;
     Tween? dragLerpTween;
     Vector2 dragLerpTarget;
     float startClickTime;
     bool useDelayOnMouseEvents;
-    bool isHovered;
-    /// <summary>
-    /// The coroutine that delays the pick-up event. It runs while the press can still turn out to be a tap.
-    /// </summary>
-    Routine? pendingTapRoutine;
+    /// <summary>Delays the pick-up event in rotation mode, because the press may turn out to be a tap.</summary>
+    Routine? pickUpDelay;
 
     /// <summary>Raised when the dragged figure is released. Listeners must place it or return it to its slot.</summary>
     public event Action<FigureController>? PointerUp;
@@ -62,9 +42,6 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public bool WasDragged { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
-    /// <summary>Whether the figure lies in its slot, neither moving nor raised by the pointer.</summary>
-    bool IsAtRest => Rectangle.AnchoredPosition == cachedPosition;
-
     /// <summary>Sets whether to delay the pick-up event, so that a tap can rotate the figure instead.</summary>
     public void SetHasDelayOnMouseDownEvents(bool on) => useDelayOnMouseEvents = on;
 
@@ -79,7 +56,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         e.Dragging = true;   // start dragging immediately, without waiting for the drag threshold
         startClickTime = Time.Real;
 
-        if (useDelayOnMouseEvents) pendingTapRoutine = Run(RaisePickedUpAfterDelay());
+        if (useDelayOnMouseEvents) pickUpDelay = Run(RaisePickedUpAfterDelay());
         else RaisePickedUp();
         PickUp();
     }
@@ -87,7 +64,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public void OnDrag(PointerEvent e)
     {
         if (e != initialDragPointerEventData || IsEmpty) return;
-        if (pendingTapRoutine is not null)
+        if (pickUpDelay is not null)
         {
             if (!IsBeyondDragThreshold(e)) return;
             RaisePickedUp();
@@ -112,7 +89,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (e != initialDragPointerEventData) return;
 
         WasDragged = IsBeyondDragThreshold(e);
-        if (WasDragged && pendingTapRoutine is not null) RaisePickedUp();
+        if (WasDragged && pickUpDelay is not null) RaisePickedUp();
         if (WasDragged && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
 
         var isShortPress = Time.Real - startClickTime < StartMoveDelay;
@@ -134,73 +111,12 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (!IsDragging) return false;
 
         StopMoving();
-        ResetPosition(recalculate: false);
+        ResetPosition();
         RaiseDragging();   // so that listeners see the figure over its slot before the release
 
         WasDragged = false;
         Release(isTap: false);
         return true;
-    }
-
-    /// <summary>Animates the figure back into its slot.</summary>
-    public void ReturnFigureToFigureBank()
-    {
-        StopMoving();
-        Tweens.MoveAnchored(Rectangle, cachedPosition, ReturnSeconds);
-        var scale = FigureItemStartScale(recalculate: false);
-        Tweens.Scale(Rectangle, scale, ReturnSeconds).OnUpdate(_ => FitTouchAreaToSlot());
-
-        DisableHighlight();
-        UpdateShadow(TileShadowState.Down);
-    }
-
-    /// <summary>Puts the figure back into its slot without animation.</summary>
-    public void ResetPosition(bool recalculate)
-    {
-        isHovered = false;
-        Rectangle.AnchoredPosition = cachedPosition;
-        Rectangle.LocalScale = new(FigureItemStartScale(recalculate));
-        FitTouchAreaToSlot();
-    }
-
-    /// <summary>
-    /// Shows the figure as lying on the board, where it can still be picked up. Used in shape-fill games.
-    /// </summary>
-    public void SetOnGridState()
-    {
-        UpdateShadow(TileShadowState.PlaceInGrid);
-
-        var size = FigureItem!.GetSizeByCurrentRotation();
-        touchArea.AnchorMin = new(0.5f);
-        touchArea.AnchorMax = new(0.5f);
-        touchArea.SizeDelta = new Vector2(size.X, size.Y) * Tiles[0].Rectangle.SizeDelta;
-    }
-
-    /// <summary>Applies a size multiplier immediately.</summary>
-    public void SetFigureSize(float safeAreaSizeMultiplier)
-    {
-        AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);
-        Rectangle.LocalScale = new(FigureItemStartScale(recalculate: false));
-        FitTouchAreaToSlot();
-    }
-
-    /// <summary>
-    /// Sets the size multiplier without resizing the figure. It applies when the figure returns to its slot.
-    /// </summary>
-    public void AdjustSafeAreaMultiplier(float multiplier)
-    {
-        safeAreaMultiplier = multiplier;
-        FigureItemStartScale(recalculate: true);
-    }
-
-    public float CalculateFigureScale(float multiplier)
-    {
-        if (IsSingleTilePowerUp) return multiplier * singleTilePowerUpSize;
-
-        var size = FigureItem?.GetSizeByCurrentRotation() ?? default;
-        var isLarge = Math.Max(size.X, size.Y) >= LargeFigureSize;
-        var restScale = isLarge && overlapsWithOtherObjects ? CrowdedRestScale : RestScale;
-        return multiplier * restScale;
     }
 
     protected override void OnAppPause(bool paused) => DropDragging();
@@ -231,7 +147,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     void RaisePickedUp()
     {
-        CancelPendingTap();
+        CancelPickUpDelay();
         DraggingChange?.Invoke(this, true);
     }
 
@@ -246,10 +162,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         MoveToPointer(Time.UnscaledDelta / PickUpSeconds);
     }
 
-    void CancelPendingTap()
+    void CancelPickUpDelay()
     {
-        Stop(pendingTapRoutine);
-        pendingTapRoutine = null;
+        Stop(pickUpDelay);
+        pickUpDelay = null;
     }
 
     void RaiseDragging()
@@ -259,7 +175,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     void Release(bool isTap)
     {
-        CancelPendingTap();
+        CancelPickUpDelay();
         initialDragPointerEventData = null;
         StopMoving();
         if (IsEmpty) return;
@@ -271,35 +187,6 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         }
         else PointerUp?.Invoke(this);
         DraggingChange?.Invoke(this, false);
-    }
-
-    /// <summary>
-    /// Raises and enlarges the figure slightly while the pointer is over it, and lowers it again afterwards.
-    /// </summary>
-    void SetHovered(bool on)
-    {
-        if (isHovered == on || IsDragging) return;
-        isHovered = on;
-
-        var position = cachedPosition;
-        var scale = FigureItemStartScale(recalculate: false);
-        if (on)
-        {
-            position.Y += HoverLift;
-            scale *= HoverScale;
-        }
-        Tweens.Kill(Rectangle);
-        Tweens.MoveAnchored(Rectangle, position, HoverSeconds);
-        Tweens.Scale(Rectangle, scale, HoverSeconds).OnUpdate(_ => FitTouchAreaToSlot());
-    }
-
-    /// <summary>Shakes the figure to show that it does not fit anywhere.</summary>
-    public void Shake()
-    {
-        Tweens.Kill(tilesHolder, complete: true);
-        Tweens.Value(tilesHolder, () => Rectangle.RotationZ, z => Rectangle.RotationZ = z, ShakeDegrees, ShakeSeconds)
-            .From(0)
-            .Ease(shake);
     }
 
     void StopMoving()
@@ -342,68 +229,4 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// <summary>Returns the tile's position relative to the centre of the figure, in the current rotation.</summary>
     Vector2 GetPositionInFigure(BaseTile tile) =>
         Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
-
-    /// <summary>
-    /// Returns the scale of the figure in its slot. The value is cached until the figure changes, unless
-    /// <paramref name="recalculate"/> is set.
-    /// </summary>
-    float FigureItemStartScale(bool recalculate)
-    {
-        if (recalculate || startScaleForFigure.Figure != FigureItem)
-        {
-            startScaleForFigure = (FigureItem, CalculateFigureScale(safeAreaMultiplier));
-        }
-        return startScaleForFigure.Scale;
-    }
-
-    /// <summary>
-    /// Switches between the normal and the reduced size. A figure outside its slot is only resized when it returns.
-    /// </summary>
-    void ToggleCrowdedSize()
-    {
-        overlapsWithOtherObjects = !overlapsWithOtherObjects;
-        var scale = FigureItemStartScale(recalculate: true);
-        if (IsDragging || !IsAtRest) return;
-
-        Rectangle.LocalScale = new(scale);
-        FitTouchAreaToSlot();
-    }
-
-    bool OverlapsOthers()
-    {
-        if (DontOverlapWithRects.Count == 0) return false;
-
-        var own = GetSlotArea();
-        foreach (var other in DontOverlapWithRects)
-        {
-            if (other.Object.ActiveInHierarchy && other.WorldArea().Overlaps(own)) return true;
-        }
-        return false;
-    }
-
-    /// <summary>
-    /// Returns the slot's area in world space, regardless of the current scale of the figure and its container.
-    /// </summary>
-    Area GetSlotArea()
-    {
-        var container = Rectangle.Parent!;
-        var parent = container.Parent!;
-        var position = container.LocalPosition;
-        var area = container.Local;
-
-        var lowerLeft = parent.ToWorld(position + new Vector3(area.X, area.Y, 0));
-        var upperRight = parent.ToWorld(position + new Vector3(area.X + area.Width, area.Y + area.Height, 0));
-        return new(lowerLeft.X, lowerLeft.Y, upperRight.X - lowerLeft.X, upperRight.Y - lowerLeft.Y);
-    }
-
-    /// <summary>
-    /// Makes the touch area cover the whole slot. Call this after changing the scale of a figure in its slot.
-    /// </summary>
-    void FitTouchAreaToSlot()
-    {
-        var margin = (1 / Rectangle.LocalScale.X - 1) / 2;
-        touchArea.AnchorMin = new(-margin);
-        touchArea.AnchorMax = new(1 + margin);
-        touchArea.SizeDelta = Vector2.Zero;
-    }
 }

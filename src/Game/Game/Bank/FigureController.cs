@@ -9,12 +9,12 @@ public sealed partial class FigureController : Component
 {
     const float TurnSeconds = 0.3f;
     const float DealSeconds = 0.3f;
-    static readonly Curve dealCurve = new(new(0, 0, 0, 3.5f), new(0.65f, 1.06f), new(1, 1));
+    const float ShakeSeconds = 0.28f;
+    const float ShakeDegrees = 5;
 
-    /// <summary>
-    /// Rectangles that the slot should not overlap. While it overlaps one of them, large figures are displayed smaller.
-    /// </summary>
-    public List<Rectangle> DontOverlapWithRects = [];
+    static readonly Curve dealCurve = new(new(0, 0, 0, 3.5f), new(0.65f, 1.06f), new(1, 1));
+    static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
+
     /// <summary>The parent of the cell and tile views; rotates with the figure.</summary>
     public Rectangle tilesHolder = null!;
     public DraggedFigureEffect draggedEffect = null!;
@@ -27,16 +27,11 @@ public sealed partial class FigureController : Component
     /// Whether the slot's figure has <see cref="FigureItem.IsSingleTilePowerUp"/> set. It is then displayed larger.
     /// </summary>
     public bool IsSingleTilePowerUp;
-    public float singleTilePowerUpSize = 1.1f;
 
     Socket?[,] socketsMatrix = new Socket?[0, 0];
     Socket?[,] socketsWithRotation = new Socket?[0, 0];
-    Vector2 cachedPosition;
     Tween? rotationTween;
-    (FigureItem? Figure, float Scale) startScaleForFigure;
-    bool overlapsWithOtherObjects;
     bool inactive;
-    float safeAreaMultiplier = 1;
     BaseTile? tileWithMinimumCoordinateX;
     BaseTile? tileWithMinimumCoordinateY;
 
@@ -61,17 +56,7 @@ public sealed partial class FigureController : Component
     {
         Index = index;
         cachedPosition = Rectangle.AnchoredPosition;
-        if (IsDragging) return;
-        overlapsWithOtherObjects = OverlapsOthers();
-        ResetPosition(recalculate: true);
-    }
-
-    /// <summary>
-    /// Checks for overlaps in every frame, because the other rectangles can appear or move at any time.
-    /// </summary>
-    protected override void OnLateFrame()
-    {
-        if (OverlapsOthers() != overlapsWithOtherObjects) ToggleCrowdedSize();
+        ResetPosition();
     }
 
     /// <summary>Builds the views of a figure in its initial rotation, then applies the player's rotation.</summary>
@@ -98,7 +83,7 @@ public sealed partial class FigureController : Component
         }
 
         UpdateControllerRotation(animated: false);
-        ResetPosition(recalculate: false);
+        ResetPosition();
     }
 
     /// <summary>
@@ -203,6 +188,15 @@ public sealed partial class FigureController : Component
     {
         Tweens.Kill(tilesHolder, complete: true);
         Tweens.Scale(tilesHolder, 1, DealSeconds).From(0).Ease(dealCurve);
+    }
+
+    /// <summary>Shakes the figure to show that it does not fit anywhere.</summary>
+    public void Shake()
+    {
+        Tweens.Kill(tilesHolder, complete: true);
+        Tweens.Value(tilesHolder, () => Rectangle.RotationZ, z => Rectangle.RotationZ = z, ShakeDegrees, ShakeSeconds)
+            .From(0)
+            .Ease(shake);
     }
 
     /// <summary>

@@ -42,11 +42,7 @@ public sealed partial class GameScreenBottomContainer : Component
 
         Rectangle.SetSize(Axis.Vertical, height);
         var figureScale = Math.Max(height / Height, MinFigureScale);
-        foreach (var figure in figureControllers)
-        {
-            if (figure.IsDragging) figure.AdjustSafeAreaMultiplier(figureScale);
-            else figure.SetFigureSize(figureScale);
-        }
+        foreach (var figure in figureControllers) figure.SetFigureSize(figureScale);
     }
 
     /// <summary>Moves the slots back to their initial positions and hides them.</summary>

@@ -182,7 +182,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         figureController.ClearTiles(destroyObjects: false);
 
         var position = figureController.Rectangle.WorldPosition;
-        figureController.ResetPosition(recalculate: false);
+        figureController.ResetPosition();
         return position;
     }
 

@@ -155,6 +155,21 @@ public sealed class FigureDraggingTests : GameTest
     }
 
     [Fact]
+    public void A_figure_that_returns_to_its_slot_while_the_window_is_resized_gets_the_new_size()
+    {
+        Open();
+        Press(Pixel.Of(Slot.Rectangle), wait: 0.3);
+        InputFeed.Release();
+        Host.Frame();
+
+        Host.Resize(640, 800);
+        Host.Run(0.5);
+
+        var scales = Player.Game.figureControllers.Select(static slot => slot.Rectangle.LocalScale.X);
+        Assert.NotEqual(0.5f, Assert.Single(scales.Distinct()));
+    }
+
+    [Fact]
     public void The_displayed_score_starts_counting_in_the_first_frame_after_a_drop()
     {
         Open();
