@@ -102,7 +102,6 @@ public sealed partial class GameControllerVexo
             figure.Dragging += OnFigureDragging;
             figure.DraggingChange += OnFigureDraggingChange;
         }
-        CreateFigureBank();
         EnabledState.OnChange += OnEnabledChanged;
     }
 
@@ -111,21 +110,6 @@ public sealed partial class GameControllerVexo
     {
         GameTimerStateChange(enabled);
         if (!enabled) DropDragging();
-    }
-
-    void CreateFigureBank()
-    {
-        // A negative number from a damaged save would make every deal fail.
-        var bankNumber = Math.Max(GetState()?.BankNumber ?? 0, 0);
-        var tileSize = fieldController.TileSize;
-        FigureBank = new(figureControllers, tileCreator, fieldController, bankNumber, tileSize, remoteConfig);
-        FigureBank.OnBankNumberChanged += OnBankNumberChanged;
-    }
-
-    void OnBankNumberChanged(int number)
-    {
-        if (GetState() is { } state) state.BankNumber = number;
-        GameCycleEvents.RaiseBankCountUpdated(number);
     }
 
     /// <summary>
@@ -144,7 +128,6 @@ public sealed partial class GameControllerVexo
     public void SetupGameField(GameStateVexo? state, bool hardNewGame)
     {
         state?.MigrateData();
-        ObserveAvailability(state);
         ClearTiles();
 
         if (hardNewGame || !TryResume(state))
@@ -159,18 +142,6 @@ public sealed partial class GameControllerVexo
         StateSave();
     }
 
-    void ObserveAvailability(GameStateVexo? state)
-    {
-        if (GetState() is { } previousState) previousState.OnAvailabilityChanged -= SetAvailabilityUIState;
-        if (state is null) return;
-
-        gameState.SetValue(state);
-        state.OnAvailabilityChanged += SetAvailabilityUIState;
-        SetAvailabilityUIState(state.AvailableToPlay);
-    }
-
-    void SetAvailabilityUIState(bool available) => AvailableToPlayUIState?.SetState(available);
-
     void ClearTiles()
     {
         fieldController.Clear();
@@ -178,14 +149,18 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Tries to resume a saved game. If the save is damaged, logs the error and returns false; a new game then starts.
+    /// Tries to resume a saved game. Returns false if there is none, its level has changed since it was started, or the
+    /// save is damaged.
     /// </summary>
     bool TryResume(GameStateVexo? state)
     {
         if (state is null || !state.IsActiveState()) return false;
+        if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;
+
         try
         {
-            return Resume(state);
+            Resume(state);
+            return true;
         }
         catch (Exception e)
         {
@@ -196,33 +171,25 @@ public sealed partial class GameControllerVexo
         }
     }
 
-    /// <summary>Restores a saved game. Returns false if its level has changed since the game was started.</summary>
-    bool Resume(GameStateVexo state)
+    void Resume(GameStateVexo state)
     {
         if (state.FieldData?.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
         {
             throw new InvalidDataException($"The save does not match the board \"{boardModel.BoardConfig.BoardId}\"");
         }
 
-        gameRandomGenerator = state.LoadRandomState();
-        InitGameProcessors(state);
-        if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;
-
+        UseState(state, state.LoadRandomState());
         fieldController.LoadSavedState(state.FieldData);
         FigureBank.LoadFigures(state.figures, GetUncollectedTilesIds());
         SortFieldCells();
-        return true;
     }
 
     void StartNewGame()
     {
         gameplayAnalytics.LoggingTimeReset();
         var state = new GameStateVexo(GameLogicProvider.GetRandomSeed(), GameInfo.ScoreMode);
-        ObserveAvailability(state);
-        CreateFigureBank();
+        UseState(state, random: new(state.Seed));
 
-        gameRandomGenerator = new(state.Seed);
-        InitGameProcessors(state);
         foreach (var rule in newGameProcessors) rule.PrepareBoard(fieldController, gameRandomGenerator);
         ResetModeView();
         SortFieldCells();
@@ -235,6 +202,33 @@ public sealed partial class GameControllerVexo
             var json = JsonConvert.SerializeObject(state);
             ZorvaneLogger.Log($"Finish StateNewGame (gameState: {json})", ZorvaneLogger.Context.Game);
         }
+    }
+
+    /// <summary>Makes this the saved state of the game, and creates the bank and the rules for it.</summary>
+    void UseState(GameStateVexo state, SerializableRandom random)
+    {
+        gameState.SetValue(state);
+        state.OnAvailabilityChanged += SetAvailabilityUIState;
+        SetAvailabilityUIState(state.AvailableToPlay);
+
+        gameRandomGenerator = random;
+        CreateFigureBank();
+        InitGameProcessors(state);
+    }
+
+    void SetAvailabilityUIState(bool available) => AvailableToPlayUIState?.SetState(available);
+
+    void CreateFigureBank()
+    {
+        // A negative number from a damaged save would make every deal fail.
+        var bankNumber = Math.Max(GetState()!.BankNumber, 0);
+        var tileSize = fieldController.TileSize;
+        FigureBank = new(figureControllers, tileCreator, fieldController, bankNumber, tileSize, remoteConfig);
+        FigureBank.OnBankNumberChanged += number =>
+        {
+            GetState()!.BankNumber = number;
+            GameCycleEvents.RaiseBankCountUpdated(number);
+        };
     }
 
     /// <summary>
