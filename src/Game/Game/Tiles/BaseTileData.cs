@@ -1,14 +1,16 @@
-using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The data of a tile. Each tile type has its own subclass.</summary>
 [JsonObject(MemberSerialization.OptIn), JsonConverter(typeof(TileDataConverter))]
-public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Base)
+public abstract class BaseTileData(TileType type)
 {
-    /// <summary>The tile types that have been deserialized since launch, by layer.</summary>
-    public static readonly Dictionary<TileLayer, HashSet<TileType>> TileTypesByLayer = [];
+    /// <summary>All tile types, by layer.</summary>
+    public static readonly IReadOnlyDictionary<TileLayer, HashSet<TileType>> TileTypesByLayer =
+        Enum.GetValues<TileType>()
+            .GroupBy(LayerOf)
+            .ToDictionary(static layer => layer.Key, static layer => layer.ToHashSet());
 
     /// <summary>
     /// The id in the tile catalogue, which also selects the tile's view. Set by <see cref="TilesConfig.GetTileById"/>.
@@ -21,7 +23,7 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
     /// <summary>Whether the tile is still in play. False once clears have used it up.</summary>
     public bool IsAlive { get; set; } = true;
 
-    public TileLayer Layer => layer;
+    public TileLayer Layer => LayerOf(type);
 
     /// <summary>
     /// Whether a clear can collect the tile. A full region is not cleared if none of its base tiles is collectable.
@@ -33,14 +35,6 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
     /// </summary>
     public virtual IReadOnlySet<TileType>? RequiredTileTypes => null;
 
-    [OnDeserialized]
-    void OnDeserialized(StreamingContext context)
-    {
-        if (!TileTypesByLayer.TryGetValue(layer, out var types))
-        {
-            types = [];
-            TileTypesByLayer.Add(layer, types);
-        }
-        types.Add(type);
-    }
+    static TileLayer LayerOf(TileType type) =>
+        type is TileType.Bubble or TileType.Ice ? TileLayer.Overlay : TileLayer.Base;
 }

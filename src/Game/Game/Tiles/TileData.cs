@@ -45,7 +45,7 @@ public sealed class MultiCollect2X2TileData() : MultiClearTileData(TileType.Big)
 
 public sealed class ToyBlockTileData() : MultiClearTileData(TileType.ToyBlock);
 
-public sealed class BubbleTileData() : BaseTileData(TileType.Bubble, TileLayer.Overlay);
+public sealed class BubbleTileData() : BaseTileData(TileType.Bubble);
 
 public sealed class BlockerTileData() : BaseTileData(TileType.Blocker)
 {
@@ -53,10 +53,7 @@ public sealed class BlockerTileData() : BaseTileData(TileType.Blocker)
 }
 
 /// <summary>An overlay that protects the tile below it from the next clear.</summary>
-public sealed class IceTileData() : BaseTileData(TileType.Ice, TileLayer.Overlay)
+public sealed class IceTileData() : BaseTileData(TileType.Ice)
 {
-    static readonly HashSet<TileType> none = [];
-
-    public override IReadOnlySet<TileType> RequiredTileTypes =>
-        TileTypesByLayer.GetValueOrDefault(TileLayer.Base, none);
+    public override IReadOnlySet<TileType> RequiredTileTypes => TileTypesByLayer[TileLayer.Base];
 }
