@@ -32,13 +32,7 @@ public sealed class FigureBank(
         IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         var count = Math.Min(figuresToSpawn.Count, figureItems.Length);
-        for (var i = 0; i < count; i++)
-        {
-            var figure = figuresToSpawn[i];
-            figureItems[i] = figure;
-            figureControllers[i].IsSingleTilePowerUp = figure.IsSingleTilePowerUp;
-            SpawnFigure(i, uncollectedTilesIds);
-        }
+        for (var i = 0; i < count; i++) SpawnFigure(i, figuresToSpawn[i], uncollectedTilesIds);
         RefreshFigureStates();
 
         BankNumber++;
@@ -50,18 +44,15 @@ public sealed class FigureBank(
     {
         for (var i = 0; i < figureItems.Length; i++)
         {
-            var view = figureControllers[i];
-            view.ClearTiles(destroyObjects: true);
-            view.IsSingleTilePowerUp = false;
-
             var figure = newFigureItems.ElementAtOrDefault(i);
-            if (figure is null) continue;
-            figureItems[i] = figure;
-            if (figure.IsFigureItemEmpty) continue;
+            if (figure is null)
+            {
+                figureControllers[i].ClearTiles(destroyObjects: true);
+                continue;
+            }
 
-            view.IsSingleTilePowerUp = figure.IsSingleTilePowerUp;
             figure.ResetRotationToInitial();
-            SpawnFigure(i, uncollectedTilesIds);
+            SpawnFigure(i, figure, uncollectedTilesIds);
         }
         RefreshFigureStates();
     }
@@ -83,9 +74,9 @@ public sealed class FigureBank(
 
     bool IsPlaceable(FigureItem figure) => !figure.IsFigureItemEmpty && figurePlacementValidator.CanPlaceFigure(figure);
 
-    void SpawnFigure(int slot, IReadOnlyCollection<int> uncollectedTilesIds)
+    void SpawnFigure(int slot, FigureItem figure, IReadOnlyCollection<int> uncollectedTilesIds)
     {
-        var figure = figureItems[slot];
+        figureItems[slot] = figure;
         var view = figureControllers[slot];
         view.PlaceNewFigure(figure, tileSize, tileCreator);
         view.SetTilesGoalReached(uncollectedTilesIds, collectAnim: false);

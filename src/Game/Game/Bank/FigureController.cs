@@ -23,10 +23,6 @@ public sealed partial class FigureController : Component
     /// The token icon shown while the figure's rotation costs a token. Null until the game gets the rotate power-up.
     /// </summary>
     public FigureControllerRotateToken? undoToken;
-    /// <summary>
-    /// Whether the slot's figure has <see cref="FigureItem.IsSingleTilePowerUp"/> set. It is then displayed larger.
-    /// </summary>
-    public bool IsSingleTilePowerUp;
 
     Socket?[,] socketsMatrix = new Socket?[0, 0];
     Socket?[,] socketsWithRotation = new Socket?[0, 0];
@@ -37,6 +33,8 @@ public sealed partial class FigureController : Component
 
     public FigureItem? FigureItem { get; private set; }
     public int Index { get; private set; }
+    /// <summary>Whether the slot holds the figure of the single-tile power-up, which is displayed larger.</summary>
+    public bool IsSingleTilePowerUp => FigureItem is { IsSingleTilePowerUp: true };
     /// <summary>The views of all tiles, including overlays.</summary>
     public List<BaseTile> Tiles { get; } = [];
     public bool IsEmpty => Tiles.Count == 0;
@@ -59,14 +57,17 @@ public sealed partial class FigureController : Component
         ResetPosition();
     }
 
-    /// <summary>Builds the views of a figure in its initial rotation, then applies the player's rotation.</summary>
+    /// <summary>
+    /// Builds the views of a figure in its initial rotation, then applies the player's rotation. Figures without a shape
+    /// have no views, although one that has been placed on the board still has its cells.
+    /// </summary>
     public void PlaceNewFigure(FigureItem figureItem, Vector2 tileSize, ITileCreator tileCreator)
     {
         ClearTiles(destroyObjects: true);
         FigureItem = figureItem;
-        var cells = figureItem.Sockets;
-        if (cells is null) return;
+        if (figureItem.IsFigureItemEmpty) return;
 
+        var cells = figureItem.Sockets!;
         var width = cells.GetLength(0);
         var height = cells.GetLength(1);
         socketsMatrix = new Socket?[width, height];
