@@ -31,8 +31,6 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     UserStats userStats = null!;
     IAnalytics analytics = null!;
 
-    float heightOfEachElement;
-    float verticalSpacing;
     ScoreInfo.ScoreType currentScore;
     ScoreInfo.ScoreType visibleScore;
     Tween? tween;
@@ -40,7 +38,6 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     Routine? backAfterDelayRoutine;
     Standing standing;
     bool initialized;
-    bool interactionEnabled;
     bool isFirstGame;
 
     [Inject]
@@ -58,10 +55,12 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     long ShownTarget => scoreLabelsSorted.Find(line => line.GetScoreType() == currentScore)?.ShownScore ?? 0;
 
     /// <summary>The distance between two lines.</summary>
-    float LineDistance => heightOfEachElement + verticalSpacing;
+    float LineDistance => scoreLabelsSorted[0].Rectangle.Size.Y + verticalLayoutGroup.Spacing;
 
     /// <summary>The scroll position of the last line. The first line is at 0.</summary>
-    float End => -LineDistance * (NumberOfStates - 1);
+    float End => PositionOf(NumberOfStates - 1);
+
+    bool IsDraggable => initialized && NumberOfStates > 1;
 
     public void Initialize(bool showStartAnimation)
     {
@@ -69,10 +68,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         isFirstGame = SavesManager.UserInfo.Value is { CountOfGames: 0 } player && player.MaxScore <= Getter();
         foreach (var (line, record) in scoreLabelsSorted.Zip(userStats.GetScoresSorted())) line.Init(record);
 
-        verticalSpacing = verticalLayoutGroup.Spacing;
-        heightOfEachElement = scoreLabelsSorted[0].Rectangle.Size.Y;
-        interactionEnabled = NumberOfStates > 1;
-        if (circleScrollingEnabled && interactionEnabled)
+        if (circleScrollingEnabled && NumberOfStates > 1)
         {
             var lastLine = scoreLabelsSorted[^1];
             var copy = lastLine.Instantiate(verticalLayoutGroup.Object);
@@ -108,10 +104,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (animate && wasBelow && standing != Standing.Below) EmitBurst();
         if (target.Type == currentScore) return;
 
-        // When setting the initial target, update currentScore first, because SetScore celebrates any change of the
-        // target.
-        if (!animate) currentScore = target.Type;
-        SetScore(target.Type, forceScroll: false);
+        SetScore(target.Type, forceScroll: !animate);
         if (!animate) tween?.Complete();
         currentScore = target.Type;
     }
@@ -122,12 +115,15 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         return isFirstGame ? Standing.First : Standing.Above;
     }
 
+    /// <summary>
+    /// Scrolls to a record. Celebrates if it is not the current target, unless <paramref name="forceScroll"/> is set.
+    /// </summary>
     public void SetScore(ScoreInfo.ScoreType scoreType, bool forceScroll) => SetScore(IndexOf(scoreType), forceScroll);
 
     void SetScore(int line, bool forceScroll)
     {
         tween?.Kill();
-        var y = NumberOfStates == 1 ? 0 : End * Math.Clamp(line / (NumberOfStates - 1f), 0, 1);
+        var y = Math.Max(PositionOf(line), End);
         var steps = Math.Abs(IndexOf(visibleScore) - line);
         if (steps == 0 && MathF.Abs(ContentRect.AnchoredPosition.Y - y) > PositionTolerance) steps = 1;
         tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
@@ -136,6 +132,9 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         visibleScore = scoreLabelsSorted[line].GetScoreType();
         if (!forceScroll && visibleScore != currentScore && NumberOfStates > 1) EmitBurst();
     }
+
+    /// <summary>Returns the scroll position that shows a line.</summary>
+    float PositionOf(int line) => -LineDistance * line;
 
     void EmitBurst()
     {
@@ -150,7 +149,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
 
     public void OnBeginDrag(PointerEvent e)
     {
-        if (!initialized || !interactionEnabled) return;
+        if (!IsDraggable) return;
 
         tween?.Kill();
         if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
@@ -164,7 +163,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     /// <summary>Scrolls with the pointer and wraps around at both ends.</summary>
     public void OnDrag(PointerEvent e)
     {
-        if (!interactionEnabled) return;
+        if (!IsDraggable) return;
 
         var pointer = PointerOnStrip(e);
         var y = ContentRect.AnchoredPosition.Y + pointer.Y - dragCachedPosition.Y;
@@ -177,7 +176,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     /// <summary>Snaps to the nearest line, and returns to the record to beat after a short delay.</summary>
     public void OnEndDrag(PointerEvent e)
     {
-        if (!interactionEnabled) return;
+        if (!IsDraggable) return;
 
         var nearestLine = (int)MathF.Round(-ContentRect.AnchoredPosition.Y / LineDistance);
         SetScore(nearestLine, forceScroll: true);
