@@ -47,7 +47,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IAdManager ads = null!;
 
     bool videoAdShowing;
-    bool screenPopupSequenceCompleted;
+    /// <summary>Whether this phase of the game allows a banner. Only the case during play.</summary>
+    bool isBannerAllowed;
     /// <summary>
     /// Whether the player is abandoning this game for a new one. Only logged when this screen closes, because opening
     /// the new game may still fail.
@@ -329,7 +330,6 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         gameControllerVexo.PlayGameStart();
         Pointer.RestartPress();
         StartShowingBanner();
-        screenPopupSequenceCompleted = true;
     }
 
     /// <summary>
@@ -343,30 +343,39 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 
     void OnFocus()
     {
-        if (!Intent.Tutorial && !videoAdShowing) bannerShowHelper.ShowBanner();
-        else bannerShowHelper.HideBanner();
+        UpdateBanner();
         gameControllerVexo.EnabledState.Value = true;
     }
 
     void OnVideoAdOpened()
     {
         videoAdShowing = true;
-        StopShowingBanner();
+        UpdateBanner();
     }
 
     void OnVideoAdClosed()
     {
         videoAdShowing = false;
-        if (screenPopupSequenceCompleted) StartShowingBanner();
+        UpdateBanner();
     }
 
     public void StartShowingBanner()
     {
-        bannerShowHelper.CanShowBanner = true;
-        if (this.IsActive()) OnFocus();
+        isBannerAllowed = true;
+        UpdateBanner();
     }
 
-    public void StopShowingBanner() => bannerShowHelper.CanShowBanner = false;
+    public void StopShowingBanner()
+    {
+        isBannerAllowed = false;
+        UpdateBanner();
+    }
+
+    void UpdateBanner()
+    {
+        bannerShowHelper.CanShowBanner = isBannerAllowed && !videoAdShowing && !Intent.Tutorial;
+        if (this.IsActive()) bannerShowHelper.ShowBanner();   // has no effect unless it can be shown
+    }
 
     public void OnClickSettingsButton()
     {

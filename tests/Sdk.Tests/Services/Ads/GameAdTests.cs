@@ -246,6 +246,26 @@ public sealed class GameAdTests : GameTest
         AssertNothingFailed();
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void After_a_house_ad_the_banner_only_returns_if_the_game_is_still_running(bool isRunning)
+    {
+        Device.Network = Zorvane.Engine.Network.None;
+        UseHouseAd();
+        StartWithTestNetwork();
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        if (!isRunning) Player.Game.screen.StopShowingBanner();
+
+        var banner = Scene.Container.Resolve<IBannerShowHelper>();
+        Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
+        Host.Run(1);
+        Assert.False(banner.CanShowBanner);
+
+        PressEscape(wait: 0.5);
+        PressEscape();
+        Assert.Equal(isRunning, banner.CanShowBanner);
+    }
+
     [Fact]
     public void House_ads_replace_those_of_the_test_network_while_offline()
     {
