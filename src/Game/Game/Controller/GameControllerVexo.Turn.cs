@@ -93,11 +93,11 @@ public sealed partial class GameControllerVexo
         figure.PlayPlaceAnimation();
         if (figure.CreateRotateIconClone(tilesGrid.Object) is { } token) fieldUIElements.Add(token);
 
-        var isMinigame = CurrentGameMode == GameLogic.GameMode.Minigame;
-        var isOffTarget = isMinigame && target != item.TargetCoord;
         var anchor = fieldController.PlaceFigureToField(figure, target);
-        if (isOffTarget)
+        var isMisplaced = !figure.IsEmpty;
+        if (isMisplaced)
         {
+            // In a shape-fill game, a figure in the wrong place can still be moved, and does not count as a move.
             CheckStep();
             Log.Guard(gameplayAnalytics.LoggingStartGame);
             return;
@@ -109,7 +109,6 @@ public sealed partial class GameControllerVexo
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
         fieldController.DisableSocketsHighLights();
         OnFigurePlacement?.Invoke();
-        if (isMinigame) figure.ReturnFigureToFigureBank();
     }
 
     void CountMove()
