@@ -34,7 +34,9 @@ public sealed class GameTutorialController : Component
 
     readonly List<BaseTile> tilesHinted = [];
     readonly UpdateTimeout layoutRefreshChecker = new(0.1f);
-    int tutorialSceneStep;
+    /// <summary>The index of the lesson that was started last, or -1 if there has been none.</summary>
+    int lesson = -1;
+    /// <summary>The index of the next move within the lesson.</summary>
     int moveNumber;
     bool requiredRefresh;
     bool hasBegun;
@@ -49,11 +51,13 @@ public sealed class GameTutorialController : Component
     }
 
     /// <summary>The lesson that was started last, or null if there has been none.</summary>
-    public TutorialScene? Scene { get; private set; }
+    public TutorialScene? Scene => tutorialScenes.ElementAtOrDefault(lesson);
     /// <summary>The move that the player has to make, or null if any move is allowed.</summary>
-    public TutorialScene.Move? Move { get; private set; }
+    public TutorialScene.Move? Move => Scene?.Moves.ElementAtOrDefault(moveNumber);
     public bool IsSceneActive => Scene is not null;
     public bool IsMoveActive => Move is not null;
+
+    bool HasNextLesson => lesson + 1 < tutorialScenes.Length;
 
     protected override void OnCreated() => gameScreen = GetInParents<GameScreenTutorial>();
 
@@ -63,11 +67,8 @@ public sealed class GameTutorialController : Component
         this.fieldController = fieldController;
         if (gameScreen is null) return;
 
-        foreach (var figure in controller.figureControllers)
-        {
-            figure.DraggingChange += (_, isDragged) => ShowHand(!isDragged);
-        }
-        controller.EnabledState.OnChange += ShowHand;
+        foreach (var figure in controller.figureControllers) figure.DraggingChange += (_, _) => Refresh();
+        controller.EnabledState.OnChange += _ => Refresh();
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += Begin;
     }
 
@@ -80,25 +81,21 @@ public sealed class GameTutorialController : Component
     {
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
         hasBegun = true;
-        ShowHand(true);
-    }
-
-    /// <summary>
-    /// Shows or hides the hand. It is hidden while the player drags a figure or something covers the board.
-    /// </summary>
-    void ShowHand(bool on)
-    {
-        if (on) requiredRefresh = IsSceneActive;
-        else gameScreen!.hand.Hide();
+        Refresh();
     }
 
     /// <summary>Starts the next lesson. Returns false if there is none left.</summary>
     public bool TryToStartNextTutorial()
     {
-        if (tutorialSceneStep >= tutorialScenes.Length) return false;
+        if (!HasNextLesson) return false;
 
-        SetScene(tutorialScenes[tutorialSceneStep]);
-        tutorialSceneStep++;
+        lesson++;
+        moveNumber = 0;
+        gameScreen?.SetTutorialPage(lesson);
+        controller.SetupGameField(Scene!.CreateState(), hardNewGame: false);
+        Tweens.After(this, PopupSeconds, controller.scoringController.ClosePopupSoon);
+        ShowBoard();
+        RequestMove();
         return true;
     }
 
@@ -115,7 +112,7 @@ public sealed class GameTutorialController : Component
         if (!IsMoveAllowed(coords, figure)) return false;
 
         moveNumber++;
-        SetSceneMove(Scene?.Moves.ElementAtOrDefault(moveNumber));
+        RequestMove();
         return true;
     }
 
@@ -133,36 +130,23 @@ public sealed class GameTutorialController : Component
         tutorialManager.Value!.CompleteOnboardingTutorial("Tutorial");
     }
 
-    protected override void OnRectangleChanged() => requiredRefresh = IsSceneActive;
+    protected override void OnRectangleChanged() => requiredRefresh = true;
 
     protected override void OnLateFrame()
     {
-        if (requiredRefresh && layoutRefreshChecker.Check) Refresh();
+        if (requiredRefresh && IsSceneActive && layoutRefreshChecker.Check) Refresh();
     }
 
     IEnumerator AdvanceToNextLesson()
     {
-        var isLast = tutorialSceneStep >= tutorialScenes.Length;
-        if (isLast && gameScreen is not null)
+        if (!HasNextLesson && gameScreen is not null)
         {
-            Tweens.After(this, FinalPageDelay, () => gameScreen.SetTutorialPage(tutorialSceneStep));
+            Tweens.After(this, FinalPageDelay, () => gameScreen.SetTutorialPage(lesson + 1));
         }
-        yield return Wait.Seconds(isLast ? EndDelay : NextLessonDelay);
+        yield return Wait.Seconds(HasNextLesson ? NextLessonDelay : EndDelay);
 
-        ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
+        ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(lesson) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();
-    }
-
-    void SetScene(TutorialScene scene)
-    {
-        gameScreen?.SetTutorialPage(tutorialSceneStep);
-        Scene = scene;
-        moveNumber = 0;
-
-        controller.SetupGameField(scene.CreateState(), hardNewGame: false);
-        Tweens.After(this, PopupSeconds, controller.scoringController.ClosePopupSoon);
-        ShowBoard();
-        SetSceneMove(scene.Moves.FirstOrDefault());
     }
 
     /// <summary>Shows the board and the bank of a new lesson. The tiles grow in from the middle of the board.</summary>
@@ -181,10 +165,12 @@ public sealed class GameTutorialController : Component
 
     static Coord CornerOf(List<Coord> cells) => new(cells.Min(static cell => cell.X), cells.Min(static cell => cell.Y));
 
-    void SetSceneMove(TutorialScene.Move? move)
+    /// <summary>
+    /// Leaves only the figure of the next move active. After the last move of a lesson, nothing changes.
+    /// </summary>
+    void RequestMove()
     {
-        Move = move;
-        if (move is not null)
+        if (Move is { } move)
         {
             foreach (var figure in controller.figureControllers) figure.Inactive = figure.Index != move.Figure;
         }
@@ -192,7 +178,8 @@ public sealed class GameTutorialController : Component
     }
 
     /// <summary>
-    /// Updates the hints for the current move. Tiles that stay hinted are not reset, so that their animation continues.
+    /// Updates the hints for the current move. The hand is only shown while the player can pick up a figure. Tiles that
+    /// stay hinted are not reset, so that their animation continues.
     /// </summary>
     void Refresh()
     {
