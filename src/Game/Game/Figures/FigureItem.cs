@@ -13,22 +13,21 @@ public sealed class FigureItem
 
     [JsonProperty("Tiles", NullValueHandling = NullValueHandling.Ignore)] BaseTileData?[,]? oldSave;
     [JsonProperty("Marks")] MarkPoint[] marks = [];
+    /// <summary>The version of the save format. Saves from before it was introduced count as version 0.</summary>
     [JsonProperty] int saveVersionNumber;
     [JsonProperty("targetCoord")] Coord targetCoord;
 
-    public FigureItem(float rotation, string value) : this(rotation, value, CurrentSaveVersion)
-    {
-        Sockets = CreateSocketsData();
-    }
-
+    /// <summary>Used by the deserializer, which then sets the saved properties.</summary>
     [JsonConstructor]
-    FigureItem(float rotation, string value, int versionNumber)
+    FigureItem() => Value = "";
+
+    public FigureItem(float rotation, string value)
     {
         Value = value;
         Rotation = rotation;
-        InitialRotation = RotationUtils.GetRotation(rotation);
         CurrentRotation = InitialRotation;
-        saveVersionNumber = versionNumber;
+        Sockets = CreateSocketsData();
+        saveVersionNumber = CurrentSaveVersion;
     }
 
     public FigureItem(string value, Coord targetCoord) : this(0, value) => this.targetCoord = targetCoord;
@@ -54,7 +53,7 @@ public sealed class FigureItem
     /// <summary>The initial rotation in degrees.</summary>
     [JsonProperty] public float Rotation { get; private set; }
 
-    public Rotation InitialRotation { get; }
+    public Rotation InitialRotation => RotationUtils.GetRotation(Rotation);
     public Rotation CurrentRotation { get; private set; }
 
     /// <summary>In shape-fill games, the board cell where the figure's lower left corner belongs.</summary>
@@ -135,13 +134,7 @@ public sealed class FigureItem
         {
             for (var x = 0; x < columns; x++)
             {
-                var cell = turn switch
-                {
-                    Rotate90 => cells[y, height - 1 - x],
-                    Rotate180 => cells[width - 1 - x, height - 1 - y],
-                    Rotate270 => cells[width - 1 - y, x],
-                    _ => cells[x, y],
-                };
+                var cell = Rotate<SocketData>.GetRotated(cells, turn, x, y);
                 if (!cell.IsEmpty) buffer.Add(cell);
             }
         }
@@ -220,6 +213,7 @@ public sealed class FigureItem
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {
+        CurrentRotation = InitialRotation;
         if (!FigureItemExtension.IsValidShape(Value)) Value = "";
 
         var filledCount = Sockets?.Cast<SocketData?>().Count(static cell => cell is { IsEmpty: false });

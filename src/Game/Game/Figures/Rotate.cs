@@ -15,6 +15,22 @@ public static class Rotate<T>
         _ => null,
     };
 
+    /// <summary>
+    /// Returns a value from the grid that <see cref="DoRotate"/> would create, without creating it.
+    /// </summary>
+    public static T GetRotated(T[,] matrix, Rotation rotation, int x, int y)
+    {
+        var lastX = matrix.GetLength(0) - 1;
+        var lastY = matrix.GetLength(1) - 1;
+        return rotation switch
+        {
+            Rotation.Rotate90 => matrix[y, lastY - x],
+            Rotation.Rotate180 => matrix[lastX - x, lastY - y],
+            Rotation.Rotate270 => matrix[lastX - y, x],
+            _ => matrix[x, y],
+        };
+    }
+
     public static T[,] PerformRotate(T[,] matrix) => FlipHorizontal(Transpose(matrix));
 
     public static T[,] Transpose(T[,] matrix)
