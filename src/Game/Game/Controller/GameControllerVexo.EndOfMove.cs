@@ -1,38 +1,36 @@
 // What happens at the end of a move, such as ending the game, dealing the next bank and saving.
 public sealed partial class GameControllerVexo
 {
-    public void CheckStep()
+    /// <summary>Ends the game if it is decided. Otherwise, deals the next bank if the current one is used up.</summary>
+    public void CheckStep() => FinishMove(forcedEnd: null);
+
+    /// <summary>Forces a win or a loss for testing.</summary>
+    public void DebugEndGame(bool win) => FinishMove(forcedEnd: win ? GameEndReason.Win : GameEndReason.Lose);
+
+    void FinishMove(GameEndReason? forcedEnd)
     {
         if (ShowPendingPlayOn()) return;
 
-        CheckGameIsCompleted();
+        var end = forcedEnd ?? GetEndReason();
+        FinalResult = end is { } reason ? new(this, reason) : null;
+        if (FinalResult is not null) SetGameResult(FinalResult);
+
         if (FigureBank.IsAllFiguresEmpty()) SpawnNewFigures();
         else if (!IsTutorial) FigureBank.RefreshFigureStates();
         StateSave();
     }
 
-    /// <summary>Ends the game if it is won or lost. A win takes precedence even if no figure fits.</summary>
-    void CheckGameIsCompleted()
-    {
-        if (IsWon()) FinalResult = new(this, GameEndReason.Win);
-        else if (IsLost()) FinalResult = new(this, GameEndReason.Lose);
-        else FinalResult = null;
-        if (FinalResult is null) return;
-
-        GameIntent.LastGameResult = FinalResult;
-        GameTimerStateChange(false);
-        SetGameResult(FinalResult);
-    }
-
-    bool IsWon() => debugWin ?? (winProcessors.Count > 0 && winProcessors.TrueForAll(IsMet));
-
     /// <summary>
-    /// Returns whether no figure fits. An empty bank does not count as a loss, because the next figures may fit.
+    /// Returns how the game has ended, or null if it continues. A win takes precedence even if no figure fits.
     /// </summary>
-    bool IsLost()
+    GameEndReason? GetEndReason()
     {
-        if (debugWin == false) return true;
-        return !FigureBank.IsAllFiguresEmpty() && !FigureBank.IsAnyFigurePlaceable();
+        var isWon = winProcessors.Count > 0 && winProcessors.TrueForAll(IsMet);
+        if (isWon) return GameEndReason.Win;
+
+        // An empty bank does not count as a loss, because the next figures may fit.
+        var isLost = !FigureBank.IsAllFiguresEmpty() && !FigureBank.IsAnyFigurePlaceable();
+        return isLost ? GameEndReason.Lose : null;
     }
 
     /// <summary>
@@ -48,6 +46,9 @@ public sealed partial class GameControllerVexo
     /// <summary>Ends the game and notifies all listeners, even if saving the result fails.</summary>
     void SetGameResult(GameFinalResult result)
     {
+        GameIntent.LastGameResult = result;
+        GameTimerStateChange(false);
+
         // Save the result and its rewards atomically, so that a killed process cannot store one without the other.
         AtomicSave.Begin();
 
@@ -73,11 +74,14 @@ public sealed partial class GameControllerVexo
 
     void SpawnNewFigures()
     {
+        DealFigures();
+        ShowNewFigures();
+    }
+
+    void DealFigures()
+    {
         var figures = figureItemProvider.GetFigureItems(FigureBank.BankNumber);
         FigureBank.SpawnNextFigureBank(figures, GetUncollectedTilesIds());
-
-        if (Initialized) ShowNewFigures();
-        else gameScreenBottomContainer.RestoreFiguresView();
     }
 
     /// <summary>Shows the bank when the game opens, unless it is already visible.</summary>
@@ -132,13 +136,5 @@ public sealed partial class GameControllerVexo
             GameLogic.ScoreMode.TilesCollect => badges.MultiCollect,
             _ => false,
         };
-    }
-
-    /// <summary>Forces a win or a loss for testing.</summary>
-    public void DebugEndGame(bool win)
-    {
-        debugWin = win;
-        CheckStep();
-        debugWin = null;
     }
 }

@@ -193,7 +193,8 @@ public sealed partial class GameControllerVexo
         foreach (var rule in newGameProcessors) rule.PrepareBoard(fieldController, gameRandomGenerator);
         ResetModeView();
         SortFieldCells();
-        SpawnNewFigures();
+        DealFigures();
+        gameScreenBottomContainer.RestoreFiguresView();   // hides the bank until the game starts
         if (!IsLevelIdentityChecked) return;
 
         GameLogicProvider.SaveLevelIdentity();

@@ -67,7 +67,6 @@ public sealed partial class GameControllerVexo : BaseGameController
     List<AbstractMergeTilesProcessor> mergeProcessors = [];
     List<AbstractWinProcessor> winProcessors = [];
     Coord lastTargetedCoords = nowhere;
-    bool? debugWin;
 
     /// <summary>Whether the game accepts input.</summary>
     public BoolObserved EnabledState { get; } = new(true);
