@@ -7,6 +7,7 @@ namespace Zorvane.Scripts.Game;
 public sealed class MultiCollect2X2TileAnimator
     : CollectibleTileAnimator<MultiCollect2X2TileData>, IAnimatedValuesListener
 {
+    /// <summary>How long a used-up tile remains after it has burst, in seconds.</summary>
     const float BurstSeconds = 3;
     const int AppearParticles = 300;
     const int BurstParticles = 900;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The animator for tiles that are closed at first, and open in a wave from the upper left.</summary>
@@ -18,7 +16,8 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
         if (isOpenPending) return;
 
         isOpenPending = true;
-        Run(OpenRoutine());
+        animator.Set("QuickOpen", false);
+        Tweens.After(this, GetOpenDelay(), Open);
     }
 
     public override void PlayPlaceAnimation()
@@ -29,22 +28,16 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
 
     public override void SetVisibility(bool isVisible) => animator.Set("QuickOpen", isVisible);
 
-    protected override void OnEnabled()
+    float GetOpenDelay()
     {
-        base.OnEnabled();
-        if (isOpenPending) Run(OpenRoutine());
+        if (animator.Current.Name == Idle) return 0;
+
+        var at = Rectangle.WorldPosition;
+        return Math.Max(0, openAnimationDelayMultiplier * (openAnimationInitialDelay + at.X - at.Y));
     }
 
-    IEnumerator OpenRoutine()
+    void Open()
     {
-        animator.Set("QuickOpen", false);
-        if (animator.Current.Name != Idle)
-        {
-            var at = Rectangle.WorldPosition;
-            var delay = openAnimationDelayMultiplier * (openAnimationInitialDelay + at.X - at.Y);
-            if (delay > 0) yield return Wait.Seconds(delay);
-        }
-
         isOpenPending = false;
         animator.Trigger("Open");
     }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
@@ -98,24 +97,12 @@ public sealed class LetterBoxTileAnimator : ItemSpawningTileAnimator<LetterBoxTi
         if (isClosed || isClosePending) return;
 
         isClosePending = collectAnim;
-        if (collectAnim) Run(CloseRoutine());
+        if (collectAnim) Tweens.After(this, closeAnimationDelay, Close);
         else Close();
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        if (isClosePending) Close();
     }
 
     /// <summary>Plays the merge animation. A closed box only shakes, because no more letters are needed.</summary>
     protected override void SetMergeAnimationTrigger() => animator.Trigger(isClosed ? "Attention" : "Merge");
-
-    IEnumerator CloseRoutine()
-    {
-        yield return Wait.Seconds(closeAnimationDelay);
-        Close();
-    }
 
     void Close()
     {
