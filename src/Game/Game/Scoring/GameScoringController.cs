@@ -121,6 +121,10 @@ public sealed partial class GameScoringController : Component
     bool IsNewRecord(ScoreInfo.ScoreType type) =>
         type != ScoreInfo.ScoreType.None && type != LastBeatenScoreType && gameController.IsHighScoresRecorded();
 
+    /// <summary>
+    /// Returns the badge for a move that is not a record. This is always None for the player's own moves, because their
+    /// badges are only enabled afterwards.
+    /// </summary>
     static ScoreInfo.ScoreType GetBadgeWithoutRecord(ScoreChanging score)
     {
         if (!score.AreBadgesEnabled) return ScoreInfo.ScoreType.None;

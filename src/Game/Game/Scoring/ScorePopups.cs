@@ -30,34 +30,34 @@ static class ScorePopups
     static readonly ScoreInfo.ScoreType[] periods = [Today, ThisWeek, ThisMonth, ThisYear, AllTime];
 
     /// <summary>
-    /// Builds all popup templates of a screen, each in the default style and in a style with more sparks.
+    /// Builds the popup templates of a screen: one for records and one for everything else, each in the default style
+    /// and in a style with more sparks.
     /// </summary>
     public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
     {
-        provider.scoringBaseDefaultTemplate = Build("ScoreBase", BuildWords, isTutorial, hasSparks: false);
-        provider.scoringBaseTemplate = Build("ScoreBaseSparks", BuildWords, isTutorial, hasSparks: true);
+        var popup = Build(isForRecords: false, isTutorial, hasSparks: false);
+        provider.scoringBaseDefaultTemplate = popup;
+        provider.scoringComboDefaultTemplate = popup;
+        provider.scoringStreakDefaultTemplate = popup;
+        provider.scoringHighestDefaultTemplate = Build(isForRecords: true, isTutorial, hasSparks: false);
 
-        provider.scoringComboDefaultTemplate = Build("ScoreCombo", BuildWords, isTutorial, hasSparks: false);
-        provider.scoringComboTemplate = Build("ScoreComboSparks", BuildWords, isTutorial, hasSparks: true);
-
-        provider.scoringStreakDefaultTemplate = Build("ScoreStreak", BuildWords, isTutorial, hasSparks: false);
-        provider.scoringStreakTemplate = Build("ScoreStreakSparks", BuildWords, isTutorial, hasSparks: true);
-
-        provider.scoringHighestDefaultTemplate = Build("ScoreHighest", BuildPeriods, isTutorial, hasSparks: false);
-        provider.scoringHighestTemplate = Build("ScoreHighestSparks", BuildPeriods, isTutorial, hasSparks: true);
+        var popupWithSparks = Build(isForRecords: false, isTutorial, hasSparks: true);
+        provider.scoringBaseTemplate = popupWithSparks;
+        provider.scoringComboTemplate = popupWithSparks;
+        provider.scoringStreakTemplate = popupWithSparks;
+        provider.scoringHighestTemplate = Build(isForRecords: true, isTutorial, hasSparks: true);
     }
 
-    static ScoreChangingView Build(
-        string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial, bool hasSparks)
+    static ScoreChangingView Build(bool isForRecords, bool isTutorial, bool hasSparks)
     {
         var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, Padding, Padding);
-        Box(name)
+        Box("ScorePopup")
             .Add(out Animator animator)
             .Add(out ScoreChangingView view)
             .Add(out view.flavourTextView)
             .Add(out view.gameScreenScores)
             .With(inside);
-        animator.Graph = addWords == BuildPeriods ? recordGraph : graph;
+        animator.Graph = isForRecords ? recordGraph : graph;
         view.inside = inside.Rectangle;
         view.rise = RiseDistance;
         view.padding = Padding;
@@ -78,7 +78,8 @@ static class ScorePopups
         ];
 
         inside.With(light);
-        addWords(inside, view);
+        if (isForRecords) AddPeriods(inside, view);
+        else AddWords(inside, view);
         inside.With(points);
         if (hasSparks)
         {
@@ -89,7 +90,7 @@ static class ScorePopups
     }
 
     /// <summary>Adds the flavour texts for clears, combos and streaks.</summary>
-    static void BuildWords(SceneObject inside, ScoreChangingView view)
+    static void AddWords(SceneObject inside, ScoreChangingView view)
     {
         var flavour = view.flavourTextView;
         var clearWord = Word("Common/Labels/Flavor/Clear", Leaf);
@@ -108,7 +109,7 @@ static class ScorePopups
     }
 
     /// <summary>Adds a text for each period whose record can be beaten. The all-time record also gets sparks.</summary>
-    static void BuildPeriods(SceneObject inside, ScoreChangingView view)
+    static void AddPeriods(SceneObject inside, ScoreChangingView view)
     {
         var sparks = AddSparks(inside, view);
 
