@@ -47,7 +47,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IAdManager ads = null!;
 
     bool videoAdShowing;
-    /// <summary>Whether this phase of the game allows a banner. Only the case during play.</summary>
+    /// <summary>Whether a banner may be shown at this stage of the game, which is only the case during play.</summary>
     bool isBannerAllowed;
     /// <summary>
     /// Whether the player is abandoning this game for a new one. Only logged when this screen closes, because opening
