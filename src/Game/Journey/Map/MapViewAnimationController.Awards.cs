@@ -8,9 +8,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class MapViewAnimationController
 {
     /// <param name="delay">The delay before the first popup, in seconds.</param>
-    IEnumerator PlayAwardsPopupAnimation(MapElementController element, State nodeState, float delay)
+    IEnumerator PlayAwardsPopupAnimation(MapElementController element, float delay)
     {
-        showedAwardPopup = true;
         var hasChest = false;
         if (TryGetPendingReward(element.LevelNumber, out var pendingId))
         {
@@ -20,7 +19,7 @@ public sealed partial class MapViewAnimationController
 
             // The reward has already been collected if the next journey has started in the meantime.
             hasChest = economy.HasReward(pendingId);
-            if (hasChest) yield return PushChestRewardPopup(element, pendingId, nodeState);
+            if (hasChest) yield return PushChestRewardPopup(element, pendingId);
         }
 
         if (element.HasMedallionReward)
@@ -52,11 +51,11 @@ public sealed partial class MapViewAnimationController
     /// </summary>
     bool IsActiveJourneyShown => journey.ActiveProgressionEventData?.EventData.Id == map.InitializedWithEventId;
 
-    static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)
+    static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId)
     {
         var popup = Navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(
             new(pendingId, element.NodeElement), animated: true);
-        element.SetChestState(nodeState);
+        element.SetChestState(State.Completed);
         // Do not wait for the popup to fade out; otherwise, the map would flash up before the next popup.
         yield return Wait.Until(() => !popup.IsOpen());
     }

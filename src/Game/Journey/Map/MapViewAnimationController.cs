@@ -1,5 +1,4 @@
 using System.Collections;
-using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.State;
 
 namespace Zorvane.Scripts.Screens;
 
@@ -20,13 +19,10 @@ public sealed partial class MapViewAnimationController
     IJourneySaveManager saves = null!;
     EconomyManager economy = null!;
 
-    readonly Queue<MapElementController> nonProcessedMapElements = [];
-    int startAnimationLevel;
-    bool showedAwardPopup;
-    bool hasReachedNextLevel;
+    /// <summary>Blocks all input during the celebration of a completed journey.</summary>
     PopupEmpty? emptyScreen;
 
-    /// <summary>The level that the animation has reached, or 0 if no animation is running.</summary>
+    /// <summary>The last level that the running animation has shown, or 0 if no animation is running.</summary>
     public int LastAnimatedLevelWhileAnimationIsInProgress { get; private set; }
 
     ProgressionEventMapIntent Intent => map.MapViewInfoProvider.ProgressionEventScreenIntent;
@@ -48,46 +44,38 @@ public sealed partial class MapViewAnimationController
         this.economy = economy;
     }
 
+    /// <summary>Plays the whole animation. If it is stopped early, its result counts as shown.</summary>
     /// <param name="progressLineAwardPopupDelay">
     /// The delay before a level's reward popups, in seconds. Skipped for the level where the animation starts.
     /// </param>
     public IEnumerator PlayMapAnimation(float progressLineAwardPopupDelay)
     {
-        SetupController(out var nextLevelNumber);
-        yield return Wait.Seconds(PauseSeconds);
-
-        foreach (var element in map.ActiveMapElements.Values.OrderBy(static element => element.LevelNumber))
+        var firstLevel = map.MapViewInfoProvider.LastAnimatedLevel;
+        var nextLevel = journey.GetNextLevelNumber(clampLevels: false);
+        var isCompleted = saves.IsCompleted(map.InitializedWithEventId);
+        var hasRewards = journey.HasNonShowedAwards();
+        try
         {
-            AddMapElementToProcessingQueue(element);
-        }
-
-        while (!hasReachedNextLevel)
-        {
-            if (!nonProcessedMapElements.TryDequeue(out var element)) yield return null;
-            else if (ShouldProcessMapElement(element, startAnimationLevel, nextLevelNumber))
-            {
-                var lineMoveDuration = map.ScrollMapToLevel(element.LevelNumber, skipAnimation: false);
-                yield return ProcessMapElementAnimation(
-                    element, nextLevelNumber, progressLineAwardPopupDelay, lineMoveDuration);
-            }
-        }
-
-        if (showedAwardPopup)
-        {
+            Prepare(firstLevel, nextLevel, isCompleted);
             yield return Wait.Seconds(PauseSeconds);
-            yield return ShowRateUs();
-        }
-        ResetController();
-    }
 
-    /// <summary>
-    /// Cleans up after the animation was stopped early. If the journey is completed, its celebration counts as shown.
-    /// </summary>
-    public void Cancel()
-    {
-        if (saves.IsCompleted(map.InitializedWithEventId)) MarkAsCelebrated();
-        if (emptyScreen.IsOpen()) emptyScreen!.Close();
-        ResetController();
+            for (var level = firstLevel; level <= nextLevel; level++)
+            {
+                var isFirst = level == firstLevel;
+                yield return AnimateLevel(level, nextLevel, isFirst, progressLineAwardPopupDelay);
+                LastAnimatedLevelWhileAnimationIsInProgress = level;
+            }
+
+            if (isCompleted) yield return PlayBannerNodeAnimation();
+            else if (hasRewards) yield return ShowRateUs();
+        }
+        finally
+        {
+            if (isCompleted) MarkAsCelebrated();
+            CloseEmptyScreen();
+            map.SetScrollBlocker(false);
+            LastAnimatedLevelWhileAnimationIsInProgress = 0;
+        }
     }
 
     /// <summary>Moves the head of the progress line to a level.</summary>
@@ -101,69 +89,35 @@ public sealed partial class MapViewAnimationController
     }
 
     /// <summary>
-    /// Prepares the animation. Saves its result up front, so that it is not repeated if the player leaves the map
-    /// early.
+    /// Blocks scrolling, and saves the result up front, so that the animation is not repeated if the player leaves the
+    /// map early.
     /// </summary>
-    void SetupController(out int nextLevelNumber)
+    void Prepare(int firstLevel, int nextLevel, bool isCompleted)
     {
-        ResetController();
-        startAnimationLevel = map.MapViewInfoProvider.LastAnimatedLevel;
-        LastAnimatedLevelWhileAnimationIsInProgress = startAnimationLevel;
-
-        var eventId = map.InitializedWithEventId;
-        nextLevelNumber = journey.GetNextLevelNumber(clampLevels: false);
-        var animatedLevel = nextLevelNumber;
-        if (saves.IsCompleted(eventId))
-        {
-            animatedLevel++;
-            emptyScreen = Navigation.Push<PopupEmpty>(animated: true);
-        }
-
+        LastAnimatedLevelWhileAnimationIsInProgress = firstLevel;
         map.SetScrollBlocker(true);
-        saves.SaveEventState(eventId, saves.GetEventState(eventId) with { LastAnimatedLevel = animatedLevel });
-        map.NewMapElementActiveOnScreenEvent += AddMapElementToProcessingQueue;
+        if (isCompleted) emptyScreen = Navigation.Push<PopupEmpty>(animated: true);
+
+        // If the journey is completed, the next level is the end of the path, and the animation goes past it.
+        var shownLevel = isCompleted ? nextLevel + 1 : nextLevel;
+        saves.SaveEventState(map.InitializedWithEventId, (ref state) => state.LastAnimatedLevel = shownLevel);
     }
 
-    void ResetController()
+    IEnumerator AnimateLevel(int level, int nextLevel, bool isFirst, float awardPopupDelay)
     {
-        map.NewMapElementActiveOnScreenEvent -= AddMapElementToProcessingQueue;
-        map.SetScrollBlocker(false);
-        showedAwardPopup = false;
-        hasReachedNextLevel = false;
-        startAnimationLevel = 0;
-        LastAnimatedLevelWhileAnimationIsInProgress = 0;
-        nonProcessedMapElements.Clear();
-        emptyScreen = null;
+        var moveDuration = map.ScrollMapToLevel(level, skipAnimation: false);
+        while (!map.ActiveMapElements.ContainsKey(level)) yield return null;   // until it has scrolled into view
+
+        var element = map.ActiveMapElements[level];
+        if (!isFirst) DoMapLineProgress(level, moveDuration);
+
+        var isWon = level < nextLevel;
+        if (isWon && element.HasReward) yield return PlayAwardsPopupAnimation(element, isFirst ? 0 : awardPopupDelay);
+
+        yield return element.SetState(map.GetNodeState(level, nextLevel), moveDuration);
     }
 
-    void AddMapElementToProcessingQueue(MapElementController element) => nonProcessedMapElements.Enqueue(element);
-
-    static bool ShouldProcessMapElement(MapElementController element, int from, int till) =>
-        element.LevelNumber >= from && element.LevelNumber <= till;
-
-    IEnumerator ProcessMapElementAnimation(
-        MapElementController element, int nextLevelNumber, float delay, float lineMoveDuration)
-    {
-        var state = map.GetNodeState(element.LevelNumber, nextLevelNumber);
-        yield return AnimateMapElement(element, state, delay, lineMoveDuration);
-        hasReachedNextLevel = state == State.Available;
-        LastAnimatedLevelWhileAnimationIsInProgress = element.LevelNumber;
-    }
-
-    IEnumerator AnimateMapElement(MapElementController element, State nodeState, float delay, float lineMoveDuration)
-    {
-        var isFirst = element.LevelNumber == startAnimationLevel;
-        if (!isFirst) DoMapLineProgress(element.LevelNumber, lineMoveDuration);
-
-        if (element.HasReward && nodeState == State.Completed)
-        {
-            yield return PlayAwardsPopupAnimation(element, nodeState, isFirst ? 0 : delay);
-        }
-
-        yield return element.SetState(nodeState, lineMoveDuration);
-        if (element.IsBannerNode) yield return PlayBannerNodeAnimation();
-    }
-
+    /// <summary>Celebrates the completed journey at the end of the path, then opens the awards page.</summary>
     IEnumerator PlayBannerNodeAnimation()
     {
         MarkAsCelebrated();
@@ -172,18 +126,23 @@ public sealed partial class MapViewAnimationController
         map.ShareButtonContainer?.SetEnabledState(true);
         yield return Wait.Seconds(SecondsAfterSharing);
 
-        if (emptyScreen.IsOpen()) emptyScreen!.Close();
+        CloseEmptyScreen();
         Intent.IsEventFinished = true;
         SDK.Analytics.SetScreenSource("event_complete");
-        showedAwardPopup = false;   // skips the rating request, because the awards page is about to open
         TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }
 
     void MarkAsCelebrated() =>
         saves.SaveEventState(map.InitializedWithEventId, static (ref state) => state.CompletedAnimated = true);
 
+    void CloseEmptyScreen()
+    {
+        if (emptyScreen.IsOpen()) emptyScreen!.Close();
+    }
+
     static IEnumerator ShowRateUs()
     {
+        yield return Wait.Seconds(PauseSeconds);
         var request = RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsJourneyAward).Execute();
         yield return Wait.Until(() => request.IsCompleted);
     }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The scrollable map of a journey.</summary>
@@ -49,7 +47,7 @@ public sealed partial class ProgressionEventMapView : Component
     public event Action<RectScrollDirection>? OnScrolling;
 
     public bool Initialized { get; private set; }
-    public bool IsMapAnimationInProgress => activeMapAnimation is not null;
+    public bool IsMapAnimationInProgress => activeMapAnimation is { IsRunning: true };
     public int LastAnimatedLevelWhileAnimationIsInProgress =>
         config.MapViewAnimationController.LastAnimatedLevelWhileAnimationIsInProgress;
 
@@ -170,15 +168,14 @@ public sealed partial class ProgressionEventMapView : Component
             ZorvaneLogger.LogError(
                 "Can't start map animation cause it's already running!", ZorvaneLogger.Context.ProgressionEventsMap);
         }
-        else activeMapAnimation = Run(PlayMapAnimation());
+        else
+        {
+            activeMapAnimation = Run(
+                config.MapViewAnimationController.PlayMapAnimation(progressLineAwardPopupDelay));
+        }
     }
 
-    public void StopMapAnimation()
-    {
-        Stop(activeMapAnimation);
-        activeMapAnimation = null;
-        config.MapViewAnimationController.Cancel();
-    }
+    public void StopMapAnimation() => Stop(activeMapAnimation);
 
     protected override void OnLateFrame()
     {
@@ -187,12 +184,6 @@ public sealed partial class ProgressionEventMapView : Component
 
     void CoverGround() =>
         ground.CoverView(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y), scrollRect.Viewport!.Size.Y);
-
-    IEnumerator PlayMapAnimation()
-    {
-        yield return config.MapViewAnimationController.PlayMapAnimation(progressLineAwardPopupDelay);
-        activeMapAnimation = null;
-    }
 
     void OnScrollRectChanged()
     {

@@ -134,6 +134,17 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void An_error_during_the_walk_does_not_block_the_map()
+    {
+        Open(won: 3, seen: 1);
+        Map.GetInChildren<MapProgressElementsController>()!.progressLine = null!;
+        Host.Run(4);
+
+        Assert.False(Map.mapView.IsMapAnimationInProgress);
+        Assert.False(Map.mapView.scrollBlocker.ActiveSelf);
+    }
+
+    [Fact]
     public void Rewards_wait_until_screens_above_the_map_are_closed()
     {
         Open(won: 16, seen: 14);
