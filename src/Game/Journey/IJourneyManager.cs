@@ -21,7 +21,8 @@ public interface IJourneyManager
 
     /// <summary>
     /// Whether the journey is open now: it is unlocked, and the active event is running, supported by this version and
-    /// downloaded. It makes no difference whether the player has already won all levels.
+    /// downloaded. It makes no difference whether the player has already won all levels. The first time an event is
+    /// found open, its start is saved and logged.
     /// </summary>
     bool IsEventActive();
     /// <summary>

@@ -36,13 +36,19 @@ public sealed partial class ProgressionEventManager
     /// </summary>
     List<ProgressionEvent> FindEventsToOffer()
     {
-        var regular = LoadRegularEvents();
-        var candidates = LoadActivationEvents();
-        var chosen = candidates.Find(RestoreTimesAndCheckUnfinished) ?? candidates.LastOrDefault();
-        if (chosen is null) return regular;
+        ProgressionEvent? chosen = null;
+        foreach (var journey in LoadActivationEvents())
+        {
+            chosen = journey;
+            if (!activation.HasActivationDate(journey)) return [journey];
 
-        var isLastAndStarted = chosen.IsLastActivationEvent && activation.HasActivationDate(chosen);
-        if (!isLastAndStarted) return [chosen];
+            activation.ActivateEvent(journey);   // restores its times
+            if (!journey.IsEndedByTimeOrCompleted()) break;
+        }
+
+        var regular = LoadRegularEvents();
+        if (chosen is null) return regular;
+        if (!chosen.IsLastActivationEvent) return [chosen];
 
         activation.ActivateLastEvent(chosen, regular);
         return [chosen, .. regular];
@@ -59,11 +65,11 @@ public sealed partial class ProgressionEventManager
             journey.SocialValidationDataProvider.TryLoadCachedData();
         }
 
-        if (candidate.IsEventActivation())
+        var isNewActivationEvent = candidate.IsEventActivation() && !activation.HasActivationDate(candidate);
+        if (isNewActivationEvent)
         {
-            if (candidate.IsLastActivationEvent) activation.ActivateLastEvent(candidate, LoadRegularEvents());
-            else activation.ActivateEvent(candidate);
-            FindPendingEvent();
+            activation.ActivateEvent(candidate);
+            FindPendingEvent();   // regular events can follow the last activation event, now that it has started
         }
 
         // Compare by reference instead of ID: the same event from a newer file may have different times, which must be
@@ -145,13 +151,5 @@ public sealed partial class ProgressionEventManager
         var installed = Time.ToLocal(stats.InstallDate);
         var isComparable = !TimeUtils.IsClockReset || TimeUtils.IsFromResetClock(installed);
         return isComparable && (Time.Local.Date - installed.Date).Days <= journey.CohortDayActivationRule;
-    }
-
-    bool RestoreTimesAndCheckUnfinished(ProgressionEvent activationEvent)
-    {
-        if (!activation.HasActivationDate(activationEvent)) return true;
-
-        activation.ActivateEvent(activationEvent);
-        return !activationEvent.IsEndedByTimeOrCompleted();
     }
 }

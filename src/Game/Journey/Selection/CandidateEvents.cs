@@ -12,36 +12,24 @@ static class CandidateEvents
         IReadOnlyList<ProgressionEvent> events,
         out ProgressionEvent? nextEvent)
     {
-        ProgressionEvent? current = null;
-        ProgressionEvent? next = null;
-
         var running = events
             .Where(static journey => journey.IsAvailableByTime())
             .OrderByDescending(static journey => journey.IsEventActivation())
             .ThenByDescending(static journey => journey.Priority)
             .ToLookup(static journey => journey.IsEventCompleted());
-        FillFrom(running[false]);
-        current ??= running[true].LastOrDefault();
-
+        var playable = running[false].Any() ? running[false] : running[true].TakeLast(1);
         var inCountdown = events
             .Where(static journey => journey.IsInCountDownTime())
             .OrderBy(static journey => journey.StartTime);
-        FillFrom(inCountdown);
-        FillFrom(events);
+
+        // An event can be in this list more than once. If it fills the first two places, no next event is announced.
+        ProgressionEvent[] candidates = [.. playable, .. inCountdown, .. events];
+        var current = candidates.ElementAtOrDefault(0);
+        var next = candidates.ElementAtOrDefault(1);
 
         var canAnnounceNext = next is not null && next != current && CanBeAnnounced(next);
         nextEvent = canAnnounceNext ? next : null;
         return current;
-
-        // Sets the current event first and then the next one, unless they are already set.
-        void FillFrom(IEnumerable<ProgressionEvent> candidates)
-        {
-            foreach (var candidate in candidates)
-            {
-                if (current is null) current = candidate;
-                else next ??= candidate;
-            }
-        }
     }
 
     static bool CanBeAnnounced(ProgressionEvent journey) =>
