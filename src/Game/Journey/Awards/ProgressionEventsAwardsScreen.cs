@@ -110,7 +110,8 @@ public sealed partial class ProgressionEventsAwardsScreen
                 if (!isUnlockedByWins) timerState.SetState(TimerState.Locked);
                 break;
             case EventStates.Active when journey is not null:
-                SetUpTimerOfActiveJourney(journey);
+                var (target, state) = Journey.GetTimerOfActiveJourney();
+                StartTimer(target, state, StartNewJourney);
                 break;
             case EventStates.Countdown when journey is not null:
                 StartTimer(journey.StartTime, TimerState.Countdown, StartNewJourney);
@@ -118,23 +119,14 @@ public sealed partial class ProgressionEventsAwardsScreen
         }
     }
 
-    void SetUpTimerOfActiveJourney(ProgressionEvent journey)
+    /// <param name="onTimeEnd">
+    /// Called when the visible timer runs out, if something changes then. Not called if the target is already in the
+    /// past, because the page would refresh endlessly.
+    /// </param>
+    void StartTimer(DateTime target, TimerState state, Action onTimeEnd)
     {
-        var hasEnd = journey.IsEventEndTimeSet();
-        if (hasEnd && !journey.IsEventCompleted())
-        {
-            StartTimer(journey.EndTime, TimerState.Active, StartNewJourney);
-        }
-        else if (hasEnd && Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
-        {
-            StartTimer(start, TimerState.Countdown, StartNewJourney);
-        }
-        else StartTimer(journey.EndTime, TimerState.Completed);
-    }
-
-    void StartTimer(DateTime target, TimerState state, Action? onTimeEnd = null)
-    {
-        if (timeLeftView.Alive()) timeLeftView.Init(target, target >= Time.Local ? onTimeEnd : null);
+        var isAwaited = state != TimerState.Completed && target >= Time.Local;
+        if (timeLeftView.Alive()) timeLeftView.Init(target, isAwaited ? onTimeEnd : null);
         timerState.SetState(state);
     }
 

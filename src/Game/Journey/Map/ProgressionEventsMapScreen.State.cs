@@ -40,7 +40,8 @@ public sealed partial class ProgressionEventsMapScreen
                 StartTimer(start, TimerState.Countdown, Begin);
                 break;
             case EventStates.Active:
-                SetTimersOfActiveJourney(ActiveEventData!.EventData);
+                var (target, state) = Journey.GetTimerOfActiveJourney();
+                StartTimer(target, state, OnTimeUp);
                 break;
             case EventStates.Locked:
                 challengesLeftView.SetUnlockData(Intent!.GetUnlockMapData());
@@ -52,29 +53,16 @@ public sealed partial class ProgressionEventsMapScreen
         }
     }
 
-    void SetTimersOfActiveJourney(ProgressionEvent journey)
-    {
-        var hasEnd = journey.IsEventEndTimeSet();
-        if (hasEnd && !journey.IsEventCompleted())
-        {
-            StartTimer(journey.EndTime, TimerState.Active, OnTimeUp);
-        }
-        else if (hasEnd && Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
-        {
-            StartTimer(start, TimerState.Countdown, OnTimeUp);
-        }
-        else StartTimer(journey.EndTime, TimerState.Completed);
-    }
-
     /// <param name="onTimeEnd">
-    /// Called when the visible timer runs out. Not called if the target is already in the past, because the page would
-    /// refresh endlessly.
+    /// Called when the visible timer runs out, if something changes then. Not called if the target is already in the
+    /// past, because the page would refresh endlessly.
     /// </param>
-    void StartTimer(DateTime target, TimerState state, Action? onTimeEnd = null)
+    void StartTimer(DateTime target, TimerState state, Action onTimeEnd)
     {
-        if (target < Time.Local) onTimeEnd = null;
-        timeLeftView.Init(target, onTimeEnd);
-        secondaryTimeLeftView?.Init(target, onTimeEnd);
+        var isAwaited = state != TimerState.Completed && target >= Time.Local;
+        var callback = isAwaited ? onTimeEnd : null;
+        timeLeftView.Init(target, callback);
+        secondaryTimeLeftView?.Init(target, callback);
         timerState.SetState(state);
     }
 
