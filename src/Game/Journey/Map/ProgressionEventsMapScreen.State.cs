@@ -6,9 +6,9 @@ namespace Zorvane.Scripts.Screens;
 // Shows the journey's current state on the page and logs it to analytics.
 public sealed partial class ProgressionEventsMapScreen
 {
-    void SetMapScreenState(bool isNew) => TaskExtensions.RunTask(() => ShowState(isNew));
+    void SetMapScreenState() => TaskExtensions.RunTask(ShowState);
 
-    async Task ShowState(bool isNew)
+    async Task ShowState()
     {
         if (!Object.ActiveInHierarchy) return;
 
@@ -21,15 +21,14 @@ public sealed partial class ProgressionEventsMapScreen
         SetUpMap();
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
 
-        // Log the page before its popups.
-        if (isNew) TryLogScreenShown(eventState);
+        // Log the page before its popups, and before the game that the player may start during the map's animation.
+        TryLogScreenShown(eventState);
 
         // Keep the popup queue for the lifetime of the page, so that returning to it does not restart popups in
         // progress.
         IScreenData source = Intent.ProgressionEventNavigationScreen;
         popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));
         await popups.Execute();
-        if (this.Alive()) TryLogScreenShown(eventState);
     }
 
     void SetTimers(EventStates eventState)

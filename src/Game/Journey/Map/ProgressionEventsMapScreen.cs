@@ -74,7 +74,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     {
         base.OnScreenLoading();
         Journey.TrySetNewActiveEvent();
-        SetMapScreenState(isNew: true);
+        SetMapScreenState();
         downloadProgressView.Initialize(OnNewEventDownloaded);
         collectionEventWidgetView.LobbyType = LobbyScreen.ProgressionEvent;
         Log.Guard(collectionEventWidgetView.Refresh);
@@ -181,7 +181,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         if (IsMapAnimationInProgress && IsJourneyOver) return;
 
         var isReopened = CheckNewEventReInit();
-        if (!isReopened) SetMapScreenState(isNew: false);
+        if (!isReopened) SetMapScreenState();
     }
 
     void OnNewEventDownloaded()
@@ -193,6 +193,6 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     void Begin()
     {
         Journey.TrySetNewActiveEvent();
-        SetMapScreenState(isNew: false);
+        SetMapScreenState();
     }
 }

@@ -145,6 +145,26 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void Returning_to_the_map_is_logged_before_the_game_that_is_started_during_the_walk()
+    {
+        Open(won: 2, seen: 2);
+        Player.Click("PlayNextLevel");
+        Host.Run(2);
+        PreparedJourney.Win(1);
+        Events.Clear();
+
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: true);
+        Host.Run(1);
+        Assert.True(Map.mapView.IsMapAnimationInProgress);
+        Player.Click("PlayNextLevel");
+        Host.Run(2);
+
+        var shown = Events.Where(static entry => entry.Name == "Screen_Shown");
+        Assert.Equal(["Map", "Game_Screen"], shown.Select(static entry => entry.Event.ScreenName));
+    }
+
+    [Fact]
     public void Rewards_wait_until_screens_above_the_map_are_closed()
     {
         Open(won: 16, seen: 14);
