@@ -4,8 +4,7 @@ namespace Zorvane.Scripts.Screens;
 public interface IMapViewInfoProvider
 {
     /// <summary>
-    /// The level up to which the map has shown the player's progress. Levels before it appear as won, except during the
-    /// map's animation.
+    /// The level up to which the map has shown the player's progress so far. Levels before it appear as won.
     /// </summary>
     int LastAnimatedLevel { get; }
     ProgressionEventMapIntent ProgressionEventScreenIntent { get; }

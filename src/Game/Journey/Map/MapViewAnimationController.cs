@@ -6,18 +6,17 @@ namespace Zorvane.Scripts.Screens;
 /// Animates the player's progress along the map to the next level, presenting the rewards of the won levels on the way.
 /// If all levels are won, ends with the celebration at the end of the path.
 /// </summary>
-public sealed partial class MapViewAnimationController
+public sealed partial class MapViewAnimationController(
+    ProgressionEventMapController map,
+    MapProgressElementsController line,
+    IMapElementsLayoutHelper layout,
+    IJourneyManager journey,
+    IJourneySaveManager saves,
+    EconomyManager economy)
 {
     const float PauseSeconds = 0.5f;
     const float SecondsBeforeSharing = 1;
     const float SecondsAfterSharing = 2;
-
-    ProgressionEventMapController map = null!;
-    MapProgressElementsController line = null!;
-    IMapElementsLayoutHelper layout = null!;
-    IJourneyManager journey = null!;
-    IJourneySaveManager saves = null!;
-    EconomyManager economy = null!;
 
     /// <summary>Blocks all input during the celebration of a completed journey.</summary>
     PopupEmpty? emptyScreen;
@@ -27,22 +26,6 @@ public sealed partial class MapViewAnimationController
 
     ProgressionEventMapIntent Intent => map.MapViewInfoProvider.ProgressionEventScreenIntent;
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
-
-    public void Initialize(
-        ProgressionEventMapController map,
-        MapProgressElementsController line,
-        IMapElementsLayoutHelper layout,
-        IJourneyManager journey,
-        IJourneySaveManager saves,
-        EconomyManager economy)
-    {
-        this.map = map;
-        this.line = line;
-        this.layout = layout;
-        this.journey = journey;
-        this.saves = saves;
-        this.economy = economy;
-    }
 
     /// <summary>Plays the whole animation. If it is stopped early, its result counts as shown.</summary>
     /// <param name="progressLineAwardPopupDelay">

@@ -9,10 +9,7 @@ public sealed partial class ProgressionEventMapController
         public required int MinLevelNumber { get; init; }
         public required int MaxLevelNumber { get; init; }
         public required ProgressionEventMapView MapView { get; init; }
-        public required MapViewAnimationController MapViewAnimationController { get; init; }
         public required IMapViewInfoProvider MapViewInfoProvider { get; init; }
-        public required IMapElementsLayoutHelper MapElementsLayoutHelper { get; init; }
-        public required MapProgressElementsController MapProgressElementsController { get; init; }
         public required IMapNodeTemplateProvider JourneyMapNodeTemplateProvider { get; init; }
         public required IMapNodeConfigProvider MapNodeConfigProvider { get; init; }
         public required IAwardTemplateProvider AwardTemplateProvider { get; init; }

@@ -1,5 +1,3 @@
-using static Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController;
-
 namespace Zorvane.Scripts.Screens;
 
 // Creates and releases the map elements.
@@ -9,13 +7,6 @@ public sealed partial class ProgressionEventMapController
     {
         var element = elements.GetItem(levelNumber);
         var level = config.MapNodeConfigProvider.GetConfig(levelNumber);
-        // Show the level that the running animation has reached, and all above it, as not yet won, with their rewards
-        // still in place.
-        if (IsMapAnimationInProgress && levelNumber >= config.MapView.LastAnimatedLevelWhileAnimationIsInProgress)
-        {
-            level = level with { State = State.Off };
-        }
-
         config.MapView.SetupMapElementPosition(element);
         ProcessMapElementAwards(element, level);
         ProcessMapElementImage(element);

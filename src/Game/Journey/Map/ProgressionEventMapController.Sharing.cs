@@ -23,8 +23,7 @@ public sealed partial class ProgressionEventMapController
                 element.Object, sharing.ShareEvent, sharing.Position, sharing.LocalizedMessage);
         }
 
-        var hasReachedEnd =
-            !IsMapAnimationInProgress && MapViewInfoProvider.LastAnimatedLevel >= element.LevelNumber;
+        var hasReachedEnd = MapViewInfoProvider.LastAnimatedLevel >= element.LevelNumber;
         if (hasReachedEnd) ShareButtonContainer.SetEnabledState(true);
     }
 }

@@ -3,20 +3,30 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Creates map elements as they scroll into view, and releases them when they leave it.</summary>
 public sealed partial class ProgressionEventMapController
 {
-    MapControllerConfigProvider config = null!;
-    MapElementObjectsPoolManager elements = null!;
-    MapAwardsObjectsPoolManager awards = null!;
-    MapPipeObjectsPoolManager pipes = null!;
-    MapImageObjectsPoolHelper images = null!;
-    bool initialized;
-    bool enableImages;
+    readonly MapControllerConfigProvider config;
+    readonly MapElementObjectsPoolManager elements;
+    readonly MapAwardsObjectsPoolManager awards;
+    readonly MapPipeObjectsPoolManager pipes;
+    readonly MapImageObjectsPoolHelper images;
+    readonly bool enableImages;
+
+    public ProgressionEventMapController(MapControllerConfigProvider config)
+    {
+        this.config = config;
+        var view = config.MapView;
+        images = new(config.MapImagesTemplateProvider, view.mapImagesStorage);
+        awards = new(view.mapAwardsStorage, config.AwardTemplateProvider);
+        elements = new(view.mapElementsContainer, config.JourneyMapNodeTemplateProvider, config.MapNodeConfigProvider);
+        pipes = new(view.mapPipesContainer, config.MapPipeTemplateProvider);
+        enableImages = config.RemoteConfig.GetBool("journey_map_images_enabled");
+        view.OnScrolling += _ => UpdateView();
+    }
 
     /// <summary>Raised when a map element has been created because it is in view.</summary>
     public event Action<MapElementController>? NewMapElementActiveOnScreenEvent;
 
-    public bool Initialized => initialized && config.MapView.Initialized;
-    /// <summary>The ID of the journey shown on the map, or 0 if the map has not been initialized.</summary>
-    public int InitializedWithEventId { get; private set; }
+    /// <summary>The ID of the journey shown on the map.</summary>
+    public int InitializedWithEventId => config.EventId;
     public ProgressionEventMapView MapView => config.MapView;
     public int MinLevelNumber => config.MinLevelNumber;
     public int MaxLevelNumber => config.MaxLevelNumber;
@@ -28,30 +38,6 @@ public sealed partial class ProgressionEventMapController
     /// <summary>The map elements currently in view, by level number.</summary>
     public Dictionary<int, MapElementController> ActiveMapElements { get; } = [];
     public Dictionary<int, MapPipeElementController> ActiveMapPipes { get; } = [];
-
-    public void Initialize(MapControllerConfigProvider configProvider)
-    {
-        config = configProvider;
-        var view = config.MapView;
-        view.Initialize(new(
-            this,
-            config.MapViewAnimationController,
-            config.MapElementsLayoutHelper,
-            config.MapPipeTemplateProvider,
-            config.MapProgressElementsController,
-            MinLevelNumber,
-            MaxLevelNumber));
-        view.OnScrolling += _ => UpdateView();
-
-        images = new(config.MapImagesTemplateProvider, view.mapImagesStorage);
-        awards = new(view.mapAwardsStorage, config.AwardTemplateProvider);
-        elements = new(view.mapElementsContainer, config.JourneyMapNodeTemplateProvider, config.MapNodeConfigProvider);
-        pipes = new(view.mapPipesContainer, config.MapPipeTemplateProvider);
-
-        InitializedWithEventId = config.EventId;
-        enableImages = config.RemoteConfig.GetBool("journey_map_images_enabled");
-        initialized = true;
-    }
 
     public void CreateMapLine(ProgressionEventMapConfig? mapConfig) => config.MapView.CreateProgressLine(mapConfig);
     public float ScrollMapToLevel(int levelNumber, bool skipAnimation) =>
@@ -68,8 +54,6 @@ public sealed partial class ProgressionEventMapController
 
     public void UpdateView()
     {
-        if (!Initialized) return;
-
         ReleaseOutOfScreenObjects();
         PopulateMapElements();
     }

@@ -7,18 +7,19 @@ public sealed partial class ProgressionEventsMapScreen
 {
     const float CollectDelaySeconds = 1;
 
-    ProgressionEventMapController mapController = new();
+    /// <summary>The map, or null until it has been created.</summary>
+    ProgressionEventMapController? mapController;
 
-    public int MapInitializedId => mapController.InitializedWithEventId;
-    public bool MapInitialized => mapController.Initialized;
+    public bool MapInitialized => mapController is not null;
+    /// <summary>The ID of the journey shown on the map, or 0 if there is no map.</summary>
+    public int MapInitializedId => mapController?.InitializedWithEventId ?? 0;
 
-    public int LastAnimatedLevel => Math.Max(Saves.GetEventState(MapInitializedId).LastAnimatedLevel, 1);
+    public int LastAnimatedLevel => IsMapAnimationInProgress
+        ? mapView.LastAnimatedLevelWhileAnimationIsInProgress
+        : Math.Max(Saves.GetEventState(MapInitializedId).LastAnimatedLevel, 1);
     ProgressionEventMapIntent IMapViewInfoProvider.ProgressionEventScreenIntent => Intent!;
 
-    public void StopMapAnimations()
-    {
-        if (MapInitialized) mapController.StopMapAnimation();
-    }
+    public void StopMapAnimations() => mapController?.StopMapAnimation();
 
     public void SetDefaultMapViewPosition() => mapView.SetDefaultMapElementsPosition(LastAnimatedLevel);
 
@@ -36,7 +37,7 @@ public sealed partial class ProgressionEventsMapScreen
             Journey.SeeSurfacingPopupForActiveEvent();
         }
 
-        SetupMapController(journey, eventConfig);
+        mapController = CreateMap(journey, eventConfig);
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
         journeyName.SetTermOrText(journey.EventData.TitleTranslationKey, journey.EventData.TitleTranslationText);
         LayOutMap();
@@ -48,7 +49,7 @@ public sealed partial class ProgressionEventsMapScreen
         SetDefaultMapViewPosition();
     }
 
-    void SetupMapController(ZorvaneProgressionEventData journey, ProgressionEventsConfig? eventConfig)
+    ProgressionEventMapController CreateMap(ZorvaneProgressionEventData journey, ProgressionEventsConfig? eventConfig)
     {
         var levels = journey.GetLevelsIndexes();
         var first = levels[0];
@@ -61,18 +62,15 @@ public sealed partial class ProgressionEventsMapScreen
         var layout = new MapElementsLayoutHelper();
         layout.Initialize(templates, first, last + 1);
 
-        var animation = new MapViewAnimationController();
-        mapController = new();
-        mapController.Initialize(new()
+        var pipes = new MapPipeTemplateProvider(buildInConfig, first, last);
+
+        var map = new ProgressionEventMapController(new()
         {
             EventId = journey.EventData.Id,
             MinLevelNumber = first,
             MaxLevelNumber = last,
             MapView = mapView,
-            MapViewAnimationController = animation,
             MapViewInfoProvider = this,
-            MapElementsLayoutHelper = layout,
-            MapProgressElementsController = line,
             JourneyMapNodeTemplateProvider = templates,
             MapNodeConfigProvider = new MapNodeConfigProvider(new()
             {
@@ -87,7 +85,7 @@ public sealed partial class ProgressionEventsMapScreen
             }),
             AwardTemplateProvider = new AwardTemplateProvider(rewardsBundleId, buildInConfig),
             MapImagesTemplateProvider = new MapImagesTemplateProvider(eventConfig),
-            MapPipeTemplateProvider = new MapPipeTemplateProvider(buildInConfig, first, last),
+            MapPipeTemplateProvider = pipes,
             ShareButtonContainerConfig = new(
                 CanShare(journey),
                 shareButtonContainerTemplate,
@@ -96,7 +94,9 @@ public sealed partial class ProgressionEventsMapScreen
                 static () => Localization.Translate("Share/CompleteJourney")),
             RemoteConfig = remoteConfig,
         });
-        animation.Initialize(mapController, line, layout, Journey, Saves, economy);
+        var animation = new MapViewAnimationController(map, line, layout, Journey, Saves, economy);
+        mapView.Initialize(new(map, animation, layout, pipes, line, first, last));
+        return map;
     }
 
     /// <summary>Whether the player can share that they completed the journey.</summary>
@@ -120,7 +120,7 @@ public sealed partial class ProgressionEventsMapScreen
     /// <summary>Plays the map's progress animation if it is due, and completes when it has finished.</summary>
     async Task PlayMapAnimationTask()
     {
-        if (!MapInitialized || !mapView.Object.ActiveInHierarchy) return;
+        if (mapController is null || !mapView.Object.ActiveInHierarchy) return;
 
         if (!mapController.IsMapAnimationInProgress)
         {
@@ -141,7 +141,7 @@ public sealed partial class ProgressionEventsMapScreen
         if (isCurrentMap && IsJourneyOver) OnTimeUp();
     }
 
-    bool IsMapAnimationInProgress => MapInitialized && mapController.IsMapAnimationInProgress;
+    bool IsMapAnimationInProgress => mapController is { IsMapAnimationInProgress: true };
     bool IsJourneyOver =>
         ActiveEventData is { EventData: var journey }
         && (journey.Id != MapInitializedId || journey.IsEndedByTime());
