@@ -6,13 +6,10 @@ public sealed partial class ProgressionEventMapController
     public void CreateNewMapElement(int levelNumber)
     {
         var element = elements.GetItem(levelNumber);
-        var level = config.MapNodeConfigProvider.GetConfig(levelNumber);
         config.MapView.SetupMapElementPosition(element);
-        ProcessMapElementAwards(element, level);
+        ProcessMapElementAwards(element);
         ProcessMapElementImage(element);
         TrySpawnMapPipe(element);
-        element.SetInitialState(level.State);
-        element.RefreshNodeState();
         TryInitializeShareButton(element);
 
         ActiveMapElements[levelNumber] = element;
@@ -23,20 +20,26 @@ public sealed partial class ProgressionEventMapController
     public void ReleaseMapElement(MapElementController element)
     {
         if (ActiveMapPipes.Remove(element.LevelNumber, out var pipe)) pipes.ReleaseItem(pipe);
-        if (element.ThemeImageContainer is { } container) images.Release(container);
+        if (element.ThemeImageContainer is { } container)
+        {
+            images.Release(container);
+            element.ReleaseImage();
+        }
         if (element.NodeElement is { } node)
         {
             foreach (var award in node.PlacedAwards) awards.ReleaseItem(award);
+            node.PlacedAwards.Clear();
         }
 
         ActiveMapElements.Remove(element.LevelNumber);
         elements.ReleaseItem(element);
     }
 
-    void ProcessMapElementAwards(MapElementController element, in MapNodeConfig level)
+    void ProcessMapElementAwards(MapElementController element)
     {
         if (element.NodeElement is not { } node) return;
 
+        var level = config.MapNodeConfigProvider.GetConfig(element.LevelNumber);
         foreach (var reward in level.Rewards)
         {
             if (awards.GetItem(reward) is not { } award) continue;
@@ -44,9 +47,6 @@ public sealed partial class ProgressionEventMapController
             var isPlaced = node.PlaceAward(reward, award, level.AssetBundleRewards, level.State);
             if (!isPlaced) awards.ReleaseItem(award);
         }
-
-        // Apply the colours after placing the awards, because levels with a medallion have a different colour.
-        if (level.MapConfig is { } look) node.Customize(look);
     }
 
     void ProcessMapElementImage(MapElementController element)
@@ -68,14 +68,13 @@ public sealed partial class ProgressionEventMapController
     /// <summary>Draws lower levels in front of higher ones, because they are closer to the viewer.</summary>
     void PlaceBehindLowerLevels(MapElementController element)
     {
-        MapElementController? nextAbove = null;
-        foreach (var (level, other) in ActiveMapElements)
+        element.Object.MoveFirst();
+        for (var level = element.LevelNumber + 1; level <= MaxLevelNumberIncludeBanner; level++)
         {
-            if (level <= element.LevelNumber) continue;
-            if (nextAbove is null || level < nextAbove.LevelNumber) nextAbove = other;
-        }
+            if (!ActiveMapElements.TryGetValue(level, out var above)) continue;
 
-        if (nextAbove is null) element.Object.MoveFirst();
-        else element.Object.SiblingIndex = nextAbove.Object.SiblingIndex;
+            element.Object.SiblingIndex = above.Object.SiblingIndex;   // directly in front of it
+            return;
+        }
     }
 }

@@ -26,8 +26,12 @@ public sealed partial class MapElementController
         return element;
     }
 
-    static SceneObject CreateElement(string name, float height, out MapElementController element) =>
-        Box(name).Size(1080, height).Pin(Align.Bottom).Add(out element);
+    static SceneObject CreateElement(string name, float height, out MapElementController element)
+    {
+        var whole = Box(name).Size(1080, height).Pin(Align.Bottom).Add(out element).Add(out Button button);
+        button.Clicked.Wire(element, static element => element.OnClickLevel());
+        return whole;
+    }
 
     static SceneObject PinToPath(SceneObject node, float x)
     {

@@ -14,25 +14,12 @@ public sealed partial class MapElementController : Component
     public int LevelNumber { get; private set; }
     public bool IsLastLevelNode { get; private set; }
     public bool IsBannerNode { get; private set; }
-    /// <summary>
-    /// Whether the element has been set up before. If so, it already has a click handler when reused for another level.
-    /// </summary>
-    public bool Initialized { get; private set; }
     public SceneObject? ThemeImageContainer { get; private set; }
 
     public Rectangle MapElementRectTarget => elementLevel?.Rectangle ?? Rectangle;
     public ProgressionEventNodeController? NodeElement => elementLevel;
     public bool HasReward => rewards.Count > 0;
     public bool HasMedallionReward => rewards.HasReward(LevelReward.Medallion);
-
-    /// <summary>Sets up a newly created element.</summary>
-    public void InitNode(MapNodeConfig config)
-    {
-        InitializeSelf(config);
-        var button = Get<Button>() ?? Object.Add<Button>();
-        button.Clicked.Wire(this, static element => element.OnClickLevel());
-        Initialized = true;
-    }
 
     /// <summary>
     /// Applies the given data to the element. Elements are reused for other levels while the map scrolls.
@@ -43,14 +30,9 @@ public sealed partial class MapElementController : Component
         IsLastLevelNode = config.IsLastLevelNode;
         IsBannerNode = config.IsBannerNode;
         rewards = config.Rewards;
-        if (elementLevel is null) return;
-
-        elementLevel.InitNode(config);
-        if (config.MapConfig is { } mapConfig) elementLevel.Customize(mapConfig);
+        elementLevel?.InitNode(config);
     }
 
-    public void RefreshNodeState() => elementLevel?.RefreshState();
-    public void SetInitialState(ProgressionEventNodeController.State state) => elementLevel?.SetStateInternal(state);
     public void SetChestState(ProgressionEventNodeController.State state) => elementLevel?.SetChestState(state);
 
     /// <summary>Starts the node's transition to the given state, then waits for the given number of seconds.</summary>

@@ -43,17 +43,23 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     IEconomyInitializeHelper? economy;
 
     public List<ProgressionEventAward> PlacedAwards { get; } = [];
-    public bool HasMedallionAward => awardObject.Alive();
+    public bool HasMedallionAward { get; private set; }
 
+    /// <summary>Sets up the node for a level, without its awards.</summary>
     public void InitNode(in MapNodeConfig config)
     {
         Reset();
+        HasMedallionAward = config.Rewards.HasReward(LevelReward.Medallion);
         styleVariant = config.StyleVariant;
         completeSoundEffect = config.CompleteSoundEffect;
         economy = config.Economy;
 
         var number = config.LevelNumber.ToString(CultureInfo.InvariantCulture);
         foreach (var label in levelNumberTexts) label.Text = number;
+
+        if (config.MapConfig is { } mapConfig) Customize(mapConfig);
+        RefreshState();
+        SetStateInternal(config.State);
     }
 
     /// <summary>Resets the node, so that it can be reused for another level.</summary>
@@ -70,12 +76,10 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     {
         if (glowImage is null) return;
 
-        if (HasMedallionAward) glowImage.Color = mapConfig.RewardLevelNodeGlowColor;
-        else
-        {
-            glowImage.Color = mapConfig.NonRewardLevelNodeGlowColor;
-            if (mapConfig.NonRewardLevelNodeShape.Alive()) glowImage.Sprite = mapConfig.NonRewardLevelNodeShape;
-        }
+        if (mapConfig.NonRewardLevelNodeShape.Alive()) glowImage.Sprite = mapConfig.NonRewardLevelNodeShape;
+        glowImage.Color = HasMedallionAward
+            ? mapConfig.RewardLevelNodeGlowColor
+            : mapConfig.NonRewardLevelNodeGlowColor;
         glowVfxParticleSystem?.StartColor = glowImage.Color;
     }
 
@@ -87,7 +91,9 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         specialStyleState.SetState(styleVariant);
     }
 
-    /// <summary>Places a medallion or a chest beside the node.</summary>
+    /// <summary>
+    /// Places a medallion or a chest beside the node. Some medallions also change the shape of the blossom.
+    /// </summary>
     /// <returns>False if the node has no room for the award.</returns>
     public bool PlaceAward(LevelReward reward, ProgressionEventAward award, string? assetBundleRewards, State state)
     {

@@ -9,12 +9,8 @@ public sealed class MapElementObjectsPoolManager(
     {
         var item = GetPoolForItem(templates.GetDefaultMapNodeTemplate(levelNumber)).Get();
         var config = configs.GetConfig(levelNumber);
-        if (item.Initialized) item.InitializeSelf(config);
-        else
-        {
-            if (config.IsBannerNode) DecorateBannerMapElement(item);
-            item.InitNode(config);
-        }
+        if (config.IsBannerNode) DecorateBannerMapElement(item);
+        item.InitializeSelf(config);
         return item;
     }
 
@@ -35,7 +31,4 @@ public sealed class MapElementObjectsPoolManager(
             element.Object.GetInChildren<ParticleSystem>(withInactive: true)?.StartColor = sparks.StartColor;
         }
     }
-
-    protected override ComponentObjectsPool<MapElementController> CreatePoolForItem(
-        MapElementController itemTemplate) => new MapElementObjectsPool(itemTemplate, Parent);
 }
