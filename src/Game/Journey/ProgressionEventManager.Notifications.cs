@@ -21,8 +21,8 @@ public sealed partial class ProgressionEventManager
         {
             if (lastActivationEvent is null || journey.IsEventActivation())
             {
-                SchedulePush(EventStart, journey);
-                SchedulePush(TimeBeforeEnd, journey);
+                ScheduleStart(journey);
+                ScheduleReminder(journey);
             }
             else ScheduleAfterActivationEvent(lastActivationEvent, journey);
 
@@ -46,8 +46,8 @@ public sealed partial class ProgressionEventManager
             return;
         }
 
-        SchedulePush(EventStart, journey, overrideFireTime: activationEvent.EndTime);
-        SchedulePush(TimeBeforeEnd, journey, minAllowedTime: activationEvent.EndTime);
+        ScheduleStart(journey, earliest: activationEvent.EndTime);
+        ScheduleReminder(journey, after: activationEvent.EndTime);
     }
 
     void ScheduleNextActivationEvent(ProgressionEvent current)
@@ -57,7 +57,7 @@ public sealed partial class ProgressionEventManager
         var next = allActivationEvents.ElementAtOrDefault(currentIndex + 1);
         if (next is not null && next.Id != current.Id && next.AllAssetsCached(bundleProvider))
         {
-            SchedulePush(EventStart, next, overrideFireTime: current.EndTime);
+            ScheduleStart(next, earliest: current.EndTime);
         }
     }
 
@@ -90,50 +90,44 @@ public sealed partial class ProgressionEventManager
     static bool IsOver(ProgressionEvent journey) =>
         journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
 
-    /// <param name="overrideFireTime">
-    /// The earliest time to send a notification. Notifications due earlier are postponed until then.
-    /// </param>
-    /// <param name="minAllowedTime">A notification due at or before this time is dropped.</param>
-    void SchedulePush(
-        string pushType,
-        ProgressionEvent targetEvent,
-        DateTime? overrideFireTime = null,
-        DateTime? minAllowedTime = null)
+    /// <summary>
+    /// Schedules the notification that an event has started. While the journey is locked, the notification is postponed
+    /// until it unlocks.
+    /// </summary>
+    /// <param name="earliest">If the event starts earlier, the notification is postponed until then.</param>
+    void ScheduleStart(ProgressionEvent journey, DateTime earliest = default)
     {
         var unlockTime = DateTime.MinValue;
         if (!EventFeatureIsAvailableByConditions())
         {
-            // The journey is still locked. If daily challenge wins unlock it, the time of the unlock is unknown.
-            var isUnlockTimeUnknown = configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins;
-            if (isUnlockTimeUnknown || pushType == TimeBeforeEnd) return;
+            // If daily challenge wins unlock the journey, the time of the unlock is unknown.
+            if (configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins) return;
 
             unlockTime = GetTimeTargetForJourneyUnlock();
         }
 
-        if (pushType == TimeBeforeEnd)
-        {
-            if (!targetEvent.IsEventEndTimeSet()) return;
+        var fireTime = Latest(journey.StartTime, earliest, unlockTime);
+        if (!journey.IsEventActivation() && !IsWorthAnnouncing(journey, fireTime, unlockTime)) return;
 
-            // Do not send the reminder before the event has started, which could happen if the event is short.
-            minAllowedTime = Latest(targetEvent.StartTime, minAllowedTime ?? DateTime.MinValue);
-        }
-
-        foreach (var push in targetEvent.Config.PushSettings.Where(push => push.Type == pushType))
-        {
-            var due = pushType == EventStart ? targetEvent.StartTime : targetEvent.EndTime.AddSeconds(-push.X);
-            var fireTime = Latest(due, overrideFireTime ?? DateTime.MinValue, unlockTime);
-            var announcesRegularEvent = pushType == EventStart && !targetEvent.IsEventActivation();
-            if (announcesRegularEvent && !IsWorthAnnouncing(targetEvent, fireTime, unlockTime)) return;
-
-            if (fireTime <= minAllowedTime) LogSkipped(fireTime, $"less than minAllowedTime: {minAllowedTime:O}");
-            else if (fireTime <= Time.Local) LogSkipped(fireTime, $"less than now: {Time.Local:O}");
-            else Schedule(push, targetEvent, fireTime);
-        }
-
-        void LogSkipped(DateTime fireTime, string reason) => LogAboutNotifications(
-            $"Event id: {targetEvent.Id} is not scheduled, pushType: {pushType}, "
-            + $"calculatedFireTime: {fireTime:O} is {reason}");
+        foreach (var push in GetPushes(journey, EventStart)) Schedule(push, journey, fireTime);
     }
+
+    /// <summary>Schedules the reminder that an event ends soon, unless the journey is locked.</summary>
+    /// <param name="after">A reminder due at or before this time is dropped.</param>
+    void ScheduleReminder(ProgressionEvent journey, DateTime after = default)
+    {
+        if (!EventFeatureIsAvailableByConditions() || !journey.IsEventEndTimeSet()) return;
+
+        // Do not send the reminder before the event has started, which could happen if the event is short.
+        var minAllowedTime = Latest(journey.StartTime, after);
+        foreach (var push in GetPushes(journey, TimeBeforeEnd))
+        {
+            Schedule(push, journey, journey.EndTime.AddSeconds(-push.X), minAllowedTime);
+        }
+    }
+
+    static IEnumerable<ProgressionEventConfig.PushSettingsConfig> GetPushes(ProgressionEvent journey, string type) =>
+        journey.Config.PushSettings.Where(push => push.Type == type);
 
     static bool IsWorthAnnouncing(ProgressionEvent journey, DateTime fireTime, DateTime unlockTime)
     {
@@ -155,8 +149,26 @@ public sealed partial class ProgressionEventManager
         return true;
     }
 
-    static void Schedule(ProgressionEventConfig.PushSettingsConfig push, ProgressionEvent journey, DateTime fireTime)
+    /// <summary>
+    /// Schedules a notification, unless it is due in the past, or not after <paramref name="minAllowedTime"/>.
+    /// </summary>
+    static void Schedule(
+        ProgressionEventConfig.PushSettingsConfig push,
+        ProgressionEvent journey,
+        DateTime fireTime,
+        DateTime? minAllowedTime = null)
     {
+        var skipReason = fireTime <= minAllowedTime ? $"less than minAllowedTime: {minAllowedTime:O}"
+            : fireTime <= Time.Local ? $"less than now: {Time.Local:O}"
+            : null;
+        if (skipReason is not null)
+        {
+            LogAboutNotifications(
+                $"Event id: {journey.Id} is not scheduled, pushType: {push.Type}, "
+                + $"calculatedFireTime: {fireTime:O} is {skipReason}");
+            return;
+        }
+
         var intentData = new Dictionary<string, string>
         {
             ["action"] = nameof(ApplicationActionsManager.Action.EventJourneyMap),
