@@ -68,7 +68,9 @@ public sealed class MissionsManager(
 
     void Begin(MissionAllocation allocation)
     {
-        if (missionsAllocation is not null || UserData.Value!.MissionsStates is null)
+        // At launch, keep the save, because the player usually still has the missions in it.
+        var needsNewSave = missionsAllocation is not null || UserData.Value!.MissionsStates is null;
+        if (needsNewSave)
         {
             // Collect the rewards of completed missions before they are replaced.
             foreach (var mission in missions) mission.Collect();
