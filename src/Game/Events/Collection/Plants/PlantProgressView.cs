@@ -18,12 +18,9 @@ public sealed partial class PlantProgressView : Component
     /// <summary>The translation key of the plant's name.</summary>
     public string nameTerm = "";
 
-    Objective? objective;
     Routine? growth;
-    int previousCompletedSteps;
-    int currentCompletedSteps;
-    bool skipAnimation;
-    bool requestedAnimation;
+    /// <summary>Starts what was requested while the plant was inactive.</summary>
+    Action? pendingAnimation;
 
     /// <summary>
     /// Shows the plant at its current stage or, if <paramref name="skipAnimation"/> is false, animates the growth that
@@ -32,11 +29,12 @@ public sealed partial class PlantProgressView : Component
     /// <param name="isLobby">Whether the plant is shown in the lobby, where its glow is hidden.</param>
     public void Init(Objective objective, bool skipAnimation, bool isLobby)
     {
-        this.objective = objective;
-        this.skipAnimation = skipAnimation;
-        requestedAnimation = true;
-        previousCompletedSteps = objective.HowManyStepsCanBeCompleted(objective.CollectedDifference);
-        currentCompletedSteps = objective.CompletedStepsCount;
+        var seenSteps = objective.HowManyStepsCanBeCompleted(objective.CollectedDifference);
+        var seenStage = GetStage(seenSteps, objective.Steps.Count);
+        var currentStage = GetStage(objective.CompletedStepsCount, objective.Steps.Count);
+        pendingAnimation = skipAnimation
+            ? () => Show(currentStage, InstantSpeed)
+            : () => growth = Run(Grow(seenStage, currentStage));
 
         SetPositionLayer(isLobby);
         TryPlay();
@@ -58,32 +56,22 @@ public sealed partial class PlantProgressView : Component
 
     void TryPlay()
     {
-        if (!requestedAnimation || !IsActiveAndEnabled) return;
+        if (pendingAnimation is not { } play || !IsActiveAndEnabled) return;
 
-        requestedAnimation = false;
+        pendingAnimation = null;
         StopAnimations();
-        if (skipAnimation)
-        {
-            var completedSteps = Math.Max(previousCompletedSteps, currentCompletedSteps);
-            Show(GetStage(completedSteps), InstantSpeed);
-        }
-        else
-        {
-            Show(GetStage(previousCompletedSteps), InstantSpeed);
-            growth = Run(Grow());
-        }
+        play();
     }
 
-    IEnumerator Grow()
+    IEnumerator Grow(int seenStage, int currentStage)
     {
+        Show(seenStage, InstantSpeed);
         yield return Wait.Seconds(GrowthDelaySeconds);
         Sounds.Win.Play();
 
         // Grow one stage at a time, because each stage's animation starts from the previous stage.
-        var previousStage = GetStage(previousCompletedSteps);
-        var currentStage = GetStage(currentCompletedSteps);
-        var stageCount = currentStage - previousStage;
-        for (var stage = previousStage + 1; stage <= currentStage; stage++)
+        var stageCount = currentStage - seenStage;
+        for (var stage = seenStage + 1; stage <= currentStage; stage++)
         {
             Show(stage, speed: stageCount);
             yield return Wait.Seconds(GrowthSeconds / stageCount);
@@ -95,6 +83,4 @@ public sealed partial class PlantProgressView : Component
         anim.Set(Speed, speed);
         anim.Set(Stage, stage);
     }
-
-    int GetStage(int completedSteps) => GetStage(completedSteps, objective!.Steps.Count);
 }
