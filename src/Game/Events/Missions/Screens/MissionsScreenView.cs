@@ -10,6 +10,8 @@ public sealed partial class MissionsScreenView : Component
     public TimerView? timerView;
     /// <summary>The timer and its label. Hidden when the time is up.</summary>
     public SceneObject? timerRow;
+    /// <summary>The button that collects all rewards. Hidden when there are none to collect.</summary>
+    public SceneObject? collectAll;
     public ParticleSystem collectParticles = null!;
 
     /// <summary>Raised when the player clicks a mission's play button. The argument is the mission's UUID.</summary>
@@ -35,10 +37,23 @@ public sealed partial class MissionsScreenView : Component
             timerView.Init(allocationEndTime, () => timerRow.SetActive(false));
         }
 
+        UpdateCollectAllButton(missions);
         MissionsLog.Write("Screen set up properly with", missions);
     }
 
     /// <summary>Animates what has changed since the player last saw the missions.</summary>
-    public void Refresh(IReadOnlyList<MissionData> missions) => listView.RefreshItems(missions);
+    public void Refresh(IReadOnlyList<MissionData> missions)
+    {
+        listView.RefreshItems(missions);
+        UpdateCollectAllButton(missions);
+    }
+
     public void SortItems() => listView.SortItems();
+
+    void UpdateCollectAllButton(IReadOnlyList<MissionData> missions)
+    {
+        if (!collectAll.Alive()) return;
+
+        collectAll.SetActive(missions.Any(static mission => mission.State == MissionProgressState.Completed));
+    }
 }

@@ -21,7 +21,7 @@ public sealed partial class NewMissionsEndGameScreen
         var skipButton = QuietButton("Continue").Term("Lobby/Continue").Named("Skip")
             .OnClick(screen, static s => s.OnSkipButtonClicked());
         var collectAllButton = MainButton("Collect all").Term("Missions/CollectAll").Named("CollectAll")
-            .Get(out screen.collectAll)
+            .Get(out screen.screenView.collectAll)
             .OnClick(screen, static s => s.OnCollectAllButtonClicked());
         var buttons = Row(skipButton, collectAllButton);
 

@@ -11,8 +11,6 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
     const float CloseDelaySeconds = 1;
 
     public MissionsScreenView screenView = null!;
-    /// <summary>Visible while there is a reward to collect.</summary>
-    public SceneObject collectAll = null!;
 
     MissionsScreenController.Factory controllers = null!;
     MissionsScreenController? missionsScreenController;
@@ -26,16 +24,10 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
     public override void OnScreenLoaded()
     {
         missionsScreenController = controllers.Create(screenView, Intent);
-        screenView.CollectButtonClicked += _ => UpdateCollectAllButton();
-        UpdateCollectAllButton();
         Run(ShowProgress());
     }
 
-    public void OnCollectAllButtonClicked()
-    {
-        missionsScreenController!.CollectAll();
-        UpdateCollectAllButton();
-    }
+    public void OnCollectAllButtonClicked() => missionsScreenController!.CollectAll();
 
     public void OnSkipButtonClicked()
     {
@@ -45,11 +37,9 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
     /// <summary>Closes the screen automatically if there is nothing left to collect.</summary>
     public void OnCollectAnimationComplete()
     {
-        if (!collectAll.ActiveSelf) Run(SkipWithDelay(CloseDelaySeconds));
+        var isAnythingLeft = Intent.HasAnyMissionWithState(MissionProgressState.Completed);
+        if (!isAnythingLeft) Run(SkipWithDelay(CloseDelaySeconds));
     }
-
-    void UpdateCollectAllButton() =>
-        collectAll.SetActive(Intent.HasAnyMissionWithState(MissionProgressState.Completed));
 
     IEnumerator ShowProgress()
     {
