@@ -52,10 +52,10 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     {
         // Resume a journey that has already been announced, for example after a launch or once a reset device clock has
         // been corrected.
-        if (!HasLevelToPlay() && saves.Value!.EventsSaves.Any(IsUnderWay)) Journey.TrySetNewActiveEvent();
+        if (saves.Value!.EventsSaves.Any(IsUnderWay)) Journey.TrySetNewActiveEvent();
 
         // A journey may become active before it has been announced to the player. Do not show it here until then.
-        IsJourneyRunning = HasLevelToPlay() && Journey.IsEventActive() && IsUnderWay(Journey.GetActiveEventSaveData()!);
+        IsJourneyRunning = Journey.IsEventActive() && IsUnderWay(Journey.GetActiveEventSaveData()!);
         journeyRunningState.SetState(IsJourneyRunning);
         nextRefresh?.Kill();
         if (IsJourneyRunning)
@@ -77,9 +77,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         if (Object.Parent!.ActiveInHierarchy) Refresh();
     }
 
-    /// <summary>Whether the journey is open and has a level that the player has not won yet.</summary>
-    bool HasLevelToPlay() => Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted;
-
+    /// <summary>Whether the journey has been announced, and is neither over nor completed.</summary>
     static bool IsUnderWay(ProgressionEventSaveData save) =>
         save is { EventState.WasPopupShown: true } && save.GetRemainingTime() > TimeSpan.Zero && !save.IsCompleted();
 

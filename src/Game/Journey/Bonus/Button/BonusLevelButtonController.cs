@@ -17,9 +17,9 @@ public sealed class BonusLevelButtonController : Component
     IAnalytics analytics = null!;
     SignalBus signals = null!;
 
+    /// <summary>The button on this object. Null until the first frame.</summary>
     IBonusButtonView? view;
     bool isOnSupportedScreen;
-    bool isListening;
 
     [Inject]
     void Construct(
@@ -40,13 +40,12 @@ public sealed class BonusLevelButtonController : Component
 
     protected override void OnFirstFrame()
     {
-        view = Get<IBonusButtonView>();
+        view = Get<IBonusButtonView>()!;
         isOnSupportedScreen = GetInParents<ProgressionEventNavigationScreen>() is not null
             || GetInParents<BonusLevelsFtuePopup>() is not null;
 
-        isListening = true;
         remoteConfig.Updated += Refresh;
-        view?.OnBonusButtonClickCallback += HandleClick;
+        view.OnBonusButtonClickCallback += HandleClick;
         journey.ActiveJourneyUpdated += OnJourneyUpdated;
         signals.Subscribe<LobbyScreenShownSignal>(OnLobbyShown);
         Refresh();
@@ -54,10 +53,10 @@ public sealed class BonusLevelButtonController : Component
 
     protected override void OnDestroyed()
     {
-        if (!isListening) return;
+        if (view is null) return;
 
         remoteConfig.Updated -= Refresh;
-        view?.OnBonusButtonClickCallback -= HandleClick;
+        view.OnBonusButtonClickCallback -= HandleClick;
         journey.ActiveJourneyUpdated -= OnJourneyUpdated;
         signals.Unsubscribe<LobbyScreenShownSignal>(OnLobbyShown);
     }
@@ -73,7 +72,7 @@ public sealed class BonusLevelButtonController : Component
 
     void OnJourneyUpdated(ZorvaneProgressionEventData journey) => Refresh();
     void OnLobbyShown(LobbyScreenShownSignal shown) => Refresh();
-    void Refresh() => view?.SetState(GetButtonViewState());
+    void Refresh() => view!.SetState(GetButtonViewState());
 
     void HandleClick()
     {
