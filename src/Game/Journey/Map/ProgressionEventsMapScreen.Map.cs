@@ -58,11 +58,28 @@ public sealed partial class ProgressionEventsMapScreen
 
         var lineTemplate = eventConfig?.LineController ?? buildInConfig.progressLineElement;
         var line = lineTemplate.Instantiate(mapView.mapProgressLineParent.Object);
+        var pipes = new MapPipeTemplateProvider(buildInConfig, first, last);
         var templates = new JourneyMapNodeTemplateProvider(Journey, Intent!.ConfigManager, buildInConfig, levels.Count);
         var layout = new MapElementsLayoutHelper();
         layout.Initialize(templates, first, last + 1);
 
-        var pipes = new MapPipeTemplateProvider(buildInConfig, first, last);
+        var nodes = new MapNodeConfigProvider(new()
+        {
+            EventManager = Journey,
+            MapViewInfoProvider = this,
+            LevelsCount = levels.Count,
+            MapConfig = eventConfig?.mapConfig ?? buildInConfig.mapConfig,
+            AssetBundleRewards = rewardsBundleId,
+            LevelCompleteSoundEffect = levelCompleteSoundEffect,
+            EventCompleteSoundEffect = bannerCompleteSoundEffect,
+            Economy = economyInitializer,
+        });
+        var sharing = new ShareButtonContainer.Config(
+            CanShare(journey),
+            shareButtonContainerTemplate,
+            Intent.JourneyAnalytics.GetLogShareEvent(),
+            shareButtonContainerPosition,
+            static () => Localization.Translate("Share/CompleteJourney"));
 
         var map = new ProgressionEventMapController(new()
         {
@@ -72,26 +89,11 @@ public sealed partial class ProgressionEventsMapScreen
             MapView = mapView,
             MapViewInfoProvider = this,
             JourneyMapNodeTemplateProvider = templates,
-            MapNodeConfigProvider = new MapNodeConfigProvider(new()
-            {
-                EventManager = Journey,
-                MapViewInfoProvider = this,
-                LevelsCount = levels.Count,
-                MapConfig = eventConfig?.mapConfig ?? buildInConfig.mapConfig,
-                AssetBundleRewards = rewardsBundleId,
-                LevelCompleteSoundEffect = levelCompleteSoundEffect,
-                EventCompleteSoundEffect = bannerCompleteSoundEffect,
-                Economy = economyInitializer,
-            }),
+            MapNodeConfigProvider = nodes,
             AwardTemplateProvider = new AwardTemplateProvider(rewardsBundleId, buildInConfig),
             MapImagesTemplateProvider = new MapImagesTemplateProvider(eventConfig),
             MapPipeTemplateProvider = pipes,
-            ShareButtonContainerConfig = new(
-                CanShare(journey),
-                shareButtonContainerTemplate,
-                Intent.JourneyAnalytics.GetLogShareEvent(),
-                shareButtonContainerPosition,
-                static () => Localization.Translate("Share/CompleteJourney")),
+            ShareButtonContainerConfig = sharing,
             RemoteConfig = remoteConfig,
         });
         var animation = new MapViewAnimationController(map, line, layout, Journey, Saves, economy);
