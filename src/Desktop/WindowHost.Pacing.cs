@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using SDL;
 using Zorvane.Engine;
 using static SDL.SDL3;
 
