@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
@@ -43,18 +42,11 @@ sealed class DrawnMesh : IDisposable
     /// <summary>Draws the mesh as a line where that is faster. Null if the mesh does not follow a line.</summary>
     public Ribbon? Ribbon { get; private set; }
 
-    /// <summary>The scale (x, y) and offset (z, w) that convert the first texture coordinates to the second.</summary>
-    public Vector4 SecondUv { get; private set; } = new(1, 1, 0, 0);
-
     /// <summary>Copies a rebuilt mesh. Returns whether it looks different from the previous one.</summary>
     public bool Take(MeshBuilder mesh)
     {
         var hasChanged = TakeTriangles(mesh.Indices);
         hasChanged |= TakeVertices(mesh.Vertices);
-
-        var secondUv = FindSecondUv(mesh.Vertices);
-        hasChanged |= secondUv != SecondUv;
-        SecondUv = secondUv;
         if (!hasChanged) return false;
 
         // Fill the unused ends of the buffers with degenerate triangles, which draw nothing.
@@ -235,28 +227,5 @@ sealed class DrawnMesh : IDisposable
             bounds.Bottom = Math.Max(bounds.Bottom, point.Y);
         }
         return bounds;
-    }
-
-    /// <summary>
-    /// Returns the value of <see cref="SecondUv"/>. Assumes that the second coordinates are a linear function of the
-    /// first.
-    /// </summary>
-    static Vector4 FindSecondUv(ReadOnlySpan<Vertex> vertices)
-    {
-        if (vertices.Length == 0) return new(1, 1, 0, 0);
-
-        // The vertices whose texture coordinates are nearest to the lower left and to the upper right.
-        var low = vertices[0];
-        var high = vertices[0];
-        foreach (ref readonly var vertex in vertices)
-        {
-            var sum = vertex.Uv.X + vertex.Uv.Y;
-            if (sum < low.Uv.X + low.Uv.Y) low = vertex;
-            if (sum > high.Uv.X + high.Uv.Y) high = vertex;
-        }
-
-        var scaleX = high.Uv.X == low.Uv.X ? 0 : (high.Uv2.X - low.Uv2.X) / (high.Uv.X - low.Uv.X);
-        var scaleY = high.Uv.Y == low.Uv.Y ? 0 : (high.Uv2.Y - low.Uv2.Y) / (high.Uv.Y - low.Uv.Y);
-        return new(scaleX, scaleY, low.Uv2.X - scaleX * low.Uv.X, low.Uv2.Y - scaleY * low.Uv.Y);
     }
 }

@@ -23,9 +23,4 @@ public enum Effect
     /// rest is transparent.
     /// </summary>
     LineFill,
-    /// <summary>
-    /// Shows the texture "_Picture", sampled at the second texture coordinates and masked by the alpha of the graphic's
-    /// own image.
-    /// </summary>
-    PicturePart,
 }

@@ -19,7 +19,7 @@ public abstract partial class Graphic
     bool looksModified;
 
     SKShader? shader;
-    (Material, int Version, SKShader Image, Vector4 SecondUv, Vector2 Pixel) shaderMadeOf;
+    (Material, int Version, SKShader Image, Vector2 Pixel) shaderMadeOf;
     (Material?, int Version) drawnWith;
 
     /// <summary>The graphic's position at the last comparison.</summary>
@@ -207,12 +207,12 @@ public abstract partial class Graphic
         if (image is null || !MaterialShader.IsRequiredFor(used.Effect)) return image;
 
         var pixel = PixelInTexture;
-        var madeOf = (used, used.Version, image, mesh!.SecondUv, pixel);
+        var madeOf = (used, used.Version, image, pixel);
         if (shader is not null && shaderMadeOf == madeOf) return shader;
 
         shader?.Dispose();
         shaderMadeOf = madeOf;
-        shader = MaterialShader.Create(used, image, mesh.SecondUv, pixel);
+        shader = MaterialShader.Create(used, image, pixel);
         return shader;
     }
 }

@@ -14,7 +14,6 @@ public sealed class Material(Effect effect) : Asset
     static Material? defaultMaterial;
 
     readonly Dictionary<string, Vector4> values = [];
-    readonly Dictionary<string, Texture> textures = [];
     SKColorFilter? filter;
     int filterVersion = -1;
 
@@ -54,7 +53,6 @@ public sealed class Material(Effect effect) : Asset
     {
         var copy = new Material(effect) { Name = Name };
         foreach (var (name, value) in values) copy.values.Add(name, value);
-        foreach (var (name, texture) in textures) copy.textures.Add(name, texture);
         return copy;
     }
 
@@ -66,15 +64,8 @@ public sealed class Material(Effect effect) : Asset
         if (GetVector(name) == v) return;
 
         values[name] = v;
-        MarkChanged();
-    }
-
-    public void Set(string name, Texture v)
-    {
-        if (GetTexture(name) == v) return;
-
-        textures[name] = v;
-        MarkChanged();
+        Version++;
+        Drawing.RequestComparison();
     }
 
     public float GetFloat(string name) => GetVector(name).X;
@@ -88,12 +79,4 @@ public sealed class Material(Effect effect) : Asset
     /// <summary>Returns the value that was set, or the parameter's default.</summary>
     public Vector4 GetVector(string name) =>
         values.TryGetValue(name, out var value) ? value : MaterialShader.InitialValue(name);
-
-    internal Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
-
-    void MarkChanged()
-    {
-        Version++;
-        Drawing.RequestComparison();
-    }
 }

@@ -46,7 +46,7 @@ static class MaterialShader
     /// <param name="pixel">
     /// The size of a screen pixel in texture coordinates. Effects that cut off the image smooth the cut over one pixel.
     /// </param>
-    public static SKShader Create(Material material, SKShader image, Vector4 secondUv, Vector2 pixel)
+    public static SKShader Create(Material material, SKShader image, Vector2 pixel)
     {
         if (material.Effect == Effect.LineFill) return CreateLineFill(material, image, pixel.X);
         if (material.Effect == Effect.Ripple) return CreateRipple(material, image);
@@ -59,17 +59,8 @@ static class MaterialShader
 
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["image"] = image };
-        switch (material.Effect)
-        {
-            case Effect.Threshold:
-                uniforms["threshold"] = material.GetFloat("_Threshold");
-                uniforms["pixel"] = Parts(pixel);
-                break;
-            case Effect.PicturePart:
-                children["picture"] = (material.GetTexture("_Picture") ?? Texture.White).Shader;
-                uniforms["part"] = Parts(secondUv);
-                break;
-        }
+        uniforms["threshold"] = material.GetFloat("_Threshold");
+        uniforms["pixel"] = new[] { pixel.X, pixel.Y };
         return effect.ToShader(uniforms, children);
     }
 
@@ -182,9 +173,6 @@ static class MaterialShader
         return t * t * (3 - 2 * t);
     }
 
-    static float[] Parts(Vector4 v) => [v.X, v.Y, v.Z, v.W];
-    static float[] Parts(Vector2 v) => [v.X, v.Y];
-
     static SKRuntimeEffect Compile(Effect effect) =>
         SKRuntimeEffect.CreateShader("uniform shader image;" + UpTo + Source(effect), out var errors)
         ?? throw new InvalidOperationException($"Failed to compile the shader for {effect}: {errors}");
@@ -203,11 +191,6 @@ static class MaterialShader
             uniform float threshold;
             uniform float2 pixel;
             half4 main(float2 uv) { return image.eval(uv) * upTo(threshold, uv.y, pixel.y); }
-            """,
-        Effect.PicturePart => """
-            uniform shader picture;
-            uniform float4 part;
-            half4 main(float2 uv) { return picture.eval(uv * part.xy + part.zw) * image.eval(uv).a; }
             """,
         _ => throw new ArgumentOutOfRangeException(nameof(effect), effect, "This effect has no shader source"),
     };

@@ -11,12 +11,11 @@ public record struct Vertex
 {
     internal SKColor PackedColor;
 
-    public Vertex(Vector3 position, Color color, Vector4 uv, Vector4 uv2 = default)
+    public Vertex(Vector3 position, Color color, Vector4 uv)
     {
         Position = position;
         PackedColor = color.ToSkia();
         Uv = uv;
-        Uv2 = uv2;
     }
 
     public Vector3 Position { readonly get; set; }

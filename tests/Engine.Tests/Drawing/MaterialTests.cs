@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace Zorvane.Engine.Tests;
 
 public sealed class MaterialTests : DrawingTest
@@ -67,38 +64,5 @@ public sealed class MaterialTests : DrawingTest
 
         image.Material = shared;
         Assert.Equal(1, image.MaterialForRendering.GetFloat("_Threshold"));
-    }
-
-    [Fact]
-    public void The_PicturePart_effect_samples_its_picture_at_the_second_texture_coordinates()
-    {
-        using var bitmap = new SKBitmap(2, 2);
-        bitmap.Pixels = [SKColors.Red, SKColors.Lime, SKColors.Blue, SKColors.White];
-        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-
-        var material = new Material(Effect.PicturePart);
-        material.Set("_Picture", Texture.Decode(png.AsSpan())!);
-        for (var i = 0; i < 4; i++)
-        {
-            var image = Box(100 * (i % 2), 100 * (i / 2), 80, 80, Color.White);
-            image.Material = material;
-            image.Object.Add<Quarter>().At = new(i % 2, i / 2, 0, 0);
-        }
-
-        Host.Frame();
-        AssertSeen(Blue, -20, -20);
-        AssertSeen(Color.White, 120, -20);
-        AssertSeen(Red, -20, 120);
-        AssertSeen(Green, 120, 120);
-    }
-
-    sealed class Quarter : Component, IMeshModifier
-    {
-        public Vector4 At;
-
-        public void ModifyMesh(MeshBuilder mesh)
-        {
-            for (var i = 0; i < mesh.VertexCount; i++) mesh[i] = mesh[i] with { Uv2 = (At + mesh[i].Uv) / 2 };
-        }
     }
 }

@@ -95,23 +95,11 @@ static class DrawingScenes
             material.Set("_TipColor", Gold);
         }
         if (effect is Effect.Grey) material.Set("_Shade", Color.Lerp(Color.Black, QuietInk, part));
-        if (effect is Effect.PicturePart) material.Set("_Picture", Quarters());
 
-        var shown = effect switch
-        {
-            Effect.Ripple => Art(Field()),
-            Effect.PicturePart => Art(Icons.Heart).Tinted(Color.White),
-            _ => Tile(170),
-        };
+        var shown = effect is Effect.Ripple ? Art(Field()) : Tile(170);
         shown.Size(170, 170);
         shown.Get<Image>()!.Material = material;
         if (effect is Effect.Tint) shown.Tinted(Color.Lerp(Color.White, Coral, part));
-        if (effect is Effect.PicturePart)
-        {
-            shown.Add(out TileMapper mapper);
-            mapper.tiles = 2;
-            mapper.tilePosition = new(step % 2, step / 2);
-        }
         return shown;
     }
 
