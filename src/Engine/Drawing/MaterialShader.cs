@@ -8,7 +8,6 @@ namespace Zorvane.Engine;
 /// </summary>
 static class MaterialShader
 {
-    static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
     static readonly byte[] identityTable = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
 
     /// <summary>Returns whether the effect needs a shader. The other effects only change colours.</summary>
@@ -46,23 +45,13 @@ static class MaterialShader
     /// <param name="pixel">
     /// The size of a screen pixel in texture coordinates. Effects that cut off the image smooth the cut over one pixel.
     /// </param>
-    public static SKShader Create(Material material, SKShader image, Vector2 pixel)
+    public static SKShader Create(Material material, SKShader image, Vector2 pixel) => material.Effect switch
     {
-        if (material.Effect == Effect.LineFill) return CreateLineFill(material, image, pixel.X);
-        if (material.Effect == Effect.Ripple) return CreateRipple(material, image);
-
-        if (!compiled.TryGetValue(material.Effect, out var effect))
-        {
-            effect = Compile(material.Effect);
-            compiled[material.Effect] = effect;
-        }
-
-        using var uniforms = new SKRuntimeEffectUniforms(effect);
-        using var children = new SKRuntimeEffectChildren(effect) { ["image"] = image };
-        uniforms["threshold"] = material.GetFloat("_Threshold");
-        uniforms["pixel"] = new[] { pixel.X, pixel.Y };
-        return effect.ToShader(uniforms, children);
-    }
+        Effect.Threshold => CreateThreshold(material, image, pixel.Y),
+        Effect.Ripple => CreateRipple(material, image),
+        Effect.LineFill => CreateLineFill(material, image, pixel.X),
+        _ => throw new ArgumentException($"The effect {material.Effect} does not need a shader"),
+    };
 
     /// <summary>Returns the start and end of a filled line's tip, as fractions of the line's length.</summary>
     public static (float Start, float End) TipOf(Material material, float pixel)
@@ -70,6 +59,18 @@ static class MaterialShader
         const float tipLength = 0.04f;
         var end = material.GetFloat("_Fill") * (1 + pixel);
         return (end - pixel - tipLength, end);
+    }
+
+    /// <summary>Makes everything above the threshold transparent.</summary>
+    static SKShader CreateThreshold(Material material, SKShader image, float pixel)
+    {
+        var end = material.GetFloat("_Threshold") * (1 + pixel);
+        using var gradient = SKShader.CreateLinearGradient(
+            new(0, end - pixel),
+            new(0, end),
+            [SKColors.White, SKColors.White.WithAlpha(0)],
+            SKShaderTileMode.Clamp);
+        return SKShader.CreateCompose(image, gradient, SKBlendMode.Modulate);
     }
 
     /// <summary>
@@ -172,26 +173,4 @@ static class MaterialShader
         var t = Maths.Clamp(value, 0, 1);
         return t * t * (3 - 2 * t);
     }
-
-    static SKRuntimeEffect Compile(Effect effect) =>
-        SKRuntimeEffect.CreateShader("uniform shader image;" + UpTo + Source(effect), out var errors)
-        ?? throw new InvalidOperationException($"Failed to compile the shader for {effect}: {errors}");
-
-    /// <summary>
-    /// A shader function that returns which fraction of a pixel lies before the end of a filled area. If the end is 0,
-    /// no pixel is filled; if it is 1, all pixels are filled completely.
-    /// </summary>
-    const string UpTo = """
-        half upTo(float end, float at, float pixel) { return half(clamp((end * (1 + pixel) - at) / pixel, 0, 1)); }
-        """;
-
-    static string Source(Effect effect) => effect switch
-    {
-        Effect.Threshold => """
-            uniform float threshold;
-            uniform float2 pixel;
-            half4 main(float2 uv) { return image.eval(uv) * upTo(threshold, uv.y, pixel.y); }
-            """,
-        _ => throw new ArgumentOutOfRangeException(nameof(effect), effect, "This effect has no shader source"),
-    };
 }

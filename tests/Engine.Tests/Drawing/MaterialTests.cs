@@ -65,4 +65,18 @@ public sealed class MaterialTests : DrawingTest
         image.Material = shared;
         Assert.Equal(1, image.MaterialForRendering.GetFloat("_Threshold"));
     }
+
+    [Fact]
+    public void The_Threshold_effect_shows_only_the_lower_part_of_an_image()
+    {
+        var image = Box(0, 0, 20, 100, Red);
+        image.Material = new(Effect.Threshold);
+        image.Material.Set("_Threshold", 0.25f);
+
+        Host.Frame();
+        AssertSeen(Red, 0, -45);
+        AssertSeen(Red, 0, -27);
+        AssertSeen(Color.Black, 0, -23);
+        AssertSeen(Color.Black, 0, 45);
+    }
 }
