@@ -145,12 +145,16 @@ public static partial class Drawing
         graphics.AddRange(order);
     }
 
-    static void UpdateMasksAndAlpha()
+    /// <summary>
+    /// Determines which mask and which group alpha apply to every graphic, if that may have changed since the last call.
+    /// </summary>
+    internal static void UpdateMasksAndAlpha()
     {
         var version = (long)Mask.VersionOfAll + CanvasGroup.VersionOfAll;
         if (surroundingsVersion == version) return;
 
         surroundingsVersion = version;
+        isComparisonRequested = true;
         ApplyMasksAndAlpha(Scene.Root, mask: null, alpha: 1);
     }
 
@@ -180,29 +184,29 @@ public static partial class Drawing
         foreach (var component in o.ComponentSpan)
         {
             if (component is not Graphic graphic) continue;
-            if (graphic.OuterMask == mask && graphic.GroupAlpha == alpha) continue;
 
+            graphic.NeedsRedraw |= graphic.OuterMask != mask || graphic.GroupAlpha != alpha;
             graphic.OuterMask = mask;
             graphic.GroupAlpha = alpha;
-            graphic.NeedsRedraw = true;
-            isComparisonRequested = true;
+        }
+
+        if (ownMask is not null)
+        {
+            ownMask.NeedsRedraw |= ownMask.OuterMask != mask;
+            ownMask.OuterMask = mask;
+            mask = ownMask;
         }
 
         if (ownMask is GroupFadeLayer fadeLayer && alpha > 0)
         {
-            if (fadeLayer.Alpha != alpha)
-            {
-                fadeLayer.Alpha = alpha;
-                fadeLayer.NeedsRedraw = true;
-                isComparisonRequested = true;
-            }
+            fadeLayer.NeedsRedraw |= fadeLayer.Alpha != alpha;
+            fadeLayer.Alpha = alpha;
             alpha = 1;   // the layer already fades the descendants
         }
 
-        var childMask = ownMask ?? mask;
         foreach (var child in o.ChildSpan)
         {
-            if (child.ActiveInHierarchy) ApplyMasksAndAlpha(child, childMask, alpha);
+            if (child.ActiveInHierarchy) ApplyMasksAndAlpha(child, mask, alpha);
         }
     }
 

@@ -80,7 +80,8 @@ public abstract partial class Graphic : Component
         pixel.X = nearestX;
         if (!Contains(Rectangle, pixel)) return false;
 
-        for (var mask = Mask.FindOuterMask(Object); mask is not null; mask = mask.OuterMask)
+        Drawing.UpdateMasksAndAlpha();   // the masks may have changed since the last frame
+        for (var mask = OuterMask; mask is not null; mask = mask.OuterMask)
         {
             if (mask.ClipsContent && !Contains(mask.Rectangle, pixel)) return false;
         }

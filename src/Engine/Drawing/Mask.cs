@@ -8,15 +8,14 @@ namespace Zorvane.Engine;
 /// </summary>
 public abstract class Mask : Component
 {
-    Mask? outerMask;
-    int searchedVersion = -1;
+    /// <summary>How often any mask has been enabled or disabled.</summary>
+    static int switches;
+
     int lastComparison;
     bool hasChanged;
 
     /// <summary>Changes whenever the mask that applies to a graphic may have changed.</summary>
     internal static int VersionOfAll => CanvasOrder.Version + switches;
-    /// <summary>How often a mask has been enabled or disabled.</summary>
-    static int switches;
 
     /// <summary>The mask's position at the last comparison.</summary>
     internal PixelTransform Place;
@@ -24,32 +23,7 @@ public abstract class Mask : Component
     internal bool NeedsRedraw;
 
     /// <summary>The nearest mask that applies to this one, or null.</summary>
-    internal Mask? OuterMask
-    {
-        get
-        {
-            if (searchedVersion == VersionOfAll) return outerMask;
-
-            searchedVersion = VersionOfAll;
-            outerMask = FindOuterMask(Object);
-            return outerMask;
-        }
-    }
-
-    /// <summary>Returns the nearest mask that applies to an object's graphics, or null.</summary>
-    internal static Mask? FindOuterMask(SceneObject o)
-    {
-        for (var at = o; at.Parent is { } parent; at = parent)
-        {
-            if (at.Get<Canvas>() is { OverrideSorting: true }) return null;
-
-            foreach (var component in parent.ComponentSpan)
-            {
-                if (component is Mask { Enabled: true, IsDestroyed: false } mask) return mask;
-            }
-        }
-        return null;
-    }
+    internal Mask? OuterMask;
 
     /// <summary>
     /// Checks for changes once per comparison, so that all graphics inside the mask get the same result.
@@ -67,8 +41,8 @@ public abstract class Mask : Component
         return hasChanged;
     }
 
-    protected internal override void OnEnabled() => OnEnabledChanged();
-    protected internal override void OnDisabled() => OnEnabledChanged();
+    protected internal override void OnEnabled() => switches++;
+    protected internal override void OnDisabled() => switches++;
 
     /// <summary>Whether content outside the mask's rectangle is invisible and cannot be hit.</summary>
     internal virtual bool ClipsContent => true;
@@ -96,6 +70,4 @@ public abstract class Mask : Component
         painter.SnapCanvas(Place, ref area, alwaysOnPixels: true);
         canvas.ClipRect(area, antialias: !Place.IsAxisAligned);
     }
-
-    static void OnEnabledChanged() => switches++;
 }

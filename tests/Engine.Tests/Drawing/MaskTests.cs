@@ -115,6 +115,22 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
+    public void Disabling_a_mask_also_redraws_the_content_of_masks_inside_it()
+    {
+        var outer = Place<RectMask>(0, 0, 100, 100);
+        var inner = Place<RectMask>(0, 0, 200, 200, outer.Object);
+        var box = Box(0, 0, 400, 400, Red, inner.Object);
+        Host.Frame();
+        AssertSeen(Color.Black, 60, 0);
+
+        outer.Enabled = false;
+        Assert.True(box.IsHit(new(270 + 60, 480)));
+        Host.Frame();
+        Assert.Null(Host.FindOldPixels());
+        AssertSeen(Red, 60, 0);
+    }
+
+    [Fact]
     public void A_canvas_with_its_own_sorting_ignores_the_mask()
     {
         var mask = Place<RectMask>(0, 0, 50, 50);
