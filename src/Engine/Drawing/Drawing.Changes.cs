@@ -146,7 +146,7 @@ public static partial class Drawing
     }
 
     /// <summary>
-    /// Determines which mask and which group alpha apply to every graphic, if that may have changed since the last call.
+    /// Determines which mask and which group alpha apply to each graphic, if that may have changed since the last call.
     /// </summary>
     internal static void UpdateMasksAndAlpha()
     {

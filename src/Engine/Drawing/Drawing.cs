@@ -48,6 +48,9 @@ public static partial class Drawing
     /// </summary>
     internal static long LastFullRedraw { get; private set; }
 
+    /// <summary>The position of the viewport's upper left corner in the window, in pixels.</summary>
+    static SKPoint ViewportCorner => new(Screen.AreaInWindow.X, Screen.AreaInWindow.Y);
+
     /// <summary>
     /// The areas that were redrawn in the last rendered frame, in window pixels from the upper left corner.
     /// </summary>
@@ -77,9 +80,8 @@ public static partial class Drawing
         var isWhole = isFullRedrawRequested || !keepsContent;
         if (isWhole && lowerGraphics.Count == 0) LastFullRedraw = FrameCount;
 
-        var viewport = Screen.AreaInWindow;
-        FindDrawnParts(target, isWhole, viewport);
-        PaintDrawnParts(target, viewport);
+        FindDrawnParts(target, isWhole);
+        PaintDrawnParts(target);
 
         changedParts.Clear();
         isFullRedrawRequested = false;
@@ -113,18 +115,14 @@ public static partial class Drawing
         using var recorder = new SKPictureRecorder();
         var area = new SKRectI(0, 0, width, height);
         var canvas = recorder.BeginRecording(area);
-        Paint(canvas, [area], left: -left, top: -top);
+        Paint(canvas, [area], viewportCorner: new(-left, -top));
         return new(recorder.EndRecording(), width, height);
     }
 
     /// <summary>
     /// Redraws the whole scene without checking for changes first. The previous content of the canvas does not matter.
     /// </summary>
-    internal static void Redraw(SKCanvas target)
-    {
-        var viewport = Screen.AreaInWindow;
-        Paint(target, [target.DeviceClipBounds], viewport.X, viewport.Y);
-    }
+    internal static void Redraw(SKCanvas target) => Paint(target, [target.DeviceClipBounds], ViewportCorner);
 
     /// <summary>
     /// Frees all sprite rasters that are not visible in the next frame. They are created again when needed.
@@ -136,7 +134,7 @@ public static partial class Drawing
     }
 
     /// <summary>Determines the areas of the window to redraw: either all of it or the changed parts.</summary>
-    static void FindDrawnParts(SKCanvas target, bool isWhole, Area viewport)
+    static void FindDrawnParts(SKCanvas target, bool isWhole)
     {
         drawnParts.Clear();
         if (isWhole)
@@ -145,85 +143,94 @@ public static partial class Drawing
             return;
         }
 
+        var corner = SKPointI.Truncate(ViewportCorner);
         foreach (var changedPart in changedParts.All)
         {
             var part = changedPart;
-            part.Offset((int)viewport.X, (int)viewport.Y);
+            part.Offset(corner);
             drawnParts.Add(part);
         }
     }
 
     /// <summary>Draws the areas together in parallel if that is faster; otherwise one by one.</summary>
-    static void PaintDrawnParts(SKCanvas target, Area viewport)
+    static void PaintDrawnParts(SKCanvas target)
     {
         if (bands.IsWorthSplitting(target, drawnParts.All))
         {
-            Paint(target, drawnParts.All, viewport.X, viewport.Y, lowerGraphics);
+            Paint(target, drawnParts.All, ViewportCorner, usesCache: true);
             return;
         }
 
-        foreach (var part in drawnParts.All) Paint(target, [part], viewport.X, viewport.Y, lowerGraphics);
+        foreach (var part in drawnParts.All) Paint(target, [part], ViewportCorner, usesCache: true);
     }
 
-    /// <summary>
-    /// Draws the given areas of the canvas, with the viewport's upper left corner at <paramref name="left"/>,
-    /// <paramref name="top"/>.
-    /// </summary>
-    /// <param name="cache">
-    /// The cached pixels of the lowest graphics, which are drawn instead of these graphics. When the whole canvas is
+    /// <summary>Draws the given areas of a canvas.</summary>
+    /// <param name="viewportCorner">The position of the viewport's upper left corner on the canvas.</param>
+    /// <param name="usesCache">
+    /// Whether to draw the cached pixels of the lowest graphics instead of these graphics. When the whole canvas is
     /// redrawn, unchanged graphics above them may be added to the cache.
     /// </param>
-    static void Paint(
-        SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, LowerGraphicsCache? cache = null)
+    static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, SKPoint viewportCorner, bool usesCache = false)
     {
-        // A capture has no cache. It is drawn only once, so it must be sharp immediately.
-        painter.AllowsBlur = cache is not null;
+        painter.AllowsBlur = usesCache;   // a capture is drawn only once, so it must be sharp immediately
 
+        var cachedCount = usesCache ? lowerGraphics.Count : 0;
         var isWhole = parts[0] == target.DeviceClipBounds;
-        var canExtendCache = cache is not null && isWhole && LowerGraphicsCache.CanCopy(target);
+        var canExtendCache = usesCache && isWhole && LowerGraphicsCache.CanCopy(target);
         var cacheableCount = canExtendCache ? CountToCache() : 0;
-
-        var (canvas, saveCount) = Open(target, parts);
-        if (cache is { Count: > 0 }) cache.Draw(canvas);
-        else canvas.Clear(Background.ToSkia());
-
-        var first = cache?.Count ?? 0;
-        BeginGraphics(canvas, parts, left, top);
-        PrepareImages(first);
-        if (cacheableCount > first)
+        if (cacheableCount <= cachedCount)
         {
-            PaintGraphics(first, cacheableCount);
-            Close(canvas, saveCount);
-            cache!.Keep(target, cacheableCount);
-
-            first = cacheableCount;
-            (canvas, saveCount) = Open(target, parts);
-            BeginGraphics(canvas, parts, left, top);
+            PaintGraphics(target, parts, viewportCorner, cachedCount, graphics.Count);
+            return;
         }
-        PaintGraphics(first, graphics.Count);
-        Close(canvas, saveCount);
+
+        PaintGraphics(target, parts, viewportCorner, cachedCount, cacheableCount);
+        lowerGraphics.Keep(target, cacheableCount);
+        PaintGraphics(target, parts, viewportCorner, cacheableCount, graphics.Count, areLowerDrawn: true);
     }
 
     /// <summary>
-    /// Returns the canvas on which to draw the areas, clipped to their bounds, and the save count to which
-    /// <see cref="Close"/> restores it.
+    /// Draws the graphics from the index <paramref name="first"/> up to <paramref name="end"/>, on top of the cached
+    /// pixels of the graphics below them. If there are none below, it draws the background first.
     /// </summary>
-    static (SKCanvas Canvas, int SaveCount) Open(SKCanvas target, ReadOnlySpan<SKRectI> parts)
+    /// <param name="areLowerDrawn">Whether the canvas already shows the lower graphics.</param>
+    static void PaintGraphics(
+        SKCanvas target,
+        ReadOnlySpan<SKRectI> parts,
+        SKPoint viewportCorner,
+        int first,
+        int end,
+        bool areLowerDrawn = false)
     {
         var canvas = bands.Begin(target, parts);
         var saveCount = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(Bands.BoundsOf(parts));
-        return (canvas, saveCount);
-    }
 
-    /// <summary>Prepares the painter, and clips the canvas to the area that graphics may cover.</summary>
-    static void BeginGraphics(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top)
-    {
+        if (!areLowerDrawn)
+        {
+            if (first > 0) lowerGraphics.Draw(canvas);
+            else canvas.Clear(Background.ToSkia());
+        }
+
         var visibleArea = VisibleArea;
-        visibleArea.Offset(left, top);
+        visibleArea.Offset(viewportCorner);
         canvas.ClipRect(visibleArea);
-        painter.Begin(canvas, parts, left, top, GetUnitScale());
+
+        painter.Begin(canvas, parts, viewportCorner.X, viewportCorner.Y, GetUnitScale());
+        PrepareImages(first, end);
+        for (var i = first; i < end; i++)
+        {
+            var graphic = graphics[i];
+            if (!graphic.IsVisible) continue;
+
+            painter.Paint(graphic, graphic.OuterMask);
+            if (graphic.RepeatsInMargins) painter.PaintMargins(graphic);
+        }
+        painter.End();
+
+        canvas.RestoreToCount(saveCount);
+        bands.End();
     }
 
     /// <summary>Returns the number of pixels per canvas unit.</summary>
@@ -234,33 +241,14 @@ public static partial class Drawing
     }
 
     /// <summary>Creates the new pixels that images need, in parallel instead of one by one while drawing.</summary>
-    static void PrepareImages(int first)
+    static void PrepareImages(int first, int end)
     {
-        for (var i = first; i < graphics.Count; i++)
+        for (var i = first; i < end; i++)
         {
             if (graphics[i] is not Image { IsVisible: true } image) continue;
             if (painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
         }
         SpriteRaster.MakeNewPixels();
-    }
-
-    static void PaintGraphics(int first, int end)
-    {
-        for (var i = first; i < end; i++)
-        {
-            var graphic = graphics[i];
-            if (!graphic.IsVisible) continue;
-
-            painter.Paint(graphic, graphic.OuterMask);
-            if (graphic.RepeatsInMargins) painter.PaintMargins(graphic);
-        }
-    }
-
-    static void Close(SKCanvas canvas, int saveCount)
-    {
-        painter.End();
-        canvas.RestoreToCount(saveCount);
-        bands.End();
     }
 
     /// <summary>Packs new sprite rasters into the atlas, and frees those that are no longer needed.</summary>
