@@ -15,12 +15,8 @@ public sealed class PointerEvent
     public PointerButton Button { get; set; }
     public Vector2 Position { get; set; }
     public Vector2 PressPosition { get; set; }
-    /// <summary>The most recent movement of the pointer.</summary>
-    public Vector2 Delta { get; set; }
     public Vector2 Wheel { get; set; }
     public bool Dragging { get; set; }
     /// <summary>The main camera at the time of the press.</summary>
     public Camera? PressCamera { get; set; }
-    /// <summary>The object that receives the press or, if there is none, the click.</summary>
-    public SceneObject? PressedObject { get; set; }
 }

@@ -9,7 +9,6 @@ static class PointerRouter
 {
     static PointerEvent pointer = new();
     static bool isPositionKnown;
-    static bool hasMoved;
 
     /// <summary>The objects that the pointer is over, from the innermost to the root.</summary>
     static List<SceneObject> under = [];
@@ -20,31 +19,29 @@ static class PointerRouter
     static long seenFrameCount;
     static int seenHierarchy;
 
-    // The current press, and the objects that receive it, its click and its drag.
-    static bool isPressing;
-    static SceneObject? pressed;
-    static SceneObject? clicked;
-    static SceneObject? dragged;
-    static readonly List<IPressObserver> observers = [];
-
+    /// <summary>The current press, or null if no button is held.</summary>
+    static ActivePress? currentPress;
     static (ISurface? Surface, Vector2 At, double Time) lastPress;
 
     static PointerRouter() => Statics.OnReset(static () =>
     {
         pointer = new();
         isPositionKnown = false;
-        hasMoved = false;
-
         under.Clear();
         mustTest = false;
-
-        isPressing = false;
-        pressed = null;
-        clicked = null;
-        dragged = null;
-        observers.Clear();
+        currentPress = null;
         lastPress = default;
     });
+
+    /// <summary>The objects that receive a press, its click and its drag, and the components that observe it.</summary>
+    sealed class ActivePress(SceneObject? hit)
+    {
+        /// <summary>The object that receives the press itself. Null after the press has ended for it.</summary>
+        public SceneObject? Pressed = FindHandler<IPointerDown>(hit);
+        public readonly SceneObject? Clicked = FindHandler<IPointerClick>(hit);
+        public readonly SceneObject? Dragged = FindHandler<IDrag>(hit);
+        public readonly List<IPressObserver> Observers = FindObservers(hit);
+    }
 
     /// <summary>Returns whether the pointer is over the object or one of its descendants.</summary>
     public static bool IsOver(SceneObject o) => under.Contains(o);
@@ -55,7 +52,6 @@ static class PointerRouter
         if (position == Pointer.Position) return;
 
         Pointer.Position = position;
-        hasMoved = true;
         mustTest = true;
     }
 
@@ -65,7 +61,7 @@ static class PointerRouter
     /// </summary>
     public static void Leave()
     {
-        if (isPressing) return;
+        if (currentPress is not null) return;
 
         isPositionKnown = false;
         mustTest = true;
@@ -75,31 +71,27 @@ static class PointerRouter
     /// <summary>Starts a press, unless another one is in progress.</summary>
     public static void Press(PointerButton button, bool isTouch)
     {
-        if (isPressing) return;
+        if (currentPress is not null) return;
 
         ProcessMovement();
         isPositionKnown = true;
-        isPressing = true;
         if (button is PointerButton.Left) Pointer.Press(isTouch);
 
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
         if (IsStrayDoublePress(hit)) hit = null;
-
-        pressed = FindHandler<IPointerDown>(hit);
-        clicked = FindHandler<IPointerClick>(hit);
-        dragged = FindHandler<IDrag>(hit);
+        else lastPress = (hit?.GetInParents<ISurface>(), Pointer.Position, Time.RealExact);
 
         pointer.Id = (int)button;
         pointer.Button = button;
         pointer.PressPosition = pointer.Position;
         pointer.PressCamera = Camera.Main;
-        pointer.PressedObject = pressed ?? clicked;
 
+        var press = new ActivePress(hit);
+        currentPress = press;
         if (hit?.GetInParents<Selectable>() != Focus.Current) Focus.Set(null);
-        CollectObservers(hit);
-        foreach (var observer in observers) Guard(observer, static (o, e) => o.OnPressBegan(e));
-        Send<IPointerDown>(pressed, static (h, e) => h.OnPointerDown(e));
+        foreach (var observer in press.Observers) Guard(observer, static (o, e) => o.OnPressBegan(e));
+        Send<IPointerDown>(press.Pressed, static (h, e) => h.OnPointerDown(e));
     }
 
     /// <summary>
@@ -108,42 +100,42 @@ static class PointerRouter
     /// </summary>
     static bool IsStrayDoublePress(SceneObject? hit)
     {
-        var press = (Surface: hit?.GetInParents<ISurface>(), At: Pointer.Position, Time: Time.RealExact);
-        var hasSurfaceChanged = lastPress.Surface is not null && lastPress.Surface != press.Surface;
-        var isStray = hasSurfaceChanged
-            && press.Time - lastPress.Time < Pointer.DoublePressSeconds
-            && Vector2.Distance(press.At, lastPress.At) < Pointer.DragThreshold;
-        if (!isStray) lastPress = press;
-        return isStray;
+        var hasSurfaceChanged = lastPress.Surface is not null && lastPress.Surface != hit?.GetInParents<ISurface>();
+        return hasSurfaceChanged
+            && Time.RealExact - lastPress.Time < Pointer.DoublePressSeconds
+            && Vector2.Distance(Pointer.Position, lastPress.At) < Pointer.DragThreshold;
     }
 
-    static void CollectObservers(SceneObject? hit)
+    static List<IPressObserver> FindObservers(SceneObject? hit)
     {
+        List<IPressObserver> found = [];
         for (var o = hit; o is not null; o = o.Parent)
         {
             foreach (var component in o.ComponentSpan)
             {
-                if (component is IPressObserver observer && component.IsActiveAndEnabled) observers.Add(observer);
+                if (component is IPressObserver observer && component.IsActiveAndEnabled) found.Add(observer);
             }
         }
+        return found;
     }
 
     public static void Release(PointerButton button)
     {
-        if (!isPressing || button != pointer.Button) return;
+        if (currentPress is not { } press || button != pointer.Button) return;
 
         ProcessMovement();
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
 
+        var clicked = press.Clicked;
         var isClick = clicked is not null && !pointer.Dragging && FindHandler<IPointerClick>(hit) == clicked;
-        End(isClick);
+        End(press, isClick);
         if (Pointer.IsTouch) Leave();
     }
 
     public static void RestartPress()
     {
-        if (!isPressing) return;
+        if (currentPress is null) return;
 
         var from = pointer.PressPosition;
         var to = Pointer.Position;
@@ -157,15 +149,15 @@ static class PointerRouter
     /// <summary>Cancels the current press, for example because the window has lost the focus.</summary>
     public static void Cancel()
     {
-        if (!isPressing) return;
+        if (currentPress is not { } press) return;
 
-        Send<Selectable>(pressed, static (control, _) => control.Clear());
-        End(isClick: false);
+        Send<Selectable>(press.Pressed, static (control, _) => control.Clear());
+        End(press, isClick: false);
     }
 
     public static void Wheel(Vector2 delta)
     {
-        pointer.Position = Pointer.Position;
+        ProcessMovement();
         pointer.Wheel = delta;
         Send<IWheel>(FindHandler<IWheel>(HitTest.At(Pointer.Position)), static (h, e) => h.OnWheel(e));
         pointer.Wheel = default;
@@ -188,58 +180,52 @@ static class PointerRouter
         Hover(HitTest.At(Pointer.Position));
     }
 
+    /// <summary>Drags to the latest position, if the pointer has moved since the last call.</summary>
     static void ProcessMovement()
     {
-        if (!hasMoved) return;
+        if (pointer.Position == Pointer.Position) return;
 
-        hasMoved = false;
-        pointer.Delta = Pointer.Position - pointer.Position;
         pointer.Position = Pointer.Position;
-        if (isPressing && dragged.Alive()) Drag();
+        if (currentPress is { } press && press.Dragged.Alive()) Drag(press);
     }
 
-    static void Drag()
+    static void Drag(ActivePress press)
     {
         if (!pointer.Dragging)
         {
             if (Vector2.Distance(pointer.Position, pointer.PressPosition) < Pointer.DragThreshold) return;
 
             pointer.Dragging = true;
-            if (pressed != dragged) ReleasePressed();
-            Send<IBeginDrag>(dragged, static (h, e) => h.OnBeginDrag(e));
+            if (press.Pressed != press.Dragged) ReleasePressed(press);
+            Send<IBeginDrag>(press.Dragged, static (h, e) => h.OnBeginDrag(e));
         }
-        Send<IDrag>(dragged, static (h, e) => h.OnDrag(e));
+        Send<IDrag>(press.Dragged, static (h, e) => h.OnDrag(e));
     }
 
     /// <summary>
     /// Ends the press for the object that received it. For a button in a list, this already happens when the list is
     /// dragged.
     /// </summary>
-    static void ReleasePressed()
+    static void ReleasePressed(ActivePress press)
     {
-        var was = pressed;
-        pressed = null;
-        Send<IPointerUp>(was, static (h, e) => h.OnPointerUp(e));
+        var pressed = press.Pressed;
+        press.Pressed = null;
+        Send<IPointerUp>(pressed, static (h, e) => h.OnPointerUp(e));
     }
 
-    static void End(bool isClick)
+    static void End(ActivePress press, bool isClick)
     {
-        isPressing = false;
+        currentPress = null;
         if (pointer.Button is PointerButton.Left) Pointer.Release();
 
-        ReleasePressed();
-        if (isClick) Send<IPointerClick>(clicked, static (h, e) => h.OnPointerClick(e));
-        if (pointer.Dragging) Send<IEndDrag>(dragged, static (h, e) => h.OnEndDrag(e));
+        ReleasePressed(press);
+        if (isClick) Send<IPointerClick>(press.Clicked, static (h, e) => h.OnPointerClick(e));
+        if (pointer.Dragging) Send<IEndDrag>(press.Dragged, static (h, e) => h.OnEndDrag(e));
 
-        foreach (var observer in observers)
+        foreach (var observer in press.Observers)
         {
             if (observer.Alive()) Guard(observer, static (o, e) => o.OnPressEnded(e));
         }
-
-        observers.Clear();
-        clicked = null;
-        dragged = null;
-        pointer.PressedObject = null;
         pointer.Dragging = false;
     }
 
