@@ -13,8 +13,6 @@ public abstract partial class Graphic
     MeshBuilder? builder;
     DrawnMesh? mesh;
     bool isMeshOutdated = true;
-    /// <summary>Whether the mesh has yet to be rebuilt and compared with the previous one.</summary>
-    bool mustCompare;
     /// <summary>Whether a mesh modifier has visibly changed the mesh.</summary>
     bool looksModified;
 
@@ -72,14 +70,12 @@ public abstract partial class Graphic
         hasChanged |= drawnWith != (material, material.Version);
         drawnWith = (material, material.Version);
 
-        if (mustCompare && IsDrawn) hasChanged |= HasMeshChanged();
+        if (isMeshOutdated && IsDrawn) hasChanged |= HasMeshChanged();
         return hasChanged;
     }
 
     bool HasMeshChanged()
     {
-        mustCompare = false;
-
         try { return RefreshMesh(); }
         catch (Exception e)
         {

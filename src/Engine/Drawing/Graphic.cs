@@ -95,7 +95,6 @@ public abstract partial class Graphic : Component
     public void SetVerticesDirty()
     {
         isMeshOutdated = true;
-        mustCompare = true;
         Drawing.RequestComparison();
     }
 
@@ -176,8 +175,10 @@ public abstract partial class Graphic : Component
         RepeatsInMargins = other.RepeatsInMargins;
     }
 
-    /// <summary>Marks the graphic as changed, so that it is redrawn.</summary>
-    protected void MarkForRedraw()
+    /// <summary>
+    /// Marks the graphic as changed, so that it is redrawn. A call while a frame is being drawn affects the next frame.
+    /// </summary>
+    protected internal void MarkForRedraw()
     {
         NeedsRedraw = true;
         Drawing.RequestComparison();
@@ -204,9 +205,6 @@ public abstract partial class Graphic : Component
             new(new(right, bottom, 0), tint, new(uvRight, uvBottom, 0, 0)),
             new(new(left, bottom, 0), tint, new(uvLeft, uvBottom, 0, 0)));
     }
-
-    /// <summary>Redraws the graphic in the next frame. Can be called while the current frame is being drawn.</summary>
-    internal void RedrawNextFrame() => MarkForRedraw();
 
     void OnEnabledChanged()
     {

@@ -93,7 +93,7 @@ sealed class Painter
         {
             if (graphic.Hooks.HasCustomDraw || graphic.RepeatsInMargins) PaintClipped(graphic, graphic.Covered);
             else graphic.Paint(this);
-            if (NeedsSharpRedraw) graphic.RedrawNextFrame();
+            if (NeedsSharpRedraw) graphic.MarkForRedraw();
         }
         catch (Exception e)
         {
@@ -194,7 +194,7 @@ sealed class Painter
             canvas.RestoreToCount(countBefore);
         }
 
-        if (NeedsSharpRedraw) shape.RedrawNextFrame();
+        if (NeedsSharpRedraw) shape.MarkForRedraw();
         shape.GroupAlpha = alpha;
     }
 
