@@ -12,7 +12,10 @@ public sealed partial class Rectangle
 
     /// <summary>The number of changes to any rectangle or to the size of the viewport.</summary>
     static long changes;
-    /// <summary>The highest <see cref="Version"/> of all rectangles.</summary>
+    /// <summary>
+    /// The highest <see cref="Version"/> of all rectangles. No two of them have the same version, so that a rectangle
+    /// also notices when it has moved to another parent.
+    /// </summary>
     static int lastVersion;
 
     // The cached result of Refresh.
@@ -91,10 +94,8 @@ public sealed partial class Rectangle
             if (viewportCanvasVersion == Scene.HierarchyVersion) return viewportCanvas;
 
             viewportCanvasVersion = Scene.HierarchyVersion;
-            var found = Object.Get<Canvas>() is { FillsViewport: true } canvas ? canvas : null;
-            isStale |= found != viewportCanvas;
-            viewportCanvas = found;
-            return found;
+            viewportCanvas = Object.Get<Canvas>() is { FillsViewport: true } canvas ? canvas : null;
+            return viewportCanvas;
         }
     }
 
@@ -196,9 +197,10 @@ public sealed partial class Rectangle
 
         var parent = Parent;
         var newParentVersion = parent?.Version ?? 0;
-        var fillsViewport = ViewportCanvas is not null;   // also marks the rectangle as stale if the canvas has changed
+        var fillsViewport = ViewportCanvas is not null;
         if (!fillsViewport && !isStale && newParentVersion == parentVersion) return;
-        isStale = false;
+
+        isStale = fillsViewport;   // if the canvas is removed, the rectangle must be recalculated once more
         parentVersion = newParentVersion;
 
         var newWorld = LocalMatrix();

@@ -83,6 +83,17 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
+    public void Without_its_canvas_a_rectangle_has_its_own_size_again()
+    {
+        canvas.Rectangle.SizeDelta = new(3, 2);
+        Assert.Equal(10, canvas.Rectangle.WorldArea().Height);
+
+        canvas.Get<Canvas>()!.Destroy();
+        Host.Frame();
+        Assert.Equal(new Area(-1.5f, -1, 3, 2), canvas.Rectangle.WorldArea());
+    }
+
+    [Fact]
     public void The_scaler_sets_the_canvas_size_and_limits_the_aspect_ratio()
     {
         var scaler = canvas.Add<CanvasScaler>();
