@@ -179,14 +179,12 @@ sealed class CaretAndSelection
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         caret.Rectangle.WorldCorners(corners);
-        var bottomLeft = ToPixel(corners[0]);
-        var topRight = ToPixel(corners[2]);
+        var bottomLeft = Screen.ToPixel(corners[0]);
+        var topRight = Screen.ToPixel(corners[2]);
         var area = new Area(bottomLeft.X, bottomLeft.Y, topRight.X - bottomLeft.X, topRight.Y - bottomLeft.Y);
         if (area == reportedArea) return;
 
         reportedArea = area;
         InputFeed.RaiseTextInputChanged(area);
     }
-
-    static Vector3 ToPixel(Vector3 world) => Camera.Main is { } camera ? camera.ToScreen(world) : world;
 }

@@ -118,7 +118,7 @@ public class Slider : Selectable, IDrag
 
     bool IsOnHandle(PointerEvent e)
     {
-        if (Handle is null || !Handle.ScreenToLocal(e.Position, e.PressCamera, out var point)) return false;
+        if (Handle is null || !Handle.ScreenToLocal(e.Position, out var point)) return false;
         return Handle.Local.Contains(point);
     }
 
@@ -129,7 +129,7 @@ public class Slider : Selectable, IDrag
     float GetFractionAt(PointerEvent e)
     {
         var bar = (Handle ?? Fill)?.Parent ?? Rectangle;
-        if (!bar.ScreenToLocal(e.Position, e.PressCamera, out var point) || bar.Local.Width <= 0) return Normalized;
+        if (!bar.ScreenToLocal(e.Position, out var point) || bar.Local.Width <= 0) return Normalized;
         return (point.X - bar.Local.X) / bar.Local.Width;
     }
 

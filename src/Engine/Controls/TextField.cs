@@ -222,7 +222,7 @@ public class TextField : Selectable, IDrag
 
     void PutCaret(Vector2 pixel, PointerEvent e, bool selecting)
     {
-        if (Label.Alive() && Label.Rectangle.ScreenToLocal(pixel, e.PressCamera, out var at))
+        if (Label.Alive() && Label.Rectangle.ScreenToLocal(pixel, out var at))
         {
             PutCaret(marks!.CaretIndexAt(at), selecting);
         }

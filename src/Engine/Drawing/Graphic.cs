@@ -213,5 +213,5 @@ public abstract partial class Graphic : Component
     }
 
     static bool Contains(Rectangle rectangle, Vector2 pixel) =>
-        rectangle.ScreenToLocal(pixel, Camera.Main, out var at) && rectangle.Local.Contains(at);
+        rectangle.ScreenToLocal(pixel, out var at) && rectangle.Local.Contains(at);
 }

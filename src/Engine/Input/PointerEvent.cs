@@ -17,6 +17,4 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; set; }
     public Vector2 Wheel { get; set; }
     public bool Dragging { get; set; }
-    /// <summary>The main camera at the time of the press.</summary>
-    public Camera? PressCamera { get; set; }
 }

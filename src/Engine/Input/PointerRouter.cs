@@ -85,7 +85,6 @@ static class PointerRouter
         pointer.Id = (int)button;
         pointer.Button = button;
         pointer.PressPosition = pointer.Position;
-        pointer.PressCamera = Camera.Main;
 
         var press = new ActivePress(hit);
         currentPress = press;

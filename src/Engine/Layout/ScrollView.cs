@@ -104,7 +104,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public virtual void OnBeginDrag(PointerEvent e)
     {
         if (!HasContent || e.Button != PointerButton.Left) return;
-        if (!View.ScreenToLocal(e.Position, e.PressCamera, out pointerAtGrab)) return;
+        if (!View.ScreenToLocal(e.Position, out pointerAtGrab)) return;
 
         dragging = true;
         contentAtGrab = Content.AnchoredPosition;
@@ -113,7 +113,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (!dragging || !HasContent || !View.ScreenToLocal(e.Position, e.PressCamera, out var pointer)) return;
+        if (!dragging || !HasContent || !View.ScreenToLocal(e.Position, out var pointer)) return;
 
         pixelRemainder = Vector2.Zero;
         var target = contentAtGrab + pointer - pointerAtGrab;

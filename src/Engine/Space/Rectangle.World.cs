@@ -133,17 +133,14 @@ public sealed partial class Rectangle
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
-    /// <summary>
-    /// Converts a viewport pixel to the rectangle's own units. Without a camera, the pixel is interpreted as a world
-    /// position.
-    /// </summary>
+    /// <summary>Converts a viewport pixel to the rectangle's own units.</summary>
     /// <returns>False if the rectangle is scaled to zero or seen edge-on.</returns>
-    public bool ScreenToLocal(Vector2 pixel, Camera? camera, out Vector2 local)
+    public bool ScreenToLocal(Vector2 pixel, out Vector2 local)
     {
-        var seen = camera.Alive() ? camera.FromScreen(new(pixel, 0)) : new(pixel, 0);
+        var worldPosition = Screen.ToWorld(pixel);
         ref readonly var m = ref LocalToWorld;
-        var x = seen.X - m.M41;
-        var y = seen.Y - m.M42;
+        var x = worldPosition.X - m.M41;
+        var y = worldPosition.Y - m.M42;
 
         // Invert only the part of the matrix that affects x and y.
         var determinant = m.M11 * m.M22 - m.M12 * m.M21;
@@ -155,9 +152,9 @@ public sealed partial class Rectangle
     }
 
     /// <summary>Like <see cref="ScreenToLocal"/>, but returns a world position.</summary>
-    public bool ScreenToWorld(Vector2 pixel, Camera? camera, out Vector3 world)
+    public bool ScreenToWorld(Vector2 pixel, out Vector3 world)
     {
-        var found = ScreenToLocal(pixel, camera, out var local);
+        var found = ScreenToLocal(pixel, out var local);
         world = found ? ToWorld(new(local, 0)) : Vector3.Zero;
         return found;
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Engine;
 
 /// <summary>
@@ -54,6 +56,9 @@ public static class Screen
     /// <summary>The part of the viewport that is not obscured by the device.</summary>
     public static Area SafeArea => new(0, Covered.Bottom, Width, Height - Covered.Bottom - Covered.Top);
 
+    /// <summary>The viewport's width in world units.</summary>
+    public static float WorldWidth => WorldHeight * Width / Height;
+
     internal static int WindowWidth => windowWidth;
 
     /// <summary>The viewport's area in the window, in pixels from the window's upper left corner.</summary>
@@ -84,6 +89,20 @@ public static class Screen
         windowHeight = height;
         Dpi = dpi;
         Rectangle.OnViewportChanged();
+    }
+
+    /// <summary>Converts a world position to viewport pixels, measured from the lower left corner.</summary>
+    public static Vector2 ToPixel(Vector3 world)
+    {
+        var pixelsPerUnit = Height / WorldHeight;
+        return new(world.X * pixelsPerUnit + Width / 2f, world.Y * pixelsPerUnit + Height / 2f);
+    }
+
+    /// <summary>Converts viewport pixels, measured from the lower left corner, to a world position.</summary>
+    public static Vector2 ToWorld(Vector2 pixel)
+    {
+        var pixelsPerUnit = Height / WorldHeight;
+        return new((pixel.X - Width / 2f) / pixelsPerUnit, (pixel.Y - Height / 2f) / pixelsPerUnit);
     }
 
     static void Measure()

@@ -92,9 +92,9 @@ public partial class TextLabel : Graphic, ILayoutSize
     }
 
     /// <summary>Returns the URL of the link at a screen pixel, or null if there is none.</summary>
-    public string? LinkAt(Vector2 pixel, Camera? camera)
+    public string? LinkAt(Vector2 pixel)
     {
-        if (!Rectangle.ScreenToLocal(pixel, camera, out var point)) return null;
+        if (!Rectangle.ScreenToLocal(pixel, out var point)) return null;
 
         var character = Map().At(point.X, point.Y);
         return character < 0 ? null : shaped.StyleAt(character).Link;

@@ -57,6 +57,6 @@ public sealed class DraggableBox : Component, IDrag
     public void OnDrag(PointerEvent e)
     {
         Drags++;
-        if (Rectangle.Parent!.ScreenToLocal(e.Position, e.PressCamera, out var at)) Rectangle.AnchoredPosition = at;
+        if (Rectangle.Parent!.ScreenToLocal(e.Position, out var at)) Rectangle.AnchoredPosition = at;
     }
 }

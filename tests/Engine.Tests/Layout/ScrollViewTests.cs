@@ -30,11 +30,7 @@ public sealed class ScrollViewTests : LayoutTest
     /// <summary>
     /// Creates an event at a position in canvas units from the centre. The viewport has half a pixel per unit.
     /// </summary>
-    PointerEvent Pointer(float x, float y) => new()
-    {
-        Position = new Vector2(270, 480) + new Vector2(x, y) / 2,
-        PressCamera = Camera.Main,
-    };
+    PointerEvent Pointer(float x, float y) => new() { Position = new Vector2(270, 480) + new Vector2(x, y) / 2 };
 
     void Drag(float x, float y, int frames = 5)
     {

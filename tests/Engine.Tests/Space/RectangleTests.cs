@@ -134,13 +134,12 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void Screen_world_and_viewport_coordinates_convert_both_ways_even_outside_the_screen()
+    public void Pixels_and_world_positions_convert_both_ways_even_outside_the_screen()
     {
-        var camera = Camera.Main!;
-        AssertClose(new(270, 480, 3), camera.ToScreen(new(0, 0, 3)));
-        AssertClose(new(-2.8125f * 2, 5, 1), camera.FromViewport(new(-0.5f, 1, 1)));
-        AssertClose(new(1.5f, 0, 0), camera.ToViewport(camera.FromViewport(new(1.5f, 0, 0))));
-        AssertClose(new(2.8125f, -5, 2), camera.FromScreen(new(540, 0, 2)));
+        Assert.Equal(new(270, 480), Screen.ToPixel(new(0, 0, 3)));
+        Assert.Equal(new(540, -480), Screen.ToPixel(new(2.8125f, -10, 0)));
+        Assert.Equal(new(2.8125f, -10), Screen.ToWorld(new(540, -480)));
+        Assert.Equal(5.625f, Screen.WorldWidth);
         Assert.Equal(new Area(0, 0, 540, 960), Screen.SafeArea);
     }
 
@@ -160,17 +159,15 @@ public sealed class RectangleTests : HostTest
         box.LocalScale = new(2, 2, 0);
         box.RotationZ = 90;
 
-        Assert.True(box.ScreenToLocal(new(270 + 50, 480 + 50), Camera.Main, out var local));
+        Assert.True(box.ScreenToLocal(new(270 + 50, 480 + 50), out var local));
         AssertClose(new(50, 0, 0), new(local, 0));
-        Assert.True(box.ScreenToWorld(new(270, 480), Camera.Main, out var world));
+        Assert.True(box.ScreenToWorld(new(270, 480), out var world));
         AssertClose(Vector3.Zero, world);
-        Assert.True(box.ScreenToLocal(Vector2.Zero, null, out local));
-        AssertClose(new(0, 50, 0), new(local, 0));
 
         box.RotationZ = 360;
         Assert.True(box.LocalRotation.IsIdentity);
         box.LocalScale = new(0, 0, 1);
-        Assert.False(box.ScreenToLocal(new(320, 530), Camera.Main, out local));
+        Assert.False(box.ScreenToLocal(new(320, 530), out local));
         Assert.Equal(Vector2.Zero, local);
         Assert.Equal(Vector3.Zero, box.ToLocal(new(1, 1, 0)));
     }

@@ -175,13 +175,12 @@ public sealed class TextLabelTests : HostTest
         var scene = AddCanvas();
         var label = Label("see <link=https://x.y>this</link> now", 40);
         label.Object.SetParent(scene);
-        var camera = Camera.Main!;
 
-        Assert.Null(label.LinkAt(PixelOf(label, 0), camera));
-        Assert.Equal("https://x.y", label.LinkAt(PixelOf(label, 4), camera));
-        Assert.Equal("https://x.y", label.LinkAt(PixelOf(label, 7), camera));
-        Assert.Null(label.LinkAt(PixelOf(label, 9), camera));
-        Assert.Null(label.LinkAt(PixelOf(label, 5) + new Vector2(0, 100), camera));
+        Assert.Null(label.LinkAt(PixelOf(label, 0)));
+        Assert.Equal("https://x.y", label.LinkAt(PixelOf(label, 4)));
+        Assert.Equal("https://x.y", label.LinkAt(PixelOf(label, 7)));
+        Assert.Null(label.LinkAt(PixelOf(label, 9)));
+        Assert.Null(label.LinkAt(PixelOf(label, 5) + new Vector2(0, 100)));
     }
 
     [Fact]
@@ -278,7 +277,6 @@ public sealed class TextLabelTests : HostTest
     {
         var corners = label.Characters[character].Corners;
         var middle = (corners.BottomLeft + corners.TopRight) / 2 + moved;
-        var pixel = Camera.Main!.ToScreen(label.Rectangle.ToWorld(new(middle, 0)));
-        return new(pixel.X, pixel.Y);
+        return Screen.ToPixel(label.Rectangle.ToWorld(new(middle, 0)));
     }
 }

@@ -210,9 +210,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     Vector2 GetDragPosition(Vector2 pixel)
     {
         var slot = Rectangle.Parent!;
-        slot.ScreenToLocal(pixel, Camera.Main, out var pointer);
-        slot.ScreenToLocal(Vector2.Zero, Camera.Main, out var lowerLeft);
-        slot.ScreenToLocal(new(Screen.Width, Screen.Height), Camera.Main, out var upperRight);
+        slot.ScreenToLocal(pixel, out var pointer);
+        slot.ScreenToLocal(Vector2.Zero, out var lowerLeft);
+        slot.ScreenToLocal(new(Screen.Width, Screen.Height), out var upperRight);
         pointer = Vector2.Clamp(pointer, lowerLeft, upperRight);
 
         var leftmost = GetPositionInFigure(tileWithMinimumCoordinateX!).X;

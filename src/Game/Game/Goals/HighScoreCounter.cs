@@ -191,5 +191,5 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     }
 
     Vector2 PointerOnStrip(PointerEvent e) =>
-        Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var place) ? place : dragCachedPosition;
+        Rectangle.ScreenToLocal(e.Position, out var place) ? place : dragCachedPosition;
 }

@@ -66,7 +66,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     /// <summary>Starts painting over several cells, even if the press landed in the gap between two of them.</summary>
     void IBeginDrag.OnBeginDrag(PointerEvent e)
     {
-        dragPosition = GetBoardPosition(e.PressPosition, e.PressCamera);
+        dragPosition = GetBoardPosition(e.PressPosition);
         if (e.Button is PointerButton.Left) RaiseSocketClicked(RoundToCell(dragPosition), e);
     }
 
@@ -78,7 +78,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
         if (e.Button is not PointerButton.Left) return;
 
         var from = dragPosition;
-        var to = GetBoardPosition(e.Position, e.PressCamera);
+        var to = GetBoardPosition(e.Position);
         var steps = (int)MathF.Ceiling(2 * Vector2.Distance(from, to));   // two steps per cell
         var lastCell = RoundToCell(from);
         for (var step = 1; step <= steps; step++)
@@ -98,9 +98,9 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     }
 
     /// <summary>Returns the position in cells, or the last one if the pixel cannot be mapped to the board.</summary>
-    Vector2 GetBoardPosition(Vector2 pixel, Camera? camera)
+    Vector2 GetBoardPosition(Vector2 pixel)
     {
-        if (!tilesGrid.Rectangle.ScreenToWorld(pixel, camera, out var world)) return dragPosition;
+        if (!tilesGrid.Rectangle.ScreenToWorld(pixel, out var world)) return dragPosition;
         return tilesGrid.GetCoordsByGlobal(world);
     }
 

@@ -43,17 +43,17 @@ public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
         PrepareForScreenshot.SafeInvoke();
         yield return Wait.EndOfFrame;
 
-        var (left, bottom) = ToPixel(cam, worldRect.X, worldRect.Y);
-        var (right, top) = ToPixel(cam, worldRect.X + worldRect.Width, worldRect.Y + worldRect.Height);
+        var (left, bottom) = ToPixel(worldRect.X, worldRect.Y);
+        var (right, top) = ToPixel(worldRect.X + worldRect.Width, worldRect.Y + worldRect.Height);
         var picture = Drawing.Capture(left, bottom, width: right - left, height: top - bottom);
 
         ScreenshotCaptured.SafeInvoke();
         SpriteOutput = new(picture, pivot: Vector2.Zero);
     }
 
-    static (int X, int Y) ToPixel(Camera cam, float x, float y)
+    static (int X, int Y) ToPixel(float x, float y)
     {
-        var pixel = cam.ToScreen(new(x, y, 0));
+        var pixel = Screen.ToPixel(new(x, y, 0));
         return ((int)MathF.Floor(pixel.X), (int)MathF.Floor(pixel.Y));
     }
 }

@@ -40,8 +40,8 @@ public static class FlyerToTheTarget
         var along = new Vector3(0, from.Y >= middle.Y ? -bend : bend, 0);
         Vector3[] path = [from, from + across, middle - along, middle, middle + along, to + across, to];
 
-        if (Camera.Main is not { } camera) return path;
-        for (var i = 1; i < path.Length - 1; i++) path[i] = KeepOnScreen(path[i], transform, camera);
+        if (Camera.Main is null) return path;
+        for (var i = 1; i < path.Length - 1; i++) path[i] = KeepOnScreen(path[i], transform);
         return path;
     }
 
@@ -58,13 +58,12 @@ public static class FlyerToTheTarget
     /// <summary>
     /// Moves a point sideways until the item is fully between the screen's edges. A wider item is centred.
     /// </summary>
-    static Vector3 KeepOnScreen(Vector3 point, Rectangle transform, Camera camera)
+    static Vector3 KeepOnScreen(Vector3 point, Rectangle transform)
     {
         if (transform.Object.GetInParents<Canvas>() is not { } canvas) return point;
 
-        var halfWidth = Math.Min(0.5f, transform.Size.X / 2 / canvas.Root.Size.X);
-        var position = camera.ToViewport(point);
-        position.X = Math.Clamp(position.X, halfWidth, 1 - halfWidth);
-        return camera.FromViewport(position);
+        var width = transform.Size.X / canvas.Root.Size.X * Screen.WorldWidth;
+        var maxX = Math.Max(0, (Screen.WorldWidth - width) / 2);
+        return point with { X = Math.Clamp(point.X, -maxX, maxX) };
     }
 }

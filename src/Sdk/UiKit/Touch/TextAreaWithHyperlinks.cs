@@ -10,6 +10,6 @@ public sealed class TextAreaWithHyperlinks : Component, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
-        if (text.LinkAt(e.Position, Camera.Main) is { } link) openUrlHelper.OpenUrl(link);
+        if (text.LinkAt(e.Position) is { } link) openUrlHelper.OpenUrl(link);
     }
 }

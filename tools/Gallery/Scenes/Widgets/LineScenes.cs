@@ -86,7 +86,7 @@ static class LineScenes
     {
         void IDrag.OnDrag(PointerEvent e)
         {
-            if (Rectangle.ScreenToWorld(e.Position, Camera.Main, out var place)) Rectangle.WorldPosition = place;
+            if (Rectangle.ScreenToWorld(e.Position, out var place)) Rectangle.WorldPosition = place;
         }
     }
 

@@ -104,7 +104,7 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
     void Place(PointerEvent e, Vector2 pixel)
     {
         var parent = Rectangle.Parent!;
-        if (!parent.ScreenToLocal(pixel, e.PressCamera, out var pointer)) return;
+        if (!parent.ScreenToLocal(pixel, out var pointer)) return;
 
         var position = pointer + new Vector2(0, verticalPositionOffsetFromPointer);
         Rectangle.WorldPosition = parent.ToWorld(new(position, 0));
