@@ -9,9 +9,16 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class InputFeed
 {
-    enum Kind { Move, Leave, Press, Touch, Release, Wheel, KeyDown, KeyUp, Type, Compose, FocusLost }
-
-    readonly record struct Entry(Kind Kind, Vector2 At = default, int Code = 0, string Text = "");
+    /// <summary>
+    /// A queued event: the method that handles it, and its data. The method must be a static lambda, because queueing
+    /// an event must not allocate memory.
+    /// </summary>
+    readonly record struct Entry(
+        Action<Entry> Handle,
+        Vector2 Vector = default,
+        PointerButton Button = default,
+        Key Key = default,
+        string Text = "");
 
     static List<Entry> waiting = [];
     static List<Entry> taken = [];
@@ -28,30 +35,43 @@ public static class InputFeed
     /// </summary>
     public static event Action<Area?>? TextInputChanged;
 
-    public static void Move(Vector2 pixel) => waiting.Add(new(Kind.Move, pixel));
+    public static void Move(Vector2 pixel) => waiting.Add(new(static e => PointerRouter.Move(e.Vector), Vector: pixel));
+
     /// <summary>Reports that the pointer has left the window.</summary>
-    public static void Leave() => waiting.Add(new(Kind.Leave));
-    public static void Press(PointerButton b = 0) => waiting.Add(new(Kind.Press, Code: (int)b));
+    public static void Leave() => waiting.Add(new(static _ => PointerRouter.Leave()));
+
+    public static void Press(PointerButton button = PointerButton.Left) =>
+        waiting.Add(new(static e => PointerRouter.Press(e.Button, isTouch: false), Button: button));
+
     /// <summary>Reports a touch, which counts as a press of the left button.</summary>
-    public static void Touch() => waiting.Add(new(Kind.Touch));
-    public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
-    public static void Wheel(Vector2 delta) => waiting.Add(new(Kind.Wheel, delta));
+    public static void Touch() => waiting.Add(new(static _ => PointerRouter.Press(PointerButton.Left, isTouch: true)));
+
+    public static void Release(PointerButton button = PointerButton.Left) =>
+        waiting.Add(new(static e => PointerRouter.Release(e.Button), Button: button));
+
+    public static void Wheel(Vector2 delta) => waiting.Add(new(static e => PointerRouter.Wheel(e.Vector), Vector: delta));
 
     /// <summary>
     /// Reports a key press or release. Repeats of a held key may be reported as further presses. They act on text
     /// fields and dropdowns, but do not count as new presses. Repeats of Return and Escape are ignored.
     /// </summary>
-    public static void Key(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Code: (int)key));
+    public static void Key(Key key, bool down) =>
+        waiting.Add(new(down ? static e => Press(e.Key) : static e => Keys.Release(e.Key), Key: key));
 
-    public static void Type(string text) => waiting.Add(new(Kind.Type, Text: text));
+    public static void Type(string text) => waiting.Add(new(static e => Focus.HandleText(e.Text), Text: text));
 
     /// <summary>
     /// Reports text that is still being composed in an input method. The final text is reported with
     /// <see cref="Type"/>.
     /// </summary>
-    public static void Compose(string text) => waiting.Add(new(Kind.Compose, Text: text));
+    public static void Compose(string text) =>
+        waiting.Add(new(static e => Focus.HandleComposition(e.Text), Text: text));
 
-    public static void FocusLost() => waiting.Add(new(Kind.FocusLost));
+    public static void FocusLost() => waiting.Add(new(static _ =>
+    {
+        PointerRouter.Cancel();
+        Keys.ReleaseAll();
+    }));
 
     /// <summary>Dispatches all queued events. Events enqueued by their handlers wait for the next frame.</summary>
     public static void Dispatch()
@@ -61,34 +81,13 @@ public static class InputFeed
 
         Pointer.BeginFrame();
         Keys.BeginFrame();
-        foreach (var entry in CollectionsMarshal.AsSpan(taken)) Take(entry);
+        foreach (var entry in CollectionsMarshal.AsSpan(taken)) entry.Handle(entry);
 
         PointerRouter.EndDispatch();
         Selectable.RefreshAfterHierarchyChange();
     }
 
     internal static void RaiseTextInputChanged(Area? caret) => Log.GuardEach(TextInputChanged, caret);
-
-    static void Take(in Entry entry)
-    {
-        switch (entry.Kind)
-        {
-            case Kind.Move: PointerRouter.Move(entry.At); break;
-            case Kind.Leave: PointerRouter.Leave(); break;
-            case Kind.Press: PointerRouter.Press((PointerButton)entry.Code, isTouch: false); break;
-            case Kind.Touch: PointerRouter.Press(PointerButton.Left, isTouch: true); break;
-            case Kind.Release: PointerRouter.Release((PointerButton)entry.Code); break;
-            case Kind.Wheel: PointerRouter.Wheel(entry.At); break;
-            case Kind.KeyDown: Press((Key)entry.Code); break;
-            case Kind.KeyUp: Keys.Release((Key)entry.Code); break;
-            case Kind.Type: Focus.HandleText(entry.Text); break;
-            case Kind.Compose: Focus.HandleComposition(entry.Text); break;
-            case Kind.FocusLost:
-                PointerRouter.Cancel();
-                Keys.ReleaseAll();
-                break;
-        }
-    }
 
     static void Press(Key key)
     {
