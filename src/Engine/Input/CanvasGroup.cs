@@ -6,19 +6,14 @@ public record struct GroupState(float Alpha, bool Interactable, bool TakesHits);
 /// <summary>Fades its object and its descendants, disables their controls, or makes them ignore the pointer.</summary>
 public sealed class CanvasGroup : Component
 {
-    static CanvasGroup() => Statics.OnReset(static () => Changed = null);
-
-    /// <summary>Raised whenever a canvas group on an active object changes.</summary>
-    public static event Action? Changed;
-
     /// <summary>Incremented whenever a canvas group on an active object changes.</summary>
     internal static int VersionOfAll { get; private set; }
 
-    public float Alpha { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = 1;
+    public float Alpha { get; set { if (Replace(ref field, value)) MarkChanged(); } } = 1;
 
     public bool Interactable { get; set { if (Replace(ref field, value)) RefreshControls(); } } = true;
 
-    public bool TakesHits { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = true;
+    public bool TakesHits { get; set { if (Replace(ref field, value)) MarkChanged(); } } = true;
 
     /// <summary>
     /// Whether to ignore the canvas groups above this one, unless there is a <see cref="GroupFadeLayer"/> in between.
@@ -57,17 +52,14 @@ public sealed class CanvasGroup : Component
         IgnoreParents = from.IgnoreParents;
     }
 
-    void RaiseChanged()
+    void MarkChanged()
     {
-        if (!Object.ActiveInHierarchy) return;
-
-        VersionOfAll++;
-        Log.GuardEach(Changed);
+        if (Object.ActiveInHierarchy) VersionOfAll++;
     }
 
     void RefreshControls()
     {
-        RaiseChanged();
+        MarkChanged();
         if (!Object.ActiveInHierarchy) return;
 
         using var _ = Borrow.List<Selectable>(out var controls);
