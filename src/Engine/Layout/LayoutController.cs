@@ -10,7 +10,6 @@ public abstract class LayoutController : Component
 {
     Vector2 lastBasis = new(float.NaN);
     bool isDirty = true;
-    bool widthsChanged;
     bool wasPlacedByGroup;
 
     private protected LayoutController() { }
@@ -38,18 +37,9 @@ public abstract class LayoutController : Component
         if (!Enabled || IsDestroyed) return false;
 
         var i = (int)axis;
-        if (!isDirty && !widthsChanged && Basis[i] == lastBasis[i]) return false;
+        if (!isDirty && Basis[i] == lastBasis[i]) return false;
 
-        if (axis == Axis.Horizontal)
-        {
-            widthsChanged = true;
-        }
-        else
-        {
-            widthsChanged = false;
-            isDirty = false;
-        }
-
+        isDirty = axis == Axis.Horizontal;   // the heights may depend on the new widths
         try { Arrange(axis); }
         catch (Exception e) { Log.Exception(e); }
         lastBasis[i] = Basis[i];
