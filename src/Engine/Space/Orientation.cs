@@ -9,5 +9,4 @@ public enum Orientation
     PortraitUpsideDown = 2,
     LandscapeLeft = 4,
     LandscapeRight = 8,
-    Automatic = 16,
 }

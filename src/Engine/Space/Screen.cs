@@ -13,16 +13,12 @@ public static class Screen
 
     static int windowWidth = 1080;
     static int windowHeight = 1920;
-    static int width;
-    static int height;
     static CanvasScaler? scaler;
-    static long measuredVersion = -1;
     static long searchedVersion = -1;
 
     static Screen() => Statics.OnReset(static () =>
     {
         scaler = null;
-        measuredVersion = -1;
         searchedVersion = -1;
         Covered = default;
     });
@@ -31,8 +27,8 @@ public static class Screen
     {
         get
         {
-            Measure();
-            return width;
+            var maxAspect = FindScaler()?.MaxAspect ?? CanvasScaler.DefaultMaxAspect;
+            return Math.Clamp((int)MathF.Round(windowHeight * maxAspect), 1, windowWidth);
         }
     }
 
@@ -40,8 +36,8 @@ public static class Screen
     {
         get
         {
-            Measure();
-            return height;
+            var minAspect = FindScaler()?.MinAspect ?? CanvasScaler.DefaultMinAspect;
+            return Math.Clamp((int)MathF.Round(windowWidth / minAspect), 1, windowHeight);
         }
     }
 
@@ -64,12 +60,8 @@ public static class Screen
     /// <summary>The viewport's area in the window, in pixels from the window's upper left corner.</summary>
     public static Area AreaInWindow => new((windowWidth - Width) / 2, (windowHeight - Height) / 2, Width, Height);
 
-    /// <summary>The orientation derived from the viewport's shape. Setting it has no effect.</summary>
-    public static Orientation Orientation
-    {
-        get => Height >= Width ? Orientation.Portrait : Orientation.LandscapeLeft;
-        set { }
-    }
+    /// <summary>The orientation that corresponds to the viewport's shape.</summary>
+    public static Orientation Orientation => Height >= Width ? Orientation.Portrait : Orientation.LandscapeLeft;
 
     /// <summary>
     /// The orientations that the game may rotate to. Has no effect, because a window does not rotate.
@@ -103,18 +95,6 @@ public static class Screen
     {
         var pixelsPerUnit = Height / WorldHeight;
         return new((pixel.X - Width / 2f) / pixelsPerUnit, (pixel.Y - Height / 2f) / pixelsPerUnit);
-    }
-
-    static void Measure()
-    {
-        if (measuredVersion == Rectangle.VersionOfAll) return;
-
-        measuredVersion = Rectangle.VersionOfAll;
-        var limits = FindScaler();
-        var minAspect = limits?.MinAspect ?? CanvasScaler.DefaultMinAspect;
-        var maxAspect = limits?.MaxAspect ?? CanvasScaler.DefaultMaxAspect;
-        width = Math.Clamp((int)MathF.Round(windowHeight * maxAspect), 1, windowWidth);
-        height = Math.Clamp((int)MathF.Round(windowWidth / minAspect), 1, windowHeight);
     }
 
     /// <summary>Returns a scaler from the scene, even if it is inactive, or null if there is none.</summary>

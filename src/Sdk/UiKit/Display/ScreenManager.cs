@@ -71,8 +71,6 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     /// </summary>
     public void EnableAutoRotation()
     {
-        Screen.Orientation = Orientation.Automatic;
-
         var rotations = Orientation.Portrait | Orientation.LandscapeLeft | Orientation.LandscapeRight;
         var hasNotch = HasTopSafeArea();
         if (!hasNotch) rotations |= Orientation.PortraitUpsideDown;
