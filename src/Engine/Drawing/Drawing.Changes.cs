@@ -33,7 +33,7 @@ public static partial class Drawing
     /// </summary>
     static int unchangedCount;
     static long rectanglesVersion = -1;
-    static long surroundingsVersion = -1;
+    static long masksAndAlphaVersion = -1;
 
     /// <summary>
     /// The area visible in the window: the viewport plus the margins to its left and right, in viewport pixels.
@@ -75,7 +75,7 @@ public static partial class Drawing
         VisibleArea = default;
         unchangedCount = 0;
         rectanglesVersion = -1;
-        surroundingsVersion = -1;
+        masksAndAlphaVersion = -1;
     }
 
     /// <summary>
@@ -151,9 +151,9 @@ public static partial class Drawing
     internal static void UpdateMasksAndAlpha()
     {
         var version = (long)Mask.VersionOfAll + CanvasGroup.VersionOfAll;
-        if (surroundingsVersion == version) return;
+        if (masksAndAlphaVersion == version) return;
 
-        surroundingsVersion = version;
+        masksAndAlphaVersion = version;
         isComparisonRequested = true;
         ApplyMasksAndAlpha(Scene.Root, mask: null, alpha: 1);
     }

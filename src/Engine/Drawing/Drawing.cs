@@ -186,28 +186,28 @@ public static partial class Drawing
 
         PaintGraphics(target, parts, viewportCorner, cachedCount, cacheableCount);
         lowerGraphics.Keep(target, cacheableCount);
-        PaintGraphics(target, parts, viewportCorner, cacheableCount, graphics.Count, areLowerDrawn: true);
+        PaintGraphics(target, parts, viewportCorner, cacheableCount, graphics.Count, continues: true);
     }
 
     /// <summary>
     /// Draws the graphics from the index <paramref name="first"/> up to <paramref name="end"/>, on top of the cached
-    /// pixels of the graphics below them. If there are none below, it draws the background first.
+    /// pixels of those below them, or on top of the background if there are none.
     /// </summary>
-    /// <param name="areLowerDrawn">Whether the canvas already shows the lower graphics.</param>
+    /// <param name="continues">Whether the canvas already shows everything below, drawn by the previous call.</param>
     static void PaintGraphics(
         SKCanvas target,
         ReadOnlySpan<SKRectI> parts,
         SKPoint viewportCorner,
         int first,
         int end,
-        bool areLowerDrawn = false)
+        bool continues = false)
     {
         var canvas = bands.Begin(target, parts);
         var saveCount = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(Bands.BoundsOf(parts));
 
-        if (!areLowerDrawn)
+        if (!continues)
         {
             if (first > 0) lowerGraphics.Draw(canvas);
             else canvas.Clear(Background.ToSkia());
