@@ -58,14 +58,14 @@ public sealed partial class FigureController : Component
     }
 
     /// <summary>
-    /// Builds the views of a figure in its initial rotation, then applies the player's rotation. Figures without a shape
-    /// have no views, although one that has been placed on the board still has its cells.
+    /// Builds the views of a figure in its initial rotation, then applies the player's rotation. If the figure has no
+    /// shape, the slot stays empty.
     /// </summary>
     public void PlaceNewFigure(FigureItem figureItem, Vector2 tileSize, ITileCreator tileCreator)
     {
         ClearTiles(destroyObjects: true);
         FigureItem = figureItem;
-        if (figureItem.IsFigureItemEmpty) return;
+        if (figureItem.IsFigureItemEmpty) return;   // a placed figure loses its shape, but keeps its cells
 
         var cells = figureItem.Sockets!;
         var width = cells.GetLength(0);
