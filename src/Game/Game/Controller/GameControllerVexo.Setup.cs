@@ -24,7 +24,6 @@ public sealed partial class GameControllerVexo
         PrepareGame();
 
         scoringController.Initialize(this, screen.Rectangle, GameLogicProvider.GetScoreMultiplier());
-        cachedScoreChaning = scoringController.CreateScoreChanging();
         gameGoalsViewController.Initialize(this, screen.IsNeedShowGameStartPopup());
         eventGameScreenThemedContainer.Initialize(CurrentGameMode);
         GameRewardsController = new();

@@ -34,7 +34,6 @@ public sealed partial class GameControllerVexo
         if (target == lastTargetedCoords) return;
 
         lastTargetedCoords = target;
-        cachedScoreChaning.Reset();
 
         using var _ = Borrow.List<Coord>(out var cellsToClear);
         using var __ = Borrow.List<Coord>(out var figureCells);
@@ -42,7 +41,7 @@ public sealed partial class GameControllerVexo
         {
             using var ___ = Borrow.List<SocketData>(out var cells);
             item.LoadSocketsDataOrderedByRotation(cells);
-            fieldController.CheckFieldMatches(cellsToClear, figureCells, cells, cachedScoreChaning);
+            fieldController.CheckFieldMatches(cellsToClear, figureCells, cells, result: null);
         }
 
         fieldController.DisableSocketsHighLights();

@@ -61,7 +61,6 @@ public sealed partial class GameControllerVexo : BaseGameController
     SerializableRandom gameRandomGenerator = new();
     ISavedValue<GameStateVexo> gameState = null!;
     IFigureItemProvider figureItemProvider = null!;
-    ScoreChanging cachedScoreChaning = null!;
     GameTimer? gameTimer;
     List<AbstractNewGameProcessor> newGameProcessors = [];
     List<AbstractMergeTilesProcessor> mergeProcessors = [];
