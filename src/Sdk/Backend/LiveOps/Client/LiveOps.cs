@@ -48,7 +48,16 @@ public sealed partial class LiveOps
         var eventsRequestHandler = new EventsCurrentRequestHandler(requests, client, eventsCache, initialization);
         eventsXLoader = new(eventsRequestHandler, eventsCache, initialization, logger);
 
-        piggyBankRequestHandler = new(requests, client, initialization, ReceivePiggyBank);
+        piggyBankRequestHandler = new(requests, client, initialization);
+
+        creativeProcessor = new(
+            () => LiveOpsProcessDelegate!,
+            logger,
+            model => new LiveOpsLayoutInteractivity(model, triggersFacade, logger, InvokeAppLink));
+        piggyBankCreativeProcessor = new(
+            () => LiveOpsProcessDelegate!,
+            logger,
+            model => new PiggyBankLayoutInteractivity(model, triggersFacade, logger));
     }
 
     public bool DebugLogsEnabled
@@ -57,7 +66,7 @@ public sealed partial class LiveOps
         set => logger.Enabled = value;
     }
 
-    /// <summary>Must be set before <see cref="Init"/>, which passes it to the creatives.</summary>
+    /// <summary>Must be set before the first creative arrives.</summary>
     public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
 
     public Shop? Shop => liveOpsUser.Shop;
@@ -67,7 +76,6 @@ public sealed partial class LiveOps
     {
         logger.Log($"[QRVLiveOps] Init \"{config.LiveOpsUrl}\"");
         liveOpsUser.InstallId = installId;
-        InitCreatives(triggersFacade, logger);
 
         initializationRequestHandler.Invoke();
         var hasUnsentTriggers = liveOpsUser.TriggerQueue.Count > 0;

@@ -60,8 +60,6 @@ public sealed class LiveOpsUser
         }
     }
 
-    public bool LastShopRequestWasSuccessful { get; set; }
-
     /// <summary>The triggers that the service has not accepted yet, in the order in which they are sent.</summary>
     public IReadOnlyCollection<TriggerRequest> TriggerQueue => triggers;
 

@@ -2,7 +2,7 @@ namespace Corvantis.LiveOps;
 
 /// <summary>Downloads creatives one at a time and keeps them until they are closed.</summary>
 public sealed class CreativeProcessor(
-    ILiveOpsProcessDelegate processDelegate,
+    Func<ILiveOpsProcessDelegate> getProcessDelegate,
     ILiveOpsLogger logger,
     Func<CreativeModel, ILayoutInteractivity> createLayoutInteractivity)
 {
@@ -41,7 +41,7 @@ public sealed class CreativeProcessor(
     Creative HandleCreativeModel(CreativeModel creativeModel, LiveOpsFile file)
     {
         var layoutInteractivity = createLayoutInteractivity(creativeModel);
-        var creative = new Creative(creativeModel, file, layoutInteractivity, processDelegate, logger);
+        var creative = new Creative(creativeModel, file, layoutInteractivity, getProcessDelegate(), logger);
         file.AddReference();
         creative.Closed += closed => creatives.Remove(closed);
         creatives.Add(creative);

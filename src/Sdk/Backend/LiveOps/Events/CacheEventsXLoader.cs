@@ -19,12 +19,12 @@ public sealed class CacheEventsXLoader(
         {
             logger.Log("[QRVLiveOps] Token is free, request events from server.");
             if (firstLoad is { IsCompleted: false }) return await firstLoad;
-            return await LoadFromServer();
+            return await requestHandler.InvokeAsync();
         }
 
         logger.Log("[QRVLiveOps] Token is busy, load events from cache.");
         // Needed even if there are cached events, to refresh them as soon as the service is available.
-        firstLoad ??= LoadFromServer();
+        firstLoad ??= requestHandler.InvokeAsync();
         if (cache.LoadData() is { } cached)
         {
             logger.Log("[QRVLiveOps] Cache is not empty, return events from cache.");
@@ -33,11 +33,5 @@ public sealed class CacheEventsXLoader(
 
         logger.Log("[QRVLiveOps] Cache is empty, load events from server.");
         return await firstLoad;
-    }
-
-    async Task<EventsCurrentResponse?> LoadFromServer()
-    {
-        await requestHandler.InvokeAsync();
-        return requestHandler.EventsCurrentResponse;
     }
 }

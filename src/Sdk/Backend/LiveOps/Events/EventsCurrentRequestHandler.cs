@@ -1,20 +1,19 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Requests the player's timed events.</summary>
+/// <summary>Requests the player's timed events. Returns the cached ones if the request fails.</summary>
 public sealed class EventsCurrentRequestHandler(
     LiveOpsRequestCreator requests,
     EngineHttpClient client,
     FileDataCache<EventsCurrentResponse> cache,
     RequestToken initialization)
-    : BaseRequestHandler(RequestOrder.Waiting, initialization)
+    : BaseRequestHandler<EventsCurrentResponse?>(initialization)
 {
-    /// <summary>The result of the last request, or the cached events if it failed.</summary>
-    public EventsCurrentResponse? EventsCurrentResponse { get; private set; }
-
-    protected override async Task HandleAsync()
+    protected override async Task<EventsCurrentResponse?> HandleAsync()
     {
         var response = await client.PostAsync<EventsCurrentResponse>("/api/v1/events/current", requests.Create());
-        if (response is not null) cache.CacheData(response);
-        EventsCurrentResponse = response ?? cache.LoadData();
+        if (response is null) return cache.LoadData();
+
+        cache.CacheData(response);
+        return response;
     }
 }

@@ -1,44 +1,30 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Specifies what happens to a request made while another one of the same kind is running.</summary>
-public enum RequestOrder
-{
-    /// <summary>The new request is dropped, because the running one does the same work.</summary>
-    Interruption,
-    /// <summary>The new request waits until the running one has finished.</summary>
-    Waiting,
-}
-
 /// <summary>
 /// Base class for handlers of one kind of request. Runs one request at a time, once all blocking requests have
 /// finished.
 /// </summary>
-public abstract class BaseRequestHandler(RequestOrder order, params RequestToken[] blockingRequestTokens)
+public abstract class BaseRequestHandler<T>(params RequestToken[] blockingRequestTokens)
 {
-    /// <summary>Busy while a request is running or waiting for blocking requests to finish.</summary>
-    public RequestToken RequestToken { get; } = new();
+    readonly RequestToken ownToken = new();
 
-    /// <summary>Starts a request without waiting for it. Errors are logged.</summary>
-    public void Invoke() => TaskExtensions.RunTask(InvokeAsync);
-
-    public virtual async Task InvokeAsync()
+    /// <summary>Makes a request after the running one has finished, and returns its result.</summary>
+    public async Task<T> InvokeAsync()
     {
-        if (order is RequestOrder.Interruption && !RequestToken.Free) return;
-
         // Check again after waiting, because another caller may have resumed first.
-        while (!RequestToken.Free) await RequestToken.Task;
+        while (!ownToken.Free) await ownToken.Task;
 
-        RequestToken.SetBusy();
+        ownToken.SetBusy();
         try
         {
             foreach (var blocking in blockingRequestTokens) await blocking.Task;
-            await HandleAsync();
+            return await HandleAsync();
         }
         finally
         {
-            RequestToken.SetFree();
+            ownToken.SetFree();
         }
     }
 
-    protected abstract Task HandleAsync();
+    protected abstract Task<T> HandleAsync();
 }

@@ -12,19 +12,17 @@ public sealed class CacheProxyShopLoader(
 {
     public async Task<ShopResult> LoadShopAsync()
     {
-        if (initialization.Free)
-        {
-            logger.Log("[QRVLiveOps] Init request was successful, request shop from server.");
-            await requestHandler.InvokeAsync();
-            // If the request failed and no catalogue is known, keep the cache as it is.
-            if (user.LastShopRequestWasSuccessful || user.Shop is not null) cache.CacheData(user.Shop);
-        }
-        else
+        if (!initialization.Free)
         {
             logger.Log("[QRVLiveOps] Init request in progress, load shop from cache.");
             user.Shop = cache.LoadData();
-            user.LastShopRequestWasSuccessful = false;
+            return new(user.Shop, RequestWasSuccessful: false);
         }
-        return new(user.Shop, user.LastShopRequestWasSuccessful);
+
+        logger.Log("[QRVLiveOps] Init request was successful, request shop from server.");
+        var isSuccessful = await requestHandler.InvokeAsync();
+        // If the request failed and no catalogue is known, keep the cache as it is.
+        if (isSuccessful || user.Shop is not null) cache.CacheData(user.Shop);
+        return new(user.Shop, isSuccessful);
     }
 }

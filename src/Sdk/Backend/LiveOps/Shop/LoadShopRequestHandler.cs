@@ -2,7 +2,7 @@ namespace Corvantis.LiveOps;
 
 /// <summary>
 /// Requests the catalogue. First waits until all pending triggers have been sent, because they may change the
-/// catalogue. If the request fails, the previous catalogue is kept.
+/// catalogue. Returns whether the request was successful; if not, the previous catalogue is kept.
 /// </summary>
 public sealed class LoadShopRequestHandler(
     LiveOpsRequestCreator requests,
@@ -11,17 +11,17 @@ public sealed class LoadShopRequestHandler(
     RequestToken initialization,
     RequestToken triggers,
     ILiveOpsLogger logger)
-    : BaseRequestHandler(RequestOrder.Waiting, initialization, triggers)
+    : BaseRequestHandler<bool>(initialization, triggers)
 {
-    protected override async Task HandleAsync()
+    protected override async Task<bool> HandleAsync()
     {
         logger.Log("[QRVLiveOps] Load shop");
         var request = requests.Create();
         var response = await client.PostAsync<LiveOpsResponse>("/api/v1/catalog", request);
-        user.LastShopRequestWasSuccessful = response is not null;
-        if (response is null) return;
+        if (response is null) return false;
 
         user.Shop = response.Catalog;
         user.ClearSentAttributes(request.Attributes);
+        return true;
     }
 }

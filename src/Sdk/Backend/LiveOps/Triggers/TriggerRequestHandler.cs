@@ -8,26 +8,33 @@ public sealed class TriggerRequestHandler(
     EngineHttpClient client,
     RequestToken initialization,
     Action<CreativeModel> receive)
-    : BaseRequestHandler(RequestOrder.Interruption, initialization)
 {
     const int RetrySeconds = 1;
 
-    /// <summary>Runs again if a trigger was added too late for the previous run.</summary>
-    public override async Task InvokeAsync()
+    /// <summary>Busy until the service has accepted all queued triggers.</summary>
+    public RequestToken RequestToken { get; } = new();
+
+    /// <summary>Starts sending the queue, unless this is already under way.</summary>
+    public void Invoke()
     {
-        do
-        {
-            await base.InvokeAsync();
-        }
-        while (RequestToken.Free && user.TriggerQueue.Count > 0);
+        if (RequestToken.Free) TaskExtensions.RunTask(SendQueue);
     }
 
-    protected override async Task HandleAsync()
+    async Task SendQueue()
     {
-        while (user.TriggerQueue.Count > 0)
+        RequestToken.SetBusy();
+        try
         {
-            var isAccepted = await SendBatch();
-            if (!isAccepted) await Time.DelaySeconds(RetrySeconds);
+            await initialization.Task;
+            while (user.TriggerQueue.Count > 0)
+            {
+                var isAccepted = await SendBatch();
+                if (!isAccepted) await Time.DelaySeconds(RetrySeconds);
+            }
+        }
+        finally
+        {
+            RequestToken.SetFree();
         }
     }
 
