@@ -60,6 +60,29 @@ public sealed class NotificationRegistrarTests : GameTest
         Assert.Equal(id, Assert.Single(shown!).id);
     }
 
+    /// <summary>A new notification is on the screen for seven seconds.</summary>
+    [Theory]
+    [InlineData(6, "clicked")]
+    [InlineData(8, "launched")]
+    public void A_click_is_reported_at_once_only_while_the_notification_is_on_the_screen(int seconds, string expected)
+    {
+        var registrar = Start("Journey");
+        List<string> reports = [];
+        registrar.RuntimePushClickDetected += _ => reports.Add("clicked");
+        registrar.AppLaunchFromPushDetected += _ => reports.Add("launched");
+
+        var id = registrar.RegisterNotification(Category("Journey"), new(Time.Local.AddSeconds(1)))![0];
+        var hasArrived = false;
+        registrar.RuntimePushDetected += _ => hasArrived = true;
+        while (!hasArrived) Host.Run(0.1);
+
+        Host.Run(seconds);
+        Host.OpenNotification(id);
+        registrar.OnApplicationFocused(focused: true, categoryToCheck: null);
+        registrar.OnApplicationFocused(focused: true, categoryToCheck: null);
+        Assert.Equal(expected, Assert.Single(reports));
+    }
+
     [Fact]
     public void Predefined_categories_are_localised()
     {

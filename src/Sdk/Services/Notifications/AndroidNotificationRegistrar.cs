@@ -10,10 +10,8 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     : INotificationRegistrar
 {
     const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
-    /// <summary>How long to wait for a click on a new notification, in seconds.</summary>
+    /// <summary>How long a new notification stays on the screen, in seconds.</summary>
     const float AndroidPushVisibleTime = 7;
-    /// <summary>How often to check for the click, in seconds.</summary>
-    const float ClickCheckInterval = 0.1f;
 
     readonly NotificationCenter center = NotificationCenter.Instance;
     NotificationStorage storage = new();
@@ -23,7 +21,9 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     /// reported only once.
     /// </summary>
     PostedNotification? lastReported;
-    int? watchedId;
+    /// <summary>The last notification that arrived while the game was running.</summary>
+    PostedNotification? lastArrived;
+    double arrivalTime;
 
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
@@ -37,11 +37,13 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         if (center.Permission == PermissionToPost.Allowed) CheckChannels();
         storage = NotificationStorage.Load();
         center.Received += OnNotificationReceived;
+        center.Opened += OnNotificationOpened;
     }
 
     public void Dispose()
     {
         center.Received -= OnNotificationReceived;
+        center.Opened -= OnNotificationOpened;
         lastReported = null;
     }
 
@@ -142,10 +144,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
 
     void CheckAppLaunchFromPush()
     {
-        if (center.LastOpened is not { } opened) return;
-
-        watchedId = null;
-        if (lastReported?.Id == opened.Id) return;
+        if (center.LastOpened is not { } opened || lastReported?.Id == opened.Id) return;
 
         lastReported = opened;
         AppLaunchFromPushDetected.SafeInvoke(Describe(opened));
@@ -156,34 +155,21 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     {
         RuntimePushDetected.SafeInvoke(Describe(notification));
         Cancel(notification.Id, notification.Channel);
-        if (watchedId is null) TaskExtensions.RunTask(() => DetectClick(notification.Id));
+        lastArrived = notification;
+        arrivalTime = Time.RealExact;
     }
 
     /// <summary>
-    /// Waits for a click on a new notification, until the time is up or <see cref="watchedId"/> changes.
+    /// Reports a click on a notification that is still on the screen. Others are reported when the game regains focus.
     /// </summary>
-    async Task DetectClick(int id)
+    void OnNotificationOpened(PostedNotification notification)
     {
-        watchedId = id;
-        var timeLeft = AndroidPushVisibleTime;
-        while (watchedId == id)
-        {
-            if (center.LastOpened is { } opened && opened.Id == id)
-            {
-                watchedId = null;
-                lastReported = opened;
-                RuntimePushClickDetected.SafeInvoke(Describe(opened));
-                return;
-            }
-            if (timeLeft <= 0)
-            {
-                watchedId = null;
-                return;
-            }
+        var isOnScreen = lastArrived?.Id == notification.Id
+            && Time.RealExact - arrivalTime <= AndroidPushVisibleTime;
+        if (!isOnScreen) return;
 
-            await Time.DelaySeconds(ClickCheckInterval);
-            timeLeft -= ClickCheckInterval;
-        }
+        lastReported = notification;
+        RuntimePushClickDetected.SafeInvoke(Describe(notification));
     }
 
     static NotificationCallbackData Describe(PostedNotification notification) =>

@@ -41,6 +41,9 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
     /// </summary>
     public event Action<PostedNotification>? Received;
 
+    /// <summary>Raised when the player opens a notification while the game is running.</summary>
+    public event Action<PostedNotification>? Opened;
+
     public PermissionToPost Permission => state.Permission;
     public IReadOnlyList<NotificationChannel> Channels => state.Channels;
     /// <summary>All notifications that have not been cancelled, including those already shown.</summary>
@@ -92,8 +95,14 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         if (!int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return;
 
         var notification = Find(number) ?? lastReceived;
-        if (notification?.Id == number) LastOpened = notification;
-        else Log.Warning($"There is no notification {number} to open; see {file} for all notifications");
+        if (notification?.Id != number)
+        {
+            Log.Warning($"There is no notification {number} to open; see {file} for all notifications");
+            return;
+        }
+
+        LastOpened = notification;
+        Opened.SafeInvoke(notification);
     }
 
     PostedNotification? Find(int id) => state.Notifications.Find(notification => notification.Id == id);
