@@ -172,6 +172,7 @@ public sealed class AssetBundleTests : ServerTest
             File.WriteAllText(file, "damaged");
         }
         Assert.Null(Manager.LoadCachedAssetBundle("a"));
+        Assert.True(Manager.IsBundleFailed("a"));
 
         var again = Manager.LoadAssetBundle("a");
         Wait(3);

@@ -24,6 +24,8 @@ public sealed class AssetBundleLoader
         public float Progress => IsLoaded ? 1 : Request?.Progress ?? 0;
 
         internal BundleRequest? Request { get; set; }
+        /// <summary>Whether the bundle has been deleted while it is being downloaded.</summary>
+        internal bool IsDeleted { get; set; }
         bool IsLoaded => LoadedToCache.IsCompleted && LoadedToCache.Result;
 
         internal void End(bool isLoaded) => loadedToCache.TrySetResult(isLoaded);
@@ -54,11 +56,14 @@ public sealed class AssetBundleLoader
     {
         if (IsBundleCached(url)) return Task.CompletedTask;
 
-        // A deleted bundle may still be downloading. If so, use that download.
-        var info = infoByUrl.GetValueOrDefault(url) ?? queue.Find(queued => queued.Url == url);
-        if (info is null || info.LoadedToCache.IsCompleted) info = new(url);
-        infoByUrl[url] = info;
-        Enqueue(info);
+        var info = infoByUrl.GetValueOrDefault(url);
+        if (info is null || info.LoadedToCache.IsCompleted)
+        {
+            info = new(url);
+            infoByUrl[url] = info;
+        }
+        info.IsDeleted = false;
+        if (!queue.Contains(info)) Enqueue(info);
         return info.LoadedToCache;
     }
 
@@ -67,18 +72,15 @@ public sealed class AssetBundleLoader
     /// </summary>
     public Bundle? LoadCachedAssetBundle(string url)
     {
-        var info = infoByUrl.GetValueOrDefault(url);
-        var bundle = info?.Bundle;
-        if (bundle is not null && Bundle.Loaded.Contains(bundle)) return bundle;
+        var loaded = infoByUrl.GetValueOrDefault(url)?.Bundle;
+        if (loaded is not null && Bundle.Loaded.Contains(loaded)) return loaded;
         if (!IsBundleCached(url)) return null;
 
-        if (info is null)
-        {
-            info = new(url);
-            infoByUrl[url] = info;
-        }
-        info.End(isLoaded: true);
+        // Replaces the result of the download, because the file may have been damaged since.
+        var info = new BundleInfo(url);
+        infoByUrl[url] = info;
         info.Bundle = LoadFromCache(info.Name, AssetBundleManifestManager.GetManifestCached(url)!);
+        info.End(isLoaded: info.Bundle is not null);
         return info.Bundle;
     }
 
@@ -94,24 +96,17 @@ public sealed class AssetBundleLoader
     }
 
     /// <summary>
-    /// Removes and returns all waiting bundles. Their callers keep waiting, so the bundles must be queued again or
-    /// passed to <see cref="Release"/>.
+    /// Removes all waiting bundles and calls <paramref name="fill"/> to request others. Bundles that are requested again
+    /// are still the same download for their callers; the others count as failed.
     /// </summary>
-    public IReadOnlyList<BundleInfo> ClearQueue()
+    public void RefillQueue(Action fill)
     {
         Logger.Log($"{Tag} Clear loading queue");
         var waiting = queue.Skip(1).ToArray();
-        if (waiting.Length > 0) queue.RemoveRange(1, waiting.Length);
-        return waiting;
-    }
+        queue.RemoveAll(waiting.Contains);
 
-    /// <summary>Marks the dropped bundles as failed, except those that have been queued again.</summary>
-    public void Release(IReadOnlyList<BundleInfo> droppedBundles)
-    {
-        foreach (var info in droppedBundles)
-        {
-            if (!queue.Contains(info)) info.End(isLoaded: false);
-        }
+        fill();
+        foreach (var dropped in waiting.Except(queue)) dropped.End(isLoaded: false);
     }
 
     /// <summary>
@@ -120,11 +115,13 @@ public sealed class AssetBundleLoader
     /// </summary>
     public void DeleteBundle(string url)
     {
-        if (infoByUrl.Remove(url, out var info))
+        if (infoByUrl.TryGetValue(url, out var info))
         {
-            var isWaiting = queue.IndexOf(info) > 0;
-            if (isWaiting)
+            var isDownloading = queue.IndexOf(info) == 0;
+            if (isDownloading) info.IsDeleted = true;
+            else
             {
+                infoByUrl.Remove(url);
                 queue.Remove(info);
                 info.End(isLoaded: false);
             }
@@ -138,8 +135,6 @@ public sealed class AssetBundleLoader
 
     void Enqueue(BundleInfo info)
     {
-        if (queue.Contains(info)) return;
-
         Logger.Log($"{Tag} Enqueuing asset bundle \"{info.Url}\" to download queue. Queue count: {queue.Count}");
         queue.Add(info);
         if (queue.Count == 1) TaskExtensions.RunTask(DownloadQueue);
@@ -165,8 +160,7 @@ public sealed class AssetBundleLoader
             info.End(isLoaded);
             queue.RemoveAt(0);
 
-            var wasDeleted = !infoByUrl.ContainsValue(info);
-            if (isLoaded && wasDeleted) DeleteBundle(info.Url);
+            if (isLoaded && info.IsDeleted) DeleteBundle(info.Url);
         }
     }
 

@@ -110,10 +110,11 @@ public class AssetBundleManager
         if (!AutoDownload) return;
         if (!await Delay(downloadDelay)) return;
 
-        var droppedBundles = loader.ClearQueue();
-        foreach (var id in config.Keys) _ = DownloadBundle(id);
-        foreach (var id in priorityBundles.Where(config.ContainsKey)) SetBundleLoadHighPriority(id);
-        loader.Release(droppedBundles);
+        loader.RefillQueue(() =>
+        {
+            foreach (var id in config.Keys) _ = DownloadBundle(id);
+            foreach (var id in priorityBundles.Where(config.ContainsKey)) SetBundleLoadHighPriority(id);
+        });
     }
 
     public void CancelDownloadAllAssetBundlesDelay() => runningDelay?.Cancel();
