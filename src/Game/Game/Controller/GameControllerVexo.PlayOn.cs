@@ -121,10 +121,10 @@ public sealed partial class GameControllerVexo
         FinalResult = null;
         SpawnNewFigures();
 
-        // Log the start before calling CheckStep, which logs the end of the game if the rocket has won the level.
+        // Start the round before calling CheckStep, which ends it if the rocket has won the level.
         cycle.GameStartLogged = false;
         cycle.GameStartAfterPlayOn = true;
-        Log.Guard(gameplayAnalytics.LoggingStartGame);
+        StartRound();
         CheckStep();
     }
 

@@ -292,7 +292,7 @@ public sealed partial class GameControllerVexo
     /// <summary>
     /// Starts or pauses the game timer, which only runs between the first move and the end of the game.
     /// </summary>
-    public void GameTimerStateChange(bool isOn)
+    void GameTimerStateChange(bool isOn)
     {
         if (cycle is not { GameStartLogged: true } || gameTimer is null) return;
 

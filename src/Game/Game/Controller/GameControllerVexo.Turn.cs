@@ -98,7 +98,7 @@ public sealed partial class GameControllerVexo
         {
             // In a shape-fill game, a figure in the wrong place can still be moved, and does not count as a move.
             CheckStep();
-            Log.Guard(gameplayAnalytics.LoggingStartGame);
+            StartRound();
             return;
         }
 
@@ -115,7 +115,7 @@ public sealed partial class GameControllerVexo
         GetState()!.Moves++;
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
 
-        Log.Guard(gameplayAnalytics.LoggingStartGame);   // a failure in analytics must not prevent scoring
+        StartRound();
         // Count the move before it can end the game, because the number of moves is logged then.
         Log.Guard(gameplayAnalytics.LoggingStepTimerReset);
     }

@@ -36,6 +36,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig = null!;
     ISavedValue<GameStateVexo> currentSavedGameState = null!;
     IGameStateSaveFactory gameStateSaveFactory = null!;
+    GameModeSessionCounter sessions = null!;
     SignalBus signals = null!;
     TilesGrid tilesGrid = null!;
     IPositionsProvider positionsProvider = null!;
@@ -95,6 +96,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig,
         ISavedValue<GameStateVexo> currentSavedGameState,
         IGameStateSaveFactory gameStateSaveFactory,
+        GameModeSessionCounter sessions,
         SignalBus signals,
         TilesGrid tilesGrid,
         IPositionsProvider positionsProvider,
@@ -118,6 +120,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         this.allShapesPlaceableRuleConfig = allShapesPlaceableRuleConfig;
         this.currentSavedGameState = currentSavedGameState;
         this.gameStateSaveFactory = gameStateSaveFactory;
+        this.sessions = sessions;
         this.signals = signals;
         this.tilesGrid = tilesGrid;
         this.positionsProvider = positionsProvider;
@@ -195,7 +198,37 @@ public sealed partial class GameControllerVexo : BaseGameController
         foreach (var animator in gridAnimators) animator.Enabled = enabled;
     }
 
-    /// <summary>Notifies the figure generation that the game has started.</summary>
-    public void FigureGenerationOnGameStart(int sessionsCount, int levelAttempts) =>
-        figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionsCount, levelAttempts);
+    /// <summary>
+    /// Starts a round, unless it has already started. The first round begins with the first move or power-up, and each
+    /// play-on begins another. A game can only be resumed if its first round has started.
+    /// </summary>
+    public void StartRound()
+    {
+        if (cycle.GameStartLogged) return;
+
+        cycle.GameStartLogged = true;
+        cycle.GameEndLogged = false;
+        GetState()!.HasGameStarted = true;
+        GameTimerStateChange(true);
+        if (IsTutorial) return;
+
+        // A failure in one of these steps must not prevent the move from being scored.
+        Log.Guard(FigureGenerationOnGameStart);
+        Log.Guard(gameplayAnalytics.LoggingStartGame);
+        GameCycleEvents.RaiseGameStarted(GameLogicProvider);
+    }
+
+    /// <summary>
+    /// Counts the start of the game. Which figures are generated depends on how often the player has started games.
+    /// </summary>
+    void FigureGenerationOnGameStart()
+    {
+        var lastEndReason = GameIntent.LastGameResult?.GameEndReason;
+        sessions.OnGameStarted(CurrentGameMode, GameIntent.NewGame, GameIntent.Retry, lastEndReason);
+
+        var sessionCount = sessions.GetSessionCount(CurrentGameMode);
+        var levelId = GameLogicProvider.GetLevelId();
+        var attempts = GameLevelStatsManager.Instance.GetLevelNumberOfAttemptsForCurrentSession(levelId);
+        figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionCount, attempts);
+    }
 }

@@ -14,7 +14,6 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     readonly GameCycleEventsStateInfo cycle;
     readonly IAnalytics analytics;
-    readonly GameModeSessionCounter sessions;
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
 
@@ -31,13 +30,11 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     public GameplayAnalyticsController(
         GameCycleEventsStateInfo cycle,
         IAnalytics analytics,
-        GameModeSessionCounter sessions,
         LazyInject<CollectEventsGameIntent> collectEvent,
         IMissionsEntryPoint missions)
     {
         this.cycle = cycle;
         this.analytics = analytics;
-        this.sessions = sessions;
         this.collectEvent = collectEvent;
         this.missions = missions;
         analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
@@ -61,29 +58,12 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     public void LoggingStartGame()
     {
-        if (cycle.GameStartLogged) return;
-
-        controller.GetState()!.HasGameStarted = true;
-        cycle.GameStartLogged = true;
-        cycle.GameEndLogged = false;
-        controller.GameTimerStateChange(true);
-        if (Intent.Tutorial) return;
-
-        var logic = controller.GameLogicProvider;
-        sessions.OnGameStarted(logic.GameMode(), Intent.NewGame, Intent.Retry, Intent.LastGameResult?.GameEndReason);
-
-        var sessionCount = sessions.GetSessionCount(logic.GameMode());
-        var attempts = GameLevelStatsManager.Instance.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId());
-        controller.FigureGenerationOnGameStart(sessionCount, attempts);
-
         prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(controller.FinalResult);
 
         var previousScreen = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
         var payload = BuildPayload(AnalyticEvents.GameStart);
         analytics.LogGameStart(GetStartType(), previousScreen, LoggingGameMode, payload);
         if (gameDCRetries is not null) gameDCRetries.Value++;
-
-        GameControllerVexo.GameCycleEvents.RaiseGameStarted(logic);
     }
 
     public void LoggingGameEnd(GameFinalResult final)

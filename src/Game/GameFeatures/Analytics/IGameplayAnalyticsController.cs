@@ -1,8 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>
-/// Logs analytics events about a game. The game counts as started once the player places a figure or uses a power-up.
-/// </summary>
+/// <summary>Logs analytics events about a game.</summary>
 public interface IGameplayAnalyticsController
 {
     void SetGameController(GameControllerVexo controller);

@@ -9,8 +9,7 @@ public interface IPowerupLogic
 }
 
 /// <summary>Handles the activation and cancellation of an effect.</summary>
-public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyticsController gameplayAnalytics)
-    : IPowerupLogic
+public abstract class BasePowerUpLogic(GameControllerVexo game) : IPowerupLogic
 {
     TaskCompletionSource<bool> completion = new();
     /// <summary>Whether the player has yet to choose a cell and can still cancel.</summary>
@@ -49,20 +48,13 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
     }
 
     protected void PowerUpActionFinished(bool wasUsed) => completion.TrySetResult(wasUsed);
-
-    /// <summary>
-    /// Logs the start of the game, because using a power-up can be its first move. Must be called before
-    /// <see cref="GameControllerVexo.CheckStep"/>, which may end the game.
-    /// </summary>
-    protected void LogGameStart() => Log.Guard(gameplayAnalytics.LoggingStartGame);
 }
 
 /// <summary>A power-up that needs a target cell. The player taps the cell or drops the power-up on it.</summary>
 public abstract class BaseOnClickPowerUpLogic(
     GameControllerVexo game,
     IReadOnlyList<ISocketSelectionProvider> selectionProviders,
-    BasePowerUpSocketsHighlighter highlighter,
-    IGameplayAnalyticsController gameplayAnalytics) : BasePowerUpLogic(game, gameplayAnalytics)
+    BasePowerUpSocketsHighlighter highlighter) : BasePowerUpLogic(game)
 {
     protected override void ShowPowerUp()
     {
@@ -98,9 +90,8 @@ public sealed class SingleTilePowerUpLogic(
     GameControllerVexo game,
     IReadOnlyList<ISocketSelectionProvider> selectionProviders,
     SingleTilePowerUpSocketsHighlighter highlighter,
-    FieldController field,
-    IGameplayAnalyticsController gameplayAnalytics)
-    : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter, gameplayAnalytics)
+    FieldController field)
+    : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter)
 {
     const int SparkCount = 14;
 
@@ -120,7 +111,7 @@ public sealed class SingleTilePowerUpLogic(
 
             tile.PlayPlaceAnimation();
             GameController.clearSparks.Emit(SparkCount, socket.Rectangle.WorldCenter);
-            LogGameStart();
+            GameController.StartRound();
             GameController.UpdateStateAfterFigureWasPlaced(
                 socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
             tile.Highlighted.Value = !tile.GetData().IsAlive;   // a tile that is cleared at once turns golden first
@@ -138,9 +129,8 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
     IReadOnlyList<ISocketSelectionProvider> selectionProviders,
     BasePowerUpSocketsHighlighter highlighter,
     IRegionPowerUpAnimation animation,
-    INavigation navigation,
-    IGameplayAnalyticsController gameplayAnalytics)
-    : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter, gameplayAnalytics)
+    INavigation navigation)
+    : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter)
 {
     const string InputKey = "region_clear_power_up";
 
@@ -168,7 +158,7 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
             GameController.ClearTheRegion(GetFirstCell(socket.Coordinate), LayoutType, LayoutConfigType.Regions);
             isCleared = true;
 
-            LogGameStart();
+            GameController.StartRound();   // before CheckStep, which may end the round
             GameController.CheckStep();
         }
         finally
@@ -184,10 +174,8 @@ public sealed class ArrowPowerUpLogic(
     IReadOnlyList<ISocketSelectionProvider> selectionProviders,
     ArrowPowerUpSocketsHighlighter highlighter,
     ArrowAnimation animation,
-    INavigation navigation,
-    IGameplayAnalyticsController gameplayAnalytics)
-    : BaseClearRegionOnClickPowerUpLogic(
-        game, selectionProviders, highlighter, animation, navigation, gameplayAnalytics)
+    INavigation navigation)
+    : BaseClearRegionOnClickPowerUpLogic(game, selectionProviders, highlighter, animation, navigation)
 {
     public override PowerUpType Type => PowerUpType.Arrow;
     protected override string LayoutType => LayoutConfigProvider.Row;
@@ -200,10 +188,8 @@ public sealed class CannonPowerUpLogic(
     IReadOnlyList<ISocketSelectionProvider> selectionProviders,
     CannonPowerUpSocketsHighlighter highlighter,
     CannonAnimation animation,
-    INavigation navigation,
-    IGameplayAnalyticsController gameplayAnalytics)
-    : BaseClearRegionOnClickPowerUpLogic(
-        game, selectionProviders, highlighter, animation, navigation, gameplayAnalytics)
+    INavigation navigation)
+    : BaseClearRegionOnClickPowerUpLogic(game, selectionProviders, highlighter, animation, navigation)
 {
     public override PowerUpType Type => PowerUpType.Cannon;
     protected override string LayoutType => LayoutConfigProvider.Column;
