@@ -4,85 +4,54 @@ namespace Zorvane.Scripts.Game;
 public interface IPowerupLogic
 {
     PowerUpType Type { get; }
+    /// <summary>Lets the player choose a cell and applies the effect to it.</summary>
+    /// <param name="cancel">Cancels the choice. Has no effect once a cell has been chosen.</param>
     /// <returns>Whether the power-up was used.</returns>
     Task<bool> Activate(CancellationToken cancel);
 }
 
-/// <summary>Handles the activation and cancellation of an effect.</summary>
-public abstract class BasePowerUpLogic(GameControllerVexo game) : IPowerupLogic
+/// <summary>A power-up whose target cell the player taps, or on which they drop the power-up.</summary>
+public abstract class BasePowerUpLogic(
+    GameControllerVexo game,
+    IReadOnlyList<ISocketSelectionProvider> selectionProviders,
+    BasePowerUpSocketsHighlighter highlighter) : IPowerupLogic
 {
-    TaskCompletionSource<bool> completion = new();
-    /// <summary>Whether the player has yet to choose a cell and can still cancel.</summary>
-    bool isWaiting;
-
     public abstract PowerUpType Type { get; }
     protected GameControllerVexo GameController => game;
 
     public async Task<bool> Activate(CancellationToken cancel)
     {
-        completion = new();
-        isWaiting = true;
-        await using var _ = cancel.Register(CancelPowerUpUsage);
-        ShowPowerUp();
-        return await completion.Task;
+        var socket = await ChooseSocket(cancel);
+        return socket is not null && IsSocketValid(socket) && await PerformAction(socket);
     }
 
-    /// <summary>Starts listening for the player's choice.</summary>
-    protected abstract void ShowPowerUp();
-
-    /// <summary>Stops listening for the player's choice.</summary>
-    protected abstract void Dispose();
-
-    protected void CancelPowerUpUsage()
+    /// <summary>Returns the cell that the player chooses, or null if they cancel or miss the board.</summary>
+    async Task<Socket?> ChooseSocket(CancellationToken cancel)
     {
-        if (!isWaiting) return;
-
-        StopWaiting();
-        PowerUpActionFinished(wasUsed: false);
-    }
-
-    protected void StopWaiting()
-    {
-        isWaiting = false;
-        Dispose();
-    }
-
-    protected void PowerUpActionFinished(bool wasUsed) => completion.TrySetResult(wasUsed);
-}
-
-/// <summary>A power-up that needs a target cell. The player taps the cell or drops the power-up on it.</summary>
-public abstract class BaseOnClickPowerUpLogic(
-    GameControllerVexo game,
-    IReadOnlyList<ISocketSelectionProvider> selectionProviders,
-    BasePowerUpSocketsHighlighter highlighter) : BasePowerUpLogic(game)
-{
-    protected override void ShowPowerUp()
-    {
-        foreach (var provider in selectionProviders) provider.SocketSelected += OnSocketSelected;
+        var choice = new TaskCompletionSource<Socket?>();
+        using var _ = cancel.Register(() => Choose(null));
+        foreach (var provider in selectionProviders) provider.SocketSelected += Choose;
         highlighter.Enable();
-    }
+        try
+        {
+            return await choice.Task;
+        }
+        finally
+        {
+            highlighter.Disable();
+            foreach (var provider in selectionProviders) provider.SocketSelected -= Choose;
+        }
 
-    protected override void Dispose()
-    {
-        highlighter.Disable();
-        foreach (var provider in selectionProviders) provider.SocketSelected -= OnSocketSelected;
+        void Choose(Socket? socket) => choice.TrySetResult(socket);
     }
 
     protected virtual bool IsSocketValid(Socket socket) => true;
 
-    protected abstract void PerformAction(Socket socket);
-
-    void OnSocketSelected(Socket? socket)
-    {
-        if (socket is null || !IsSocketValid(socket))
-        {
-            CancelPowerUpUsage();
-            return;
-        }
-
-        StopWaiting();
-        PerformAction(socket);
-    }
+    /// <summary>
+    /// Applies the effect. Once the board has changed, the power-up counts as used, even if a later step fails.
+    /// </summary>
+    /// <returns>Whether the power-up was used.</returns>
+    protected abstract Task<bool> PerformAction(Socket socket);
 }
 
 /// <summary>Places a plain tile on a free cell.</summary>
@@ -90,8 +59,7 @@ public sealed class SingleTilePowerUpLogic(
     GameControllerVexo game,
     IReadOnlyList<ISocketSelectionProvider> selectionProviders,
     SingleTilePowerUpSocketsHighlighter highlighter,
-    FieldController field)
-    : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter)
+    FieldController field) : BasePowerUpLogic(game, selectionProviders, highlighter)
 {
     const int SparkCount = 14;
 
@@ -99,38 +67,35 @@ public sealed class SingleTilePowerUpLogic(
 
     protected override bool IsSocketValid(Socket socket) => !socket.IsOccupied;
 
-    protected override void PerformAction(Socket socket)
+    protected override Task<bool> PerformAction(Socket socket)
     {
-        var isPlaced = false;
-        try
-        {
-            var tile = GameController.TileCreator.CreateTile(new SimpleTileData());
-            tile.SetVisibility(true);
-            field.PlaceTileToField(tile, socket.Coordinate);
-            isPlaced = true;
+        var tile = GameController.TileCreator.CreateTile(new SimpleTileData());
+        tile.SetVisibility(true);
+        field.PlaceTileToField(tile, socket.Coordinate);
 
-            tile.PlayPlaceAnimation();
-            GameController.clearSparks.Emit(SparkCount, socket.Rectangle.WorldCenter);
-            GameController.StartRound();
-            GameController.UpdateStateAfterFigureWasPlaced(
-                socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
-            tile.Highlighted.Value = !tile.GetData().IsAlive;   // a tile that is cleared at once turns golden first
-        }
-        finally
-        {
-            PowerUpActionFinished(isPlaced);
-        }
+        Log.Guard(() => FinishMove(tile, socket));
+        return Task.FromResult(true);
+    }
+
+    void FinishMove(BaseTile tile, Socket socket)
+    {
+        tile.PlayPlaceAnimation();
+        GameController.clearSparks.Emit(SparkCount, socket.Rectangle.WorldCenter);
+
+        GameController.StartRound();
+        GameController.UpdateStateAfterFigureWasPlaced(
+            socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
+        tile.Highlighted.Value = !tile.GetData().IsAlive;   // a tile that is cleared at once turns golden first
     }
 }
 
 /// <summary>Clears the region that contains the chosen cell, with an animation.</summary>
-public abstract class BaseClearRegionOnClickPowerUpLogic(
+public abstract class BaseClearRegionPowerUpLogic(
     GameControllerVexo game,
     IReadOnlyList<ISocketSelectionProvider> selectionProviders,
     BasePowerUpSocketsHighlighter highlighter,
     IRegionPowerUpAnimation animation,
-    INavigation navigation)
-    : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter)
+    INavigation navigation) : BasePowerUpLogic(game, selectionProviders, highlighter)
 {
     const string InputKey = "region_clear_power_up";
 
@@ -141,30 +106,22 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
     /// </summary>
     protected abstract Coord GetFirstCell(Coord chosen);
 
-    protected override void PerformAction(Socket socket) =>
-        TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));
-
-    /// <summary>Always releases the input lock and completes the activation, even if an error occurs.</summary>
-    async Task LaunchRegionClearSequence(Socket socket)
+    protected override async Task<bool> PerformAction(Socket socket)
     {
         using var _ = new InputLocker(navigation, InputKey);
-        var isCleared = false;
-        try
-        {
-            animation.StartAnimation(socket.Rectangle.WorldPosition);
-            await Time.DelaySeconds(animation.ClearAnimationDelay);
-            if (!GameController.Alive()) return;
+        animation.StartAnimation(socket.Rectangle.WorldPosition);
+        await Time.DelaySeconds(animation.ClearAnimationDelay);
+        if (!GameController.Alive()) return false;
 
-            GameController.ClearTheRegion(GetFirstCell(socket.Coordinate), LayoutType, LayoutConfigType.Regions);
-            isCleared = true;
+        GameController.ClearTheRegion(GetFirstCell(socket.Coordinate), LayoutType, LayoutConfigType.Regions);
+        Log.Guard(FinishMove);
+        return true;
+    }
 
-            GameController.StartRound();   // before CheckStep, which may end the round
-            GameController.CheckStep();
-        }
-        finally
-        {
-            PowerUpActionFinished(isCleared);
-        }
+    void FinishMove()
+    {
+        GameController.StartRound();   // before CheckStep, which may end the round
+        GameController.CheckStep();
     }
 }
 
@@ -175,7 +132,7 @@ public sealed class ArrowPowerUpLogic(
     ArrowPowerUpSocketsHighlighter highlighter,
     ArrowAnimation animation,
     INavigation navigation)
-    : BaseClearRegionOnClickPowerUpLogic(game, selectionProviders, highlighter, animation, navigation)
+    : BaseClearRegionPowerUpLogic(game, selectionProviders, highlighter, animation, navigation)
 {
     public override PowerUpType Type => PowerUpType.Arrow;
     protected override string LayoutType => LayoutConfigProvider.Row;
@@ -189,7 +146,7 @@ public sealed class CannonPowerUpLogic(
     CannonPowerUpSocketsHighlighter highlighter,
     CannonAnimation animation,
     INavigation navigation)
-    : BaseClearRegionOnClickPowerUpLogic(game, selectionProviders, highlighter, animation, navigation)
+    : BaseClearRegionPowerUpLogic(game, selectionProviders, highlighter, animation, navigation)
 {
     public override PowerUpType Type => PowerUpType.Cannon;
     protected override string LayoutType => LayoutConfigProvider.Column;
