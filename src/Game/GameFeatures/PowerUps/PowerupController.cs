@@ -22,8 +22,7 @@ public sealed partial class PowerupController(
     readonly PowerupAnalytics powerupAnalytics = new(analytics, type);
     readonly string levelId = game.GameLogicProvider.GetLevelId();
 
-    /// <summary>Cancels the power-up while it is in use; otherwise null.</summary>
-    CancellationTokenSource? usageCancellation;
+    bool isInUse;
     bool isBuyProcessActive;
 
     BasePowerupConfig Config => powerups.Config.GetPowerupConfig(type.Key);
@@ -66,14 +65,10 @@ public sealed partial class PowerupController(
     {
         if (isBuyProcessActive) return;
 
-        if (usageCancellation is not null)
-        {
-            previewPanel.ClosePreview();   // cancels the use
-            return;
-        }
-
-        // Cancel another active power-up, or both would act on the chosen cell.
+        // Closing the preview cancels the active power-up. Two active ones would both act on the chosen cell.
+        var isCancelled = isInUse;
         if (previewPanel.IsOpen) previewPanel.ClosePreview();
+        if (isCancelled) return;
 
         if (Charges > 0)
         {
@@ -87,20 +82,22 @@ public sealed partial class PowerupController(
             await Buy();
         }
 
-        if (Charges <= 0) powerupAnalytics.LogBuyPopupClosed();   // also after the last charge has been used
+        // By definition, this event is also logged when the last charge has been used.
+        if (Charges <= 0) powerupAnalytics.LogBuyPopupClosed();
         RefreshButton();
     }
 
     /// <summary>
-    /// Lets the player use the power-up. Restores the button and the screen afterwards, even if the effect fails.
+    /// Lets the player use the power-up, or cancel it by closing the preview. Restores the button and the screen
+    /// afterwards, even if the effect fails.
     /// </summary>
     async Task Activate(PowerUpActivationSource source)
     {
         using var cancellation = new CancellationTokenSource();
-        usageCancellation = cancellation;
+        isInUse = true;
         buttonView.SetHighlightState(true);
         previewPanel.ShowPreview(type.UiType, source);
-        previewPanel.OnClosed += HandlePreviewClosed;
+        previewPanel.OnClosed += cancellation.Cancel;
         banner.HideBanner();
 
         var used = false;
@@ -115,16 +112,13 @@ public sealed partial class PowerupController(
         }
         finally
         {
-            var isPreviewStillOpen = !cancellation.IsCancellationRequested;
-            previewPanel.OnClosed -= HandlePreviewClosed;
-            usageCancellation = null;
+            previewPanel.OnClosed -= cancellation.Cancel;
+            if (!cancellation.IsCancellationRequested) previewPanel.ClosePreview();
+            if (!used) powerupAnalytics.LogPreviewClosed();
+
+            isInUse = false;
             buttonView.SetHighlightState(false);
             draggableImage.Drop();
-            if (isPreviewStillOpen)
-            {
-                previewPanel.ClosePreview();
-                if (!used) powerupAnalytics.LogPreviewClosed();
-            }
             banner.ShowBanner();
         }
     }
@@ -138,15 +132,6 @@ public sealed partial class PowerupController(
         var payload = PowerupAnalytics.GetActivationPayload(source);
         economy.UseReward(charge, new(ScreenNames.GameScreen, "in_game"), payload);
         liveOps.PowerUpUsed(type.UiType);
-    }
-
-    void HandlePreviewClosed()
-    {
-        if (usageCancellation is not { IsCancellationRequested: false } usage) return;
-
-        buttonView.SetHighlightState(false);
-        usage.Cancel();
-        powerupAnalytics.LogPreviewClosed();
     }
 
     async Task Buy()
