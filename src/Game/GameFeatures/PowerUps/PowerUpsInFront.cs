@@ -43,7 +43,6 @@ public sealed class PowerUpsInFront : Component
         var image = BuildDraggedImage(sparks, Art(Tiles.Plain), goldenPicture);
         image.Add(out front.singleTile).Add(out front.singleTileEffects);
         front.singleTileEffects.goldenPicture = goldenPicture;
-        front.singleTileEffects.sparkles = sparkles;
         return image;
     }
 
@@ -54,15 +53,10 @@ public sealed class PowerUpsInFront : Component
     }
 }
 
-/// <summary>
-/// Adds sparks to the dragged tile, and turns it golden over a cell where it would complete a region.
-/// </summary>
+/// <summary>Turns the dragged tile golden over a cell where it would complete a region.</summary>
 public sealed class SingleTileDraggableImageEffects : Component
 {
     public SceneObject goldenPicture = null!;
-    public ParticleSystem sparkles = null!;
 
     public bool Highlighted { set => goldenPicture.SetActive(value); }
-
-    protected override void OnDisabled() => Highlighted = false;
 }

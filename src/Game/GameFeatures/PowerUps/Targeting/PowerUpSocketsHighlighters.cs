@@ -5,111 +5,76 @@ namespace Zorvane.Scripts.Game;
 /// </summary>
 public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISocketTargetingProvider targeting)
 {
-    Socket? currentlyDownedSocket;
+    Socket? pressedSocket;
 
     protected FieldController Board => board;
 
-    public virtual void Enable()
+    public void Enable()
     {
         targeting.SocketTargeted += OnSocketTargeted;
-        foreach (var cell in board.Sockets) cell.OnSocketDowned += OnSocketDowned;
+        foreach (var cell in board.Sockets)
+        {
+            cell.OnSocketDowned += OnSocketDowned;
+            cell.OnSocketExited += OnSocketExited;
+        }
     }
 
-    public virtual void Disable()
+    public void Disable()
     {
-        board.DisableSocketsHighLights();
         targeting.SocketTargeted -= OnSocketTargeted;
-        foreach (var cell in board.Sockets) cell.OnSocketDowned -= OnSocketDowned;
-        ResetCurrentlyDownedSocketData();
+        foreach (var cell in board.Sockets)
+        {
+            cell.OnSocketDowned -= OnSocketDowned;
+            cell.OnSocketExited -= OnSocketExited;
+        }
+        pressedSocket = null;
+        ClearHighlights();
     }
 
-    /// <summary>Makes the highlights disappear when the pointer leaves the pressed cell.</summary>
-    protected virtual void OnSocketDowned(PointerEvent e, Socket cell)
+    /// <summary>Highlights the cells that the power-up would affect if the player chose the target.</summary>
+    protected abstract void Highlight(Socket target);
+
+    protected virtual void ClearHighlights() => board.DisableSocketsHighLights();
+
+    void OnSocketTargeted(Socket? cell)
     {
-        ResetCurrentlyDownedSocketData();
-        currentlyDownedSocket = cell;
-        cell.OnSocketExited += OnSocketExited;
+        ClearHighlights();
+        if (cell is not null) Highlight(cell);
     }
 
-    protected abstract void OnSocketTargeted(Socket? cell);
+    void OnSocketDowned(PointerEvent e, Socket cell)
+    {
+        pressedSocket = cell;
+        Highlight(cell);
+    }
 
     void OnSocketExited(PointerEvent e, Socket cell)
     {
-        board.DisableSocketsHighLights();
-        ResetCurrentlyDownedSocketData();
-    }
-
-    void ResetCurrentlyDownedSocketData()
-    {
-        if (currentlyDownedSocket is not null) currentlyDownedSocket.OnSocketExited -= OnSocketExited;
-        currentlyDownedSocket = null;
+        // The pointer also leaves cells while it drags the power-up over the board.
+        if (cell == pressedSocket) ClearHighlights();
     }
 }
 
 /// <summary>Highlights the region that the power-up would clear.</summary>
 public abstract class BaseClearRegionPowerUpSocketsHighlighter(
-    FieldController board, ISocketTargetingProvider targeting, LayoutConfigProvider layouts)
+    FieldController board, ISocketTargetingProvider targeting, LayoutConfigProvider layouts, string layoutType)
     : BasePowerUpSocketsHighlighter(board, targeting)
 {
-    Socket? lastValidTargetedSocket;
-
-    protected abstract string LayoutType { get; }
-
-    /// <summary>Whether both cells belong to the same region.</summary>
-    protected abstract bool IsSameRegion(Coord one, Coord other);
-
-    public override void Disable()
+    protected override void Highlight(Socket target)
     {
-        base.Disable();
-        lastValidTargetedSocket = null;
-    }
-
-    protected override void OnSocketDowned(PointerEvent e, Socket cell)
-    {
-        HighlightMatchingRegion(cell.Coordinate);
-        base.OnSocketDowned(e, cell);
-    }
-
-    protected override void OnSocketTargeted(Socket? cell)
-    {
-        if (!CanSocketBeTargeted(cell)) return;
-
-        Board.DisableSocketsHighLights();
-        lastValidTargetedSocket = cell;
-        if (cell is not null) HighlightMatchingRegion(cell.Coordinate);
-    }
-
-    /// <summary>Whether the highlights must change. They are the same for all cells of a region.</summary>
-    bool CanSocketBeTargeted(Socket? cell)
-    {
-        if (lastValidTargetedSocket is null || cell is null) return true;
-        return !IsSameRegion(lastValidTargetedSocket.Coordinate, cell.Coordinate);
-    }
-
-    void HighlightMatchingRegion(Coord at)
-    {
-        foreach (var cell in layouts.GetCollectCoords(at, Board.BoardBounds, LayoutType, LayoutConfigType.Regions))
-        {
-            Board.SetSingleSocketHighlight(cell, true);
-        }
+        var region = layouts.GetCollectCoords(
+            target.Coordinate, Board.BoardBounds, layoutType, LayoutConfigType.Regions);
+        foreach (var cell in region) Board.SetSingleSocketHighlight(cell, true);
     }
 }
 
 public sealed class ArrowPowerUpSocketsHighlighter(
     FieldController board, ArrowSocketProvidingDraggableImage targeting, LayoutConfigProvider layouts)
-    : BaseClearRegionPowerUpSocketsHighlighter(board, targeting, layouts)
-{
-    protected override string LayoutType => LayoutConfigProvider.Row;
-    protected override bool IsSameRegion(Coord one, Coord other) => one.Y == other.Y;
-}
+    : BaseClearRegionPowerUpSocketsHighlighter(board, targeting, layouts, LayoutConfigProvider.Row);
 
 public sealed class CannonPowerUpSocketsHighlighter(
     FieldController board, CannonSocketProvidingDraggableImage targeting, LayoutConfigProvider layouts)
-    : BaseClearRegionPowerUpSocketsHighlighter(board, targeting, layouts)
-{
-    protected override string LayoutType => LayoutConfigProvider.Column;
-    protected override bool IsSameRegion(Coord one, Coord other) => one.X == other.X;
-}
+    : BaseClearRegionPowerUpSocketsHighlighter(board, targeting, layouts, LayoutConfigProvider.Column);
 
 /// <summary>
 /// Highlights all cells that a tile on the targeted free cell would clear, or just that cell if it would clear nothing.
@@ -119,30 +84,23 @@ public sealed class SingleTilePowerUpSocketsHighlighter(
     SingleTileSocketProvidingDraggableImage targeting,
     SingleTileDraggableImageEffects imageEffects) : BasePowerUpSocketsHighlighter(board, targeting)
 {
-    protected override void OnSocketTargeted(Socket? cell)
+    protected override void Highlight(Socket target)
     {
-        imageEffects.Highlighted = false;
-        Board.DisableSocketsHighLights();
-        TryHighlightMatchingSockets(cell);
-    }
+        if (target.IsOccupied) return;
 
-    protected override void OnSocketDowned(PointerEvent e, Socket cell)
-    {
-        if (TryHighlightMatchingSockets(cell)) base.OnSocketDowned(e, cell);
-    }
-
-    bool TryHighlightMatchingSockets(Socket? cell)
-    {
-        if (cell is null || cell.IsOccupied) return false;
-
-        using var _ = Borrow.List<Coord>(out var matching);
+        using var _ = Borrow.List<Coord>(out var cellsToClear);
         using var __ = Borrow.List<Coord>(out var placed);
-        placed.Add(cell.Coordinate);
-        Board.CheckFieldMatches(matching, placed, null, null);
+        placed.Add(target.Coordinate);
+        Board.CheckFieldMatches(cellsToClear, placed, null, null);
 
-        imageEffects.Highlighted = matching.Count > 0;
-        if (matching.Count == 0) Board.SetSingleSocketHighlight(cell.Coordinate, true);
-        else Board.SetMultipleSocketHighlights(matching, true);
-        return true;
+        imageEffects.Highlighted = cellsToClear.Count > 0;
+        Board.SetSingleSocketHighlight(target.Coordinate, true);
+        Board.SetMultipleSocketHighlights(cellsToClear, true);
+    }
+
+    protected override void ClearHighlights()
+    {
+        base.ClearHighlights();
+        imageEffects.Highlighted = false;
     }
 }
