@@ -8,6 +8,9 @@ public enum ButtonAction { None, Buy, EnablePowerUpUI }
 /// <summary>
 /// Lets the player rotate the figures in the bank. While rotation mode is on, tapping a figure rotates it instead of
 /// picking it up. The button is only created once a game has the power-up.
+/// <para>
+/// Rotating is currently free: <see cref="FigureItemExtension.IsTokenNeeded"/> decides which rotations require a token.
+/// </para>
 /// </summary>
 public sealed class RotatePowerUpViewController : BasePowerUpView
 {
@@ -75,7 +78,9 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     public void HighlightSocketAfterContinue() => Tokens.HighlightSocket();
 
-    public int FiguresCountInNotInitialRotation() => Tokens.TokensOnFigures();
+    /// <summary>Returns the number of figures that are in a rotation for which a token is needed.</summary>
+    public int FiguresCountInNotInitialRotation() => gameController.figureControllers.Count(static slot =>
+        !slot.IsEmpty && FigureItemExtension.IsTokenNeededForCurrentRotation(slot.FigureItem!));
 
     /// <summary>Rotates a figure by 90 degrees, unless this takes another token and none are left.</summary>
     public void RotateFigure(FigureController slot)
@@ -84,7 +89,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
         var hasToken = FigureItemExtension.IsTokenNeededForCurrentRotation(figure);
         var needsNewToken = !hasToken && FigureItemExtension.IsTokenNeededForNextRotation(figure);
-        if (needsNewToken && CountFreeTokens() <= 0)
+        if (needsNewToken && TokenDisplayer.GetValue() <= 0)
         {
             Tokens.CantUseToken(slot.Index);
             Sounds.WrongDrop.Play();
@@ -96,16 +101,9 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         Tokens.BulgeOnRotate(slot.Index);
         Sounds.Toggle.Play();
 
-        if (FigureItemExtension.IsTokenNeededForCurrentRotation(figure))
-        {
-            Tokens.RefreshTokens(TokenDisplayer.GetValue());
-            Tokens.PlaceTokenShapeBank(slot.Index);
-            RefreshTokensUI();
-        }
-        else
-        {
-            Tokens.ReturnToken(slot.Index, RefreshTokensUI);
-        }
+        if (FigureItemExtension.IsTokenNeededForCurrentRotation(figure)) Tokens.PlaceTokenShapeBank(slot.Index);
+        else Tokens.ReturnToken(slot.Index);
+        RefreshTokensUI();
         gameController.FigureBank.RefreshFigureStates();
     }
 
@@ -168,7 +166,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     void RefreshUI(bool isEnable)
     {
         if (isEnable) Tokens.OpenRotateUI();
-        else Tokens.CloseRotateUI(RefreshTokensUI);
+        else Tokens.CloseRotateUI();
         isRotateViewActive = isEnable;
         buyRotatesController!.turnOffButton.Object.SetActive(isEnable);
         RefreshTokensUI();
@@ -177,7 +175,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     void RefreshTokensUI()
     {
-        TokenDisplayer.SetUsedRotates(Tokens.TokensOnFigures());
+        TokenDisplayer.SetUsedRotates(FiguresCountInNotInitialRotation());
         Tokens.UpdateTokenCount(TokenDisplayer.GetValue());
         buyRotatesController!.button.Interactable = GetButtonAction() != ButtonAction.None;
     }
@@ -197,14 +195,5 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     {
         if (TokenDisplayer.GetValue() <= 0) return ButtonAction.Buy;
         return isRotateViewActive ? ButtonAction.None : ButtonAction.EnablePowerUpUI;
-    }
-
-    long CountFreeTokens()
-    {
-        var owned = economy.Value!.GetItemAmount<RotatePowerUpData>();
-        return owned - gameController.FigureBank.FigureItems().Count(UsesToken);
-
-        static bool UsesToken(FigureItem figure) =>
-            !figure.IsFigureItemEmpty && FigureItemExtension.IsTokenNeededForCurrentRotation(figure);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class RotateTokenStates : Component
 
     /// <summary>Returns all tokens to the button when rotation mode ends.</summary>
     /// <param name="callback">Called for each token that this sends back, once it has arrived.</param>
-    public void CloseRotateUI(Action? callback)
+    public void CloseRotateUI(Action? callback = null)
     {
         tokenAnimations.Set(ViewEnabled, false);
         for (var i = 0; i < tokens.Count; i++)
@@ -79,7 +79,7 @@ public sealed partial class RotateTokenStates : Component
 
     public void PlaceTokenShapeBank(int index, Action? callback = null) => MoveToken(index, AtFigure, callback);
 
-    public void ReturnToken(int index, Action? callback)
+    public void ReturnToken(int index, Action? callback = null)
     {
         if (tokens[index].factor != InSocket) MoveToken(index, InSocket, callback);
     }

@@ -37,7 +37,7 @@ static class RotateScenes
         states.CantUseToken(0);
         await Time.Delay(1000);
 
-        for (var slot = 0; slot < states.tokens.Count; slot++) states.ReturnToken(slot, null);
+        for (var slot = 0; slot < states.tokens.Count; slot++) states.ReturnToken(slot);
     }
 
     /// <summary>The player has one token and is awarded two more.</summary>
