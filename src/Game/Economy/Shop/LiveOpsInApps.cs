@@ -11,6 +11,9 @@ public sealed class LiveOpsInApps : InApps3
     readonly ILiveOpsShopAttributes attributes;
     readonly ILiveOpsShopClosedTriggerController trigger;
 
+    /// <summary>Whether the offers may have changed since the latest request.</summary>
+    bool isOutdated;
+
     public LiveOpsInApps(
         ILiveOps liveOps,
         ILiveOpsShopAttributes attributes,
@@ -39,20 +42,27 @@ public sealed class LiveOpsInApps : InApps3
     }
 
     /// <summary>
-    /// Sends a new request even if one is still running, because the offers may have changed in the meantime.
+    /// Fetches the catalogue. If a request is already running, another one follows, because the offers may have changed
+    /// in the meantime.
     /// </summary>
-    public override async Task FetchCatalog()
+    public override Task FetchCatalog()
     {
-        FetchTask = FetchFromLiveOps();
-        await FetchTask;
-
-        // Another request may have started in the meantime and cleared the catalogue. If so, wait until it has loaded
-        // the new one.
-        while (!IsAvailable && !FetchTask.IsCompleted) await FetchTask;
+        isOutdated = true;
+        if (FetchTask.IsCompleted) FetchTask = FetchWhileOutdated();
+        return FetchTask;
     }
 
     /// <summary>Fetches the catalogue, unless it is available or already being fetched.</summary>
     public Task FetchMissingCatalog() => IsAvailable || !FetchTask.IsCompleted ? FetchTask : FetchCatalog();
+
+    async Task FetchWhileOutdated()
+    {
+        while (isOutdated)
+        {
+            isOutdated = false;
+            await FetchFromLiveOps();
+        }
+    }
 
     async Task FetchFromLiveOps()
     {
