@@ -286,15 +286,12 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// </summary>
     public void OnControllerReady()
     {
-        var collects = collectEvent.Value;
-        collectionProgressView.Initialize(collects?.Assets);
+        if (collectEvent.Value is not { } collects) return;
 
         var goals = gameControllerVexo.gameGoalsViewController;
         var goalBesideScore = goals.TargetScoreSlider.Alive() ? goals.TilesCollectCounter?.view : null;
-        collectionProgressView.SetGoalBesideScore(goalBesideScore);
-
-        collectionProgressView.SetObjective(collects?.Objective);
-        collects?.Objective.SetLevelOpened();
+        collectionProgressView.Initialize(collects.Assets, collects.Objective, goalBesideScore);
+        collects.Objective.SetLevelOpened();
     }
 
     /// <summary>

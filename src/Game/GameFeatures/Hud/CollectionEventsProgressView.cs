@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the progress of a collection event during a game.</summary>
+/// <summary>
+/// Shows the progress of a collection event during a game. Hidden if the game does not count towards any event.
+/// </summary>
 public sealed partial class CollectionEventsProgressView : Component
 {
     const string InputBlockerKey = "Collection Events Tutorial";
@@ -50,14 +52,11 @@ public sealed partial class CollectionEventsProgressView : Component
     LazyInject<ITutorialManager> tutorialManager = null!;
     IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
-    CollectionEventsAssets? assets;
 
     Objective? currentObjective;
     Tween? openTween;
-    /// <summary>
-    /// The number of items that were collected last, reset to 0 as soon as the first of them leaves the board.
-    /// </summary>
-    int lastCollectedAmount;
+    /// <summary>Whether items have been collected and none of them has left the board yet.</summary>
+    bool hasNewItems;
     bool waitingForProgressBar;
     /// <summary>Whether the compact view is shown, because the bar would cover the goal.</summary>
     bool isCompact;
@@ -83,10 +82,23 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>The scale of the game, which is scaled down in short windows.</summary>
     float GameScale => Math.Min(1, Rectangle.Size.Y / GameScreen.Height);
 
-    public void Initialize(CollectionEventsAssets? assets)
+    /// <summary>Shows the view, with the progress of this objective.</summary>
+    /// <param name="goalBesideScore">
+    /// The display of the second goal, if the game has two. The compact view is placed next to it.
+    /// </param>
+    public void Initialize(CollectionEventsAssets assets, Objective objective, Rectangle? goalBesideScore)
     {
-        this.assets = assets;
+        currentObjective = objective;
+        this.goalBesideScore = goalBesideScore;
+        SetVisibilityState(true);
+
+        progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
+        progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
         progressBar.OnAnimationCompleted += () => waitingForProgressBar = false;
+        UpdateItemIcons(assets, objective);
+        UpdateCompactText();
+
+        objective.OnCollected += OnCollected;
         cycle.GameStartSequenceCompleted += ReturnToIdle;
     }
 
@@ -116,40 +128,24 @@ public sealed partial class CollectionEventsProgressView : Component
         attractor.Target = ActiveFlyTarget.Rectangle;
     }
 
-    public void SetGoalBesideScore(Rectangle? goalBesideScore) => this.goalBesideScore = goalBesideScore;
-
-    /// <summary>Sets the objective whose progress is shown. If there is none, the view is hidden.</summary>
-    public void SetObjective(Objective? objective)
-    {
-        if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
-        currentObjective = objective;
-        SetVisibilityState(objective is not null);
-        if (objective is null) return;
-
-        objective.OnCollected += OnCollected;
-        progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
-        progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
-        UpdateItemIcons(objective);
-        UpdateCompactText();
-    }
-
     public void SetVisibilityState(bool visible) => Object.SetActive(visible);
 
     public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
 
     /// <summary>
-    /// Whether the objective is still incomplete, or none of the items that were collected last has left the board yet.
+    /// Returns whether a collected item can leave the board. When a clear completes the objective, only its first item
+    /// can.
     /// </summary>
-    public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
+    public bool HasValidObjective() => currentObjective is { IsCompleted: false } || hasNewItems;
 
-    /// <summary>Emits items as particles if <see cref="HasValidObjective"/> returns true.</summary>
+    /// <summary>Emits items as particles, unless they have to stay on the board.</summary>
     /// <returns>Whether any items were emitted.</returns>
     public bool EmitParticles(Vector3 position, int count)
     {
         if (count == 0 || !HasValidObjective()) return false;
 
         particles.Emit(position, count);
-        lastCollectedAmount = 0;
+        hasNewItems = false;
         return true;
     }
 
@@ -174,10 +170,10 @@ public sealed partial class CollectionEventsProgressView : Component
         if (currentObjective is not null) compactText.Text = $"{currentObjective.Collected}/{currentObjective.Target}";
     }
 
-    void UpdateItemIcons(Objective objective)
+    void UpdateItemIcons(CollectionEventsAssets assets, Objective objective)
     {
         var tileId = objective.GetCurrentStepConfig().Tile.Id;
-        if (assets?.TryGetTileSet(tileId, out var tileSet) == true)
+        if (assets.TryGetTileSet(tileId, out var tileSet))
         {
             particles.Initialize(tileSet.Icon);
             icon.Sprite = tileSet.Icon;
@@ -195,7 +191,7 @@ public sealed partial class CollectionEventsProgressView : Component
     {
         if (source != Objective.CollectionSource.Tile) return;
 
-        lastCollectedAmount = amount;
+        hasNewItems = true;
         waitingForProgressBar = true;
         ActiveBusyTask ??= FinishProgress();
 
