@@ -11,7 +11,7 @@ public sealed class LiveOpsInApps : InApps3
     readonly ILiveOpsShopAttributes attributes;
     readonly ILiveOpsShopClosedTriggerController trigger;
 
-    /// <summary>Whether the offers may have changed since the latest request.</summary>
+    /// <summary>Whether the offers may have changed since they were last requested.</summary>
     bool isOutdated;
 
     public LiveOpsInApps(
@@ -42,27 +42,18 @@ public sealed class LiveOpsInApps : InApps3
     }
 
     /// <summary>
-    /// Fetches the catalogue. If a request is already running, another one follows, because the offers may have changed
-    /// in the meantime.
+    /// Fetches the catalogue. If the offers are already being requested, requests them again afterwards, because they
+    /// may have changed in the meantime.
     /// </summary>
     public override Task FetchCatalog()
     {
         isOutdated = true;
-        if (FetchTask.IsCompleted) FetchTask = FetchWhileOutdated();
+        if (FetchTask.IsCompleted) FetchTask = FetchFromLiveOps();
         return FetchTask;
     }
 
     /// <summary>Fetches the catalogue, unless it is available or already being fetched.</summary>
     public Task FetchMissingCatalog() => IsAvailable || !FetchTask.IsCompleted ? FetchTask : FetchCatalog();
-
-    async Task FetchWhileOutdated()
-    {
-        while (isOutdated)
-        {
-            isOutdated = false;
-            await FetchFromLiveOps();
-        }
-    }
 
     async Task FetchFromLiveOps()
     {
@@ -79,6 +70,15 @@ public sealed class LiveOpsInApps : InApps3
             await liveOps.InitializedTcs;
         }
 
+        while (isOutdated)
+        {
+            isOutdated = false;
+            await UpdateCatalog();
+        }
+    }
+
+    async Task UpdateCatalog()
+    {
         var answer = await liveOps.LoadShopAsync();
         if (!answer.RequestWasSuccessful || answer.Shop is not { } shop) return;
 
