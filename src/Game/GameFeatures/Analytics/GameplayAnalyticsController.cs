@@ -153,17 +153,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     Dictionary<string, object?> BuildPayload(string eventName)
     {
-        var payload = new GameplayAnalyticsPayloadBuilder(
+        var builder = new GameplayAnalyticsPayloadBuilder(
             controller, cycle, collectEvent.Value, missions, placedFigures: gameStepIndex.Value);
-        foreach (var step in PayloadBuildingSteps.All)
-        {
-            // Guarded so that the event is logged even if a step fails.
-            Log.Guard(() =>
-            {
-                if (step.Validate(payload, eventName)) step.Execute(payload);
-            });
-        }
-        return payload.Build();
+        return builder.Build(eventName);
     }
 
     GameStartType GetStartType() =>

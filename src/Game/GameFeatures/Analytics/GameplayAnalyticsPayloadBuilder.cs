@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game.Logging;
 
-/// <summary>
-/// Builds the payload of a gameplay analytics event. If a key is set more than once, the last value wins.
-/// </summary>
+/// <summary>Builds the payload of an event for the start or end of a game, or for a new high score.</summary>
 public sealed class GameplayAnalyticsPayloadBuilder(
     GameControllerVexo controller,
     GameCycleEventsStateInfo cycle,
@@ -14,32 +12,84 @@ public sealed class GameplayAnalyticsPayloadBuilder(
 {
     readonly Dictionary<string, object?> payload = [];
 
-    public GameLogic.GameMode GameMode => controller.CurrentGameMode;
-    public bool GemCounterDataExists => controller.GameInitDataMap.gemCounterData is not null;
-    public bool PlayOnIsAvailable => Intent.PlayOnIsAvailable;
-    public bool CollectEventsExists => collectEvent is not null;
-    public bool MissionsEnabled => missions.MissionsEnabled;
-
+    GameLogic.GameMode GameMode => controller.CurrentGameMode;
     GameIntent Intent => controller.GameIntent;
     GameStateVexo State => controller.GetState()!;
-    Dictionary<int, int> Goals => controller.GameInitDataMap.gemCounterData!;
+    /// <summary>The number of tiles to collect, by tile ID. Empty if the game has no such goal.</summary>
+    Dictionary<int, int> Goals => controller.GameInitDataMap.gemCounterData ?? [];
 
-    public Dictionary<string, object?> Build() => new(payload);
+    public Dictionary<string, object?> Build(string eventName)
+    {
+        var steps = GameMode == GameLogic.GameMode.Minigame ? GetMinigameSteps(eventName) : GetSteps(eventName);
+        foreach (var step in steps) Log.Guard(step);   // the event is logged even if a step fails
+        return payload;
+    }
 
-    public void WithEmptyDetails() => payload["details"] = "";
-    public void WithSettingsScreenSource() => payload["source"] = ScreenNames.SettingsScreen;
-    public void WithGameLength() => payload["game_length"] = State.GameLength.ToString(CultureInfo.InvariantCulture);
-    public void WithSeed() => payload["seed"] = Text(State.Seed);
-    public void WithScore() => payload["score"] = Text(State.Score);
-    public void WithMovesCount() => payload["move_count"] = Text(placedFigures);
-    public void WithPlayOnActivationCount() => payload["powerup_playon"] = Text(State.PlayOnCountOfActivations);
-    public void WithSpecialGoalTile() => payload["tile_goal_special"] = Text(collectEvent!.CollectionsLeftForNextStep);
+    Action[] GetMinigameSteps(string eventName) => eventName switch
+    {
+        AnalyticEvents.GameStart => [WithEmptyDetails, WithSettingsScreenSource],
+        AnalyticEvents.GameEnded => [WithEmptyDetails, WithGameLength],
+        _ => [],
+    };
 
-    public void WithMissionsUserLevel() =>
+    Action[] GetSteps(string eventName) => eventName switch
+    {
+        AnalyticEvents.GameStart =>
+        [
+            WithSpecificDetails,
+            WithGameSubtype,
+            WithLevelAndLevelBankId,
+            WithMissionsUserLevel,
+            WithSeed,
+            WithSource,
+            WithSpecialGoalTile,
+            WithWinConditionTiles,
+        ],
+        AnalyticEvents.GameEnded =>
+        [
+            WithCollectionEventObjective,
+            WithEmptyDetails,
+            WithGameLength,
+            WithGameSubtype,
+            WithGemsCollected,
+            WithLevelAndLevelBankId,
+            WithMovesCount,
+            WithPowerups,
+            WithScore,
+            WithSeed,
+            WithSpecialGoalTile,
+            WithWinConditionTiles,
+            WithPlayOnActivationCount,
+        ],
+        ZorvaneAnalyticEvents.NewHighScore => [WithScore, WithPercentile],
+        _ => [],
+    };
+
+    void WithEmptyDetails() => payload["details"] = "";
+    void WithSettingsScreenSource() => payload["source"] = ScreenNames.SettingsScreen;
+    void WithGameLength() => payload["game_length"] = State.GameLength.ToString(CultureInfo.InvariantCulture);
+    void WithSeed() => payload["seed"] = Text(State.Seed);
+    void WithScore() => payload["score"] = Text(State.Score);
+    void WithMovesCount() => payload["move_count"] = Text(placedFigures);
+
+    void WithPlayOnActivationCount()
+    {
+        if (Intent.PlayOnIsAvailable) payload["powerup_playon"] = Text(State.PlayOnCountOfActivations);
+    }
+
+    void WithSpecialGoalTile()
+    {
+        if (collectEvent is not null) payload["tile_goal_special"] = Text(collectEvent.CollectionsLeftForNextStep);
+    }
+
+    void WithMissionsUserLevel()
+    {
+        if (!missions.MissionsEnabled) return;
         payload["user_level"] = missions.Manager.GetLevelData().CurrentLevelInfo.Level;
+    }
 
     /// <summary>Adds the score's percentile among all players, or null if there is none.</summary>
-    public void WithPercentile()
+    void WithPercentile()
     {
         var hasPercentile = ZorvaneApplication.Instance!.PercentilesManager
             .TryGetPercentileForScore(controller.LastBeatenScoreType, State.Score, out var percentile);
@@ -47,7 +97,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     }
 
     /// <summary>Adds how often each power-up was used since the start of the game or the last play-on.</summary>
-    public void WithPowerups()
+    void WithPowerups()
     {
         var level = controller.GameLogicProvider.GetLevelId();
         var stats = GameLevelStatsManager.Instance;
@@ -57,7 +107,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     }
 
     /// <summary>Adds the IDs of the level and its level bank, which are both null in games without a level.</summary>
-    public void WithLevelAndLevelBankId()
+    void WithLevelAndLevelBankId()
     {
         var level = controller.GameInfo.LevelInfo;
         payload["level_bank_id"] = level is null ? null : Text(level.BankId);
@@ -65,18 +115,18 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     }
 
     /// <summary>Adds the journey ID and the level number, or an empty string outside journeys.</summary>
-    public void WithGameSubtype()
+    void WithGameSubtype()
     {
         var level = GameMode == GameLogic.GameMode.Journey ? controller.GameInfo.LevelInfo : null;
         payload["game_subtype"] = level is null ? "" : $"{Text(level.Id)}_{Text(level.Number)}";
     }
 
-    public void WithWinConditionTiles()
+    void WithWinConditionTiles()
     {
         foreach (var (id, target) in Goals) payload[$"tile_goal_{Text(id)}"] = Text(target);
     }
 
-    public void WithGemsCollected()
+    void WithGemsCollected()
     {
         foreach (var id in Goals.Keys)
         {
@@ -88,9 +138,11 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     /// Adds how many tiles were collected for the collection event since the game was opened, and how many more are
     /// needed to complete the step that was current at that time.
     /// </summary>
-    public void WithCollectionEventObjective()
+    void WithCollectionEventObjective()
     {
-        var collected = collectEvent!.Objective.Collected - collectEvent.CollectionAtStart;
+        if (collectEvent is null) return;
+
+        var collected = collectEvent.Objective.Collected - collectEvent.CollectionAtStart;
         var remaining = Math.Max(0, collectEvent.CollectionsLeftForNextStep - collected);
         payload["tile_collected_special"] = Text(collected);
         payload["remaining_tiles"] = Text(remaining);
@@ -100,7 +152,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     /// Adds the screen from which the game was opened. After a play-on, adds the result screen, or the shop if the
     /// player had to visit it.
     /// </summary>
-    public void WithSource()
+    void WithSource()
     {
         var playOnSource = cycle.AfterShop ? ScreenNames.IAPStore : ScreenNames.GameEndScreen;
         payload["source"] = cycle.GameStartAfterPlayOn ? playOnSource : Intent.ScreenName;
@@ -109,7 +161,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     /// <summary>
     /// Adds the deep link that opened the game, or the screen from which a restarted game was first opened.
     /// </summary>
-    public void WithSpecificDetails()
+    void WithSpecificDetails()
     {
         if (Intent.ScreenName == ScreenNames.DeepLink) payload["details"] = App.LastLink;
         else if (Intent.InitialScreenName != Intent.ScreenName) payload["details"] = Intent.InitialScreenName;
