@@ -20,7 +20,6 @@ public sealed partial class GameControllerVexo
         ResolveStateAndInfo();
         LoadBoard();
         LayOutScreen();
-        gameplayAnalytics.LoggingInit();
         PrepareGame();
 
         scoringController.Initialize(this, screen.Rectangle, GameLogicProvider.GetScoreMultiplier());
@@ -185,7 +184,6 @@ public sealed partial class GameControllerVexo
 
     void StartNewGame()
     {
-        gameplayAnalytics.LoggingTimeReset();
         var state = new GameStateVexo(GameLogicProvider.GetRandomSeed(), GameInfo.ScoreMode);
         UseState(state, random: new(state.Seed));
 

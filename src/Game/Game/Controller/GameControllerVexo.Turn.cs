@@ -114,10 +114,7 @@ public sealed partial class GameControllerVexo
     {
         GetState()!.Moves++;
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
-
         StartRound();
-        // Count the move before it can end the game, because the number of moves is logged then.
-        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);
     }
 
     void ReturnFigure(FigureController figure)

@@ -139,8 +139,6 @@ public sealed partial class GameControllerVexo : BaseGameController
         this.cycle = cycle;
         this.popupSequence = popupSequence;
         this.ads = ads;
-
-        gameplayAnalytics.SetGameController(this);
     }
 
     public FigureController[] figureControllers => gameScreenBottomContainer.figureControllers;

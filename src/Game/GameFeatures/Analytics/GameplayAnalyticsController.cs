@@ -12,49 +12,39 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
 
+    readonly GameControllerVexo controller;
     readonly GameCycleEventsStateInfo cycle;
     readonly IAnalytics analytics;
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
 
-    /// <summary>The number of figures placed in the current game, including any placed before it was resumed.</summary>
-    readonly PrefsValue<int> gameStepIndex = new("StepIndexCurrent", 0);
-    GameControllerVexo controller = null!;
-    /// <summary>
-    /// The number of start events logged for the current daily challenge, or null in other game modes.
-    /// </summary>
-    PrefsValue<int>? gameDCRetries;
     /// <summary>The end-of-game events to log if the app quits mid-game.</summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 
     public GameplayAnalyticsController(
+        GameControllerVexo controller,
         GameCycleEventsStateInfo cycle,
         IAnalytics analytics,
         LazyInject<CollectEventsGameIntent> collectEvent,
         IMissionsEntryPoint missions)
     {
+        this.controller = controller;
         this.cycle = cycle;
         this.analytics = analytics;
         this.collectEvent = collectEvent;
         this.missions = missions;
         analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
+        GameControllerVexo.GameCycleEvents.MoveCountUpdated += StoreMoveCount;
     }
 
     GameIntent Intent => controller.GameIntent;
     string? LoggingGameMode => ZorvaneAnalytics.GetLoggingGameMode(controller.CurrentGameMode, Intent.Tutorial);
 
-    public void Dispose() => analytics.PrepareDataForApplicationQuit -= HandlePrepareDataForApplicationQuit;
-
-    public void SetGameController(GameControllerVexo controller) => this.controller = controller;
-
-    public void LoggingInit()
+    public void Dispose()
     {
-        gameStepIndex.Value = controller.GetState()?.Moves ?? 0;   // the stored value may be from another game
-        if (Intent.Challenge is { } challenge) gameDCRetries = new($"RetriesDC{challenge.Id}", 0);
+        analytics.PrepareDataForApplicationQuit -= HandlePrepareDataForApplicationQuit;
+        GameControllerVexo.GameCycleEvents.MoveCountUpdated -= StoreMoveCount;
     }
-
-    public void LoggingTimeReset() => gameStepIndex.Value = 0;
-    public void LoggingStepTimerReset() => gameStepIndex.Value++;
 
     public void LoggingStartGame()
     {
@@ -63,7 +53,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         var previousScreen = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
         var payload = BuildPayload(AnalyticEvents.GameStart);
         analytics.LogGameStart(GetStartType(), previousScreen, LoggingGameMode, payload);
-        if (gameDCRetries is not null) gameDCRetries.Value++;
+        if (Intent.Challenge is { } challenge) CountDailyChallengeStart(challenge.Id);
     }
 
     public void LoggingGameEnd(GameFinalResult final)
@@ -103,6 +93,12 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
             ["coordsCount"] = $"{coordsCount}",
         },
     });
+
+    /// <summary>Records the number of moves in the latest game. The game does not read it.</summary>
+    static void StoreMoveCount(int moves) => new PrefsValue<int>("StepIndexCurrent", 0).Value = moves;
+
+    /// <summary>Counts how often a daily challenge was started. The game does not read the number.</summary>
+    static void CountDailyChallengeStart(long challengeId) => new PrefsValue<int>($"RetriesDC{challengeId}", 0).Value++;
 
     /// <summary>Counts the finished game, and logs an event if one of the totals has reached a milestone.</summary>
     void LogCountedEvents(GameFinalResult final)
@@ -154,7 +150,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     Dictionary<string, object?> BuildPayload(string eventName)
     {
         var builder = new GameplayAnalyticsPayloadBuilder(
-            controller, cycle, collectEvent.Value, missions, placedFigures: gameStepIndex.Value);
+            controller, cycle, collectEvent.Value, missions);
         return builder.Build(eventName);
     }
 

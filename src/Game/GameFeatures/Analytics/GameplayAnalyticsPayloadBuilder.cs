@@ -7,8 +7,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     GameControllerVexo controller,
     GameCycleEventsStateInfo cycle,
     CollectEventsGameIntent? collectEvent,
-    IMissionsEntryPoint missions,
-    int placedFigures)
+    IMissionsEntryPoint missions)
 {
     readonly Dictionary<string, object?> payload = [];
 
@@ -70,7 +69,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     void WithGameLength() => payload["game_length"] = State.GameLength.ToString(CultureInfo.InvariantCulture);
     void WithSeed() => payload["seed"] = Text(State.Seed);
     void WithScore() => payload["score"] = Text(State.Score);
-    void WithMovesCount() => payload["move_count"] = Text(placedFigures);
+    void WithMovesCount() => payload["move_count"] = Text(State.Moves);
 
     void WithPlayOnActivationCount()
     {

@@ -3,10 +3,6 @@ namespace Zorvane.Scripts.Managers.Analytics;
 /// <summary>Logs analytics events about a game.</summary>
 public interface IGameplayAnalyticsController
 {
-    void SetGameController(GameControllerVexo controller);
-    void LoggingInit();
-    void LoggingTimeReset();
-    void LoggingStepTimerReset();
     void LoggingStartGame();
     void LoggingScoreReachedEvent(int score);
     void LoggingGameEnd(GameFinalResult result);
