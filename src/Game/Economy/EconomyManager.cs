@@ -78,7 +78,7 @@ public sealed partial class EconomyManager : IValueObserved
         AtomicSave.Begin();
         savedInventory.Save();
         savedPendingRewards.Save();
-        OnChangeObserved?.Invoke();
+        OnChangeObserved.SafeInvoke();
     }
 
     /// <summary>Creates a pending reward and returns its ID, or null if there is nothing to give.</summary>
@@ -140,18 +140,13 @@ public sealed partial class EconomyManager : IValueObserved
     public IReadOnlyList<IReward> GetRewardInfo(uint id) => PendingRewards.GetData(id).Rewards;
 
     /// <summary>Spends something from the player's inventory.</summary>
-    /// <param name="received">
-    /// Stores what the player gets in return. Called before saving, so that both changes are saved together.
-    /// </param>
     public void UseReward(
         IReward reward,
         TransactionAnalyticsInfo analyticsInfo,
-        IReadOnlyDictionary<string, string?>? extraPayload = null,
-        Action? received = null)
+        IReadOnlyDictionary<string, string?>? extraPayload = null)
     {
         Inventory.UseItem(reward);
         inventoryAnalytics.LogUse(reward, analyticsInfo, extraPayload);
-        received?.Invoke();
         Save();
     }
 

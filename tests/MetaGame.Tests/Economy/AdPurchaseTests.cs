@@ -37,10 +37,9 @@ public sealed class AdPurchaseTests : GameTest
     [Fact]
     public void Purchases_that_need_no_video_complete_immediately()
     {
-        var paid = 0;
         var controller = new AdNotRequiredPurchaseController();
         Assert.True(controller.CanPurchase());
-        Assert.True(controller.Buy(() => paid++).Result.PurchaseSuccessful);
-        Assert.Equal((1, AdSurfacingState.AdNotRequired), (paid, controller.GetAdSurfacingState()));
+        Assert.True(controller.Buy().Result.PurchaseSuccessful);
+        Assert.Equal(AdSurfacingState.AdNotRequired, controller.GetAdSurfacingState());
     }
 }

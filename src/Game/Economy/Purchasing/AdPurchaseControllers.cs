@@ -22,13 +22,12 @@ public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurch
         return AdStateListener.InternetAvailable.Value ? AdSurfacingState.NoAd : AdSurfacingState.Offline;
     }
 
-    public override async Task<PurchaseResultData> Buy(Action? paid)
+    public override async Task<PurchaseResultData> Buy()
     {
         purchaseInProgress = true;
         try
         {
             var isWatched = await ShowAd().Task;
-            if (isWatched) paid?.Invoke();
             return new(isWatched);
         }
         finally

@@ -4,7 +4,10 @@ namespace Zorvane.Scripts.Purchasing;
 public abstract class BasePurchaseController
 {
     public abstract PurchaseType PurchaseType { get; }
-    /// <param name="paid">Delivers the item. Called as soon as the player has paid.</param>
-    public abstract Task<PurchaseResultData> Buy(Action? paid = null);
+    /// <summary>
+    /// Lets the player pay. The caller must save the item as soon as this returns, without awaiting anything else first,
+    /// so that the payment and the item are saved together.
+    /// </summary>
+    public abstract Task<PurchaseResultData> Buy();
     public abstract bool CanPurchase();
 }

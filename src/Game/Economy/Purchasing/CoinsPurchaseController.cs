@@ -19,7 +19,7 @@ public sealed class CoinsPurchaseController(
 
     public override bool CanPurchase() => true;
 
-    public override async Task<PurchaseResultData> Buy(Action? paid = null)
+    public override async Task<PurchaseResultData> Buy()
     {
         var isAfterShop = !HasEnoughCoins();
         if (isAfterShop)
@@ -29,7 +29,7 @@ public sealed class CoinsPurchaseController(
             analytics.UpdateAnalyticsInfoAfterShop();
         }
 
-        economy.UseReward(new CoinsData(price), analytics.Build(), received: paid);
+        economy.UseReward(new CoinsData(price), analytics.Build());
         return new(PurchaseSuccessful: true, isAfterShop);
     }
 

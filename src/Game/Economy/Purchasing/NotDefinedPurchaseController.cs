@@ -4,6 +4,6 @@ namespace Zorvane.Scripts.Purchasing;
 public sealed class NotDefinedPurchaseController : BasePurchaseController
 {
     public override PurchaseType PurchaseType => PurchaseType.NotDefined;
-    public override Task<PurchaseResultData> Buy(Action? paid = null) => Task.FromResult(PurchaseResultData.Failed);
+    public override Task<PurchaseResultData> Buy() => Task.FromResult(PurchaseResultData.Failed);
     public override bool CanPurchase() => false;
 }

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>One way to get more of a power-up.</summary>
 public interface IPowerupPurchaseHelper
 {
-    /// <param name="paid">Called as soon as the player has paid.</param>
+    /// <param name="paid">Stores the purchased power-ups. Called as soon as the player has paid.</param>
     Task Buy(Action paid);
 }
 
@@ -16,7 +16,11 @@ public sealed class PowerupPurchaseHelperNotDefined : IPowerupPurchaseHelper
 /// <summary>Sells power-ups for watching an ad. Starts the ad without asking for confirmation.</summary>
 public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseController) : IPowerupPurchaseHelper
 {
-    public Task Buy(Action paid) => purchaseController.Buy(paid);
+    public async Task Buy(Action paid)
+    {
+        var result = await purchaseController.Buy();
+        if (result.PurchaseSuccessful) paid();
+    }
 }
 
 /// <summary>
@@ -79,9 +83,10 @@ public sealed class PowerupPurchaseCoinsHelper(
     {
         var controller = purchases.GetPowerupPurchaseController(
             ScreenNames.PowerUpPurchase, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
-        var result = await controller.Buy(paid);
+        var result = await controller.Buy();
         if (!result.PurchaseSuccessful) return false;
 
+        paid();
         using (new InputLocker(navigation, InputKeySubtractFromWallet))
         {
             await wallet.SetPriceDisplayed(
