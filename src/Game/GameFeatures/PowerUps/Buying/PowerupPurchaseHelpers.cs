@@ -40,8 +40,6 @@ public sealed class PowerupPurchaseCoinsHelper(
     const string InputKeyBuy = "PowerupPurchaseCoinsHelper.Buy";
     const string InputKeySubtractFromWallet = "PowerupPurchaseCoinsHelper.SubtractFromWallet";
 
-    int AmountOfPurchases => stats.GetAmountOfPurchases(levelId, type.RewardType);
-
     public async Task Buy(Action paid)
     {
         if (config.PurchaseAmount <= 0)
@@ -50,12 +48,12 @@ public sealed class PowerupPurchaseCoinsHelper(
             return;
         }
 
-        var price = config.GetCoinsCost(AmountOfPurchases);
-        var popup = await ShowPopup(price);
+        var purchase = CreatePurchase();
+        var popup = await ShowPopup(purchase.PurchaseAmount);
         var isBought = false;
         try
         {
-            isBought = await popup.WaitForAnswer() && await Pay(price, paid);
+            isBought = await popup.WaitForAnswer() && await Pay(purchase, paid);
         }
         finally
         {
@@ -66,6 +64,14 @@ public sealed class PowerupPurchaseCoinsHelper(
                 await Task.WhenAll(walletHidden, popupHidden);
             }
         }
+    }
+
+    /// <summary>Creates the purchase at the current price, which rises with each purchase in a game.</summary>
+    CoinsPurchaseController CreatePurchase()
+    {
+        var purchasesSoFar = stats.GetAmountOfPurchases(levelId, type.RewardType);
+        return (CoinsPurchaseController)purchases.GetPowerupPurchaseController(
+            ScreenNames.PowerUpPurchase, type.RewardType, purchasesSoFar, ScreenNames.GameScreen);
     }
 
     async Task<PowerupPurchaseView> ShowPopup(int price)
@@ -79,18 +85,19 @@ public sealed class PowerupPurchaseCoinsHelper(
         return popup;
     }
 
-    async Task<bool> Pay(int price, Action paid)
+    async Task<bool> Pay(CoinsPurchaseController purchase, Action paid)
     {
-        var controller = purchases.GetPowerupPurchaseController(
-            ScreenNames.PowerUpPurchase, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
-        var result = await controller.Buy();
+        var result = await purchase.Buy();
         if (!result.PurchaseSuccessful) return false;
 
         paid();
         using (new InputLocker(navigation, InputKeySubtractFromWallet))
         {
             await wallet.SetPriceDisplayed(
-                price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+                purchase.PurchaseAmount,
+                PlayOnPriceNotificationDisplayer.ViewType.Subtract,
+                animate: true,
+                incremental: false);
         }
         return true;
     }
