@@ -292,6 +292,21 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
+    public void Leaving_the_shop_while_it_loads_does_not_add_a_plus_to_the_wallet()
+    {
+        Program.Start();
+        RunningGame.OpenClassic();
+        Host.Run(3);
+
+        Program.Proxy.Interceptor = Faults.ForPath("/v1/catalog", Faults.NoResponse);
+        OpenShop();
+        PressEscape();
+        Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);
+        Host.Run(0.5);
+        Assert.False(Scene.Container.Resolve<WalletView>().canvasGroup.TakesHits);
+    }
+
+    [Fact]
     public void An_open_shop_can_refresh_its_catalogue()
     {
         Program.Start();

@@ -60,7 +60,6 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         list.cellTemplate = cellTemplate;
         list.dividerTemplate = divider;
 
-        wallet.ChangePlusIconVisibility(false);
         TaskExtensions.RunTask(ConnectToShop);
         liveOpsInApps.ShopScreenOpened();
     }
@@ -276,7 +275,6 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     public override void OnClose()
     {
-        wallet.ChangePlusIconVisibility(true);
         wallet.HideWallet(this);
         base.OnClose();
         Service.AnalyticsController.LogScreenClosedEvent(closeReason);

@@ -68,11 +68,10 @@ public sealed class WalletDisplayer : IWalletDisplayer
     /// <param name="newScreen">The screen that is being shown. It may not be on the stack yet.</param>
     void UpdatePosition(UIScreenWithoutIntent? newScreen = null)
     {
-        view.IsInShop = callers.Any(static caller => caller is ShopScreen);
-        if (callers.Count == 0) return;
+        view.IsInShop = IsOpen<ShopScreen>();
+        if (callers.Count > 0) view.Place(overGame: IsOpen<GameScreen>() && IsForGameReward);
 
-        var isGameOpen = newScreen is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen);
-        view.Place(overGame: isGameOpen && IsForGameReward);
+        bool IsOpen<T>() => newScreen is T || navigation.Stack.Any(static screen => screen is T);
     }
 
     async Task PlayWithInputLocked(string key, Func<Task> animation)

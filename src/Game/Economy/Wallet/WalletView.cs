@@ -34,7 +34,7 @@ public sealed partial class WalletView : Component
     protected override void OnEnabled() => animatorEventEmitter.OnStateExited += EndPriceAnimation;
     protected override void OnDisabled() => animatorEventEmitter.OnStateExited -= EndPriceAnimation;
 
-    /// <summary>Whether the wallet is displayed over the shop, where it must not open the shop again.</summary>
+    /// <summary>Whether the shop is open. If so, the wallet has no plus, which would open the shop again.</summary>
     public bool IsInShop
     {
         get;
@@ -134,7 +134,8 @@ public sealed partial class WalletView : Component
     void UpdatePlus()
     {
         plusButton.SetState(!IsInShop && (isPlusEnabled || coversPurse));
-        canvasGroup.TakesHits = isPlusEnabled;
+        // If the plus only imitates that of the purse below, clicks must reach the purse.
+        canvasGroup.TakesHits = !IsInShop && isPlusEnabled;
     }
 
     Task PlayPriceAnimation(string trigger, ref TaskCompletionSource? completion)
