@@ -30,8 +30,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     IReadOnlyList<ShopItemWrapper> displayedItems = [];
     bool isCatalogOpened;
-    bool isOffline;
-    bool wasOffline;
+    /// <summary>The latest popup that says that the device is offline; null if none has been shown yet.</summary>
+    ShopOfflinePopup? offlinePopup;
     string closeReason = ShopAnalyticsController.Other;
 
     [Inject]
@@ -48,6 +48,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     }
 
     IShopScreenIAPService Service => Intent!.IAPService;
+    bool IsOfflinePopupOpen => offlinePopup is { CloseTask.IsCompleted: false };
 
     public override string ScreenName() => ScreenNames.IAPStore;
 
@@ -73,7 +74,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     protected override void OnFrame()
     {
-        if (isOffline || Device.Network != Network.None) return;
+        if (IsOfflinePopupOpen || Device.Network != Network.None) return;
         if (this.IsActive()) TaskExtensions.RunTask(ShowOfflinePopup);
     }
 
@@ -93,7 +94,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         else if (shouldRetry) await ConnectToShop();
         else await ShowConnectionFailedPopup();
 
-        bool IsOffline() => isOffline || Device.Network == Network.None;
+        bool IsOffline() => IsOfflinePopupOpen || Device.Network == Network.None;
     }
 
     void OpenCatalog()
@@ -107,7 +108,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         var analytics = Service.AnalyticsController;
         var itemIds = string.Join(",", displayedItems.Select(static item => item.Product.Id));
         analytics.AddDataFromLiveOps(itemIds, Service.LiveOpsShopConfigRef);
-        analytics.LogScreenShownEvent(Intent!, wasOffline ? null : loadingTimer.GetTime());
+        analytics.LogScreenShownEvent(Intent!, offlinePopup is null ? loadingTimer.GetTime() : null);
     }
 
     void UpdateProductList()
@@ -160,11 +161,6 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     async Task BuyProductClicked(ShopProductCell cell, ShopItemWrapper item)
     {
-        if (item.IsAd)
-        {
-            ZorvaneLogger.LogError("Items for ads are not implemented", ZorvaneLogger.Context.Shop);
-            return;
-        }
         if (Service.IsPurchaseInProgress)
         {
             ZorvaneLogger.LogError("Trying to start multiple purchases, aborting", ZorvaneLogger.Context.Shop);
@@ -242,11 +238,10 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     async Task ShowOfflinePopup()
     {
-        isOffline = true;
-        wasOffline = true;
-        Navigation.EnableInput(PurchaseKey);
+        Navigation.EnableInput(PurchaseKey);   // even during a purchase, the player must be able to close the popup
         var message = CreateMessage("Shop/Offline", Service.AnalyticsController.GetOfflinePopupScreenShownEvent);
-        await Navigation.Push<ShopOfflinePopup, SimplePopupIntent>(message, animated: true).CloseTask;
+        offlinePopup = Navigation.Push<ShopOfflinePopup, SimplePopupIntent>(message, animated: true);
+        await offlinePopup.CloseTask;
         if (!this.IsOpen()) return;
 
         if (Device.Network == Network.None)
@@ -256,7 +251,6 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
             return;
         }
 
-        isOffline = false;
         if (isCatalogOpened) waiting.SetActive(false);
     }
 
@@ -279,7 +273,6 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         base.OnClose();
         Service.AnalyticsController.LogScreenClosedEvent(closeReason);
         liveOpsInApps.ShopScreenClosed();
-        isCatalogOpened = false;
     }
 }
 
