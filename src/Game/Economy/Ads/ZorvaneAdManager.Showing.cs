@@ -19,7 +19,7 @@ public sealed partial class ZorvaneAdManager
         Action<AdShowResultExtended>? completed = null,
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
-        if (isAdPlaying)
+        if (adsPlaying > 0)
         {
             completed.SafeInvoke(AdShowResultExtended.NotShown);
             return AdShowResultExtended.NotShown;
@@ -33,7 +33,7 @@ public sealed partial class ZorvaneAdManager
         }
 
         AdShown.SafeInvoke(result);
-        isAdPlaying = result.ShowResult.WasShown;
+        if (result.ShowResult.WasShown) adsPlaying++;
         TaskExtensions.RunTask(() => FinishShow(result, completed));
 
         if (result.AdCheckResult) SetGameAdAbandonedFlag(false);
@@ -71,7 +71,7 @@ public sealed partial class ZorvaneAdManager
     async Task FinishShow(AdShowResultExtended result, Action<AdShowResultExtended>? completed)
     {
         await result.ShowResult.Task;
-        isAdPlaying = false;
+        if (result.ShowResult.WasShown) adsPlaying--;
         completed.SafeInvoke(result);
         AdClosed.SafeInvoke(result);
         RestartAudio();
@@ -82,16 +82,14 @@ public sealed partial class ZorvaneAdManager
         Action<bool>? completed = null,
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
-        // Another ad may still be playing. If so, this request must not mark it as finished.
-        var isAlone = !isAdPlaying;
-        isAdPlaying = true;
+        adsPlaying++;
         return base.ShowRewardedVideo(placement, Finish, customAnalyticsParams);
 
         void Finish(bool isEarned)
         {
             completed.SafeInvoke(isEarned);
             RestartAudio();
-            if (isAlone) isAdPlaying = false;
+            adsPlaying--;
         }
     }
 

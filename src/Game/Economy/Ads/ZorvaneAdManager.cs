@@ -13,8 +13,11 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     readonly VideoAdsManager videoAds = new();
 
     ZorvaneInterstitialController? interstitialController;
-    /// <summary>Whether an ad is being shown. If so, requests for interstitials are refused.</summary>
-    bool isAdPlaying;
+    /// <summary>
+    /// The number of ads being shown. Requests for interstitials are refused in the meantime, but a rewarded video can
+    /// start over another ad.
+    /// </summary>
+    int adsPlaying;
     int successfulChecks;
     int shownInterstitials;
 

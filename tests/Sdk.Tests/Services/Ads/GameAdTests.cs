@@ -64,6 +64,19 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
+    public void No_interstitial_interrupts_a_video_that_started_over_another_ad()
+    {
+        StartWithTestNetwork();
+        Ads.ShowInterstitial("play_on_interstitial");
+        Ads.ShowRewardedVideo("ad");
+        Host.Run(1);
+
+        Scene.FindAll<FullScreenAdvert>().First().OnClickContinue();
+        Host.Run(5);
+        Assert.False(Ads.ShowInterstitial("play_on_interstitial").WasShown);
+    }
+
+    [Fact]
     public void Every_step_of_an_interstitial_is_logged()
     {
         StartWithTestNetwork();
