@@ -19,13 +19,11 @@ public interface IReward
 /// <summary>Deserializes a reward as the class for its type. Rewards of an unknown type become null.</summary>
 sealed class RewardConverter : SubtypeConverter<IReward>
 {
-    protected override Type? Choose(JObject json) => (string?)json[nameof(IReward.RewardType)] switch
+    protected override Type? Choose(JObject json)
     {
-        nameof(RewardType.Coins) => typeof(CoinsData),
-        nameof(RewardType.Rotate) => typeof(RotatePowerUpData),
-        nameof(RewardType.Tile) => typeof(PowerupDataSingleTile),
-        nameof(RewardType.Cannon) => typeof(PowerupDataCannon),
-        nameof(RewardType.Arrow) => typeof(PowerupDataArrow),
-        _ => null,
-    };
+        var name = (string?)json[nameof(IReward.RewardType)];
+        if (!Enum.TryParse<RewardType>(name, out var type)) return null;
+
+        return SimpleRewardCreator.Factories.GetValueOrDefault(type)?.RewardClass;
+    }
 }

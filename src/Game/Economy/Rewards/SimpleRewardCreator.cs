@@ -6,6 +6,7 @@ public class SimpleRewardCreator
     /// <summary>Creates rewards of one type.</summary>
     public interface IRewardFactory
     {
+        Type RewardClass { get; }
         IReward CreateReward(long amount);
     }
 
@@ -16,9 +17,12 @@ public class SimpleRewardCreator
 
         RewardsFactory() { }
 
+        public Type RewardClass => typeof(TReward);
+
         public IReward CreateReward(long amount) => new TReward { Amount = amount };
     }
 
+    /// <summary>The factory of each type. Also determines the class as which saved rewards are deserialized.</summary>
     public static IReadOnlyDictionary<RewardType, IRewardFactory> Factories { get; } =
         new Dictionary<RewardType, IRewardFactory>
         {
