@@ -16,16 +16,18 @@ public sealed partial class RocketAnimationHelper
     const float TakeOff = 2.9f;
     /// <summary>How long the rocket flies upwards after take-off, in seconds.</summary>
     const float FlySeconds = 0.9f;
+    /// <summary>The time at which the tiles to be cleared are highlighted, in seconds.</summary>
+    const float Highlight = 4.5f;
     /// <summary>The time at which the rocket returns, in seconds.</summary>
     const float Return = 4.7f;
-    /// <summary>
-    /// The time at which the rocket explodes, in seconds. Must match the delays in the component's fields.
-    /// </summary>
+    /// <summary>The time at which the rocket explodes, in seconds.</summary>
     const float FirstBurst = 5.5f;
-    /// <summary>
-    /// The time at which the debris explodes, in seconds. Must match the delays in the component's fields.
-    /// </summary>
+    /// <summary>The time at which the debris explodes and the tiles are cleared, in seconds.</summary>
     const float SecondBurst = 7;
+
+    /// <summary>The name of the particles for both explosions.</summary>
+    const string Explosion = "Explosion";
+    const string Fuse = "Fuse";
 
     const int SparksPerCrackle = 12;
     /// <summary>The times in seconds at which the debris crackles before it explodes.</summary>
@@ -53,12 +55,12 @@ public sealed partial class RocketAnimationHelper
     static Animator BuildFlyingRocket()
     {
         var light = Glow(500).Named("Light").Tinted(Color.White with { A = 0 });
-        var explosion = Sparks(60).Get(out ParticleSystem burst);
+        var explosion = Sparks(60).Named(Explosion).Get(out ParticleSystem burst);
         burst.StartSpeed = 1100;
         burst.StartLifetime = 0.9f;
         burst.StartSize = 64;
 
-        var fuse = Sparks(90).Named("Fuse").Pin(Align.Bottom, 0, 94).Get(out ParticleSystem fuseSparks);
+        var fuse = Sparks(90).Named(Fuse).Pin(Align.Bottom, 0, 94).Get(out ParticleSystem fuseSparks);
         fuseSparks.InWorld = true;
         fuseSparks.Bursts = [];
         fuseSparks.Rate = 70;
@@ -141,17 +143,19 @@ public sealed partial class RocketAnimationHelper
             ]);
     }
 
-    /// <summary>Starts the particles. The first system is for the explosions, the last one for the fuse.</summary>
     static void CallParticles(Clip clip)
     {
-        clip.Call<Animator>(Ignition, static rocket => rocket.GetAllInChildren<ParticleSystem>().Last().Play());
-        clip.Call<Animator>(FirstBurst, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
-        clip.Call<Animator>(SecondBurst, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
+        clip.Call<Animator>(Ignition, static rocket => FindParticles(rocket, Fuse).Play());
+        clip.Call<Animator>(FirstBurst, static rocket => FindParticles(rocket, Explosion).Play());
+        clip.Call<Animator>(SecondBurst, static rocket => FindParticles(rocket, Explosion).Play());
         foreach (var at in crackles)
         {
-            clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Emit(SparksPerCrackle));
+            clip.Call<Animator>(at, static rocket => FindParticles(rocket, Explosion).Emit(SparksPerCrackle));
         }
     }
+
+    static ParticleSystem FindParticles(Animator rocket, string name) =>
+        rocket.GetAllInChildren<ParticleSystem>().First(particles => particles.Name == name);
 
     static void CallSounds(Clip clip) => clip
         .Call<RocketSoundHelper>(Ignition, static s => s.PlayFuseBurningSound())

@@ -8,9 +8,9 @@ public sealed partial class RocketAnimationHelper : Component
     public Animator rocketTemplate = null!;
     public SceneObject rocketContainer = null!;
     public RectTransformShaker shaker = null!;
-    public float tileHighlightDelay = 4.5f;
-    public float firstExplosionDelay = 1;
-    public float tileDestroyDelay = 1.5f;
+    public float tileHighlightDelay = Highlight;
+    public float firstExplosionDelay = FirstBurst - Highlight;
+    public float tileDestroyDelay = SecondBurst - FirstBurst;
     public float rocketDestroyDelay = 2;
 
     /// <summary>
