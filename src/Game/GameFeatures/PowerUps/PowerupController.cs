@@ -112,11 +112,11 @@ public sealed partial class PowerupController(
         }
         finally
         {
+            isInUse = false;
             previewPanel.OnClosed -= cancellation.Cancel;
             if (!cancellation.IsCancellationRequested) previewPanel.ClosePreview();
             if (!used) powerupAnalytics.LogPreviewClosed();
 
-            isInUse = false;
             buttonView.SetHighlightState(false);
             draggableImage.Drop();
             banner.ShowBanner();
