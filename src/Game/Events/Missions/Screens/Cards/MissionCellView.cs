@@ -28,8 +28,10 @@ public sealed class MissionCellView : ListViewCell<MissionData>
             return;
         }
 
-        MissionView.ShowCollected(Model!);
+        // Show a collected reward without waiting for a running animation to end.
+        if (Model!.State == MissionProgressState.Collected) MissionView.UpdateState(Model);
         if (animation is not null) return;
+
         animation = new();
         Run(ShowUpdates());
     }
@@ -38,13 +40,14 @@ public sealed class MissionCellView : ListViewCell<MissionData>
     {
         try
         {
-            // The mission may change again during the animation.
+            // The mission may advance again during the animation.
             MissionData? shown = null;
             while (shown != Model)
             {
                 shown = Model!;
-                yield return MissionView.UpdateView(shown);
+                yield return MissionView.UpdateProgress(shown);
             }
+            MissionView.UpdateState(Model!);
         }
         finally
         {

@@ -68,22 +68,15 @@ public sealed partial class MissionView : Component
         MissionsLog.Write("Setup view with", data);
     }
 
-    /// <summary>If the reward has been collected, shows this without waiting for a running animation to end.</summary>
-    public void ShowCollected(MissionData data)
-    {
-        if (data.State != MissionProgressState.Collected) return;
+    /// <summary>Animates the progress that the player has not seen yet.</summary>
+    public IEnumerator UpdateProgress(MissionData data) => progressbarView.UpdateProgress(GetShownProgress(data));
 
-        this.data = data;
-        UpdateStateView(data.State);
-    }
-
-    /// <summary>Animates what has changed since the player last saw the mission.</summary>
-    public IEnumerator UpdateView(MissionData data)
+    /// <summary>Shows the mission's state, animating a change, and enables the buttons.</summary>
+    public void UpdateState(MissionData data)
     {
         this.data = data;
-        yield return progressbarView.UpdateProgress(GetShownProgress(data));
-        UpdateStateView(this.data.State);   // the reward may have been collected in the meantime
         cellCanvasGroup.TakesHits = true;
+        UpdateStateView(data.State);
         MissionsLog.Write("Update view with", data);
     }
 
