@@ -11,9 +11,9 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
     IBonusLevelsManager bonusLevelsManager = null!;
     IBonusLevelsNodeConfigProvider bonusLevelsNodeConfigProvider = null!;
     ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData = null!;
-    BonusLevels.Popup.BonusLevelsPopupController? controller;
 
-    public bool IsInitialized => controller is { IsInitialized: true };
+    /// <summary>Whether the list has been populated.</summary>
+    public bool IsInitialized { get; private set; }
 
     public static SceneObject Build()
     {
@@ -74,11 +74,12 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
         var levelsCount = bonusLevelsManager.CurrentBonusLevelsData?.Data.Levels.Length ?? 0;
         bonusLevelsManager.TryGetNextBonusLevelNumber(out var next);
         var templates = new BonusLevelsNodeTemplateProvider(nodeTemplate);
-        controller = new();
+        var controller = new BonusLevels.Popup.BonusLevelsPopupController();
         controller.Initialize(
             new(templates, bonusLevelsNodeConfigProvider, bonusLevelsPopupView),
             levelsCount,
             next,
             bonusLevelsManager.AreBonusLevelsCompleted());
+        IsInitialized = true;
     }
 }

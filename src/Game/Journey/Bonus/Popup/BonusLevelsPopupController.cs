@@ -9,11 +9,6 @@ public sealed record BonusLevelsPopupControllerConfigProvider(
 /// <summary>Populates the list of bonus levels.</summary>
 public sealed class BonusLevelsPopupController
 {
-    readonly Dictionary<int, BonusLevelsNodeController> bonusLevelNodesByLevelNumber = [];
-    BonusLevelsPopupControllerConfigProvider? configProvider;
-
-    public bool IsInitialized => configProvider is { BonusLevelsPopupView.IsInitialized: true };
-
     /// <param name="nextLevel">
     /// The number of the next level to play. If all levels have been won, no level has this number.
     /// </param>
@@ -28,12 +23,13 @@ public sealed class BonusLevelsPopupController
             view.elementsContainer.Object,
             configProvider.BonusLevelsNodeTemplateProvider,
             configProvider.BonusLevelsNodeConfigProvider);
+        BonusLevelsNodeController? nextNode = null;
         for (var number = 1; number <= levelsCount; number++)
         {
-            bonusLevelNodesByLevelNumber[number] = nodes.GetItem(number);
+            var node = nodes.GetItem(number);
+            if (number == nextLevel) nextNode = node;
         }
 
-        view.Initialize(bonusLevelNodesByLevelNumber.GetValueOrDefault(nextLevel), areLevelsCompleted);
-        this.configProvider = configProvider;
+        view.Initialize(nextNode, areLevelsCompleted);
     }
 }

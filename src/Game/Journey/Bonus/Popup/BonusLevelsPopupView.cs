@@ -14,8 +14,6 @@ public sealed class BonusLevelsPopupView : Component
     public UIStateBool lowerContainerStateBasedOnBonusLevelsCompletion = [];
     public TargetedAutoScroller targetedAutoScroller = null!;
 
-    public bool IsInitialized { get; private set; }
-
     public static SceneObject Build()
     {
         var list = FittedScroll.Build()
@@ -39,6 +37,5 @@ public sealed class BonusLevelsPopupView : Component
 
         playButtonText["NUM"] = (nextNode?.LevelNumber ?? -1).ToString(CultureInfo.InvariantCulture);
         lowerContainerStateBasedOnBonusLevelsCompletion.SetState(areLevelsCompleted);
-        IsInitialized = true;
     }
 }
