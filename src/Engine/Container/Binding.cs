@@ -70,13 +70,11 @@ public sealed class Binding<T>
         request.Container.ResolveFromSubContainer(request.For(typeof(T)), installer(request), registration.Arguments));
 
     /// <summary>
-    /// Shares one instance between all requests. If creating it yields null, the next request tries again, unless
-    /// <paramref name="cacheNull"/> is set.
+    /// Shares one instance between all requests. If creating it yields null, the next request tries again.
     /// </summary>
-    public Binding<T> AsSingle(bool cacheNull = false)
+    public Binding<T> AsSingle()
     {
         registration.IsSingle = true;
-        registration.CachesNull = cacheNull;
         return this;
     }
 

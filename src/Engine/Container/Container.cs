@@ -8,8 +8,10 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class Container : IDisposable
 {
+    /// <summary>The interfaces that the container itself calls on shared services.</summary>
+    static readonly Type[] lifecycleInterfaces = [typeof(IInitializable), typeof(ITickable), typeof(IDisposable)];
+
     readonly Dictionary<Type, List<Registration>> byContract = [];
-    readonly Dictionary<Type, List<Func<object, Request, object>>> decorators = [];
     readonly SceneObject? root;
 
     /// <summary>
@@ -17,13 +19,10 @@ public sealed class Container : IDisposable
     /// nested scope.
     /// </summary>
     public Container(Container? parent = null, SceneObject? root = null)
-        : this(parent, root, new(isOfScene: parent is null)) { }
-
-    Container(Container? parent, SceneObject? root, Lifetime lifetime)
     {
         Parent = parent;
         this.root = root;
-        Lifetime = lifetime;
+        Lifetime = new(isOfScene: parent is null);
         Signals = parent?.Signals ?? new();
     }
 
@@ -57,8 +56,7 @@ public sealed class Container : IDisposable
     public Binding<T> Bind<T>()
     {
         var registration = Add(typeof(T), [typeof(T)]);
-        // The container calls lifecycle interfaces on one shared instance.
-        registration.IsSingle = registration.Roles != Roles.None;
+        registration.IsSingle = lifecycleInterfaces.Contains(typeof(T));
         return new(registration);
     }
 
@@ -74,26 +72,6 @@ public sealed class Container : IDisposable
     {
         RemoveBindings(typeof(T));
         return Bind<T>();
-    }
-
-    /// <summary>
-    /// Wraps services that this container binds to a contract. The decorator gets the service as a constructor
-    /// argument.
-    /// </summary>
-    public void Decorate<TContract, TDecorator>(Action<TDecorator>? onCreated = null) where TDecorator : TContract
-    {
-        if (!decorators.TryGetValue(typeof(TContract), out var all))
-        {
-            all = [];
-            decorators.Add(typeof(TContract), all);
-        }
-
-        all.Add((inner, request) =>
-        {
-            var decorator = (TDecorator)Create(typeof(TDecorator), new(inner), request);
-            onCreated?.Invoke(decorator);
-            return decorator;
-        });
     }
 
     /// <summary>Creates and runs an installer. Its constructor can request services.</summary>
@@ -161,24 +139,10 @@ public sealed class Container : IDisposable
     public void Start() => Lifetime.Start();
 
     /// <summary>
-    /// Disposes the shared instances that are bound to <see cref="IDisposable"/>, then those bound to
-    /// <see cref="ILateDisposable"/>, both in reverse order of creation.
+    /// Disposes the sub-containers, and then the shared instances that are bound to <see cref="IDisposable"/>, in
+    /// reverse order of creation.
     /// </summary>
     public void Dispose() => Lifetime.End();
-
-    internal void Register(Type contract, Registration registration)
-    {
-        if (!byContract.TryGetValue(contract, out var all))
-        {
-            all = [];
-            byContract.Add(contract, all);
-        }
-        all.Add(registration);
-    }
-
-    internal void Unregister(Type contract, Registration registration) => byContract[contract].Remove(registration);
-
-    internal List<Func<object, Request, object>>? DecoratorsOf(Type contract) => decorators.GetValueOrDefault(contract);
 
     internal object? Resolve(Request request)
     {
@@ -277,9 +241,10 @@ public sealed class Container : IDisposable
 
     internal object? ResolveFromSubContainer(Request request, Type installer, object[] arguments)
     {
-        var sub = new Container(this, root, Lifetime);
+        var sub = new Container(this, root);
         sub.Install(installer, arguments);
-        Lifetime.ProcessNewRegistrations();
+        sub.Start();
+        Lifetime.Ended += sub.Dispose;
 
         if (!sub.byContract.ContainsKey(request.Contract))
         {
@@ -301,18 +266,38 @@ public sealed class Container : IDisposable
         }
     }
 
+    Registration Add(Type type, Type[] contracts)
+    {
+        var registration = new Registration(this, type, contracts);
+        Lifetime.Add(registration);
+        foreach (var contract in contracts)
+        {
+            if (!byContract.TryGetValue(contract, out var all))
+            {
+                all = [];
+                byContract.Add(contract, all);
+            }
+            all.Add(registration);
+        }
+        return registration;
+    }
+
     void RemoveBindings(Type contract)
     {
         if (!byContract.Remove(contract, out var all)) return;
-        foreach (var registration in all) registration.RemoveContract(contract);
+
+        foreach (var registration in all)
+        {
+            registration.Contracts.Remove(contract);
+            // If only lifecycle interfaces are left, no instance must be created just for them.
+            if (registration.Contracts.TrueForAll(lifecycleInterfaces.Contains)) Remove(registration);
+        }
     }
 
-    Registration Add(Type type, Type[] contracts)
+    void Remove(Registration registration)
     {
-        var registration = new Registration(this, type);
-        foreach (var contract in contracts) registration.AddContract(contract);
-        Lifetime.Add(registration);
-        return registration;
+        Lifetime.Remove(registration);
+        foreach (var contract in registration.Contracts) byContract[contract].Remove(registration);
     }
 
     void RunInstaller(IInstaller installer)

@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Creates, initialises, ticks and disposes the services of a container and its sub-containers.</summary>
+/// <summary>Creates, initialises, ticks and disposes the services of a container.</summary>
 /// <param name="isOfScene">
-/// Whether the lifetime belongs to the container of the whole scene. That container logs an error if a service cannot
-/// be created at its start, whereas the container of a nested scope throws.
+/// Whether the container belongs to the whole scene. It then logs an error if a service cannot be created at its start,
+/// whereas the container of a nested scope throws.
 /// </param>
 sealed class Lifetime(bool isOfScene)
 {
@@ -11,16 +11,8 @@ sealed class Lifetime(bool isOfScene)
     static Lifetime[] running = [];
 
     readonly List<Registration> registrations = [];
-    readonly HashSet<object> initialized = new(ReferenceEqualityComparer.Instance);
-    readonly List<(object Service, Roles Roles)> toDispose = [];
-
+    readonly List<IDisposable> disposables = [];
     ITickable[] tickables = [];
-    int startedCount;
-    int initializedCount;
-    bool isStarted;
-    bool isInitialized;
-    bool isMaking;
-    bool isInitializing;
     bool isOver;
 
     static Lifetime() => Statics.OnReset(static () =>
@@ -35,10 +27,7 @@ sealed class Lifetime(bool isOfScene)
     {
         while (waiting.TryDequeue(out var next))
         {
-            if (next.isOver) continue;
-
-            next.isInitialized = true;
-            next.InitializeServices();
+            if (!next.isOver) next.InitializeServices();
         }
     }
 
@@ -58,32 +47,24 @@ sealed class Lifetime(bool isOfScene)
 
     public void Add(Registration registration) => registrations.Add(registration);
 
+    public void Remove(Registration registration) => registrations.Remove(registration);
+
     public void Start()
     {
-        if (isStarted) return;
+        foreach (var registration in registrations)
+        {
+            if (!registration.IsAtStart) continue;
 
-        isStarted = true;
-        MakeStartupInstances();
+            if (isOfScene) Log.Guard(() => registration.Resolve());
+            else registration.Resolve();
+        }
+
         running = [.. running, this];
         waiting.Enqueue(this);
     }
 
-    /// <summary>Repeats the start-up steps that have already run, for services registered since then.</summary>
-    public void ProcessNewRegistrations()
-    {
-        if (isStarted) MakeStartupInstances();
-        if (isInitialized) InitializeServices();
-    }
-
-    /// <summary>Remembers a service if it must be disposed together with the container.</summary>
-    public void Keep(object service, Roles roles)
-    {
-        var mustDispose = (roles & (Roles.Dispose | Roles.LateDispose)) != 0;
-        if (!mustDispose) return;
-
-        var isKept = toDispose.Exists(kept => ReferenceEquals(kept.Service, service));
-        if (!isKept) toDispose.Add((service, roles));
-    }
+    /// <summary>Disposes a service when the container is disposed.</summary>
+    public void DisposeAtEnd(IDisposable service) => disposables.Add(service);
 
     public void End()
     {
@@ -92,92 +73,32 @@ sealed class Lifetime(bool isOfScene)
         isOver = true;
         running = [.. running.Where(lifetime => lifetime != this)];
         Ended?.Invoke();
-
-        for (var i = toDispose.Count - 1; i >= 0; i--)
-        {
-            var (service, roles) = toDispose[i];
-            if (roles.HasFlag(Roles.Dispose) && service is IDisposable disposable) Log.Guard(disposable.Dispose);
-        }
-
-        for (var i = toDispose.Count - 1; i >= 0; i--)
-        {
-            var (service, roles) = toDispose[i];
-            if (roles.HasFlag(Roles.LateDispose) && service is ILateDisposable late) Log.Guard(late.LateDispose);
-        }
+        for (var i = disposables.Count - 1; i >= 0; i--) Log.Guard(disposables[i].Dispose);
     }
 
-    void MakeStartupInstances()
+    void InitializeServices()
     {
-        if (isMaking) return;
-
-        isMaking = true;
-        try
-        {
-            while (startedCount < registrations.Count)
-            {
-                var registration = registrations[startedCount];
-                startedCount++;
-                if (!registration.IsAtStart) continue;
-
-                if (isOfScene) Log.Guard(registration.MakeAtStart);
-                else registration.MakeAtStart();
-            }
-        }
-        finally
-        {
-            isMaking = false;
-        }
+        var initializables = GetServices<IInitializable>();
+        tickables = GetServices<ITickable>();
+        foreach (var service in initializables) Log.Guard(service.Initialize);
     }
 
     /// <summary>
-    /// Creates all shared services that need initialising or ticking, then initialises them, both in binding order.
+    /// Returns the shared services that are bound to a lifecycle interface, in binding order. Creates those that do not
+    /// exist yet.
     /// </summary>
-    void InitializeServices()
+    T[] GetServices<T>()
     {
-        if (isInitializing) return;
-
-        isInitializing = true;
-        while (initializedCount < registrations.Count)
+        List<T> services = [];
+        foreach (var registration in registrations)
         {
-            var services = CreateServices();
-            foreach (var (service, roles) in services)
-            {
-                if (roles.HasFlag(Roles.Initialize) && service is IInitializable starting) Initialize(starting);
-                if (roles.HasFlag(Roles.Tick) && service is ITickable ticking) AddTickable(ticking);
-            }
-        }
-        isInitializing = false;
-    }
-
-    /// <summary>Creates the shared services that need initialising or ticking, for all new registrations.</summary>
-    List<(object Service, Roles Roles)> CreateServices()
-    {
-        List<(object Service, Roles Roles)> services = [];
-        while (initializedCount < registrations.Count)
-        {
-            var registration = registrations[initializedCount];
-            initializedCount++;
-
-            var hasRole = (registration.Roles & (Roles.Initialize | Roles.Tick)) != 0;
-            if (!hasRole || !registration.IsSingle) continue;
+            if (!registration.IsSingle || !registration.Contracts.Contains(typeof(T))) continue;
 
             Log.Guard(() =>
             {
-                var service = registration.GetInstance(registration.OwnRequest);
-                if (service is not null) services.Add((service, registration.Roles));
+                if (registration.Resolve() is T service) services.Add(service);
             });
         }
-        return services;
-    }
-
-    void Initialize(IInitializable service)
-    {
-        var isNew = initialized.Add(service);
-        if (isNew) Log.Guard(service.Initialize);
-    }
-
-    void AddTickable(ITickable service)
-    {
-        if (!tickables.Contains(service)) tickables = [.. tickables, service];
+        return [.. services];
     }
 }

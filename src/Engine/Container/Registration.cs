@@ -1,15 +1,12 @@
 namespace Zorvane.Engine;
 
 /// <summary>The container's record of a binding: its configuration and its shared instance.</summary>
-sealed class Registration(Container owner, Type type)
+sealed class Registration(Container owner, Type type, Type[] contracts)
 {
-    readonly List<Type> contracts = [];
-
-    /// <summary>The shared instance wrapped in decorators, by contract.</summary>
-    Dictionary<Type, object>? decorated;
     object? sharedInstance;
-    bool hasSharedInstance;
     bool isMaking;
+
+    public readonly List<Type> Contracts = [.. contracts];
 
     /// <summary>The type to create or to find in the scene. Ignored if <see cref="Make"/> is set.</summary>
     public Type Class = type;
@@ -29,67 +26,31 @@ sealed class Registration(Container owner, Type type)
     public Action<Request, object>? Created;
 
     public bool IsSingle;
-    public bool CachesNull;
     public bool IsAtStart;
-
-    public Roles Roles { get; private set; }
 
     /// <summary>Whether the container creates instances of <see cref="Class"/> using constructor injection.</summary>
     public bool CreatesClass =>
         Make is null && FindComponents is null && !Class.IsAbstract && !typeof(Component).IsAssignableFrom(Class);
 
-    /// <summary>The request with which the container creates a shared instance by itself.</summary>
-    public Request OwnRequest => new(owner, contracts[0], Into: null, Outer: null);
+    /// <summary>Returns the instance for the container itself, which no other service has requested.</summary>
+    public object? Resolve() => Resolve(new Request(owner, Contracts[0], Into: null, Outer: null));
 
-    public void AddContract(Type contract)
-    {
-        if (contracts.Contains(contract)) return;
-
-        contracts.Add(contract);
-        owner.Register(contract, this);
-        Roles |= RoleOf(contract);
-    }
-
-    /// <summary>
-    /// Removes a contract that is being replaced by another binding. If only lifecycle interfaces are left, they are
-    /// removed too, so that no instance is created just for them.
-    /// </summary>
-    public void RemoveContract(Type contract)
-    {
-        contracts.Remove(contract);
-        var hasOnlyRoles = contracts.TrueForAll(static left => RoleOf(left) != Roles.None);
-        if (!hasOnlyRoles) return;
-
-        foreach (var role in contracts) owner.Unregister(role, this);
-        Roles = Roles.None;
-        IsAtStart = false;
-    }
-
-    public static Roles RoleOf(Type contract) => contract switch
-    {
-        _ when contract == typeof(IInitializable) => Roles.Initialize,
-        _ when contract == typeof(ITickable) => Roles.Tick,
-        _ when contract == typeof(IDisposable) => Roles.Dispose,
-        _ when contract == typeof(ILateDisposable) => Roles.LateDispose,
-        _ => Roles.None,
-    };
-
-    /// <summary>Creates the instance and the decorators for all its contracts.</summary>
-    public void MakeAtStart()
-    {
-        foreach (var contract in contracts) Resolve(OwnRequest with { Contract = contract });
-    }
-
-    /// <summary>Returns the instance, wrapped in the decorators of the requested contract.</summary>
     public object? Resolve(Request request)
     {
         if (TakesAllFound)
         {
             throw new InvalidOperationException($"{request} is bound to all matches in the scene: inject a list");
         }
+        if (sharedInstance is not null) return sharedInstance;
 
-        var instance = GetInstance(request);
-        return Decorate(instance, request);
+        var instance = FindComponents is null ? MakeWithCycleCheck(request) : FindFirst(request);
+        // The services injected into a component may have requested it in turn. In that case, it is already shared.
+        if (sharedInstance is not null) return sharedInstance;
+        if (instance is null) return null;
+
+        if (IsSingle) Share(instance);
+        Created?.Invoke(request, instance);
+        return instance;
     }
 
     public void CollectInto(List<object> all, Request request)
@@ -98,25 +59,10 @@ sealed class Registration(Container owner, Type type)
         else if (Resolve(request) is { } instance) all.Add(instance);
     }
 
-    /// <summary>Returns the instance without decorators.</summary>
-    public object? GetInstance(Request request)
+    void Share(object instance)
     {
-        if (hasSharedInstance) return sharedInstance;
-
-        var instance = FindComponents is null ? MakeWithCycleCheck(request) : FindFirst(request);
-        // The services injected into a component may have requested it in turn. In that case, it is already shared.
-        if (hasSharedInstance) return sharedInstance;
-
-        if (IsSingle && (instance is not null || CachesNull))
-        {
-            sharedInstance = instance;
-            hasSharedInstance = true;
-        }
-        if (instance is null) return null;
-
-        if (IsSingle) owner.Lifetime.Keep(instance, Roles);
-        Created?.Invoke(request, instance);
-        return instance;
+        sharedInstance = instance;
+        if (Contracts.Contains(typeof(IDisposable))) owner.Lifetime.DisposeAtEnd((IDisposable)instance);
     }
 
     Component FindFirst(Request request)
@@ -140,17 +86,5 @@ sealed class Registration(Container owner, Type type)
         {
             isMaking = false;
         }
-    }
-
-    object? Decorate(object? instance, Request request)
-    {
-        if (instance is null || owner.DecoratorsOf(request.Contract) is not { } decorators) return instance;
-
-        decorated ??= [];
-        if (decorated.TryGetValue(request.Contract, out var known)) return known;
-
-        foreach (var decorate in decorators) instance = decorate(instance, request);
-        if (IsSingle) decorated.Add(request.Contract, instance);
-        return instance;
     }
 }

@@ -12,7 +12,7 @@ public sealed class UiKitInstaller : AreaInstaller
     public override void InstallBindings()
     {
         Container.Bind<ScreenManager>().FromScene().AsSingle();
-        Container.Bind<IUIScreenFactory>().FromScene().AsSingle();
-        Container.Decorate<IUIScreenFactory, InjectableUiFactory>();
+        Container.Bind<IUIScreenFactory>().To<InjectableUiFactory>().AsSingle();
+        Container.Bind<IUIScreenFactory>().FromScene().AsSingle().WhenInjectedInto(typeof(InjectableUiFactory));
     }
 }

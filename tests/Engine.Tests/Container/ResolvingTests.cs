@@ -90,20 +90,17 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void A_null_result_is_resolved_again_unless_it_is_cached()
+    public void A_null_result_is_resolved_again()
     {
         Price? price = null;
         container.Bind<Price>().FromMethod(_ => price).AsSingle();
-        container.Bind<object>().FromMethod(_ => price).AsSingle(cacheNull: true);
         var later = container.Resolve<LazyInject<Price>>();
 
         Assert.Null(container.Resolve<Price>());
-        Assert.Null(container.Resolve<object>());
         Assert.Null(later.Value);
 
         price = new(5);
         Assert.Same(price, container.Resolve<Price>());
-        Assert.Null(container.Resolve<object>());
         Assert.Same(price, later.Value);
     }
 
@@ -126,26 +123,6 @@ public sealed class ResolvingTests : HostTest
         var e = Assert.ThrowsAny<InvalidOperationException>(container.Resolve<Left>);
         Assert.Contains("Circular dependency", e.Message);
         Assert.Same(container.Resolve<Above>(), container.Resolve<Above>().Below.Above);
-    }
-
-    sealed class ClockWrapper(IClock inner, Container container) : IClock
-    {
-        public IClock Inner => inner;
-        public Container Container => container;
-    }
-
-    [Fact]
-    public void A_decorator_wraps_a_service_once_and_only_for_its_contract()
-    {
-        List<ClockWrapper> created = [];
-        container.BindInterfacesAndSelf<Clock>().AsSingle();
-        container.Decorate<IClock, ClockWrapper>(created.Add);
-
-        var wrapper = Assert.IsType<ClockWrapper>(container.Resolve<IClock>());
-        Assert.Same(container.Resolve<Clock>(), wrapper.Inner);
-        Assert.Same(container, wrapper.Container);
-        Assert.Same(wrapper, container.Resolve<IClock>());
-        Assert.Equal([wrapper], created);
     }
 
     sealed class Broken { public Broken() => throw new FormatException("no file"); }

@@ -4,12 +4,11 @@ public sealed class ScopeTests : HostTest
 {
     sealed class Settings;
 
-    sealed class Controller : IInitializable, IDisposable, ILateDisposable
+    sealed class Controller : IInitializable, IDisposable
     {
         public Controller(Board board) => CallLog.Note($"controller of {board.Name}");
         public void Initialize() => CallLog.Note("initialize");
         public void Dispose() => CallLog.Note("dispose");
-        public void LateDispose() => CallLog.Note("late dispose");
     }
 
     sealed class Board : Component
@@ -61,7 +60,7 @@ public sealed class ScopeTests : HostTest
 
             game.Destroy();
             Host.Frame();
-            Assert.Equal("destroyed, dispose, late dispose", CallLog.Take());
+            Assert.Equal("destroyed, dispose", CallLog.Take());
         }
     }
 

@@ -2,14 +2,13 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class ServiceLifecycleTests : HostTest
 {
-    abstract class RecordedService : IInitializable, ITickable, IDisposable, ILateDisposable
+    abstract class RecordedService : IInitializable, ITickable, IDisposable
     {
         protected void Note(string method) => CallLog.Note($"{GetType().Name}.{method}");
         protected RecordedService() => Note("new");
         public void Initialize() => Note(nameof(Initialize));
         public void Tick() => Note(nameof(Tick));
         public void Dispose() => Note(nameof(Dispose));
-        public void LateDispose() => Note(nameof(LateDispose));
     }
 
     interface IPlainService;
@@ -36,7 +35,7 @@ public sealed class ServiceLifecycleTests : HostTest
         container.Dispose();
         container.Dispose();
         Host.Frame();
-        Assert.Equal("A.Dispose, B.Dispose, A.LateDispose, B.LateDispose", CallLog.Take());
+        Assert.Equal("A.Dispose, B.Dispose", CallLog.Take());
     }
 
     [Fact]
@@ -60,9 +59,9 @@ public sealed class ServiceLifecycleTests : HostTest
     }
 
     [Theory]
-    [InlineData(true, "A.new, B.new | A.Initialize, B.Initialize, A.Tick, B.Tick | A.Tick, B.Tick")]
+    [InlineData(true, "B.new, A.new | A.Initialize, B.Initialize, A.Tick, B.Tick | A.Tick, B.Tick")]
     [InlineData(false, " |  | B.new, A.new, A.Initialize, B.Initialize, A.Tick, B.Tick")]
-    public void A_sub_container_joins_its_parents_lifecycle_even_when_created_late(bool atStart, string expected)
+    public void A_sub_container_shares_its_parents_lifecycle_even_when_created_late(bool atStart, string expected)
     {
         var binding = container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle();
         if (atStart) binding.AtStart();
@@ -78,6 +77,9 @@ public sealed class ServiceLifecycleTests : HostTest
         steps.Add(CallLog.Take());
 
         Assert.Equal(expected, string.Join(" | ", steps));
+
+        container.Dispose();
+        Assert.Equal("A.Dispose, B.Dispose", CallLog.Take());
     }
 
     sealed class Failing : IInitializable

@@ -24,12 +24,17 @@ public sealed class EndGameStepsTests : GameTest
         }
     }
 
-    sealed class WatchedFlow(GameLogic.GameMode mode) : Installer
+    sealed class WatchedFlow(GameLogic.GameMode mode, EndGameStepsTests test) : Installer
     {
         public override void InstallBindings()
         {
             Container.Install<EndGameFlowInstaller>(mode);
-            Container.Decorate<IEndGameStep, WatchedStep>();
+            Container.Replace<EndGameController>().FromMethod(_ =>
+            {
+                var steps = Container.Resolve<IEndGameStep[]>();
+                WatchedStep[] watchedSteps = [.. steps.Select(step => new WatchedStep(step, test))];
+                return Container.Create<EndGameController>([watchedSteps]);
+            });
         }
     }
 
