@@ -4,7 +4,7 @@ namespace Zorvane.Engine;
 /// Defines the parameters, states and transitions of an animator. Several animators can share a graph, but it cannot be
 /// changed once it is in use. Values written by a state's clip remain when the state is left.
 /// </summary>
-public sealed class AnimatorGraph(string entry)
+public sealed class AnimatorGraph(string entry) : Asset
 {
     /// <summary>Matches every state when used as the start of a transition in <see cref="Go"/>.</summary>
     public const string Any = "*";

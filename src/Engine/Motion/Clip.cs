@@ -10,7 +10,7 @@ public readonly record struct ClipKey(float At, float Value, Ease Ease = Ease.Ou
 /// of the animated object, such as "Panel/Icon"; an empty path is the object itself. Paths that do not exist are
 /// skipped, so that many objects can share a clip. Without a key at 0, the animation starts from the current value.
 /// </summary>
-public sealed class Clip(string name, float length, bool loop = false)
+public sealed class Clip(string name, float length, bool loop = false) : Asset
 {
     static readonly Channel<Rectangle, float> x = RectangleChannel(
         static r => r.AnchoredPosition.X,
@@ -57,7 +57,7 @@ public sealed class Clip(string name, float length, bool loop = false)
     readonly List<Track> tracks = [];
     readonly List<ClipCall> calls = [];
 
-    public string Name => name;
+    public override string Name { get; set; } = name;
     /// <summary>The length in seconds.</summary>
     public float Length => length;
     public bool Loop => loop && length > 0;

@@ -6,7 +6,7 @@ public readonly record struct CurveKey(float Time, float Value, float In = 0, fl
 /// <summary>
 /// A curve through a number of keys. It can be used as an ease, and its values may lie outside the range 0 to 1.
 /// </summary>
-public sealed class Curve(params CurveKey[] keys)
+public sealed class Curve(params CurveKey[] keys) : Asset
 {
     public static readonly Curve EaseInOut = new(new(0, 0), new(1, 1));
 

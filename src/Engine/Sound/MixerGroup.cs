@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>A group of sounds that share a volume.</summary>
-public sealed class MixerGroup
+public sealed class MixerGroup : Asset
 {
     readonly MixerGroup? parent;
 
@@ -13,7 +13,6 @@ public sealed class MixerGroup
         this.parent = parent;
     }
 
-    public string Name { get; }
     public Mixer Mixer { get; }
 
     internal string? VolumeParameter { get; }

@@ -1,6 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Data that is shared by reference, such as configurations, sounds, sprites and fonts.</summary>
+/// <summary>
+/// Data that is shared by reference, such as configurations, sounds, sprites and clips. Copies of a template use the
+/// same assets.
+/// </summary>
 public abstract class Asset : EngineObject
 {
     /// <summary>

@@ -38,7 +38,7 @@ public static class ComponentTypes
             {
                 ConstructorOf(type);
                 InjectionPlan.Of(type);
-                foreach (var field in CopiedFields.Of(type)) CopiedFields.IsShared(field.Info.FieldType);
+                CopiedFields.Of(type);
             }
         });
     }

@@ -1,86 +1,60 @@
-using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Determines which fields are copied when a tree is copied, and which types of values are shared instead.
-/// </summary>
+/// <summary>Determines which fields are copied when a tree is copied, and which of their values are shared.</summary>
 static class CopiedFields
 {
+    /// <param name="Info">The field.</param>
+    /// <param name="IsShared">Whether the copy gets the same value as the original.</param>
     internal readonly record struct Field(FieldInfo Info, bool IsShared);
-
-    const BindingFlags PublicFields = BindingFlags.Instance | BindingFlags.Public;
-    const BindingFlags AllFields = PublicFields | BindingFlags.NonPublic;
-
-    static readonly string? ownProduct = ProductOf(typeof(CopiedFields).Assembly);
 
     static readonly ConcurrentDictionary<Type, Field[]> fieldsByType = new();
     static readonly ConcurrentDictionary<Type, bool> isSharedByType = new();
 
     /// <summary>
-    /// Returns the fields to copy. For a class these are the public ones, for a struct all fields, because they make up
-    /// its value.
+    /// Returns the fields to copy. For a class, these are the public ones that a template can set, and its events. For
+    /// a struct they are all fields, because these make up its value.
     /// </summary>
     public static Field[] Of(Type type) => fieldsByType.GetOrAdd(type, FindFields);
 
     /// <summary>
-    /// Whether a copy shares values of this type with the original. Does not apply to objects within the copied tree,
-    /// which are replaced by their copies.
+    /// Whether values of this type are shared between a tree and its copy. This is the case if they cannot contain
+    /// references to objects of the tree.
     /// </summary>
     public static bool IsShared(Type type) => isSharedByType.GetOrAdd(type, DetermineIfShared);
 
-    /// <summary>
-    /// Whether the declared type of a field or element is enough to know that all its values are shared.
-    /// </summary>
-    public static bool IsSharedWhenDeclaredAs(Type declared)
-    {
-        if (IsSimple(declared) || typeof(Asset).IsAssignableFrom(declared)) return true;
-        return declared.IsValueType && IsShared(declared);
-    }
-
     static Field[] FindFields(Type type)
     {
-        var visibility = type.IsValueType ? AllFields : PublicFields;
         List<Field> found = [];
-
         var declaringType = type;
         while (declaringType is not null && declaringType != typeof(Component) && declaringType != typeof(object))
         {
-            foreach (var info in declaringType.GetFields(visibility | BindingFlags.DeclaredOnly))
+            const BindingFlags own =
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+            foreach (var info in declaringType.GetFields(own))
             {
-                found.Add(new(info, IsSharedWhenDeclaredAs(info.FieldType)));
+                if (type.IsValueType || IsSetByTemplate(info)) found.Add(new(info, IsShared(info.FieldType)));
             }
             declaringType = declaringType.BaseType;
         }
         return [.. found];
     }
 
-    static bool DetermineIfShared(Type type)
+    /// <summary>
+    /// Whether a field of a class belongs to the template. Other fields belong to each instance.
+    /// </summary>
+    static bool IsSetByTemplate(FieldInfo field)
     {
-        if (IsSimple(type) || typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rectangle)) return true;
-        if (type.IsValueType)
-        {
-            return type.GetFields(AllFields).All(static field => IsSharedWhenDeclaredAs(field.FieldType));
-        }
-        if (type.IsArray || typeof(IWiredEvent).IsAssignableFrom(type)) return false;
-
-        var canBeCreated = type.GetConstructor([]) is not null;
-        if (!canBeCreated) return true;
-
-        var isCollection = typeof(IList).IsAssignableFrom(type) || typeof(IDictionary).IsAssignableFrom(type);
-        return !isCollection && IsFromLibrary(type.Assembly);
+        var isEvent = typeof(IWiredEvent).IsAssignableFrom(field.FieldType);
+        return field.IsPublic && (!field.IsInitOnly || isEvent);
     }
 
-    static bool IsSimple(Type type) =>
-        type.IsPrimitive
-        || type.IsEnum
-        || type.IsPointer
-        || type == typeof(string)
-        || typeof(Delegate).IsAssignableFrom(type);
-
-    static bool IsFromLibrary(Assembly assembly) => ProductOf(assembly) != ownProduct;
-
-    static string? ProductOf(Assembly assembly) => assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product;
+    static bool DetermineIfShared(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string)) return true;
+        if (type.IsValueType) return Array.TrueForAll(Of(type), static field => field.IsShared);
+        return typeof(Asset).IsAssignableFrom(type) || typeof(Delegate).IsAssignableFrom(type);
+    }
 }

@@ -3,8 +3,9 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A copy of a tree. Public fields are copied, including arrays, lists, maps and most plain objects. References within
-/// the tree point to the copy. Assets, and scene objects outside the tree, are shared.
+/// A copy of a tree. Public fields are copied, including arrays, lists, maps and plain objects, which need a constructor
+/// without parameters. References within the tree point to the copy. Assets, and scene objects outside the tree, are
+/// shared.
 /// </summary>
 sealed class TreeCopy
 {
@@ -75,12 +76,12 @@ sealed class TreeCopy
 
     object? CopyValue(object? value)
     {
-        if (value is null) return null;
+        if (value is null || CopiedFields.IsShared(value.GetType())) return value;
         if (copies.TryGetValue(value, out var known)) return known;
-        if (CopiedFields.IsShared(value.GetType())) return value;
 
         return value switch
         {
+            EngineObject or Rectangle => value,
             IWiredEvent wired => CopyEvent(wired),
             Array array => CopyArray(array),
             IDictionary map => CopyMap(map),
@@ -104,7 +105,7 @@ sealed class TreeCopy
     {
         var copy = (Array)array.Clone();
         copies.Add(array, copy);
-        if (CopiedFields.IsSharedWhenDeclaredAs(array.GetType().GetElementType()!)) return copy;
+        if (CopiedFields.IsShared(array.GetType().GetElementType()!)) return copy;
 
         for (var i = 0; i < array.Length; i++) copy.SetValue(CopyValue(array.GetValue(i)), i);
         return copy;

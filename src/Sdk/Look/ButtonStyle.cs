@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Scripts;
 
 /// <summary>The colours of a button, which consists of a face above a lip.</summary>
-public sealed class ButtonStyle
+public sealed class ButtonStyle : Asset
 {
     /// <summary>How far the lip extends below the face.</summary>
     public const float Lip = 10;
@@ -25,7 +25,6 @@ public sealed class ButtonStyle
     public static readonly ButtonStyle Greyed =
         new(nameof(Greyed), top: 0xE6DFCF, bottom: 0xD6CDB9, lip: 0xB9AF98, rim: 0xF1ECDF, lit: 0xE6DFCF);
 
-    readonly string name;
     readonly SKColor top;
     readonly SKColor bottom;
     readonly SKColor lip;
@@ -34,7 +33,7 @@ public sealed class ButtonStyle
 
     ButtonStyle(string name, uint top, uint bottom, uint lip, uint rim, uint lit)
     {
-        this.name = name;
+        Name = name;
         this.top = Look.Opaque(top);
         this.bottom = Look.Opaque(bottom);
         this.lip = Look.Opaque(lip);
@@ -82,7 +81,7 @@ public sealed class ButtonStyle
 
     Sprite StretchableSprite(string part, int height, int corner, Action<SKCanvas, SKRect, float, ButtonStyle> draw)
     {
-        return Brush.Shared($"{name}{part}{corner}", Draw, variant: height);
+        return Brush.Shared($"{Name}{part}{corner}", Draw, variant: height);
 
         Sprite Draw()
         {

@@ -12,6 +12,7 @@ public sealed class CopyTests : HostTest
     {
         public readonly WiredEvent Clicked = new();
         public readonly WiredEvent<int> Chosen = new();
+        public readonly TaskCompletionSource Ready = new();
         public View? Other;
         public SceneObject? Outside;
         public Look? First;
@@ -98,6 +99,14 @@ public sealed class CopyTests : HostTest
         live.Clicks = 2;
         var copy = live.Instantiate();
         Assert.Equal((7, 2), (copy.Counter, copy.Clicks));
+    }
+
+    [Fact]
+    public void Each_copy_keeps_the_objects_in_its_own_readonly_fields()
+    {
+        var template = new SceneObject("view").Add<View>();
+        template.Instantiate().Ready.SetResult();
+        Assert.False(template.Instantiate().Ready.Task.IsCompleted);
     }
 
     [Fact]

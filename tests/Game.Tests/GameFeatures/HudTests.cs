@@ -189,11 +189,15 @@ public sealed class HudTests : GameTest
         var ads = JObject.Parse($$"""{ "placements": {}, "badges_config": { "badges": { "{{badge}}": {} } } }""");
         SDK.RemoteConfig.NewValuesFetched(new() { ["ad_remote_config"] = ads });
 
-        RunningGame.OpenLevel("Heart", mode);
-        Host.Run(3);
+        for (var game = 1; game <= 2; game++)
+        {
+            RunningGame.OpenLevel("Heart", mode);
+            Host.Run(3);
 
-        var widget = Scene.Find<GameScreen>()!.GetInChildren<GameScreenAdBadgeWidget>(withInactive: true)!;
-        Assert.Equal(isShown, widget.Object.ActiveSelf);
+            var widget = Scene.FindAll<GameScreenAdBadgeWidget>()[^1];
+            Assert.Equal(isShown, widget.Object.ActiveSelf);
+            AssertNothingFailed();
+        }
     }
 
     [Theory]

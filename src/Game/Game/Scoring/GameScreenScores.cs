@@ -3,9 +3,9 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Shows the points for a move, coloured according to its record, combo or streak.</summary>
 public sealed class GameScreenScores : Component
 {
-    public sealed record BadgeProperties(Color textColor, Color outlineColor, Color underlayColor);
+    public readonly record struct BadgeProperties(Color textColor, Color outlineColor, Color underlayColor);
 
-    public sealed record BadgeColorScheme(ScoreInfo.ScoreType scoreType, BadgeProperties properties);
+    public readonly record struct BadgeColorScheme(ScoreInfo.ScoreType scoreType, BadgeProperties properties);
 
     /// <summary>Shows or hides the effect behind the points, which is only used for clears.</summary>
     public UIStateBool gameScreenScores = new();
@@ -35,8 +35,11 @@ public sealed class GameScreenScores : Component
     public void SetDefaultProperties() => SetProperties(baseProperties);
     public void SetVFX(bool on) => gameScreenScores.SetState(on);
 
-    public BadgeProperties GetProperties(ScoreInfo.ScoreType type) =>
-        colorSchemes.Find(scheme => scheme.scoreType == type)?.properties ?? baseProperties;
+    public BadgeProperties GetProperties(ScoreInfo.ScoreType type)
+    {
+        var index = colorSchemes.FindIndex(scheme => scheme.scoreType == type);
+        return index < 0 ? baseProperties : colorSchemes[index].properties;
+    }
 
     public void SetProperties(BadgeProperties properties)
     {

@@ -14,7 +14,7 @@ public sealed class AwardsPageHeaderView : Component
     /// </summary>
     public string i2lPattern = "Journey/Awards/Months";
     public TextLabel headerLabel = null!;
-    public IReadOnlyList<string> monthsTerms = DateTimeLocalizedViewer.Months;
+    public string[] monthsTerms = [.. DateTimeLocalizedViewer.Months];
 
     int monthsOnPage;
     DateTime firstDateOnPage;

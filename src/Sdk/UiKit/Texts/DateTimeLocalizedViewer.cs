@@ -14,7 +14,7 @@ public class DateTimeLocalizedViewer : Component
     public string patternTerm = "";
     /// <summary>Whether to always display the current date, updating it at midnight.</summary>
     public bool setToNowOnUpdate;
-    public IReadOnlyList<string> monthsTerms = Months;
+    public string[] monthsTerms = [.. Months];
     /// <summary>Defaults to the text on this object.</summary>
     public TextLabel? textComponent;
 
