@@ -5,32 +5,15 @@ namespace Zorvane.Engine;
 
 /// <summary>
 /// Reads an object as a subtype that depends on its content. Apply it as an attribute to the base type or to a member.
+/// All subtypes need a constructor without parameters.
 /// </summary>
 public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : class
 {
-    /// <summary>The converter that must not be called again for the object that is being read.</summary>
-    [ThreadStatic] static JsonConverter? passed;
-
     /// <summary>Returns the type to read the object as, or null to read it as null.</summary>
     protected abstract Type? Choose(JObject json);
 
     public sealed override bool CanConvert(Type objectType) => typeof(TBase).IsAssignableFrom(objectType);
     public sealed override bool CanWrite => false;
-
-    /// <summary>
-    /// Returns false once after <see cref="ReadJson"/> has determined the type. Subtypes inherit the attribute, so this
-    /// converter would otherwise be called again for the same object.
-    /// </summary>
-    public sealed override bool CanRead
-    {
-        get
-        {
-            if (passed != this) return true;
-
-            passed = null;
-            return false;
-        }
-    }
 
     public sealed override object? ReadJson(
         JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
@@ -41,10 +24,19 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
         var type = objectType == typeof(TBase) ? Choose(json) : objectType;
         if (type is null) return null;
 
-        passed = serializer.ContractResolver.ResolveContract(type).Converter as SubtypeConverter<TBase>;
-        return serializer.Deserialize(json.CreateReader(), type);
+        // Deserialising the subtype would call this converter again, because subtypes inherit the attribute.
+        var value = Create(type, serializer);
+        serializer.Populate(json.CreateReader(), value);
+        return value;
     }
 
     public sealed override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
         throw new NotSupportedException();
+
+    static object Create(Type type, JsonSerializer serializer)
+    {
+        var create = serializer.ContractResolver.ResolveContract(type).DefaultCreator
+            ?? throw new JsonSerializationException($"'{type.Name}' has no constructor without parameters");
+        return create();
+    }
 }

@@ -15,18 +15,14 @@ public sealed class SubtypeConverterTests
 
     sealed class Bush : Tile { [JsonProperty("clears")] public int Clears; }
 
-    sealed class FixedTile : Tile
-    {
-        [JsonConstructor] public FixedTile(int size) => Size = size;
-        public int Size { get; }
-    }
+    sealed class Block : Tile { public int Size { get; init; } }
 
     sealed class TileConverter : SubtypeConverter<Tile>
     {
         protected override Type? Choose(JObject json) => (int?)json["Type"] switch
         {
             2 => typeof(Bush),
-            3 => typeof(FixedTile),
+            3 => typeof(Block),
             9 => null,
             _ => typeof(Tile),
         };
@@ -34,7 +30,7 @@ public sealed class SubtypeConverterTests
 
     [Theory]
     [InlineData("""{"Type":2,"clears":4}""", typeof(Bush))]
-    [InlineData("""{"Type":3,"size":4}""", typeof(FixedTile))]
+    [InlineData("""{"Type":3,"size":4}""", typeof(Block))]
     [InlineData("""{"Type":42}""", typeof(Tile))]
     [InlineData("{}", typeof(Tile))]
     [InlineData("""{"Type":9}""", null)]
@@ -55,8 +51,8 @@ public sealed class SubtypeConverterTests
             """)!;
         Assert.Equal("2024-05-01T10:00:00Z", tile.Text);
         Assert.Equal(1, Assert.IsType<Bush>(tile.Over).Clears);
-        Assert.Equal(5, Assert.IsType<FixedTile>(tile.Over!.Over).Size);
-        Assert.Equal([typeof(FixedTile), typeof(Bush)], tile.Parts!.Select(t => t.GetType()));
+        Assert.Equal(5, Assert.IsType<Block>(tile.Over!.Over).Size);
+        Assert.Equal([typeof(Block), typeof(Bush)], tile.Parts!.Select(t => t.GetType()));
     }
 
     [Fact]
