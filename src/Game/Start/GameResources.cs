@@ -3,6 +3,9 @@ public static class GameResources
 {
     static Task? registration;
 
+    /// <summary>Runs before the game reads any JSON, because every start registers the resources first.</summary>
+    static GameResources() => FastJsonResolver.Use();
+
     /// <summary>
     /// Starts registering the resources on a background thread. <see cref="Register"/> then waits until this is done.
     /// </summary>

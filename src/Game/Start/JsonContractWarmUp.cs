@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 /// <summary>
@@ -49,7 +48,7 @@ public static class JsonContractWarmUp
         typeof(SimpleStorage.Wrapper<Dictionary<string, GameLevelStatsManager.LevelStats>>),
     ];
 
-    /// <summary>Types that use the default JSON settings, such as configs and server messages.</summary>
+    /// <summary>Types of configs and server messages.</summary>
     static readonly Type[] exchangedTypes =
     [
         typeof(Corvantis.Ads.AdsConfig),
@@ -85,8 +84,7 @@ public static class JsonContractWarmUp
 
     public static void Start()
     {
-        FastJsonResolver.Use();
-        ResolveContracts(exchangedTypes, JsonSerializer.CreateDefault().ContractResolver);
+        ResolveContracts(exchangedTypes, FastJsonResolver.Default);
         ResolveContracts(savedTypes, NullRemovingResolver.Instance);
         ResolveContracts(bundledTypes, BundleData.Names);
     }

@@ -27,12 +27,11 @@ public class FastJsonResolver : DefaultContractResolver
         typeof(IDynamicMetaObjectProvider),
     ];
 
-    /// <summary>Makes this the JSON library's default resolver.</summary>
-    public static void Use()
-    {
-        var resolver = new FastJsonResolver();
-        JsonConvert.DefaultSettings = () => new() { ContractResolver = resolver };
-    }
+    /// <summary>The resolver for configs, server messages and everything else without special settings.</summary>
+    public static readonly FastJsonResolver Default = new();
+
+    /// <summary>Makes <see cref="Default"/> the JSON library's default resolver.</summary>
+    public static void Use() => JsonConvert.DefaultSettings = static () => new() { ContractResolver = Default };
 
     protected override JsonContract CreateContract(Type objectType)
     {
