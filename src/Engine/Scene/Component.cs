@@ -7,14 +7,20 @@ namespace Zorvane.Engine;
 /// </summary>
 public abstract class Component : EngineObject
 {
+    /// <summary>How far a component's life has progressed, named after the last hook that has run.</summary>
+    enum Stage
+    {
+        New,
+        /// <summary>After <see cref="OnCreated"/> or <see cref="OnDisabled"/>.</summary>
+        Created,
+        Enabled,
+        Destroyed,
+        AfterDestroyed,
+    }
+
     List<Routine>? routines;
     bool enabled = true;
-    /// <summary>Whether <see cref="OnCreated"/> has run, but not <see cref="OnDestroyed"/>.</summary>
-    bool isCreated;
-    /// <summary>Whether <see cref="OnEnabled"/> has run, but not <see cref="OnDisabled"/>.</summary>
-    bool isAwake;
-    /// <summary>Whether <see cref="AfterDestroyed"/> has run.</summary>
-    bool isFinished;
+    Stage stage;
 
     protected Component() => Hooks = ComponentHooks.Of(GetType());
 
@@ -129,18 +135,18 @@ public abstract class Component : EngineObject
     /// <summary>Runs <see cref="OnCreated"/> if the object is active, unless it has already run.</summary>
     internal void Create()
     {
-        if (isCreated || IsDestroyed || !Object.ActiveInHierarchy) return;
+        if (stage != Stage.New || IsDestroyed || !Object.ActiveInHierarchy) return;
 
-        isCreated = true;
+        stage = Stage.Created;
         try { OnCreated(); }
         catch (Exception e) { Log.Exception(e); }
     }
 
     internal void Wake()
     {
-        if (isAwake || !isCreated || !IsActiveAndEnabled) return;
+        if (stage != Stage.Created || !IsActiveAndEnabled) return;
 
-        isAwake = true;
+        stage = Stage.Enabled;
         if (!Started && Hooks.HasFrameHook) FrameHooks.AwaitFirstFrame(this);
         try { OnEnabled(); }
         catch (Exception e) { Log.Exception(e); }
@@ -148,14 +154,14 @@ public abstract class Component : EngineObject
 
     internal void Sleep()
     {
-        if (!isAwake) return;
+        if (stage != Stage.Enabled) return;
 
-        isAwake = false;
+        stage = Stage.Created;
         try { OnDisabled(); }
         catch (Exception e) { Log.Exception(e); }
     }
 
-    internal void MarkDestroyed()
+    internal override void MarkDestroyed()
     {
         IsDestroyed = true;
         Scene.HierarchyVersion++;
@@ -164,16 +170,17 @@ public abstract class Component : EngineObject
 
     internal void NotifyDestroyed()
     {
-        if (!isCreated && !Injected) return;
+        if (stage >= Stage.Destroyed) return;
 
-        isCreated = false;
-        Injected = false;
+        var wasUsed = stage != Stage.New || Injected;
+        stage = Stage.Destroyed;
+        if (!wasUsed) return;
         try { OnDestroyed(); }
         catch (Exception e) { Log.Exception(e); }
     }
 
     /// <summary>Completes the destruction of a component that was destroyed without its object.</summary>
-    internal void CompleteDestruction()
+    internal override void CompleteDestruction()
     {
         Sleep();
         NotifyDestroyed();
@@ -187,9 +194,9 @@ public abstract class Component : EngineObject
     internal void Finish()
     {
         IsDestroyed = true;
-        if (isFinished) return;
+        if (stage == Stage.AfterDestroyed) return;
 
-        isFinished = true;
+        stage = Stage.AfterDestroyed;
         AfterDestroyed();
     }
 }

@@ -22,22 +22,14 @@ static class DestructionQueue
     {
         if (x.IsDestroyed) return;
 
-        switch (x)
-        {
-            case SceneObject o: o.MarkDestroyed(); break;
-            case Component c: c.MarkDestroyed(); break;
-            default:
-                x.IsDestroyed = true;
-                Drawing.RequestFullRedraw();   // graphics that show the asset must be redrawn
-                break;
-        }
+        x.MarkDestroyed();
         pending.Add(x);
     }
 
     public static void Finish(EngineObject x)
     {
         pending[pending.IndexOf(x)] = null;
-        CompleteDestruction(x);
+        x.CompleteDestruction();
     }
 
     public static void EnqueueScheduled()
@@ -67,18 +59,8 @@ static class DestructionQueue
             if (x is null) continue;
 
             pending[i] = null;
-            CompleteDestruction(x);
+            x.CompleteDestruction();
         }
         pending.Clear();
-    }
-
-    static void CompleteDestruction(EngineObject x)
-    {
-        switch (x)
-        {
-            case SceneObject o: o.CompleteDestruction(); break;
-            case Component c: c.CompleteDestruction(); break;
-            case Asset a: Log.Guard(a.Release); break;
-        }
     }
 }

@@ -16,5 +16,11 @@ public abstract class EngineObject
     /// </summary>
     public bool IsDestroyed { get; internal set; }
 
+    /// <summary>Makes the object count as destroyed, although its last hooks have not run yet.</summary>
+    internal abstract void MarkDestroyed();
+
+    /// <summary>Runs the last hooks and releases everything that the object holds.</summary>
+    internal abstract void CompleteDestruction();
+
     public override string ToString() => $"{Name} ({GetType().Name})";
 }

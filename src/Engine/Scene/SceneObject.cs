@@ -227,7 +227,7 @@ public sealed class SceneObject : EngineObject
         Scene.HierarchyVersion++;
     }
 
-    internal void MarkDestroyed()
+    internal override void MarkDestroyed()
     {
         IsDestroyed = true;
         Scene.HierarchyVersion++;
@@ -236,7 +236,7 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Runs the last hooks of the object and its descendants, and removes it from its parent.</summary>
-    internal void CompleteDestruction()
+    internal override void CompleteDestruction()
     {
         using (Borrow.List<SceneObject>(out var tree))
         {

@@ -13,4 +13,12 @@ public abstract class Asset : EngineObject
 
     /// <summary>Frees the asset's unmanaged memory.</summary>
     protected internal virtual void Release() { }
+
+    internal override void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        Drawing.RequestFullRedraw();   // graphics that show the asset must be redrawn
+    }
+
+    internal override void CompleteDestruction() => Log.Guard(Release);
 }
