@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Zorvane.Scripts;
@@ -13,23 +12,25 @@ static class Brush
     /// </summary>
     const float MinBandedArea = 60_000;
 
-    static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> sprites = [];
+    static readonly Dictionary<(string Name, object? Look, Delegate Draw), Sprite> sprites = [];
 
     /// <summary>
-    /// Returns a sprite that is drawn on first use and then cached. The key includes the calling line, so that other
-    /// callers can use the same name for a different sprite.
+    /// Returns a sprite that is drawn on first use and then cached. <paramref name="draw"/> must be static, because it
+    /// also identifies the sprite.
     /// </summary>
-    public static Sprite Shared(
-        string name,
-        Func<Sprite> draw,
-        int variant = 0,
-        [CallerFilePath] string file = "",
-        [CallerLineNumber] int line = 0)
+    public static Sprite Shared(string name, Func<Sprite> draw) => Shared(name, draw, static draw => draw());
+
+    /// <summary>
+    /// Returns a sprite that is drawn on first use for each look and then cached. <paramref name="draw"/> must be
+    /// static, so that the drawing depends on nothing but the look.
+    /// </summary>
+    /// <param name="look">Compared by value, for example a colour, or a tuple of a colour and a size.</param>
+    public static Sprite Shared<TLook>(string name, TLook look, Func<TLook, Sprite> draw)
     {
-        var key = (name, variant, file, line);
+        var key = (name, look, draw);
         if (sprites.TryGetValue(key, out var sprite) && sprite.Alive()) return sprite;
 
-        sprite = draw();
+        sprite = draw(look);
         sprite.Name = name;
         sprites[key] = sprite;
         return sprite;

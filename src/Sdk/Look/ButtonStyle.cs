@@ -79,15 +79,12 @@ public sealed class ButtonStyle : Asset
         canvas.RoundRect(lipBox, corner, lip);
     }
 
-    Sprite StretchableSprite(string part, int height, int corner, Action<SKCanvas, SKRect, float, ButtonStyle> draw)
-    {
-        return Brush.Shared($"{Name}{part}{corner}", Draw, variant: height);
-
-        Sprite Draw()
+    Sprite StretchableSprite(string part, int height, int corner, Action<SKCanvas, SKRect, float, ButtonStyle> draw) =>
+        Brush.Shared(Name + part, (Style: this, height, corner, draw), static part =>
         {
+            var (style, height, corner, draw) = part;
             var box = new SKRect(0, 0, 2 * corner + 12, height);
             var borders = Brush.SideBorders(corner, height);
-            return Sprite.Draw(box.Width, height, canvas => draw(canvas, box, corner, this), borders, Bleed);
-        }
-    }
+            return Sprite.Draw(box.Width, height, canvas => draw(canvas, box, corner, style), borders, Bleed);
+        });
 }

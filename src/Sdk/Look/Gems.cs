@@ -34,7 +34,7 @@ static class Gems
     ];
 
     /// <summary>Returns the gem of a month (1 to 12) as a single image.</summary>
-    public static Sprite Of(int month) => Brush.Shared("Gem", () =>
+    public static Sprite Of(int month) => Brush.Shared("Gem", month, static month =>
     {
         var (hue, cut) = months[(month - 1) % months.Length];
         return Layer(canvas =>
@@ -45,7 +45,7 @@ static class Gems
             DrawLight(canvas, cut, Look.Opaque(hue.Light));
             DrawSpark(canvas, cut);
         });
-    }, month);
+    });
 
     /// <summary>
     /// Creates the gems that are shipped with the game. The gem of a month looks the same on the board and as a trophy.

@@ -65,7 +65,7 @@ public static partial class Look
     /// </summary>
     public static SceneObject WithHoverHighlight(this SceneObject o, int corner)
     {
-        var sprite = Brush.Shared("Light", () => DrawHoverLight(corner), variant: corner);
+        var sprite = Brush.Shared("Light", corner, DrawHoverLight);
         var light = SlicedImage("Light", sprite).Floating().Fill().Tinted(Color.White with { A = 0 });
         var image = light.Get<Image>()!;
         image.TakesHits = false;

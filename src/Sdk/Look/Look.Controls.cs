@@ -179,26 +179,25 @@ public static partial class Look
     }
 
     /// <summary>Returns a strip of this height with rounded ends. It can be stretched horizontally.</summary>
-    static Sprite Strip(int height, (uint Top, uint Bottom) colors)
-    {
-        return Brush.Shared($"Strip{colors.Top}", DrawStrip, variant: height);
+    static Sprite Strip(int height, (uint Top, uint Bottom) colors) =>
+        Brush.Shared("Strip", (height, colors), static strip => DrawStrip(strip.height, strip.colors));
 
-        Sprite DrawStrip()
-        {
-            var box = new SKRect(0, 0, height + 12, height);
-            var corner = Math.Min(height / 2f, 42);
-            return Sprite.Draw(
-                box.Width,
-                box.Height,
-                canvas => canvas.RoundRect(box, corner, Opaque(colors.Top), Opaque(colors.Bottom)),
-                Brush.SideBorders(height / 2, height));
-        }
+    static Sprite DrawStrip(int height, (uint Top, uint Bottom) colors)
+    {
+        var box = new SKRect(0, 0, height + 12, height);
+        var corner = Math.Min(height / 2f, 42);
+        return Sprite.Draw(
+            box.Width,
+            box.Height,
+            canvas => canvas.RoundRect(box, corner, Opaque(colors.Top), Opaque(colors.Bottom)),
+            Brush.SideBorders(height / 2, height));
     }
 
-    static SceneObject Knob(int size)
+    static SceneObject Knob(int size) => Art(Brush.Shared("Knob", size, DrawKnob), "Knob");
+
+    static Sprite DrawKnob(int size)
     {
-        var sprite = Brush.Shared("Knob", () => Sprite.Draw(size, size, Draw, bleed: 20), variant: size);
-        return Art(sprite, "Knob");
+        return Sprite.Draw(size, size, Draw, bleed: 20);
 
         void Draw(SKCanvas canvas)
         {

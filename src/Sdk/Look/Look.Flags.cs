@@ -32,7 +32,7 @@ public static partial class Look
         public static Sprite Russian => Flag(static canvas => Stripes(canvas, 0xFFFFFF, 0x2F56B0, 0xD4303A));
 
         static Sprite Flag(Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
-            Brush.Shared("Flag" + name, () => Sprite.Draw(Side, Side, canvas =>
+            Brush.Shared("Flag" + name, draw, static draw => Sprite.Draw(Side, Side, canvas =>
             {
                 using var round = PathData.Read("M60 30A30 30 0 1 1 0 30A30 30 0 1 1 60 30Z");
                 canvas.Save();

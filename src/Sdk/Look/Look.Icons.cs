@@ -29,16 +29,14 @@ public static partial class Look
             var sign = Art(icon, "Icon").Size(size, size);
             if (!paths.TryGetValue(icon.Name, out var path)) return sign;
 
-            var fineIcon = Brush.Shared($"{icon.Name}Fine", () => Sprite.Draw(size, size, DrawFine));
-            sign.Add(out VisualStateIconMinimalist style).Get(out style.image);
-            style.styles = [new() { key = IconStyleType.Minimalist, setting = new() { image = fineIcon } }];
-            return sign;
-
-            void DrawFine(SKCanvas canvas)
+            var fineIcon = Brush.Shared($"{icon.Name}Fine", path, static path => Sprite.Draw(size, size, canvas =>
             {
                 canvas.Scale(size / Grid);
                 canvas.Line(path, FineWeight, SKColors.White);
-            }
+            }));
+            sign.Add(out VisualStateIconMinimalist style).Get(out style.image);
+            style.styles = [new() { key = IconStyleType.Minimalist, setting = new() { image = fineIcon } }];
+            return sign;
         }
 
         public static Sprite Back => Lines("M29 11L16 24L29 37");
@@ -113,13 +111,12 @@ public static partial class Look
         static Sprite Lines(string path, [CallerMemberName] string name = "")
         {
             paths[Prefix + name] = path;
-            return Brush.Shared(Prefix + name, () => Sprite.Draw(Grid, Grid, Draw));
-
-            void Draw(SKCanvas canvas) => canvas.Line(path, Weight, SKColors.White);
+            return Brush.Shared(Prefix + name, path, static path => Sprite.Draw(
+                Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
         }
 
         static Sprite Solid(string path, [CallerMemberName] string name = "") =>
-            Brush.Shared(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas =>
+            Brush.Shared(Prefix + name, path, static path => Sprite.Draw(Grid, Grid, canvas =>
             {
                 canvas.Fill(path, SKColors.White);
                 canvas.Line(path, Weight, SKColors.White);

@@ -86,7 +86,7 @@ public static partial class Look
     {
         var top = above.ToSkia();
         var bottom = below.ToSkia();
-        return Brush.Shared($"Light{top}{bottom}", () => Brush.VerticalGradient(top, bottom));
+        return Brush.Shared("Light", (top, bottom), static light => Brush.VerticalGradient(light.top, light.bottom));
     }
 
     /// <summary>An image that continues beside the page in wide windows.</summary>
@@ -107,23 +107,19 @@ public static partial class Look
         return Box("Mist").Height(height).Pin(rises ? Align.Bottom : Align.Top).FillWidth().With(veil);
     }
 
-    public static Sprite EdgeFadeSprite(Color color)
-    {
-        var startColor = color.ToSkia();
-        return Brush.Shared("Mist", () => Sprite.DrawStrip(EdgeFadeHeight, Draw), variant: (int)(uint)startColor);
+    public static Sprite EdgeFadeSprite(Color color) => Brush.Shared("Mist", color.ToSkia(), DrawEdgeFade);
 
-        void Draw(SKCanvas canvas)
-        {
-            using var shader = SKShader.CreateLinearGradient(
-                new(0, 0),
-                new(0, EdgeFadeHeight),
-                [startColor, startColor, startColor.WithAlpha(110), startColor.WithAlpha(0)],
-                [0, 0.72f, 0.87f, 1],
-                SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { Shader = shader };
-            canvas.DrawRect(-8, 0, 16, EdgeFadeHeight, paint);
-        }
-    }
+    static Sprite DrawEdgeFade(SKColor color) => Sprite.DrawStrip(EdgeFadeHeight, canvas =>
+    {
+        using var shader = SKShader.CreateLinearGradient(
+            new(0, 0),
+            new(0, EdgeFadeHeight),
+            [color, color, color.WithAlpha(110), color.WithAlpha(0)],
+            [0, 0.72f, 0.87f, 1],
+            SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(-8, 0, 16, EdgeFadeHeight, paint);
+    });
 
     /// <summary>A green card with leaves.</summary>
     public static SceneObject Meadow(string name = "Meadow")

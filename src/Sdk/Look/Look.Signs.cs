@@ -130,16 +130,18 @@ public static partial class Look
     /// <summary>A coloured plate that is as wide as its content, but at least as wide as it is high.</summary>
     static SceneObject Plate(string name, int height, Color color, int sidePadding, float shadow)
     {
-        var plate = SlicedImage(name, Brush.Shared(name, DrawPlate)).AsRow();
+        var sprite = Brush.Shared(
+            name, (height, color, shadow), static plate => DrawPlate(plate.height, plate.color, plate.shadow));
+        var plate = SlicedImage(name, sprite).AsRow();
         plate.Padded(left: sidePadding, right: sidePadding, top: 0, bottom: 0).Height(height);
         LayoutOf(plate).MinWidth = height;
         return plate;
+    }
 
-        Sprite DrawPlate()
-        {
-            var borders = Brush.SideBorders(height / 2, height);
-            return Sprite.Draw(height + 12, height, Draw, borders, bleed: 5 * shadow);
-        }
+    static Sprite DrawPlate(int height, Color color, float shadow)
+    {
+        var borders = Brush.SideBorders(height / 2, height);
+        return Sprite.Draw(height + 12, height, Draw, borders, bleed: 5 * shadow);
 
         void Draw(SKCanvas canvas)
         {

@@ -29,7 +29,7 @@ public static partial class Look
         /// A bit for each corner to round: lower left, lower right, upper left, upper right.
         /// </param>
         public static Sprite? CellBackground(int roundCorners) =>
-            roundCorners == 0 ? null : Brush.Shared("Ground", () => DrawGround(roundCorners), variant: roundCorners);
+            roundCorners == 0 ? null : Brush.Shared("Ground", roundCorners, DrawGround);
 
         /// <summary>An overlay that makes anything below it look like a glazed tile.</summary>
         public static Sprite Glaze => Square(static canvas =>
@@ -365,20 +365,19 @@ public static partial class Look
         }
 
         static Sprite Flat(uint color, [CallerMemberName] string name = "") =>
-            Square(canvas => canvas.RoundRect(new(0, 0, Side, Side), 14, Opaque(color)), name);
+            Brush.Shared(name, color, static color => DrawSquare(
+                canvas => canvas.RoundRect(new(0, 0, Side, Side), 14, Opaque(color))));
 
-        static Sprite Body(Slab slab, Action<SKCanvas>? more = null, [CallerMemberName] string name = "")
-        {
-            return Square(Draw, name);
-
-            void Draw(SKCanvas canvas)
+        static Sprite Body(Slab slab, Action<SKCanvas>? more = null, [CallerMemberName] string name = "") =>
+            Brush.Shared(name, (slab, more), static tile => DrawSquare(canvas =>
             {
-                slab.Draw(canvas);
-                more?.Invoke(canvas);
-            }
-        }
+                tile.slab.Draw(canvas);
+                tile.more?.Invoke(canvas);
+            }));
 
         static Sprite Square(Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
-            Brush.Shared(name, () => Sprite.Draw(Side, Side, draw));
+            Brush.Shared(name, draw, DrawSquare);
+
+        static Sprite DrawSquare(Action<SKCanvas> draw) => Sprite.Draw(Side, Side, draw);
     }
 }

@@ -65,25 +65,22 @@ public static partial class Look
 
     static SceneObject Dot(int size, Color color)
     {
-        var disc = Brush.Shared("Dot", () => Sprite.Draw(size, size, Draw), variant: size);
+        var disc = Brush.Shared("Dot", (size, color), static dot => DrawDot(dot.size, dot.color.ToSkia()));
         var dot = Art(disc).Get(out Image image);
         image.PreserveAspect = true;
         return dot;
-
-        void Draw(SKCanvas canvas) => canvas.RoundRect(new(0, 0, size, size), corner: size / 2f, color.ToSkia());
     }
+
+    static Sprite DrawDot(int size, SKColor color) =>
+        Sprite.Draw(size, size, canvas => canvas.RoundRect(new(0, 0, size, size), corner: size / 2f, color));
 
     static SceneObject EmptyStar(string name) => Art(DrawStar("EmptyStar", 0xDDD2BB, 0xD3C7AD), name);
 
-    static Sprite DrawStar(string name, uint top, uint bottom)
-    {
-        return Brush.Shared(name, () => Sprite.Draw(104, 104, Draw));
-
-        void Draw(SKCanvas canvas)
+    static Sprite DrawStar(string name, uint top, uint bottom) =>
+        Brush.Shared(name, (top, bottom), static star => Sprite.Draw(104, 104, canvas =>
         {
             canvas.Scale(1.04f);
-            canvas.Line(StarShape, 10, Opaque(bottom));
-            canvas.Fill(StarShape, Opaque(top), Opaque(bottom));
-        }
-    }
+            canvas.Line(StarShape, 10, Opaque(star.bottom));
+            canvas.Fill(StarShape, Opaque(star.top), Opaque(star.bottom));
+        }));
 }

@@ -39,17 +39,13 @@ public static class ShapePicture
         Art(GetPiece(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(margin).Add(out PicturePiece _);
 
     /// <summary>Returns the piece of the picture for a cell of the board.</summary>
-    public static Sprite GetPiece(int column, int row)
-    {
-        return Brush.Shared("Piece", () => Sprite.Draw(TileSide, TileSide, DrawPiece), variant: row * Tiles + column);
-
-        void DrawPiece(SKCanvas canvas)
+    public static Sprite GetPiece(int column, int row) =>
+        Brush.Shared("Piece", (column, row), static piece => Sprite.Draw(TileSide, TileSide, canvas =>
         {
             using var face = new SKRoundRect(new(0, 0, TileSide, TileSide), Slab.Corner);
             canvas.ClipRoundRect(face, antialias: true);
-            canvas.DrawPicture(whole.Value, -column * TileSide, (row + 1 - Tiles) * TileSide);
-        }
-    }
+            canvas.DrawPicture(whole.Value, -piece.column * TileSide, (piece.row + 1 - Tiles) * TileSide);
+        }));
 
     /// <summary>
     /// Draws a potted sunflower on a windowsill. The flower and its pot lie within the diamond that the player fills;

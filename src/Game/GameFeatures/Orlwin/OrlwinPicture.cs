@@ -53,10 +53,8 @@ static class OrlwinPicture
 
     public static SceneObject Of(EndPopup kind)
     {
-        var sprite = Brush.Shared(
-            "Orlwin",
-            () => Sprite.Draw(Width, Height, canvas => Draw(canvas, poses[kind]), bleed: 60),
-            variant: (int)kind);
+        var sprite = Brush.Shared("Orlwin", kind, static kind =>
+            Sprite.Draw(Width, Height, canvas => Draw(canvas, poses[kind]), bleed: 60));
         var picture = Art(sprite);
         if (kind != EndPopup.MultiGemWin) return picture;
 

@@ -21,14 +21,8 @@ public sealed partial class MapGround
     /// Draws the lawn in its final colour. Without a graphics card, tinting a white sprite would require a second copy
     /// of its pixels.
     /// </summary>
-    static Sprite Lawn(Color color)
-    {
-        var paint = color.ToSkia();
-        return Brush.Shared(
-            "Lawn",
-            () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, paint)),
-            variant: (int)(uint)paint);
-    }
+    static Sprite Lawn(Color color) => Brush.Shared("Lawn", color.ToSkia(), static color =>
+        Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color)));
 
     /// <summary>Draws the lawn so that it can be tiled without visible seams.</summary>
     static void DrawLawn(SKCanvas canvas, SKColor color)

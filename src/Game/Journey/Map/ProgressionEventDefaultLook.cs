@@ -77,16 +77,16 @@ static class ProgressionEventDefaultLook
 
     static SceneObject BuildMedallion(uint color, int index)
     {
-        var medal = Brush.Shared("Medal", () => Sprite.Draw(200, 200, Draw), variant: index);
+        var medal = Brush.Shared("Medal", color, DrawMedal);
         return ProgressionEventAward.BuildMedallion(Art(medal, $"Medal{index + 1}"));
-
-        void Draw(SKCanvas canvas)
-        {
-            canvas.Fill("M58 0H142L120 90H80Z", Opaque(0xCB471F), Opaque(0xA83C1E));
-            canvas.Shadow(new(34, 62, 166, 194), corner: 66, below: 5, blur: 6, strength: 0.35f);
-            canvas.RoundRect(new(34, 62, 166, 194), 66, Opaque(0xFFE08A), Opaque(0xE39A25));
-            canvas.RoundRect(new(50, 78, 150, 178), 50, Opaque(color));
-            canvas.Fill("M100 164C70 150 70 116 102 92C132 116 132 150 100 164Z", SKColors.White.WithAlpha(230));
-        }
     }
+
+    static Sprite DrawMedal(uint color) => Sprite.Draw(200, 200, canvas =>
+    {
+        canvas.Fill("M58 0H142L120 90H80Z", Opaque(0xCB471F), Opaque(0xA83C1E));
+        canvas.Shadow(new(34, 62, 166, 194), corner: 66, below: 5, blur: 6, strength: 0.35f);
+        canvas.RoundRect(new(34, 62, 166, 194), 66, Opaque(0xFFE08A), Opaque(0xE39A25));
+        canvas.RoundRect(new(50, 78, 150, 178), 50, Opaque(color));
+        canvas.Fill("M100 164C70 150 70 116 102 92C132 116 132 150 100 164Z", SKColors.White.WithAlpha(230));
+    });
 }

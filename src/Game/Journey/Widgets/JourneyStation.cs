@@ -51,8 +51,14 @@ public sealed class JourneyStation : Component
     /// <summary>Builds a disc with a gradient face above a lip.</summary>
     static SceneObject Disc(uint top, uint bottom, uint lip)
     {
-        var sprite = Brush.Shared("Disc", () => Sprite.Draw(108, 108, Draw, bleed: 30), variant: (int)top);
+        var sprite = Brush.Shared(
+            "Disc", (top, bottom, lip), static colors => DrawDisc(colors.top, colors.bottom, colors.lip));
         return Art(sprite).Fill();
+    }
+
+    static Sprite DrawDisc(uint top, uint bottom, uint lip)
+    {
+        return Sprite.Draw(108, 108, Draw, bleed: 30);
 
         void Draw(SKCanvas canvas)
         {

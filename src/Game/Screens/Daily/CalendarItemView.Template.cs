@@ -64,18 +64,15 @@ public sealed partial class CalendarItemView
         Sounds.Pop.Play();
     }
 
-    static SceneObject Plate(uint color)
-    {
-        var sprite = Brush.Shared("Plate", () => DrawPlate(color), variant: (int)color);
-        return Art(sprite, "Plate");
-    }
+    static SceneObject Plate(uint color) => Art(Brush.Shared("Plate", color, DrawPlate), "Plate");
 
     static Sprite DrawPlate(uint color) =>
         Sprite.Draw(Side, Side, canvas => canvas.RoundRect(new(0, 0, Side, Side), Corner, Opaque(color)));
 
     static SceneObject Rim(uint color, float width, float side)
     {
-        var sprite = Brush.Shared("Rim", () => DrawRim(color, width, side), variant: (int)color);
+        var sprite = Brush.Shared(
+            "Rim", (color, width, side), static rim => DrawRim(rim.color, rim.width, rim.side));
         return Art(sprite, "Rim").Pin(Align.Center);
     }
 

@@ -23,12 +23,12 @@ public sealed partial class ProgressBarDivider
 
     static SceneObject Disc(string name, uint face, uint rim)
     {
-        var sprite = Brush.Shared(name, () => Sprite.Draw(96, 96, canvas =>
+        var sprite = Brush.Shared(name, (face, rim), static colors => Sprite.Draw(96, 96, canvas =>
         {
             var disc = new SKRect(2, 2, 94, 94);
             canvas.Shadow(disc, 46, 3, 3, 0.3f);
-            canvas.RoundRect(disc, 46, Opaque(face));
-            canvas.Rim(disc, 46, 7, Opaque(rim));
+            canvas.RoundRect(disc, 46, Opaque(colors.face));
+            canvas.Rim(disc, 46, 7, Opaque(colors.rim));
         }, bleed: 12));
         return Art(sprite, name);
     }

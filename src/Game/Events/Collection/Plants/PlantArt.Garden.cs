@@ -27,12 +27,12 @@ static partial class PlantArt
     public static Sprite SnowdropStemRight => SnowdropStem(isLeft: false);
     public static Sprite SnowdropStemLeft => SnowdropStem(isLeft: true);
 
-    static Sprite SnowdropStem(bool isLeft) => Draw(140, 330, canvas =>
+    static Sprite SnowdropStem(bool isLeft) => Draw(140, 330, isLeft, static (canvas, isLeft) =>
     {
         if (isLeft) canvas.Scale(-1, 1, 70, 0);
         canvas.Line("M20 328C12 190 14 60 66 26C100 8 128 28 126 62", 10, Opaque(0x4F9A5C));
         canvas.Line("M17 328C9 190 11 60 64 23", 4, Opaque(0xA3D898));
-    }, variant: isLeft ? 1 : 0);
+    });
 
     public static Sprite SnowdropBud => Draw(50, 80, static canvas =>
     {
@@ -83,20 +83,22 @@ static partial class PlantArt
     public static Sprite LavenderBud => LavenderSpike(0xB9D9A8, 0x7FA97A);
     public static Sprite Lavender => LavenderSpike(0xC9A8F5, 0x7C55C4);
 
-    static Sprite LavenderSpike(uint light, uint dark) => Draw(64, 400, canvas =>
+    static Sprite LavenderSpike(uint light, uint dark) => Draw(64, 400, (light, dark), static (canvas, colors) =>
     {
+        var light = Opaque(colors.light);
+        var dark = Opaque(colors.dark);
         canvas.Line("M32 398Q28 260 32 120", 7, Opaque(0x6FAE78));
 
         for (var row = 0; row < 8; row++)
         {
             var y = 20 + row * 19;
             var reach = 9 + 2 * Math.Min(row, 5);
-            canvas.RoundRect(SKRect.Create(32 - reach, y, reach + 2, 21), 9, Opaque(light), Opaque(dark));
-            canvas.RoundRect(SKRect.Create(30, y + 4, reach + 2, 21), 9, Opaque(light), Opaque(dark));
+            canvas.RoundRect(SKRect.Create(32 - reach, y, reach + 2, 21), 9, light, dark);
+            canvas.RoundRect(SKRect.Create(30, y + 4, reach + 2, 21), 9, light, dark);
         }
 
-        canvas.RoundRect(SKRect.Create(23, 4, 18, 26), 9, Opaque(light), Opaque(dark));
-    }, variant: (int)light, name: "Lavender");
+        canvas.RoundRect(SKRect.Create(23, 4, 18, 26), 9, light, dark);
+    }, name: "Lavender");
 
     public static Sprite Tomato => Draw(100, 104, static canvas =>
     {

@@ -58,7 +58,7 @@ static partial class PlantArt
     public static Sprite CactusArmRight => CactusArm(isLeft: false);
     public static Sprite CactusArmLeft => CactusArm(isLeft: true);
 
-    static Sprite CactusArm(bool isLeft) => Draw(130, 190, canvas =>
+    static Sprite CactusArm(bool isLeft) => Draw(130, 190, isLeft, static (canvas, isLeft) =>
     {
         if (isLeft) canvas.Scale(-1, 1, 65, 0);
         canvas.Line("M10 142H48Q84 142 84 106V48", 78, Opaque(0x2E8D69));
@@ -67,7 +67,7 @@ static partial class PlantArt
         canvas.Line("M92 40V104Q90 140 58 148", 5, Opaque(0x1D6B50).WithAlpha(90));
         canvas.DrawSpines(78, 44, count: 2, spacing: 46);
         canvas.DrawSpines(50, 136, count: 1, spacing: 0);
-    }, variant: isLeft ? 1 : 0);
+    });
 
     public static Sprite CactusBud => Draw(56, 64, static canvas =>
     {

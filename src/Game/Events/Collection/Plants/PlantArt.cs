@@ -45,7 +45,7 @@ static partial class PlantArt
     });
 
     /// <summary>A glazed pot with a broad rim.</summary>
-    public static Sprite Pot(Slab glaze) => Brush.Shared("Pot", () => DrawPot(glaze), variant: (int)glaze.Top);
+    public static Sprite Pot(Slab glaze) => Brush.Shared("Pot", glaze, DrawPot);
 
     static Sprite DrawPot(Slab glaze) => Sprite.Draw(270, 210, canvas =>
     {
@@ -65,10 +65,15 @@ static partial class PlantArt
         canvas.RoundRect(SKRect.Create(32, 15, 74, 10), 5, SKColors.White.WithAlpha(150));
     }, bleed: 40);
 
-    /// <param name="variant">Distinguishes sprites that are drawn by the same member.</param>
-    static Sprite Draw(
-        float width, float height, Action<SKCanvas> draw, int variant = 0, [CallerMemberName] string name = "") =>
-        Brush.Shared(name, () => Sprite.Draw(width, height, draw, bleed: 12), variant);
+    /// <param name="draw">Must be static.</param>
+    static Sprite Draw(float width, float height, Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
+        Draw(width, height, draw, static (canvas, draw) => draw(canvas), name);
+
+    /// <inheritdoc cref="Brush.Shared{TLook}"/>
+    static Sprite Draw<TLook>(
+        float width, float height, TLook look, Action<SKCanvas, TLook> draw, [CallerMemberName] string name = "") =>
+        Brush.Shared(name, (width, height, look, draw), static art => Sprite.Draw(
+            art.width, art.height, canvas => art.draw(canvas, art.look), bleed: 12));
 
     /// <summary>Draws copies of a shape, evenly spaced around a point.</summary>
     static void DrawAround(this SKCanvas canvas, float x, float y, int count, float startAngle, Action draw)

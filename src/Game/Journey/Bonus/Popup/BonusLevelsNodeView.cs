@@ -66,9 +66,14 @@ public sealed class BonusLevelsNodeView : Component
 
     static SceneObject Stone(string name, uint top, uint bottom, Color ink, out TextLabel number)
     {
-        var sprite = Brush.Shared($"Bonus{name}", () => Sprite.Draw(Side, Side, Draw, bleed: 20));
+        var sprite = Brush.Shared($"Bonus{name}", (top, bottom), static stone => DrawStone(stone.top, stone.bottom));
         var label = Title("0", Medium).Tinted(ink).Pin(Align.Center).Get(out number!);
         return Art(sprite, name).With(label);
+    }
+
+    static Sprite DrawStone(uint top, uint bottom)
+    {
+        return Sprite.Draw(Side, Side, Draw, bleed: 20);
 
         void Draw(SKCanvas canvas)
         {

@@ -95,7 +95,14 @@ public sealed partial class ProgressionEventNodeController
 
     static SceneObject Disc(string name, float size, uint top, uint bottom)
     {
-        return Art(Brush.Shared(name, () => Sprite.Draw(size, size, Draw, bleed: 20)), name);
+        var sprite = Brush.Shared(
+            name, (size, top, bottom), static disc => DrawDisc(disc.size, disc.top, disc.bottom));
+        return Art(sprite, name);
+    }
+
+    static Sprite DrawDisc(float size, uint top, uint bottom)
+    {
+        return Sprite.Draw(size, size, Draw, bleed: 20);
 
         void Draw(SKCanvas canvas)
         {
