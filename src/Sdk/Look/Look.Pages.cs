@@ -34,23 +34,17 @@ public static partial class Look
     }
 
     /// <summary>A full-screen page with a light background and leaves in its lower corners.</summary>
-    public static SceneObject Page(string name)
+    public static SceneObject Page(string name, AnimatorGraph? motion = null)
     {
         var ground = PageBackground().Add(out CanvasGroup _);
         var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out GroupFadeLayer _);
-        var page = Box(name).Fill().WithOpenCloseAnimations().With(ground, things);
-        page.Get<Animator>()!.Graph = pageMotion;
+        var page = Box(name).Fill().WithOpenCloseAnimations(motion ?? pageMotion).With(ground, things);
         page.Add<ContentHolder>().Holder = things;
         return page;
     }
 
     /// <summary>A page for the bottom of the screen stack. It opens and closes faster than other pages.</summary>
-    public static SceneObject RootPage(string name)
-    {
-        var page = Page(name);
-        page.Get<Animator>()!.Graph = rootPageMotion;
-        return page;
-    }
+    public static SceneObject RootPage(string name) => Page(name, rootPageMotion);
 
     /// <summary>The standard background of a page.</summary>
     public static SceneObject PageBackground()

@@ -4,8 +4,9 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    static readonly AnimatorGraph dimmedScreenMotion = DimmedScreenMotion(Shade);
-    static readonly AnimatorGraph stageMotion = DimmedScreenMotion(Dusk);
+    // Created on first use, because the colours are static fields in another file and may not be initialised yet.
+    static AnimatorGraph ShadeMotion => field ??= DimmedScreenMotion(Shade);
+    static AnimatorGraph DuskMotion => field ??= DimmedScreenMotion(Dusk);
 
     /// <summary>A sheet of paper with a shadow, for content that belongs together.</summary>
     public static SceneObject Card(string name = "Card") =>
@@ -52,10 +53,20 @@ public static partial class Look
     }
 
     /// <summary>A screen that dims everything behind it, so that its content stands out.</summary>
-    public static SceneObject DimmedScreen(string name) => DimmedScreen(name, Shade, dimmedScreenMotion);
+    public static SceneObject DimmedScreen(string name) => DimmedScreen(name, Shade, ShadeMotion);
 
     /// <summary>A screen that dims everything behind it more strongly, to present a reward.</summary>
-    public static SceneObject Stage(string name) => DimmedScreen(name, Dusk, stageMotion);
+    public static SceneObject Stage(string name, AnimatorGraph? motion = null) =>
+        DimmedScreen(name, Dusk, motion ?? DuskMotion);
+
+    /// <summary>Adds the components that animate the opening and closing of a screen.</summary>
+    public static SceneObject WithOpenCloseAnimations(this SceneObject screen, AnimatorGraph motion)
+    {
+        var animator = screen.Add(out CanvasGroup _).Add<Animator>();
+        animator.Graph = motion;
+        animator.KeepState = true;
+        return screen;
+    }
 
     /// <summary>
     /// Adds the dimming to the opening clip of a screen that was created with <see cref="DimmedScreen(string)"/> or
@@ -122,23 +133,11 @@ public static partial class Look
         shade.Color = color;
         shade.RepeatsInMargins = true;
 
-        screen.WithOpenCloseAnimations();
-        screen.Get<Animator>()!.Graph = motion;
-        screen.Add<GroupFadeLayer>();
+        screen.WithOpenCloseAnimations(motion).Add<GroupFadeLayer>();
 
         var player = screen.Add<SoundEffectPlayer>();
         player.soundEffects = [Sounds.PopupOpen, Sounds.PopupClose];
         player.playOrder = SoundEffectPlayer.Order.Sequential;
-        return screen;
-    }
-
-    /// <summary>Adds the components that animate the opening and closing of a screen.</summary>
-    static SceneObject WithOpenCloseAnimations(this SceneObject screen)
-    {
-        screen.Add<CanvasGroup>();
-        var animator = screen.Add<Animator>();
-        animator.Graph = ScreenAnimations.Graph;
-        animator.KeepState = true;
         return screen;
     }
 }

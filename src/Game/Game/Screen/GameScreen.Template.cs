@@ -45,8 +45,7 @@ public partial class GameScreen
             .Fill()
             .Add(out CanvasGroup _)
             .Add(out ProgressionEventGameScreenThemedContainer themedContainer);
-        var root = Page(name).Add(out T screen).AddToBackground(theme).WithFireGlow(out var fire);
-        root.Get<Animator>()!.Graph = motion;
+        var root = Page(name, motion).Add(out T screen).AddToBackground(theme).WithFireGlow(out var fire);
         screen.specialStyleState = new()
         {
             { SpecialLevelConfig.StyleVariant.None, [] },

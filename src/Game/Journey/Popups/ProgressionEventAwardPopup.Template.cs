@@ -54,10 +54,9 @@ public sealed partial class ProgressionEventAwardPopup
 
     static SceneObject Build(AnimatorGraph motion)
     {
-        var root = Stage("ProgressionEventAwardPopup")
+        var root = Stage("ProgressionEventAwardPopup", motion)
             .Add(out ProgressionEventAwardPopup popup)
             .Add(out ClosePopupOnTapBehaviour _);
-        root.Get<Animator>()!.Graph = motion;
         popup.Transparent = true;
 
         var rays = Rays(1100).Pin(Align.Center, y: 60).Add(out CanvasGroup _);

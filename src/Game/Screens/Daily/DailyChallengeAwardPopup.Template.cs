@@ -27,11 +27,10 @@ public sealed partial class DailyChallengeAwardPopup
     public static SceneObject Build()
     {
         var root = Box("DailyChallengeAwardPopup").Fill()
-            .Add(out DailyChallengeAwardPopup popup).Add(out CanvasGroup _)
-            .Add(out Animator animator).Add(out ClosePopupOnTapBehaviour _);
+            .Add(out DailyChallengeAwardPopup popup)
+            .WithOpenCloseAnimations(motion)
+            .Add(out ClosePopupOnTapBehaviour _);
         popup.Transparent = true;
-        animator.Graph = motion;
-        animator.KeepState = true;
 
         var shade = Box("Shade").Fill().Add(out CanvasGroup _).Add(out Image shadeImage);
         shadeImage.Color = Dusk;

@@ -16,11 +16,10 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 
     public static SceneObject Build()
     {
-        var fade = Box("OverlayFadeScreen").Fill().Add(out OverlayFadeScreen screen)
-            .Add(out CanvasGroup _).Add(out Animator animator);
+        var fade = Box("OverlayFadeScreen").Fill()
+            .Add(out OverlayFadeScreen screen)
+            .WithOpenCloseAnimations(motion);
         screen.Transparent = true;
-        animator.Graph = motion;
-        animator.KeepState = true;
 
         var light = Light(PageTopColor, PageColor).Get(out Image image);
         image.TakesHits = true;

@@ -75,11 +75,11 @@ public partial class EndGameAnimationScreen
     /// </summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
     {
-        var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen)
-            .Add(out Animator animator).Add(out EndGameAnimationShort sweep);
+        var root = Box(name).Fill()
+            .WithOpenCloseAnimations(lostMotion)
+            .Add(out T screen)
+            .Add(out EndGameAnimationShort sweep);
         screen.Transparent = true;
-        animator.Graph = lostMotion;
-        animator.KeepState = true;
 
         sweep.endGameAnimationScreen = screen;
         sweep.desaturateMat = new(Effect.Grey);

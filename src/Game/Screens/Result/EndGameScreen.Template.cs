@@ -37,8 +37,7 @@ public sealed partial class EndGameScreen
         Func<EndGameScreen, SceneObject> buildChoices,
         float height = Height)
     {
-        var page = Page(name).Add(out EndGameScreen screen).WithFireGlow(out var fire);
-        page.Get<Animator>()!.Graph = motion;
+        var page = Page(name, motion).Add(out EndGameScreen screen).WithFireGlow(out var fire);
         screen.AndroidBackClosesScreen = false;   // the player must press one of the buttons
         screen.headerMessages = headers;
         screen.specialStyleState = new()

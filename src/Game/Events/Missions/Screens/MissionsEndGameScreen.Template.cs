@@ -34,14 +34,11 @@ public sealed partial class MissionsEndGameScreen
     public static SceneObject Build()
     {
         var root = Box("MissionsEndGameScreen").Fill()
-            .Add(out CanvasGroup _)
+            .WithOpenCloseAnimations(motion)
             .Add(out GroupFadeLayer _)
-            .Add(out Animator animator)
             .Add(out Image area)
             .Add(out MissionsEndGameScreen screen)
             .Add(out ClosePopupOnTapBehaviour _);
-        animator.Graph = motion;
-        animator.KeepState = true;
         area.Color = Color.Clear;
         screen.Transparent = true;
 
