@@ -9,8 +9,6 @@ sealed class Accounts
 {
     const int MaxValidTokens = 4;
 
-    static readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
-
     readonly string folder;
     readonly List<Account> all = [];
 
@@ -21,7 +19,8 @@ sealed class Accounts
 
         foreach (var path in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
-            if (Read(path) is { } account) all.Add(account);
+            // If the file is damaged, the game registers again.
+            if (PrivateFile.Read<Account>(path) is { } account) all.Add(account);
         }
     }
 
@@ -63,21 +62,6 @@ sealed class Accounts
     /// </summary>
     public void Save(Account account) =>
         PrivateFile.Write(Path.Combine(folder, account.PublicId + ".json"), JsonConvert.SerializeObject(account));
-
-    /// <summary>
-    /// Reads an account. Returns null if the file is damaged, in which case the game registers again.
-    /// </summary>
-    static Account? Read(string path)
-    {
-        try
-        {
-            return JsonConvert.DeserializeObject<Account>(File.ReadAllText(path), settings);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
 
     static string Hash(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 }

@@ -1,10 +1,13 @@
 using System.Text;
+using Newtonsoft.Json;
 
 namespace Zorvane.Server;
 
-/// <summary>Writes files atomically. Except on Windows, only the current user can access them.</summary>
+/// <summary>Reads and atomically writes files. Except on Windows, only the current user can access them.</summary>
 static class PrivateFile
 {
+    static readonly JsonSerializerSettings withoutDates = new() { DateParseHandling = DateParseHandling.None };
+
     /// <summary>Creates the folder if necessary and, except on Windows, restricts access to the current user.</summary>
     public static void CreateFolder(string path)
     {
@@ -12,6 +15,23 @@ static class PrivateFile
         if (!OperatingSystem.IsWindows())
         {
             File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+    }
+
+    /// <summary>
+    /// Reads a JSON document. Returns null if it is damaged, but throws if the file cannot be opened, because another
+    /// program may only have locked it for a moment.
+    /// </summary>
+    public static T? Read<T>(string path) where T : class
+    {
+        var text = File.ReadAllText(path);
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(text, withoutDates);
+        }
+        catch (JsonException)
+        {
+            return null;
         }
     }
 

@@ -82,6 +82,23 @@ public sealed class EditorApiTests : IDisposable
         static string Describe(JToken listed) => $"{listed["name"]}: {listed["goal"]}";
     }
 
+    [Fact]
+    public void A_saved_level_is_not_lost_if_its_file_is_locked_for_a_moment()
+    {
+        var level = Get("banks/journey/levels/11001");
+        level["name"] = "Meadow";
+        Send(HttpMethod.Put, "banks/journey/levels/11001", level);
+        client.Restart();
+
+        var folder = Path.GetDirectoryName(client.Server.DesignerToken.Path)!;
+        using (File.Open(Path.Combine(folder, "11001.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            var status = client.CallEditor(HttpMethod.Get, "banks", Authorization).Status;
+            Assert.Equal(HttpStatusCode.InternalServerError, status);
+        }
+        Assert.Equal("Meadow", (string?)Get("banks/journey/levels/11001")["name"]);
+    }
+
     [Theory]
     [InlineData("""{"name":"x","config":{}}""", "config")]
     [InlineData("""{"name":"x","config":{"board_start":{"layout":{"board":[{}]}}}}""", "config")]

@@ -12,8 +12,6 @@ sealed class EditedLevels
     const int IdsOfBank = 1000;
     const int FirstNewId = 1_000_000;
 
-    static readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
-
     readonly string folder;
     readonly SortedDictionary<int, EditedLevel> levels = [];
 
@@ -39,7 +37,8 @@ sealed class EditedLevels
 
         foreach (var path in Directory.EnumerateFiles(folder, "*.json"))
         {
-            if (Read(path) is { } level) Add(level);
+            // Damaged files are left in place, and the original level, if any, is used instead.
+            if (PrivateFile.Read<EditedLevel>(path) is { Name: not null, Config: not null } level) Add(level);
         }
     }
 
@@ -73,21 +72,4 @@ sealed class EditedLevels
     void Add(EditedLevel level) => levels[level.Id] = level;
 
     string PathOf(int id) => Path.Combine(folder, $"{id}.json");
-
-    /// <summary>
-    /// Reads a saved level. Returns null if this fails. The file is left in place, and the original level, if any, is
-    /// used instead.
-    /// </summary>
-    static EditedLevel? Read(string path)
-    {
-        try
-        {
-            var level = JsonConvert.DeserializeObject<EditedLevel>(File.ReadAllText(path), settings);
-            return level is { Name: not null, Config: not null } ? level : null;
-        }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
 }
