@@ -16,20 +16,23 @@ sealed class EconomyContent : AreaContent
     /// <summary>The edition of the packs' file, which is part of its URL.</summary>
     static readonly DateOnly edition = new(2024, 1, 8);
 
+    static readonly Pack mediumPack = new(4, 650, 4.99);
+    /// <summary>A special offer: 50 % more coins for the price of the <see cref="mediumPack"/>.</summary>
+    static readonly Pack moreCoinsPack = new(7, 975, 4.99, "special_offer");
+
+    static readonly Pack largePack = new(5, 1500, 9.99);
+    /// <summary>A special offer: the <see cref="largePack"/> at a reduced price.</summary>
+    static readonly Pack cheaperPack = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
+
     static readonly Pack[] packs =
     [
         new(1, 25, 0),
         new(2, 100, 0.99),
         new(3, 350, 2.99),
-        new(4, 650, 4.99),
-        new(5, 1500, 9.99),
+        mediumPack,
+        largePack,
         new(6, 3500, 19.99, "best_value"),
     ];
-
-    /// <summary>A special offer: 50 % more coins for the price of the 650-coin pack.</summary>
-    static readonly Pack moreCoinsPack = new(7, 975, 4.99, "special_offer");
-    /// <summary>A special offer: the 1500-coin pack at a reduced price.</summary>
-    static readonly Pack cheaperPack = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
 
     /// <summary>At weekends, a lost journey level can be continued by watching an ad instead of paying coins.</summary>
     public override JObject Settings(DateTime now)
@@ -87,24 +90,22 @@ sealed class EconomyContent : AreaContent
     /// <summary>Returns the shop item for a pack, or the special offer that replaces it at weekends.</summary>
     static JObject WeekendItem(Pack pack, int position)
     {
-        if (pack.Price == moreCoinsPack.Price) return MoreCoinsItem(position);
-        if (pack.Coins == cheaperPack.Coins) return CheaperItem(position);
+        if (pack == mediumPack) return MoreCoinsItem(position);
+        if (pack == largePack) return CheaperItem(position);
         return Item(pack with { Label = "none" }, position);
     }
 
     static JObject MoreCoinsItem(int position)
     {
-        var regularPack = packs.First(static pack => pack.Price == moreCoinsPack.Price);
         var item = Item(moreCoinsPack, position);
-        item["product"]!["content"] = new JArray(Documents.Item("coins", regularPack.Coins));
+        item["product"]!["content"] = new JArray(Documents.Item("coins", mediumPack.Coins));
         return PutOnSale(item, "more_value", moreCoinsPack, percents: 150);
     }
 
     static JObject CheaperItem(int position)
     {
-        var regularPack = packs.First(static pack => pack.Coins == cheaperPack.Coins);
         var item = Item(cheaperPack, position);
-        item["price"] = Price(regularPack);
+        item["price"] = Price(largePack);
         return PutOnSale(item, "price_cut", cheaperPack, percents: 70);
     }
 

@@ -13,23 +13,29 @@ sealed class FiguresContent : AreaContent
     /// <summary>The fixed path at which the level editor finds the sets.</summary>
     public const string FixedPath = "/api/v4/zorvane/figure_sets";
 
-    const int EasiestSet = 4;
-    const int HardestSet = 5;
-
     // The ids of the two sequences of sets, for normal and for hard levels. The id of a sequence is that of its first
     // set.
     public const int NormalSequence = 0;
-    public const int HardSequence = HardestSet;
+    public const int HardSequence = 5;
 
-    /// <summary>
-    /// The sets for hard levels, hardest first, with the number of banks dealt before the large figures begin.
-    /// </summary>
-    static readonly (string Name, int Banks)[] hardSets =
-        [("Trickiest", 6), ("Very tricky", 7), ("Tricky", 8), ("A little tricky", 9)];
+    /// <param name="Name">The name in the level editor.</param>
+    /// <param name="Kindness">How easy the mix of figures is, from 0 (standard) to 1 (easiest).</param>
+    /// <param name="LargeFiguresFrom">The index of the first bank with large figures, or null if there is none.</param>
+    sealed record FigureSet(string Name, double Kindness, int? LargeFiguresFrom = null);
 
-    /// <summary>The names of the sets in the level editor.</summary>
-    static readonly string[] names =
-        ["Normal", "Slightly easier", "Easy", "Very easy", "Easiest", .. hardSets.Select(static set => set.Name)];
+    /// <summary>All sets. Their position is their id, which levels refer to.</summary>
+    static readonly FigureSet[] sets =
+    [
+        new("Normal", Kindness: 0),
+        new("Slightly easier", Kindness: 0.25),
+        new("Easy", Kindness: 0.5),
+        new("Very easy", Kindness: 0.75),
+        new("Easiest", Kindness: 1),
+        new("Trickiest", Kindness: 1, LargeFiguresFrom: 6),
+        new("Very tricky", Kindness: 1, LargeFiguresFrom: 7),
+        new("Tricky", Kindness: 1, LargeFiguresFrom: 8),
+        new("A little tricky", Kindness: 1, LargeFiguresFrom: 9),
+    ];
 
     /// <summary>The weight of each figure in the standard set and in the easiest one.</summary>
     static readonly (string Figure, double Standard, double Easiest)[] weights =
@@ -61,34 +67,33 @@ sealed class FiguresContent : AreaContent
     public static ContentFile Sequences { get; } = new("figure_set_rows", static () => Pack(SetSequences));
 
     public static ContentFile SetNames { get; } =
-        new("figure_set_names", static () => Pack(names.Select(static (name, id) => new JProperty($"{id}", name))));
+        new("figure_set_names", static () => Pack(sets.Select(static (set, id) => new JProperty($"{id}", set.Name))));
 
     /// <summary>The sequences of sets that a level steps through as the player keeps losing, by sequence id.</summary>
     public static IEnumerable<JProperty> SetSequences =>
     [
-        MakeSequence(NormalSequence, Enumerable.Range(0, EasiestSet + 1)),
+        MakeSequence(NormalSequence, 0, 1, 2, 3, 4),
         // Ends with the easiest set, which has no large figures.
-        MakeSequence(HardSequence, Enumerable.Range(HardestSet, hardSets.Length).Append(EasiestSet)),
+        MakeSequence(HardSequence, 5, 6, 7, 8, 4),
     ];
 
     public override IEnumerable<ContentFile> Configs => [Sets];
     public override IEnumerable<ContentFile> Files => [Sequences, SetNames];
 
-    public static IEnumerable<int> Ids => Enumerable.Range(0, names.Length);
+    public static IEnumerable<int> Ids => Enumerable.Range(0, sets.Length);
 
     public static JArray SetOf(int id)
     {
-        if (id <= EasiestSet) return [MakeStage(from: 0, Mix(kindness: (double)id / EasiestSet))];
-
-        var banks = hardSets[id - HardestSet].Banks;
-        return [MakeStage(from: 0, Mix(kindness: 1)), MakeStage(from: banks, largeFigures)];
+        var set = sets[id];
+        var stages = new JArray(MakeStage(from: 0, Mix(set.Kindness)));
+        if (set.LargeFiguresFrom is { } bank) stages.Add(MakeStage(from: bank, largeFigures));
+        return stages;
     }
 
-    /// <param name="kindness">From 0 (standard) to 1 (easiest).</param>
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>
         weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Standard, entry.Easiest, kindness), 2)));
 
-    static JProperty MakeSequence(int id, IEnumerable<int> sets) =>
+    static JProperty MakeSequence(int id, params int[] sets) =>
         new($"{id}", new JObject { ["figure_sets"] = new JArray(sets) });
 
     static byte[] Pack(IEnumerable<JProperty> members) => Encoding.UTF8.GetBytes(new JObject(members).ToString());
