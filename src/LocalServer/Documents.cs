@@ -35,6 +35,9 @@ static class Documents
         ["payload"] = new JObject(),
     };
 
+    /// <summary>Returns the time at which a day begins.</summary>
+    public static long ToUnix(DateOnly day) => ToUnix(day.ToDateTime(default));
+
     public static long ToUnix(DateTime utc)
     {
         var time = new DateTimeOffset(DateTime.SpecifyKind(utc, DateTimeKind.Utc));

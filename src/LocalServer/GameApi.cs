@@ -22,6 +22,8 @@ sealed class GameApi(
     const int ProductUnknown = 4104;
     const int SaveOutdated = 4201;
 
+    readonly DateOnly today = DateOnly.FromDateTime(now);
+
     public Reply Answer(string path, JObject request)
     {
         if (path == "/install_init") return Register(request);
@@ -70,11 +72,11 @@ sealed class GameApi(
         var answer = new JObject
         {
             ["account"] = new JObject { ["public_id"] = account.PublicId },
-            ["settings"] = catalogue.Settings(now, isReturning: now.Date > account.InstalledOn),
+            ["settings"] = catalogue.Settings(today, isReturning: now.Date > account.InstalledOn),
             ["data_regulations"] = new JObject { ["gdpr"] = asksForConsent },
             ["debug"] = new JObject { ["enabled"] = treatsAllAsTesters },
-            ["configs"] = catalogue.ConfigUrls(now),
-            ["asset_bundle_config"] = catalogue.BundleUrls(now),
+            ["configs"] = catalogue.ConfigUrls(today),
+            ["asset_bundle_config"] = catalogue.BundleUrls(today),
         };
         if (token is not null) answer["token"] = token;
         if (account.Progress is not null) answer["progress"] = account.Progress;

@@ -7,6 +7,8 @@ namespace Zorvane.Server;
 /// </summary>
 sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now)
 {
+    readonly DateOnly today = DateOnly.FromDateTime(now);
+
     public Reply Answer(string path, JObject request)
     {
         if (!path.StartsWith("/api/v1/", StringComparison.Ordinal)) return Reply.Unknown;
@@ -18,9 +20,9 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
 
         return path["/api/v1".Length..] switch
         {
-            "/init" or "/catalog" => Reply.Json(new() { ["catalog"] = catalogue.Shop(now) }),
+            "/init" or "/catalog" => Reply.Json(new() { ["catalog"] = catalogue.Shop(today) }),
             "/campaigns" => GetCreatives(triggers),
-            "/events/current" => Reply.Json(new() { ["events"] = new JArray(catalogue.Events(now)) }),
+            "/events/current" => Reply.Json(new() { ["events"] = new JArray(catalogue.Events(today)) }),
             "/piggy_banks/current" => Reply.Json(new() { ["piggy_bank"] = null }),
             _ => Reply.Unknown,
         };
@@ -29,7 +31,7 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
     Reply GetCreatives(JArray triggers)
     {
         string[] keys = [.. triggers.OfType<JObject>().Select(static trigger => trigger.Text("key"))];
-        return Reply.Json(new() { ["creatives"] = new JArray(catalogue.Creatives(keys, now)) });
+        return Reply.Json(new() { ["creatives"] = new JArray(catalogue.Creatives(keys)) });
     }
 
     /// <summary>

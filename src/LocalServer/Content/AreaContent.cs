@@ -8,7 +8,7 @@ namespace Zorvane.Server;
 abstract class AreaContent
 {
     /// <summary>Remote config values that override the game's defaults.</summary>
-    public virtual JObject Settings(DateTime now) => [];
+    public virtual JObject Settings(DateOnly day) => [];
 
     /// <summary>
     /// Further overrides that apply from the player's second day on. The first day already has enough to learn.
@@ -31,7 +31,7 @@ abstract class AreaContent
     public virtual IEnumerable<JObject> Products => [];
 
     /// <summary>The items sold in the shop, in the live-ops service's format.</summary>
-    public virtual IEnumerable<JObject> ShopItems(DateTime now) => [];
+    public virtual IEnumerable<JObject> ShopItems(DateOnly day) => [];
 
     /// <summary>
     /// Items that are sold in popups. They are also part of the shop catalogue, because the game registers all products
@@ -40,10 +40,8 @@ abstract class AreaContent
     public virtual IEnumerable<JObject> Offers => [];
 
     /// <summary>The current and upcoming timed events.</summary>
-    public virtual IEnumerable<JObject> Events(DateTime now) => [];
+    public virtual IEnumerable<JObject> Events(DateOnly day) => [];
 
     /// <summary>The popups, such as offers, to send in response to the given triggers.</summary>
-    /// <param name="urlOf">Returns the URL of one of the <see cref="Files"/>.</param>
-    public virtual IEnumerable<JObject> Creatives(
-        IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) => [];
+    public virtual IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers) => [];
 }

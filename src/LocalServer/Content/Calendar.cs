@@ -12,11 +12,7 @@ static class Calendar
     public static int DayOfWeek(DateOnly day) => ((int)day.DayOfWeek + 6) % 7;
 
     /// <summary>Returns the number of the week, which is negative before <see cref="Start"/>.</summary>
-    public static int WeekOf(DateTime time)
-    {
-        var days = DateOnly.FromDateTime(time).DayNumber - Start.DayNumber;
-        return (int)Math.Floor(days / 7.0);
-    }
+    public static int WeekOf(DateOnly day) => (int)Math.Floor((day.DayNumber - Start.DayNumber) / 7.0);
 
-    public static DateTime BeginOfWeek(int week) => Start.AddDays(7 * week).ToDateTime(default, DateTimeKind.Utc);
+    public static DateOnly BeginOfWeek(int week) => Start.AddDays(7 * week);
 }

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>The server's content, combined from all areas of the game.</summary>
-sealed class Catalogue(Uri address)
+sealed class Catalogue
 {
     const string FilesPath = "/files/";
     const string EditionFormat = "yyyy-MM-dd";
@@ -15,28 +15,35 @@ sealed class Catalogue(Uri address)
     /// </summary>
     static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
 
-    readonly AreaContent[] areas =
-    [
-        new EconomyContent(),
-        new StatisticsContent(),
-        new FiguresContent(),
-        new SocialContent(),
-        new OffersContent(),
-        new EventsContent(),
-        new MissionsContent(),
-        new JourneyContent(file => UrlOf(address, file, Calendar.Start)),
-        new DailyChallengeContent(),
-        new BonusLevelsContent(),
-    ];
+    readonly Uri address;
+    readonly AreaContent[] areas;
+
+    public Catalogue(Uri address)
+    {
+        this.address = address;
+        areas =
+        [
+            new EconomyContent(),
+            new StatisticsContent(),
+            new FiguresContent(),
+            new SocialContent(),
+            new OffersContent(UrlOf),
+            new EventsContent(),
+            new MissionsContent(),
+            new JourneyContent(UrlOf),
+            new DailyChallengeContent(),
+            new BonusLevelsContent(),
+        ];
+    }
 
     /// <summary>Settings that override those of all areas, for testing.</summary>
     public JObject SettingOverrides { get; } = [];
 
     /// <param name="isReturning">Whether the player's first day is over.</param>
-    public JObject Settings(DateTime now, bool isReturning)
+    public JObject Settings(DateOnly day, bool isReturning)
     {
         var settings = new JObject();
-        foreach (var area in areas) settings.Merge(area.Settings(now));
+        foreach (var area in areas) settings.Merge(area.Settings(day));
         if (isReturning)
         {
             foreach (var area in areas) settings.Merge(area.SettingsForReturningPlayers);
@@ -45,33 +52,33 @@ sealed class Catalogue(Uri address)
         return settings;
     }
 
-    public JObject ConfigUrls(DateTime now) => UrlsOf(areas.SelectMany(static area => area.Configs), now);
+    public JObject ConfigUrls(DateOnly day) => UrlsOf(areas.SelectMany(static area => area.Configs), day);
 
-    public JObject BundleUrls(DateTime now)
+    public JObject BundleUrls(DateOnly day)
     {
         var bundles = areas.SelectMany(static area => area.Bundles);
-        return UrlsOf(bundles.Select(FileOf), now);
+        return UrlsOf(bundles.Select(FileOf), day);
     }
 
     public IEnumerable<JObject> Products => areas.SelectMany(static area => area.Products);
-    public IEnumerable<JObject> Events(DateTime now) => areas.SelectMany(area => area.Events(now));
+    public IEnumerable<JObject> Events(DateOnly day) => areas.SelectMany(area => area.Events(day));
 
-    public IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now) =>
-        areas.SelectMany(area => area.Creatives(triggers, now, file => UrlOf(file, now)));
+    public IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers) =>
+        areas.SelectMany(area => area.Creatives(triggers));
 
-    public JObject Shop(DateTime now) => new()
+    public JObject Shop(DateOnly day) => new()
     {
         ["id"] = 1,
         ["config_ref"] = "shop",
         ["sections"] = new JObject
         {
-            ["general"] = new JObject { ["items"] = new JArray(areas.SelectMany(area => area.ShopItems(now))) },
+            ["general"] = new JObject { ["items"] = new JArray(areas.SelectMany(area => area.ShopItems(day))) },
             ["offers"] = new JObject { ["items"] = new JArray(areas.SelectMany(static area => area.Offers)) },
         },
     };
 
-    /// <summary>Returns the URL of the file's current edition.</summary>
-    public string UrlOf(ContentFile file, DateTime now) => UrlOf(address, file, DateOnly.FromDateTime(now));
+    /// <summary>Returns the URL of a file that has only one edition.</summary>
+    public string UrlOf(ContentFile file) => UrlOf(file, Calendar.Start);
 
     /// <summary>Returns the file at a URL path, or null if there is none.</summary>
     public byte[]? Find(string path)
@@ -97,14 +104,15 @@ sealed class Catalogue(Uri address)
     static IEnumerable<ContentFile> FilesOfBundle(string bundle) =>
         [FileOf(bundle), new(bundle + ".manifest", () => PackedBundle.FromContent(bundle).Manifest)];
 
-    JObject UrlsOf(IEnumerable<ContentFile> files, DateTime now)
+    JObject UrlsOf(IEnumerable<ContentFile> files, DateOnly day)
     {
         var urls = new JObject();
-        foreach (var file in files) urls[file.Name] = new JObject { ["url"] = UrlOf(file, now) };
+        foreach (var file in files) urls[file.Name] = new JObject { ["url"] = UrlOf(file, day) };
         return urls;
     }
 
-    static string UrlOf(Uri address, ContentFile file, DateOnly day)
+    /// <summary>Returns the URL of the edition that is valid on a day.</summary>
+    string UrlOf(ContentFile file, DateOnly day)
     {
         var edition = file.Edition(day).ToString(EditionFormat, CultureInfo.InvariantCulture);
         var version = file.OutlivesUpdates ? "all" : build;

@@ -49,9 +49,9 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 
     JObject ListFigureFiles() => new()
     {
-        ["figureSetsUrl"] = catalogue.UrlOf(FiguresContent.Sets, now()),
-        ["figureSetDynamicConfigsUrl"] = catalogue.UrlOf(FiguresContent.Sequences, now()),
-        ["figureSetNamesUrl"] = catalogue.UrlOf(FiguresContent.SetNames, now()),
+        ["figureSetsUrl"] = catalogue.UrlOf(FiguresContent.Sets),
+        ["figureSetDynamicConfigsUrl"] = catalogue.UrlOf(FiguresContent.Sequences),
+        ["figureSetNamesUrl"] = catalogue.UrlOf(FiguresContent.SetNames),
     };
 
     JObject Describe(EditedBank bank) => new()

@@ -10,7 +10,7 @@ sealed class BonusLevelsContent : AreaContent
     const int Id = 1;
     const int OpenedByJourneyLevel = 10;
 
-    public override JObject Settings(DateTime now) => new()
+    public override JObject Settings(DateOnly day) => new()
     {
         ["bonus_levels"] = new JObject
         {

@@ -35,9 +35,9 @@ sealed class EconomyContent : AreaContent
     ];
 
     /// <summary>At weekends, a lost journey level can be continued by watching an ad instead of paying coins.</summary>
-    public override JObject Settings(DateTime now)
+    public override JObject Settings(DateOnly day)
     {
-        if (!IsWeekend(now)) return [];
+        if (!IsWeekend(day)) return [];
 
         return new()
         {
@@ -68,15 +68,15 @@ sealed class EconomyContent : AreaContent
         });
 
     /// <summary>The packs that cost money. At weekends two of them are replaced by special offers.</summary>
-    public override IEnumerable<JObject> ShopItems(DateTime now)
+    public override IEnumerable<JObject> ShopItems(DateOnly day)
     {
         var paidPacks = packs.Where(static pack => pack.IsPaid);
-        return IsWeekend(now) ? paidPacks.Select(WeekendItem) : paidPacks.Select(Item);
+        return IsWeekend(day) ? paidPacks.Select(WeekendItem) : paidPacks.Select(Item);
     }
 
     public override IEnumerable<JObject> Offers => [Offer()];
 
-    static bool IsWeekend(DateTime now) => now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+    static bool IsWeekend(DateOnly day) => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
     /// <summary>Returns the offer for popups that sell a single pack.</summary>
     public static JObject Offer() => MoreCoinsItem(position: 0);

@@ -16,9 +16,9 @@ sealed class EventsContent : AreaContent
     /// <summary>The number of tiles to collect for each growth step of a plant.</summary>
     static readonly int[] targets = [20, 30, 45, 60, 85];
 
-    public override IEnumerable<JObject> Events(DateTime now)
+    public override IEnumerable<JObject> Events(DateOnly day)
     {
-        var week = Calendar.WeekOf(now);
+        var week = Calendar.WeekOf(day);
         // Includes next week's event, so that a game left running can switch to it.
         return [Event(week), Event(week + 1)];
     }
@@ -68,7 +68,7 @@ sealed class EventsContent : AreaContent
         ["rewards"] = new JArray(),
         ["objective_settings"] = Settings(new()
         {
-            ["object_id"] = PlantOf(DateOnly.FromDateTime(Calendar.BeginOfWeek(week))),
+            ["object_id"] = PlantOf(Calendar.BeginOfWeek(week)),
             ["tile_id"] = 1 + Wrap(week, TileKindCount),
             ["tiles_per_bank"] = 1.5,
         }),

@@ -117,13 +117,9 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     static string RewardsBundleOf(string season) => $"journey_{season}_rewards";
 
     /// <summary>Returns the number of the journey on a day, counted from <see cref="Calendar.Start"/>.</summary>
-    static int NumberOf(DateOnly day)
-    {
-        var week = Calendar.WeekOf(day.ToDateTime(default));
-        return (int)Math.Floor(week / (double)Weeks);
-    }
+    static int NumberOf(DateOnly day) => (int)Math.Floor(Calendar.WeekOf(day) / (double)Weeks);
 
-    static DateOnly BeginOf(int number) => DateOnly.FromDateTime(Calendar.BeginOfWeek(number * Weeks));
+    static DateOnly BeginOf(int number) => Calendar.BeginOfWeek(number * Weeks);
 
     static byte[] File(params JObject[] events)
     {

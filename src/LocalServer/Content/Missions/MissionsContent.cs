@@ -90,11 +90,10 @@ sealed class MissionsContent : AreaContent
         missions.Add(AreaMission(day.DayNumber));
         missions.Add(AreaMission(day.DayNumber + 2));
 
-        var begin = day.ToDateTime(default, DateTimeKind.Utc);
         var file = new JObject
         {
-            ["starts_at"] = Documents.ToUnix(begin),
-            ["ends_at"] = Documents.ToUnix(begin.AddDays(1)),
+            ["starts_at"] = Documents.ToUnix(day),
+            ["ends_at"] = Documents.ToUnix(day.AddDays(1)),
             ["daily_tasks_display_number"] = MissionsPerDay,
             ["missions"] = missions,
         };

@@ -3,7 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>A popup with an offer, which the server sends when a player leaves the shop.</summary>
-sealed class OffersContent : AreaContent
+/// <param name="urlOf">Returns the URL of a file that is referenced from the offer.</param>
+sealed class OffersContent(Func<ContentFile, string> urlOf) : AreaContent
 {
     const string MoreCoins = "more_coins_offer";
 
@@ -13,11 +14,10 @@ sealed class OffersContent : AreaContent
 
     public override IEnumerable<ContentFile> Files => [bundle, manifest];
 
-    public override IEnumerable<JObject> Creatives(
-        IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) =>
-        triggers.Contains("shop_closed") ? [CreateMoreCoinsOffer(urlOf)] : [];
+    public override IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers) =>
+        triggers.Contains("shop_closed") ? [CreateMoreCoinsOffer()] : [];
 
-    static JObject CreateMoreCoinsOffer(Func<ContentFile, string> urlOf) => new()
+    JObject CreateMoreCoinsOffer() => new()
     {
         ["id"] = 1,
         ["config_ref"] = "offers",

@@ -16,7 +16,7 @@ sealed class StatisticsContent : AreaContent
 
     static readonly int[] percentiles = [1, 2, 3, 5, 10, 15, 20, 25, 30, 40, 50];
 
-    public override JObject Settings(DateTime now) => new()
+    public override JObject Settings(DateOnly day) => new()
     {
         ["percentile_config"] = new JObject
         {
