@@ -9,13 +9,20 @@ public sealed class SignalBus
         public bool IsOver;
     }
 
+    readonly HashSet<Type> declared = [];
     readonly Dictionary<Type, Subscription[]> byType = [];
 
     /// <summary>
-    /// Calls all subscribers. If one throws, the exception is logged and the others are still called.
+    /// Calls all subscribers. If one throws, the exception is logged and the others are still called. The signal must
+    /// be declared first.
     /// </summary>
     public void Fire<S>(S signal)
     {
+        if (!declared.Contains(typeof(S)))
+        {
+            throw new InvalidOperationException($"The signal '{typeof(S).Name}' is not declared");
+        }
+
         foreach (var subscription in Of<S>())
         {
             if (subscription.IsOver) continue;
@@ -28,15 +35,14 @@ public sealed class SignalBus
 
     public void Unsubscribe<S>(Action<S> handler)
     {
-        if (!byType.TryGetValue(typeof(S), out var subscriptions)) return;
+        var subscriptions = Of<S>();
         if (Array.Find(subscriptions, s => s.Handler.Equals(handler)) is not { } found) return;
+
         found.IsOver = true;
         byType[typeof(S)] = [.. subscriptions.Where(s => s != found)];
     }
 
-    internal void Declare<S>() => byType.TryAdd(typeof(S), []);
+    internal void Declare<S>() => declared.Add(typeof(S));
 
-    Subscription[] Of<S>() => byType.TryGetValue(typeof(S), out var subscriptions)
-        ? subscriptions
-        : throw new InvalidOperationException($"The signal '{typeof(S).Name}' is not declared");
+    Subscription[] Of<S>() => byType.GetValueOrDefault(typeof(S), []);
 }

@@ -9,12 +9,6 @@ public abstract class AreaInstaller : Installer
     /// </summary>
     public virtual void RegisterResources() { }
 
-    /// <summary>
-    /// Declares the area's signals. This is separate from <see cref="InstallBindings"/>, so that all signals can be
-    /// declared before any service subscribes to them.
-    /// </summary>
-    public virtual void DeclareSignals() { }
-
     public override void InstallBindings() { }
 
     /// <summary>Loads a file of translations from the resources.</summary>

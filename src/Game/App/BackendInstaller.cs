@@ -23,10 +23,10 @@ public sealed class BackendInstaller : AreaInstaller
             DebugCreative.GetIntent, animated: true);
     }
 
-    public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
-
     public override void InstallBindings()
     {
+        Container.DeclareSignal<PlatformLiveOpsSetSignal>();
+
         Container.Bind<IAnalytics>().FromMethod(static _ => ZorvaneAnalytics.Instance).AsSingle();
         Container.Bind<ISavedValue<SessionOfTheDayCounter.Data>>()
             .FromMethod(static request => new StorageValue<SessionOfTheDayCounter.Data>(

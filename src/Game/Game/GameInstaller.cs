@@ -48,15 +48,12 @@ public sealed class GameInstaller : AreaInstaller
         RegisterPopup<PopupSkipTutorialScreen>(static () => SimplePopupIntent.CreateQuestion("Popup/SkipTutorial"));
     }
 
-    public override void DeclareSignals()
+    public override void InstallBindings()
     {
         Container.DeclareSignal<GameEndedSignal>();
         Container.DeclareSignal<MoveFinishedSignal>();
         Container.DeclareSignal<TilesCollectedSignal>();
-    }
 
-    public override void InstallBindings()
-    {
         Container.Bind<GameControllerWrapper>().AsSingle();
         Container.Bind<GameLevelStatsManager>().FromMethod(static _ => GameLevelStatsManager.Instance).AsSingle();
         Container.Bind<IAllShapesPlaceableRuleConfig>().To<AllShapesPlaceableRuleConfig>().AsSingle();

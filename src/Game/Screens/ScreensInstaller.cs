@@ -19,9 +19,11 @@ public sealed class ScreensInstaller : AreaInstaller
         RegisterPopup<PopupStartNewGameScreen>(static () => SimplePopupIntent.CreateQuestion("Popup/NewGame"));
     }
 
-    public override void DeclareSignals() => Container.DeclareSignal<LobbyScreenShownSignal>();
-
-    public override void InstallBindings() => Container.Bind<LobbyPopups>().AsSingle();
+    public override void InstallBindings()
+    {
+        Container.DeclareSignal<LobbyScreenShownSignal>();
+        Container.Bind<LobbyPopups>().AsSingle();
+    }
 
     static void RegisterLobbyTabs()
     {

@@ -39,13 +39,7 @@ public sealed class RootInstaller(Action<Container>? configure = null) : Install
         // Set this before any binding, so that all services use the game's own analytics.
         SDK.Analytics = new Zorvane.Analytics.Analytics(ZorvaneNavigation.Instance);
 
-        var areas = Areas;
-        foreach (var area in areas)
-        {
-            area.Container = Container;
-            area.DeclareSignals();
-        }
-        foreach (var area in areas) Container.Install(area);
+        foreach (var area in Areas) Container.Install(area);
         configure?.Invoke(Container);
 
         // Bound last, because it creates all services that implement IGameServerInitCallHandler.

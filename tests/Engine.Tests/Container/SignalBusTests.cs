@@ -9,14 +9,14 @@ public sealed class SignalBusTests : HostTest
     readonly List<string> calls = [];
 
     [Fact]
-    public void Signals_must_be_declared_but_need_no_subscriber()
+    public void Signals_must_be_declared_before_they_are_fired_but_need_no_subscriber()
     {
         container.DeclareSignal<Completed>();
         container.Signals.Fire(new Completed(1));
         container.Signals.Unsubscribe<Unknown>(_ => { });
 
+        container.Signals.Subscribe<Unknown>(_ => { });
         Assert.Throws<InvalidOperationException>(() => container.Signals.Fire(new Unknown()));
-        Assert.Throws<InvalidOperationException>(() => container.Signals.Subscribe<Unknown>(_ => { }));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class NavigationTests : GameTest
     abstract class RecordingScreen : UIScreen<string>
     {
         public string FailingHook = "";
-        public TaskCompletionSource? Load;
+        public Func<Task>? Load;
         public TaskCompletionSource? Closing;
         public Action? WhenClosed;
 
@@ -35,7 +35,7 @@ public sealed class NavigationTests : GameTest
 
         public override async Task LoadScreenAsync()
         {
-            if (Load is not null) await Load.Task;
+            if (Load is not null) await Load();
         }
 
         public override void OnScreenLoading() => Note($"loading {Intent}");
@@ -390,7 +390,7 @@ public sealed class NavigationTests : GameTest
     public void A_screen_is_notified_when_loading_succeeds_or_fails(string end, string notification)
     {
         var load = new TaskCompletionSource();
-        Templates.Find("First")!.Get<First>()!.Load = load;
+        Templates.Find("First")!.Get<First>()!.Load = () => load.Task;
         navigation.Push<First, string>("", animated: false);
         calls.Clear();
 

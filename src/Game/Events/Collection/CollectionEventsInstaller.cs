@@ -23,11 +23,10 @@ public sealed class CollectionEventsInstaller : AreaInstaller
         }
     }
 
-    public override void DeclareSignals() =>
-        Container.DeclareSignal<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>();
-
     public override void InstallBindings()
     {
+        Container.DeclareSignal<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>();
+
         Container.Bind<EventLiveOpsConfigLoader>().AsSingle();
         Container.Bind<CollectionEventsLiveOpsConfigProvider>().AsSingle();
         Container.Bind<PeriodTimeConstraintEvaluator>().AsSingle();

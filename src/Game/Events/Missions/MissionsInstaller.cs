@@ -23,15 +23,12 @@ public sealed class MissionsInstaller : AreaInstaller
         }
     }
 
-    public override void DeclareSignals()
+    public override void InstallBindings()
     {
         Container.DeclareSignal<MissionCompletedSignal>();
         Container.DeclareSignal<MissionCollectedSignal>();
         Container.DeclareSignal<MissionsLevelAnimationUpdateSignal>();
-    }
 
-    public override void InstallBindings()
-    {
         Container.BindInterfacesAndSelf<MissionsEntryPoint>().AsSingle();
         Container.BindInterfacesAndSelf<MissionsConfigLoaderProvider>().AsSingle();
         Container.Bind<IMissionsConfigLoader>()

@@ -45,12 +45,11 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
 
     void InstallGame()
     {
-        var game = new GameInstaller { Container = Container };
-        game.DeclareSignals();
+        Container.Install(new GameInstaller());
         Container.DeclareSignal<LobbyScreenShownSignal>();
         Container.DeclareSignal<PlatformLiveOpsSetSignal>();
         Container.DeclareSignal<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>();
-        game.InstallBindings();
+
         Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
 
