@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Zorvane.Engine;
 
 interface IWiredEvent
@@ -12,7 +14,12 @@ interface IWiredEvent
 /// </summary>
 public abstract class WiredCalls<V> : IWiredEvent
 {
-    readonly List<WiredCall<V>> calls = [];
+    /// <summary>
+    /// A call with its target. They are stored separately, so that a copied event can call the copy of the target.
+    /// </summary>
+    readonly record struct Call(object Target, Action<object, V> Invoke);
+
+    readonly List<Call> calls = [];
     /// <summary>A listener that is removed while the event is being raised is first replaced with null.</summary>
     readonly List<Delegate?> listeners = [];
     int raiseDepth;
@@ -24,11 +31,11 @@ public abstract class WiredCalls<V> : IWiredEvent
     /// </summary>
     public void Wire<T>(T target, Action<T> call) where T : class
     {
-        WiredCall<V>.RequireStatic(call);
-        Add(new TargetCall<V, T>(target, call));
+        RequireStatic(call);
+        AddCall(target, (target, _) => call((T)target));
     }
 
-    private protected void Add(WiredCall<V> call) => calls.Add(call);
+    private protected void AddCall(object target, Action<object, V> call) => calls.Add(new(target, call));
     private protected void AddListener(Delegate listener) => listeners.Add(listener);
 
     private protected void RemoveListener(Delegate listener)
@@ -57,9 +64,10 @@ public abstract class WiredCalls<V> : IWiredEvent
         var count = calls.Count;
         for (var i = 0; i < count; i++)
         {
-            if (!calls[i].IsAlive) continue;
+            var (target, invoke) = calls[i];
+            if (!target.Alive()) continue;
 
-            try { calls[i].Invoke(value); }
+            try { invoke(target, value); }
             catch (Exception e) { Log.Exception(e); }
         }
     }
@@ -83,6 +91,18 @@ public abstract class WiredCalls<V> : IWiredEvent
     void IWiredEvent.CopyCallsFrom(IWiredEvent source, TreeCopy copy)
     {
         calls.Clear();
-        foreach (var call in ((WiredCalls<V>)source).calls) calls.Add(call.For(copy));
+        foreach (var (target, invoke) in ((WiredCalls<V>)source).calls) AddCall(copy.MapToCopy(target), invoke);
+    }
+
+    /// <summary>
+    /// Throws if the delegate captures variables, because the calls of a copy would still use those of the original.
+    /// </summary>
+    private protected static void RequireStatic(Delegate call)
+    {
+        const BindingFlags fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        if (call.Target is not { } closure || closure.GetType().GetFields(fields).Length == 0) return;
+
+        var method = $"{call.Method.DeclaringType}.{call.Method.Name}";
+        throw new ArgumentException($"A wired call must not capture variables: {method}", nameof(call));
     }
 }

@@ -15,8 +15,8 @@ public sealed class WiredEvent<V> : WiredCalls<V>
     /// <summary>Adds a call that receives the event's value.</summary>
     public void Wire<T>(T target, Action<T, V> call) where T : class
     {
-        WiredCall<V>.RequireStatic(call);
-        Add(new ValueCall<V, T>(target, call));
+        RequireStatic(call);
+        AddCall(target, (target, value) => call((T)target, value));
     }
 
     public void Add(Action<V> listener) => AddListener(listener);
