@@ -80,9 +80,9 @@ public sealed class ButtonStyle : Asset
     }
 
     Sprite StretchableSprite(string part, int height, int corner, Action<SKCanvas, SKRect, float, ButtonStyle> draw) =>
-        Brush.Shared(Name + part, (Style: this, height, corner, draw), static part =>
+        Brush.Shared(Name + part, (Style: this, height, corner, draw), static look =>
         {
-            var (style, height, corner, draw) = part;
+            var (style, height, corner, draw) = look;
             var box = new SKRect(0, 0, 2 * corner + 12, height);
             var borders = Brush.SideBorders(corner, height);
             return Sprite.Draw(box.Width, height, canvas => draw(canvas, box, corner, style), borders, Bleed);
