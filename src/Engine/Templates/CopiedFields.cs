@@ -6,9 +6,10 @@ namespace Zorvane.Engine;
 /// <summary>Determines which fields are copied when a tree is copied, and which of their values are shared.</summary>
 static class CopiedFields
 {
-    /// <param name="Info">The field.</param>
-    /// <param name="IsShared">Whether the copy gets the same value as the original.</param>
     internal readonly record struct Field(FieldInfo Info, bool IsShared);
+
+    const BindingFlags DeclaredFields =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly ConcurrentDictionary<Type, Field[]> fieldsByType = new();
     static readonly ConcurrentDictionary<Type, bool> isSharedByType = new();
@@ -31,9 +32,7 @@ static class CopiedFields
         var declaringType = type;
         while (declaringType is not null && declaringType != typeof(Component) && declaringType != typeof(object))
         {
-            const BindingFlags own =
-                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-            foreach (var info in declaringType.GetFields(own))
+            foreach (var info in declaringType.GetFields(DeclaredFields))
             {
                 if (type.IsValueType || IsSetByTemplate(info)) found.Add(new(info, IsShared(info.FieldType)));
             }
