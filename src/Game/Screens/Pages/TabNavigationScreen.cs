@@ -18,7 +18,7 @@ public class TabNavigationScreen : NavigationScreen
     {
         var screen = Stack is [.., TScreen shown]
             ? shown
-            : ReplaceTopScreen<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation);
+            : ReplaceTopScreen<TScreen>(intent, pushWithOpenAnimation, popWithCloseAnimation);
         return Task.FromResult(screen);
     }
 }

@@ -27,12 +27,9 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
     /// the top screen of the navigation stack instead.
     /// </summary>
     public TScreen PushTab<TScreen, TTabIntent>(TTabIntent? intent) where TScreen : UIScreen<TTabIntent> =>
-        PushTab<TScreen>(template => template.ScreenTemplateOverride(intent), screen => screen.SetIntent(intent));
+        PushTabWith<TScreen>(intent);
 
-    public TScreen PushTab<TScreen>() where TScreen : UIScreenWithoutIntent =>
-        PushTab<TScreen>(
-            static template => template.TemplateOverrideWithoutIntent(),
-            static screen => screen.LoadWithoutIntent());
+    public TScreen PushTab<TScreen>() where TScreen : UIScreenWithoutIntent => PushTabWith<TScreen>(intent: null);
 
     /// <summary>Shows one tab and hides the others. An invalid index hides all tabs.</summary>
     public void SelectTab(int index)
@@ -40,11 +37,10 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
         for (var i = 0; i < tabs.Count; i++) tabs[i].Object.SetActive(i == index);
     }
 
-    TScreen PushTab<TScreen>(Func<TScreen, SceneObject?> variant, Action<TScreen> load)
-        where TScreen : UIScreenWithoutIntent
+    TScreen PushTabWith<TScreen>(object? intent) where TScreen : UIScreenWithoutIntent
     {
         var templates = ScreenTemplateProvider ?? UIScreenFactory.Instance!;
-        var template = ScreenTemplate.Choose(templates.GetTemplateFor(typeof(TScreen)), variant);
+        var template = ScreenTemplate.Choose<TScreen>(templates.GetTemplateFor(typeof(TScreen)), intent);
 
         var factory = ScreenFactory ?? UIScreenFactory.Instance!;
         var screen = (TScreen)factory.Create(template, content!)!;
@@ -53,7 +49,7 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
 
         tabs.Add(screen);
         if (tabs.Count > 1) screen.Object.SetActive(false);
-        load(screen);
+        screen.LoadWith(intent);
         return screen;
     }
 }

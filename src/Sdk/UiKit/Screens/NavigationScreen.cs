@@ -6,7 +6,10 @@ namespace Corvantis.UI;
 [Requires(typeof(Raycaster))]
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
-    sealed record PendingScreen(SceneObject Template, Action Push);
+    /// <summary>A screen that is waiting for the screen it replaces to close.</summary>
+    /// <param name="Template">The template of the screen.</param>
+    /// <param name="Screen">Pushes the screen when it is first read.</param>
+    sealed record PendingScreen(SceneObject Template, Lazy<UIScreenWithoutIntent> Screen);
 
     const string AnimationKey = "ui";
     /// <summary>
@@ -35,7 +38,6 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     /// The number of close animations in progress. Input stays disabled until the last one has ended.
     /// </summary>
     int closing;
-    /// <summary>The screen that is waiting for the screen it replaces to close, if any.</summary>
     PendingScreen? pendingScreen;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
@@ -67,14 +69,13 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     public TScreen Push<TScreen, TIntent>(TIntent? intent, bool animated) where TScreen : UIScreen<TIntent> =>
-        Push<TScreen>(ChooseTemplate<TScreen, TIntent>(intent), animated, screen => screen.SetIntent(intent));
+        Push<TScreen>(ChooseTemplate<TScreen>(intent), intent, animated);
 
     public TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent =>
-        Push<TScreen>(ChooseTemplate<TScreen>(), animated, static screen => screen.LoadWithoutIntent());
+        Push<TScreen>(ChooseTemplate<TScreen>(intent: null), intent: null, animated);
 
     /// <summary>Opens a screen. Exceptions in its loading code are logged and do not prevent it from opening.</summary>
-    TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load)
-        where TScreen : UIScreenWithoutIntent
+    TScreen Push<TScreen>(SceneObject template, object? intent, bool animated) where TScreen : UIScreenWithoutIntent
     {
         OpenPendingScreen();
         SuspendLastScreen();
@@ -83,7 +84,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         navigationStack.Add(screen);
 
         TaskExtensions.RunTask(() => OpenAndCover(screen, animated));
-        Log.Guard(() => load(screen));
+        Log.Guard(() => screen.LoadWith(intent));
         Log.Guard(() => LogScreenShown(screen));
         return screen;
     }
@@ -105,33 +106,37 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     public TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent> =>
-        ReplaceTopScreen<TScreen, TIntent>(intent, pushWithOpenAnimation: true, popWithCloseAnimation: false);
+        ReplaceTopScreen<TScreen>(intent, pushWithOpenAnimation: true, popWithCloseAnimation: false);
 
-    public TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent
+    public TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent =>
+        ReplaceTopScreen<TScreen>(intent: null, pushWithOpenAnimation: true, popWithCloseAnimation: false);
+
+    /// <summary>Replaces the top screen without waiting: the new screen opens while the old one closes.</summary>
+    protected TScreen ReplaceTopScreen<TScreen>(object? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreenWithoutIntent
     {
-        var template = ChooseTemplate<TScreen>();
-        TaskExtensions.RunTask(() => PopInternal(animated: false));
-        return Push<TScreen>(template, animated: true, static screen => screen.LoadWithoutIntent());
+        var template = ChooseTemplate<TScreen>(intent);
+        TaskExtensions.RunTask(() => PopInternal(popWithCloseAnimation));
+        return Push<TScreen>(template, intent, pushWithOpenAnimation);
     }
+
+    public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreen<EmptyIntent> =>
+        NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
     public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(
         TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>
     {
-        var template = ChooseTemplate<TScreen, TIntent>(intent);
-        // The screen is pushed once: at the end of this method, or earlier by OpenPendingScreen.
-        var next = new Lazy<TScreen>(
-            () => Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent)));
-
+        var template = ChooseTemplate<TScreen>(intent);
         var leaving = PopInternal(popWithCloseAnimation);
-        if (!leaving.IsCompleted)
-        {
-            var arrival = new PendingScreen(template, () => _ = next.Value);
-            pendingScreen = arrival;
-            await leaving;
-            if (pendingScreen == arrival) pendingScreen = null;
-        }
-        return next.Value;
+
+        // The screen is pushed once: at the end of this method, or earlier by OpenPendingScreen.
+        var next = new PendingScreen(template, new(() => Push<TScreen>(template, intent, pushWithOpenAnimation)));
+        pendingScreen = next;
+        await leaving;
+        if (pendingScreen == next) pendingScreen = null;
+        return (TScreen)next.Screen.Value;
     }
 
     /// <summary>
@@ -143,22 +148,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         if (pendingScreen is not { } next) return;
 
         pendingScreen = null;
-        try { next.Push(); }
+        try { _ = next.Screen.Value; }
         catch { }   // NavigateTo rethrows the exception to its caller
-    }
-
-    public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
-        where TScreen : UIScreen<EmptyIntent> =>
-        NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
-
-    /// <summary>Replaces the top screen without waiting: the new screen opens while the old one closes.</summary>
-    protected TScreen ReplaceTopScreen<TScreen, TIntent>(
-        TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
-        where TScreen : UIScreen<TIntent>
-    {
-        var template = ChooseTemplate<TScreen, TIntent>(intent);
-        TaskExtensions.RunTask(() => PopInternal(popWithCloseAnimation));
-        return Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent));
     }
 
     public async Task Pop(bool animated)
@@ -302,15 +293,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return screen;
     }
 
-    SceneObject ChooseTemplate<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent> =>
-        ScreenTemplate.Choose<TScreen>(
-            GetScreenTemplate<TScreen>(),
-            template => template.ScreenTemplateOverride(intent));
-
-    SceneObject ChooseTemplate<TScreen>() where TScreen : UIScreenWithoutIntent =>
-        ScreenTemplate.Choose<TScreen>(
-            GetScreenTemplate<TScreen>(),
-            static template => template.TemplateOverrideWithoutIntent());
+    SceneObject ChooseTemplate<TScreen>(object? intent) where TScreen : UIScreenWithoutIntent =>
+        ScreenTemplate.Choose<TScreen>(GetScreenTemplate<TScreen>(), intent);
 
     protected virtual SceneObject? GetScreenTemplate<TScreen>() =>
         (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));

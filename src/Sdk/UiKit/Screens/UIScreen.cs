@@ -22,8 +22,10 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
 
     public void SetIntent(TIntent? intent) => TaskExtensions.RunTask(() => Load(intent));
 
-    internal sealed override SceneObject? TemplateOverrideWithoutIntent() => ScreenTemplateOverride(default);
-    internal sealed override void LoadWithoutIntent() => SetIntent(default);
+    internal sealed override SceneObject? TemplateFor(object? intent) => ScreenTemplateOverride(Typed(intent));
+    internal sealed override void LoadWith(object? intent) => SetIntent(Typed(intent));
+
+    static TIntent? Typed(object? intent) => intent is TIntent typed ? typed : default;
 
     async Task Load(TIntent? intent)
     {

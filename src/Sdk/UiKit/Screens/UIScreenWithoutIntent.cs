@@ -91,10 +91,11 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     internal bool HasLeftStack { get; set; }
 
     /// <summary>
-    /// Returns the template for opening the screen without an intent, or null to use the default one.
+    /// Returns the template for an intent, or null to use the default one. The intent is null if the screen is opened
+    /// without one.
     /// </summary>
-    internal virtual SceneObject? TemplateOverrideWithoutIntent() => null;
-    internal virtual void LoadWithoutIntent() { }
+    internal virtual SceneObject? TemplateFor(object? intent) => null;
+    internal virtual void LoadWith(object? intent) { }
 
     bool IsStillOpening()
     {
