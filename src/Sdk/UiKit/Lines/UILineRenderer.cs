@@ -47,7 +47,7 @@ public class UILineRenderer : Graphic
     }
 
     // Buffers for building a mesh. They are large for long lines but only needed briefly, so all lines share them.
-    static readonly List<Vector2> points = [];
+    static readonly List<Vector2> pointsWithCaps = [];
     static readonly List<Polygon> polygons = [];
 
     public BezierPath Path { get; } = new(26, 4, true);
@@ -86,8 +86,10 @@ public class UILineRenderer : Graphic
     protected override void OnPopulateMesh(MeshBuilder mesh)
     {
         mesh.Clear();
-        CreatePathSegmentPoints();
-        CreatePolygons();
+        if (Path.Length <= 0) return;
+
+        var points = optimised ? Path.GetPoints(0, 1) : GetPointsWithCaps();
+        CreatePolygons(points);
 
         var segments = CollectionsMarshal.AsSpan(polygons);
         for (var i = 1; i < segments.Length; i++) Join(ref segments[i - 1], ref segments[i]);
@@ -98,28 +100,14 @@ public class UILineRenderer : Graphic
         if (optimised && headCap == 0 && tailCap == 0) mesh.FollowLine(points, thickness);
     }
 
-    /// <summary>
-    /// Collects the points of the line. Unless it is optimised, they include those where the caps meet the middle part.
-    /// </summary>
-    void CreatePathSegmentPoints()
+    /// <summary>Returns the points between the two offsets, with a segment of its own for each cap.</summary>
+    IReadOnlyList<Vector2> GetPointsWithCaps()
     {
-        points.Clear();
-        if (Path.Length <= 0) return;
-
-        if (optimised)
-        {
-            points.AddRange(Path.GetPoints(0, 1));
-            return;
-        }
-
-        var middlePart = GetMiddlePart();
-        // Without a cap, the middle part starts or ends where the line does.
-        var first = tailCap > 0 ? 0 : 1;
-        var end = headCap > 0 ? middlePart.Count : middlePart.Count - 1;
-
-        AddPoint(Interpolate(tailOffset));
-        for (var i = first; i < end; i++) AddPoint(middlePart[i]);
-        AddPoint(Interpolate(headOffset));
+        pointsWithCaps.Clear();
+        if (tailCap > 0) pointsWithCaps.Add(Interpolate(tailOffset));
+        pointsWithCaps.AddRange(GetMiddlePart());
+        if (headCap > 0) pointsWithCaps.Add(Interpolate(headOffset));
+        return pointsWithCaps;
     }
 
     /// <summary>Returns the points of the line between its caps. Each cap covers at most half of it.</summary>
@@ -134,42 +122,37 @@ public class UILineRenderer : Graphic
     }
 
     /// <summary>
-    /// Adds a point unless it coincides with the previous one, since the segment between them would have no direction.
+    /// Creates the segments between the points. The first one shows the tail cap and the last one the head cap, if the
+    /// line has them. The others share the rest of the texture.
     /// </summary>
-    void AddPoint(Vector2 point)
-    {
-        if (points.Count == 0 || Vector2.Distance(points[^1], point) > BezierPath.MinVisibleDistance) points.Add(point);
-    }
-
-    void CreatePolygons()
+    void CreatePolygons(IReadOnlyList<Vector2> points)
     {
         polygons.Clear();
-
-        // The parts of the texture that show the caps, and the segments between the caps.
         var tail = CapPart(tailCap);
         var head = CapPart(headCap);
         var first = tailCap > 0 ? 1 : 0;
-        var end = headCap > 0 ? points.Count - 2 : points.Count - 1;
+        var last = headCap > 0 ? points.Count - 3 : points.Count - 2;
+
+        if (tailCap > 0) AddPolygon(points[0], points[1], 0, tail);
 
         var u = tail;
-        for (var i = 0; i < points.Count - 1; i++)
+        for (var i = first; i <= last; i++)
         {
-            var a = points[i];
-            var b = points[i + 1];
-            if (i < first) AddPolygon(a, b, 0, tail);
-            else if (i >= end) AddPolygon(a, b, 1 - head, 1);
-            else
-            {
-                var share = optimised ? Vector2.Distance(a, b) / Path.Length : 1f / (end - first);
-                var nextU = u + (1 - tail - head) * share;
-                AddPolygon(a, b, u, nextU);
-                u = nextU;
-            }
+            var length = Vector2.Distance(points[i], points[i + 1]);
+            var share = optimised ? length / Path.Length : 1f / (last - first + 1);
+            var nextU = u + (1 - tail - head) * share;
+            AddPolygon(points[i], points[i + 1], u, nextU);
+            u = nextU;
         }
+
+        if (headCap > 0) AddPolygon(points[^2], points[^1], 1 - head, 1);
     }
 
+    /// <summary>Adds a segment, unless its ends coincide: it would have no direction.</summary>
     void AddPolygon(Vector2 a, Vector2 b, float fromU, float toU)
     {
+        if (Vector2.Distance(a, b) <= BezierPath.MinVisibleDistance) return;
+
         var normal = Normal(a, b);
         var offset = normal * thickness / 2;
         polygons.Add(new(a, b, normal, fromU, toU)
