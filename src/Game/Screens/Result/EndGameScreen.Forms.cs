@@ -26,24 +26,23 @@ public sealed partial class EndGameScreen
         {
             foreach (var goal in goals) RegisterLevelForms(mode, goal);
         }
-        RegisterPictureForm(Ending.Won);
-        RegisterPictureForm(Ending.Lost);
+        RegisterPictureForm(isWon: true);
+        RegisterPictureForm(isWon: false);
     }
 
     static void RegisterClassicForms()
     {
-        Register("EndGameScreen", static name => BuildClassic(name, ScoreInfo.ScoreType.None, NewGame));
+        Register("EndGameScreen", static name => BuildClassic(name, ScoreInfo.ScoreType.None));
         DebugNavigationOpenScreen.BindScreen(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false));
 
         foreach (var record in records)
         {
-            Register(NameOf(record), name => BuildClassic(name, record, NewGame));
+            Register(NameOf(record), name => BuildClassic(name, record));
             DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, record));
         }
 
         var offerForm = NameOf(GameLogic.GameMode.Classic, GameLogic.ScoreMode.Basic, Ending.CanPlayOn);
-        Register(offerForm, static name =>
-            BuildClassic(name, ScoreInfo.ScoreType.None, static screen => PlayOn(screen, Home(screen))));
+        Register(offerForm, static name => BuildClassic(name, ScoreInfo.ScoreType.None, canPlayOn: true));
     }
 
     static void RegisterLevelForms(GameLogic.GameMode mode, GameLogic.ScoreMode goal)
@@ -59,11 +58,12 @@ public sealed partial class EndGameScreen
         DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: false, mode: mode));
     }
 
-    static void RegisterPictureForm(Ending ending)
+    static void RegisterPictureForm(bool isWon)
     {
+        var ending = isWon ? Ending.Won : Ending.Lost;
         var form = NameOf(GameLogic.GameMode.Minigame, GameLogic.ScoreMode.ShapeFill, ending);
-        Register(form, name => BuildPicture(name, ending));
-        DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.ShapeFill, ending == Ending.Won));
+        Register(form, name => BuildPicture(name, isWon));
+        DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.ShapeFill, isWon));
     }
 
     /// <summary>Returns the template for the game's ending, or null to use the default one.</summary>
@@ -93,7 +93,7 @@ public sealed partial class EndGameScreen
     static string NameOf(GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending) =>
         $"EndGameScreen{mode}{goal}{ending}";
 
-    static SceneObject BuildClassic(string name, ScoreInfo.ScoreType beaten, Func<EndGameScreen, SceneObject> choices)
+    static SceneObject BuildClassic(string name, ScoreInfo.ScoreType beaten, bool canPlayOn = false)
     {
         string[] headers = beaten == ScoreInfo.ScoreType.None
             ? ["Result/Done/1", "Result/Done/2", "Result/Done/3"]
@@ -104,48 +104,47 @@ public sealed partial class EndGameScreen
             ScoreInfo.ScoreType.AllTime => allTimeRecordMotion,
             _ => periodRecordMotion,
         };
-        return Build(name, caption: null, headers, Score(beaten), motion, choices);
+        var layout = beaten == ScoreInfo.ScoreType.AllTime ? crownLayout : scoreLayout;
+
+        var screen = CreateScreen(name, headers, motion);
+        var score = Score(screen, beaten);
+        var choices = canPlayOn ? PlayOn(screen, Home(screen)) : NewGame(screen);
+        return AddContent(screen, layout, isWon: false, caption: Box(), score, choices);
     }
 
     static SceneObject BuildLevel(string name, GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending)
     {
         var isWon = ending == Ending.Won;
         string[] headers = isWon ? ["Result/Won/1", "Result/Won/2"] : ["Result/Lost/1", "Result/Lost/2"];
-        var outcome = goal == GameLogic.ScoreMode.TargetScore
-            ? TargetScoreSlider.Build(scoreY: 110)
-            : TilesCollectCounterPanel.Build(y: -56);
-        var motion = isWon ? festiveMotion : quietMotion;
+        var layout = goal == GameLogic.ScoreMode.TargetScore ? targetScoreLayout : tilesLayout;
+        // The offer to continue a journey level needs more space below the board.
+        var hasJourneyOffer = mode == GameLogic.GameMode.Journey && ending == Ending.CanPlayOn;
+        if (hasJourneyOffer) layout = layout with { Height = 2020 };
 
-        var isOffer = mode == GameLogic.GameMode.Journey && ending == Ending.CanPlayOn;
-        var height = isOffer ? OfferHeight : Height;
-        return Build(name, Caption(mode, isWon), headers, outcome, motion, ChoicesAfter(mode, ending), height);
+        var screen = CreateScreen(name, headers, isWon ? festiveMotion : quietMotion);
+        var caption = Caption(screen, mode, isWon);
+        var goals = Goals(screen, goal);
+        var choices = ChoicesAfter(screen, mode, ending);
+        return AddContent(screen, layout, isWon, caption, goals, choices);
     }
 
-    /// <summary>Returns the method that creates the player's choices after a level.</summary>
-    static Func<EndGameScreen, SceneObject> ChoicesAfter(GameLogic.GameMode mode, Ending ending)
+    static SceneObject BuildPicture(string name, bool isWon)
     {
-        var isChallenge = mode == GameLogic.GameMode.DailyChallenge;
-        return ending switch
-        {
-            Ending.CanPlayOn when mode == GameLogic.GameMode.Journey => static screen => PlayOn(screen, Map(screen)),
-            Ending.CanPlayOn => static screen => PlayOn(screen, Home(screen)),
-            Ending.Lost => isChallenge ? RetryChallenge : RetryLevel,
-            _ => isChallenge ? ToCalendar : NextLevel,
-        };
+        string[] headers = isWon ? ["Result/Picture"] : ["Result/Lost/1", "Result/Lost/2"];
+        var screen = CreateScreen(name, headers, isWon ? festiveMotion : quietMotion);
+        var choices = isWon ? FinishPicture(screen) : RetryPicture(screen);
+        return AddContent(screen, pictureLayout, isWon, caption: Box(), outcome: Box(), choices);
     }
-
-    static SceneObject BuildPicture(string name, Ending ending) => ending == Ending.Won
-        ? Build(name, caption: null, ["Result/Picture"], outcome: null, festiveMotion, FinishPicture)
-        : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quietMotion, RetryPicture);
 
     /// <summary>
     /// Creates the score, with the all-time high score below it. If the score itself is the new all-time high score, it
     /// has a crown above it instead. A new high score of any period is shown with its percentile, if available.
     /// </summary>
-    static SceneObject Score(ScoreInfo.ScoreType beaten)
+    static SceneObject Score(EndGameScreen screen, ScoreInfo.ScoreType beaten)
     {
-        var score = Title("0", Huge).Named("Score").Counting();
-        score.Get<CorvantisValueLabel>()!.duration = CountSeconds;
+        var score = Title("0", Huge).Named("Score").Counting().Get(out screen.scoreText);
+        screen.scoreText.duration = CountSeconds;
+        screen.scoreText.onValueChanged.Wire(screen, static s => s.PlayCountTick());
 
         var parts = beaten == ScoreInfo.ScoreType.AllTime ? Column(GoldenCrown(150), score) : Column(score, Best());
         var column = parts.Named("Result").AsColumn(spacing: 0);
@@ -161,17 +160,29 @@ public sealed partial class EndGameScreen
         return Row(crown, text, number).AsRow(spacing: 18);
     }
 
-    static SceneObject? Caption(GameLogic.GameMode mode, bool isWon)
+    /// <summary>Creates the score or the tiles that the player had to reach, and how many they did.</summary>
+    static SceneObject Goals(EndGameScreen screen, GameLogic.ScoreMode goal)
     {
-        if (mode == GameLogic.GameMode.DailyChallenge) return null;
+        if (goal == GameLogic.ScoreMode.TilesCollect)
+        {
+            return TilesCollectCounterPanel.Build(y: -56).Get(out screen.tilesCollectPanel);
+        }
+        return TargetScoreSlider.Build(scoreY: 110)
+            .Get(out screen.targetScoreSlider).Get(out screen.tilesCollectPanel);
+    }
 
-        var level = Text("").Tinted(QuietInk).Term("Result/Level").Add(out TextParameters _);
+    /// <summary>Creates the line with the level number, which daily challenges do not have.</summary>
+    static SceneObject Caption(EndGameScreen screen, GameLogic.GameMode mode, bool isWon)
+    {
+        if (mode == GameLogic.GameMode.DailyChallenge) return Box();
+
+        var level = Text("").Tinted(QuietInk).Term("Result/Level").Add(out screen.levelText);
         var canPassBest = mode == GameLogic.GameMode.Journey && isWon;
-        return canPassBest ? Row(level, PassedLevelBadge()).AsRow(spacing: 18) : level;
+        return canPassBest ? Row(level, PassedLevelBadge(screen)).AsRow(spacing: 18) : level;
     }
 
     /// <summary>Creates the badge for passing the best level of an earlier journey.</summary>
-    static SceneObject PassedLevelBadge()
+    static SceneObject PassedLevelBadge(EndGameScreen screen)
     {
         var flag = Art(Icons.Flag).Tinted(Gold).Size(44, 44);
         var last = Text("").Tinted(QuietInk).Term("Result/Further/Last");
@@ -183,7 +194,19 @@ public sealed partial class EndGameScreen
             { BestLevelBadgeState.PreviousBest, whole, last },
             { BestLevelBadgeState.BestEver, whole, ever },
         };
+        screen.bestLevelBadges = [badge];
         return whole;
+    }
+
+    static SceneObject ChoicesAfter(EndGameScreen screen, GameLogic.GameMode mode, Ending ending)
+    {
+        var isChallenge = mode == GameLogic.GameMode.DailyChallenge;
+        return ending switch
+        {
+            Ending.Won => isChallenge ? ToCalendar(screen) : NextLevel(screen),
+            Ending.Lost => isChallenge ? RetryChallenge(screen) : RetryLevel(screen),
+            _ => PlayOn(screen, exitButton: isChallenge ? Home(screen) : Map(screen)),
+        };
     }
 
     static SceneObject NewGame(EndGameScreen screen)

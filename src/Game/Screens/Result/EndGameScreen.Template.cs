@@ -4,10 +4,6 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class EndGameScreen
 {
-    /// <summary>The height that the content needs, from the level number down to the number of other players.</summary>
-    const float Height = 1840;
-    /// <summary>The height needed after a lost journey level that can be continued.</summary>
-    const float OfferHeight = 2020;
     /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;
     /// <summary>The time at which the score starts to count up, in seconds.</summary>
@@ -20,22 +16,38 @@ public sealed partial class EndGameScreen
     const float OpeningSeconds = 0.7f;
     const string Content = "Things/Content/";
 
+    /// <summary>The positions and sizes of the parts. Positions are relative to the centre of the screen.</summary>
+    /// <param name="OutcomeY">The position of the score or the goals, and of the light behind them.</param>
+    sealed record Layout(int OutcomeY)
+    {
+        public int HeaderY { get; init; } = 720;
+        public int BoardY { get; init; } = -10;
+        public int BoardSide { get; init; } = 680;
+        public int LightSize { get; init; } = 1000;
+        /// <summary>
+        /// The height that the content needs, from the level number down to the number of other players.
+        /// </summary>
+        public float Height { get; init; } = 1840;
+
+        public int BoardTop => BoardY + BoardSide / 2;
+        public int BoardBottom => BoardY - BoardSide / 2;
+    }
+
+    static readonly Layout scoreLayout = new(OutcomeY: 540);
+    /// <summary>Leaves space for the crown between the header and the score.</summary>
+    static readonly Layout crownLayout = new(OutcomeY: 570) { HeaderY = 812 };
+    static readonly Layout tilesLayout = new(OutcomeY: 540);
+    static readonly Layout targetScoreLayout = new(OutcomeY: 450);
+    /// <summary>After picture puzzles, the board itself is the result.</summary>
+    static readonly Layout pictureLayout = new(OutcomeY: 150) { BoardY = 150, BoardSide = 900, LightSize = 1380 };
+
     static readonly AnimatorGraph quietMotion = Motion(lightAt: null);
     static readonly AnimatorGraph festiveMotion = Motion(lightAt: 0.7f);
     static readonly AnimatorGraph periodRecordMotion = Motion(lightAt: null, namesRecord: true);
     static readonly AnimatorGraph allTimeRecordMotion = Motion(lightAt: CountEnd, namesRecord: true, hasCrown: true);
 
-    /// <param name="caption">Shown above the header.</param>
     /// <param name="headers">Translation keys, one of which is selected at random.</param>
-    /// <param name="outcome">The score or the goals; null if the board itself is the result.</param>
-    static SceneObject Build(
-        string name,
-        SceneObject? caption,
-        string[] headers,
-        SceneObject? outcome,
-        AnimatorGraph motion,
-        Func<EndGameScreen, SceneObject> buildChoices,
-        float height = Height)
+    static EndGameScreen CreateScreen(string name, string[] headers, AnimatorGraph motion)
     {
         var page = Page(name, motion).Add(out EndGameScreen screen).WithFireGlow(out var fire);
         screen.AndroidBackClosesScreen = false;   // the player must press one of the buttons
@@ -45,66 +57,52 @@ public sealed partial class EndGameScreen
             { SpecialLevelConfig.StyleVariant.None },
             { SpecialLevelConfig.StyleVariant.Fire, fire },
         };
+        return screen;
+    }
 
-        var boardSide = outcome is null ? 900 : 680;
-        var boardY = outcome is null ? 150 : -10;
-        var boardTop = boardY + boardSide / 2;
-        var boardBottom = boardY - boardSide / 2;
-
-        // The crown needs space between the header and the score.
-        var hasCrown = motion == allTimeRecordMotion;
-        var headerY = hasCrown ? 812 : 720;
-        var outcomeY = hasCrown ? 570 : GetOutcomeY(outcome, boardY);
-
-        var light = BuildLight(size: outcome is null ? 1380 : 1000).Pin(Align.Center, 0, outcomeY);
-        var sparks = BuildSparks(screen).Pin(Align.Center, 0, outcomeY);
+    /// <summary>Puts the content together, adds it to the screen and returns the screen's object.</summary>
+    /// <param name="caption">Shown above the header.</param>
+    /// <param name="outcome">The score or the goals.</param>
+    static SceneObject AddContent(
+        EndGameScreen screen, Layout layout, bool isWon, SceneObject caption, SceneObject outcome, SceneObject choices)
+    {
+        var light = BuildLight(layout.LightSize).Pin(Align.Center, 0, layout.OutcomeY);
+        var sparks = BuildSparks(screen).Pin(Align.Center, 0, layout.OutcomeY);
 
         // Unless the game was won, show the figures left in the bank, because they explain why it ended.
-        var showsBank = motion != festiveMotion;
-        var leftFigures = BuildLeftFigures(out var bank).Pin(Align.Center, 0, boardBottom - 86);
-        leftFigures.SetActive(showsBank);
-        screen.shapeBankParent = showsBank ? bank : null;
-        var result = BuildResult(screen, caption, outcome, headerY, outcomeY).With(leftFigures);
+        var leftFigures = BuildLeftFigures(out var bank).Pin(Align.Center, 0, layout.BoardBottom - 86);
+        leftFigures.SetActive(!isWon);
+        screen.shapeBankParent = isWon ? null : bank;
+        var result = BuildResult(screen, layout, caption, outcome).With(leftFigures);
 
-        var edge = Box("Above board").Size(0, 0).Pin(Align.Center, 96 - boardSide / 2, boardTop)
+        var edge = Box("Above board").Size(0, 0).Pin(Align.Center, 96 - layout.BoardSide / 2, layout.BoardTop)
             .Get(out screen.boardEdge);
-        var board = Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY)
+        var board = Box("Board").Size(layout.BoardSide, layout.BoardSide).Pin(Align.Center, 0, layout.BoardY)
             .Add(out screen.snapshotHolder).Add(out screen.boardTravel);
         screen.boardTravel.cells = board.Rectangle;
 
-        var choicesY = boardBottom - (showsBank ? 170 : 91);
-        var choices = buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, choicesY);
+        var choicesY = layout.BoardBottom - (isWon ? 91 : 170);
+        choices.Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, choicesY);
         // Extends downwards, so that the buttons below the main one do not move it.
         choices.Rectangle.Pivot = new(0.5f, 1);
         screen.interactionButtons = [.. choices.GetAllInChildren<Button>(withInactive: true)];
 
         var presenter = OrlwinPopupUIStates.Build().Get(out screen.presenter);
-        var content = Box("Content").Fill().ScaledDownBelow(height)
+        var content = Box("Content").Fill().ScaledDownBelow(layout.Height)
             .With(light, sparks, result, edge, board, choices);
-        page.With(presenter, content);
-        FindOptionalParts(page, screen);
-        return page;
-    }
-
-    static int GetOutcomeY(SceneObject? outcome, int boardY)
-    {
-        if (outcome is null) return boardY;
-
-        var hasSlider = outcome.GetInChildren<TargetScoreSlider>(withInactive: true) is not null;
-        return hasSlider ? 450 : 540;
+        return screen.Object.With(presenter, content);
     }
 
     /// <summary>Creates the header, with the share button beside it and the outcome below.</summary>
-    static SceneObject BuildResult(
-        EndGameScreen screen, SceneObject? caption, SceneObject? outcome, int headerY, int outcomeY)
+    static SceneObject BuildResult(EndGameScreen screen, Layout layout, SceneObject caption, SceneObject outcome)
     {
-        var captionPlace = (caption ?? Box()).Pin(Align.Center, 0, 796);
+        caption.Pin(Align.Center, 0, 796);
+        outcome.Pin(Align.Center, 0, layout.OutcomeY);
         var header = Title("").Named("Header").Term(screen.headerMessages[0]).Add(out CanvasGroup _)
-            .Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, headerY)
+            .Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, layout.HeaderY)
             .Get(out screen.headerText);
-        var outcomePlace = (outcome ?? Box()).Pin(Align.Center, 0, outcomeY);
-        var shareButton = ShareButtonUI.Build().Pin(Align.Center, 400, headerY).Get(out screen.shareButtonUI);
-        return Box("Outcome").Fill().Add(out CanvasGroup _).With(captionPlace, header, outcomePlace, shareButton);
+        var shareButton = ShareButtonUI.Build().Pin(Align.Center, 400, layout.HeaderY).Get(out screen.shareButtonUI);
+        return Box("Outcome").Fill().Add(out CanvasGroup _).With(caption, header, outcome, shareButton);
     }
 
     /// <summary>Creates the rays of light, which the screen's animation shows and turns.</summary>
@@ -135,17 +133,6 @@ public sealed partial class EndGameScreen
         var text = Text("No room for").Tinted(QuietInk).Term("Result/NoRoom");
         var figures = Box("Bank").Add(out bank);
         return Row(text, figures).Named("Left").AsRow(spacing: 36);
-    }
-
-    /// <summary>Assigns the parts that only some of the templates contain.</summary>
-    static void FindOptionalParts(SceneObject page, EndGameScreen screen)
-    {
-        screen.levelText = page.GetInChildren<TextParameters>(withInactive: true);
-        screen.scoreText = page.GetInChildren<CorvantisValueLabel>(withInactive: true);
-        screen.tilesCollectPanel = page.GetInChildren<TilesCollectCounterPanel>(withInactive: true);
-        screen.targetScoreSlider = page.GetInChildren<TargetScoreSlider>(withInactive: true);
-        screen.bestLevelBadges = [.. page.GetAllInChildren<BestLevelBadge>(withInactive: true)];
-        screen.scoreText?.onValueChanged.Wire(screen, static s => s.PlayCountTick());
     }
 
     /// <summary>
