@@ -14,10 +14,10 @@ public partial class ProgressBarWithDividers : Component
     /// <summary>The time between hiding the progress effect and deactivating it, in seconds.</summary>
     const float HidingSeconds = 0.6f;
 
-    /// <summary>The end of a stage.</summary>
-    /// <param name="Part">The position of its mark, as a fraction of the bar.</param>
-    /// <param name="Progress">The slider value at which its mark lights up.</param>
-    readonly record struct StageEnd(float Part, float Progress);
+    /// <summary>A mark at the end of a stage.</summary>
+    /// <param name="Part">Its position, as a fraction of the bar.</param>
+    /// <param name="Progress">The slider value at which it lights up.</param>
+    readonly record struct Divider(Rectangle Mark, float Part, float Progress);
 
     /// <summary>A format string for the value and the maximum.</summary>
     public string progressFormat = "{0}/{1}";
@@ -40,11 +40,8 @@ public partial class ProgressBarWithDividers : Component
     /// <summary>Whether the start of the bar is filled even when there is no progress.</summary>
     public bool useDelta;
 
-    readonly List<Rectangle> dividers = [];
-    /// <summary>The ends of the stages that have a mark in <see cref="dividers"/>, in the same order.</summary>
-    readonly List<StageEnd> stageEnds = [];
-
-    int deltaValue;
+    /// <summary>The visible marks: first those of the template, then their copies.</summary>
+    readonly List<Divider> dividers = [];
     int shownValue;
     Slider? slider;
 
@@ -52,20 +49,15 @@ public partial class ProgressBarWithDividers : Component
     public event Action? OnAnimationCompleted;
 
     /// <summary>How much of the bar is filled when there is no progress, in units of progress.</summary>
-    public int DeltaValue => useDelta ? deltaValue : 0;
+    public int DeltaValue { get; private set; }
     public Slider Slider => slider ??= Get<Slider>()!;
     public bool Interactable { get => Slider.Interactable; set => Slider.Interactable = value; }
 
     /// <summary>Divides the bar into equal stages and resets the progress.</summary>
     public void Init(int stages, int maxValue)
     {
-        Prepare(stages, maxValue);
-        if (stages > 0)
-        {
-            for (var i = 1; i <= dividers.Count; i++) stageEnds.Add(new((float)i / stages, Slider.Max / stages * i));
-        }
-
-        PlaceDividers();
+        Prepare(maxValue);
+        for (var i = 1; i < stages; i++) AddDivider((float)i / stages, Slider.Max / stages * i);
         SetProgress(0, animate: false, keepProgress: true);
     }
 
@@ -77,17 +69,14 @@ public partial class ProgressBarWithDividers : Component
     public void Init(int[] steps, bool keepProgress)
     {
         var sum = steps.Sum();
-        Prepare(steps.Length, sum);
+        Prepare(sum);
 
-        var markCount = sum > 0 ? Math.Min(steps.Length, dividers.Count) : 0;
         var reached = 0;
-        for (var i = 0; i < markCount; i++)
+        foreach (var step in steps.SkipLast(1))
         {
-            reached += steps[i];
-            stageEnds.Add(new((float)reached / sum, reached));
+            reached += step;
+            AddDivider(sum > 0 ? (float)reached / sum : 0, reached);
         }
-
-        PlaceDividers();
         SetProgress(0, animate: false, keepProgress);
     }
 
@@ -142,46 +131,42 @@ public partial class ProgressBarWithDividers : Component
         if (value != shownValue) ShowText(value);
     }
 
-    void Prepare(int stages, int maxValue)
+    /// <summary>Sets the maximum and removes the marks of the previous stages.</summary>
+    void Prepare(int maxValue)
     {
-        Slider.Max = maxValue;
-        deltaValue = (int)MathF.Round(maxValue * MinFillFraction);
-        Slider.Max += DeltaValue;
+        DeltaValue = useDelta ? (int)MathF.Round(maxValue * MinFillFraction) : 0;
+        Slider.Max = maxValue + DeltaValue;
         if (targetText.Alive()) targetText.Text = maxValue.ToString(CultureInfo.InvariantCulture);
-        GenerateDividers(stages);
+
+        foreach (var copy in dividers.Skip(initDividers.Count)) copy.Mark.Object.Destroy();
+        foreach (var mark in initDividers) mark.Object.SetActive(false);
+        dividers.Clear();
     }
 
-    void GenerateDividers(int stages)
+    void AddDivider(float part, float progress)
     {
-        for (var i = initDividers.Count; i < dividers.Count; i++) dividers[i].Object.Destroy();
-        dividers.Clear();
-        stageEnds.Clear();
+        if (initDividers.Count == 0) return;
 
-        dividers.AddRange(initDividers);
-        while (dividers.Count > 0 && dividers.Count < stages - 1)
-        {
-            var first = dividers[0].Object;
-            dividers.Add(first.Instantiate(first.Parent).Rectangle);
-        }
+        var mark = dividers.Count < initDividers.Count ? initDividers[dividers.Count] : CopyFirstMark();
+        mark.Object.SetActive(true);
+        dividers.Add(new(mark, part, progress));
+        PlaceDividers();
+    }
 
-        for (var i = 0; i < dividers.Count; i++) dividers[i].Object.SetActive(i < stages - 1);
+    Rectangle CopyFirstMark()
+    {
+        var first = initDividers[0].Object;
+        return first.Instantiate(first.Parent).Rectangle;
     }
 
     void PlaceDividers()
     {
-        for (var i = 0; i < stageEnds.Count; i++)
-        {
-            dividers[i].AnchoredPosition = new(fillRect!.Size.X * stageEnds[i].Part, 0);
-        }
+        foreach (var (mark, part, _) in dividers) mark.AnchoredPosition = new(fillRect!.Size.X * part, 0);
     }
 
     void UpdateDividers()
     {
-        for (var i = 0; i < stageEnds.Count; i++)
-        {
-            var isReached = stageEnds[i].Progress <= Slider.Value;
-            Light(dividers[i].Object.Get<Selectable>(), isReached);
-        }
+        foreach (var (mark, _, progress) in dividers) Light(mark.Object.Get<Selectable>(), progress <= Slider.Value);
 
         // The second condition is for large maximums: the last percent of the bar can then be more than one step.
         Light(finalDivider, Slider.Normalized > Full && Slider.Value > Slider.Max - 1);
