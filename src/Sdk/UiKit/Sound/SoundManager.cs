@@ -16,10 +16,7 @@ public class SoundManager : Component
 
     /// <summary>A single playback of an effect.</summary>
     sealed record AudioEvent(
-        string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data)
-    {
-        public bool IsMuted { get; set; }
-    }
+        string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data);
 
     static SoundManager() => Statics.OnReset(static () => Instance = null);
 
@@ -41,7 +38,8 @@ public class SoundManager : Component
     public float muteOnInterruptDuration = 0.15f;
 
     readonly List<AudioSource> audioSourcePool = [];
-    readonly Dictionary<string, List<AudioEvent>> audioEvents = [];
+    /// <summary>The current playbacks that belong to a group, the oldest first.</summary>
+    readonly List<AudioEvent> audioEvents = [];
     bool soundEnabled = true;
     bool musicEnabled = true;
 
@@ -136,17 +134,7 @@ public class SoundManager : Component
     /// <summary>
     /// Whether a playback in a group still uses the source. This can be the case briefly after the sound has stopped.
     /// </summary>
-    bool IsHeld(AudioSource source)
-    {
-        foreach (var events in audioEvents.Values)
-        {
-            foreach (var audioEvent in events)
-            {
-                if (audioEvent.AudioSource == source) return true;
-            }
-        }
-        return false;
-    }
+    bool IsHeld(AudioSource source) => audioEvents.Exists(e => e.AudioSource == source);
 
     IEnumerator Play(AudioEvent audioEvent)
     {
@@ -165,22 +153,15 @@ public class SoundManager : Component
             var behaviour = effect.BehaviourOnPriorityCollision;
             var hasLowerPriority = effect.PriorityInGroup < leading.SoundEffect.PriorityInGroup;
             if (hasLowerPriority || behaviour is SoundEffect.Behaviour.DoNotPlay) yield break;
-            if (behaviour is SoundEffect.Behaviour.Interrupt) SetMuted(leading, true);
+            if (behaviour is SoundEffect.Behaviour.Interrupt) FadeOnInterrupt(leading, volume: 0);
         }
 
-        if (!audioEvents.TryGetValue(groupId, out var events))
-        {
-            events = new(capacity: 8);
-            audioEvents.Add(groupId, events);
-        }
-        events.Add(audioEvent);
+        audioEvents.Add(audioEvent);
         PlayAudioClip(source, data);
         while (source.IsPlaying) yield return null;
 
-        events.Remove(audioEvent);
-        if (events.Count == 0) audioEvents.Remove(groupId);
-        if (audioEvent.IsMuted) SetMuted(audioEvent, false);
-        if (GetHighestPriorityAudioEvent(groupId) is { } next) SetMuted(next, false);
+        audioEvents.Remove(audioEvent);
+        if (GetHighestPriorityAudioEvent(groupId) is { } next) FadeOnInterrupt(next, volume: 1);
     }
 
     /// <summary>
@@ -203,21 +184,21 @@ public class SoundManager : Component
     }
 
     /// <summary>
-    /// Returns the playback with the highest priority, preferably the newest. If none is above 0, returns the oldest.
+    /// Returns the group's playback with the highest priority, preferably the newest. If none is above 0, returns the
+    /// oldest.
     /// </summary>
     AudioEvent? GetHighestPriorityAudioEvent(string groupId)
     {
-        if (!audioEvents.TryGetValue(groupId, out var events)) return null;
-
-        var leading = events[0];
-        var highestPriority = 0;
-        for (var i = events.Count - 1; i >= 0; i--)
+        AudioEvent? leading = null;
+        foreach (var audioEvent in audioEvents)
         {
-            var priority = events[i].SoundEffect.PriorityInGroup;
-            if (priority <= highestPriority) continue;
+            if (audioEvent.GroupId != groupId) continue;
 
-            leading = events[i];
-            highestPriority = priority;
+            var priority = audioEvent.SoundEffect.PriorityInGroup;
+            if (leading is null || (priority > 0 && priority >= leading.SoundEffect.PriorityInGroup))
+            {
+                leading = audioEvent;
+            }
         }
         return leading;
     }
@@ -226,14 +207,11 @@ public class SoundManager : Component
     AudioEvent? Find(SoundEffect soundEffect)
     {
         var groupId = soundEffect.GroupId.Length > 0 ? soundEffect.GroupId : soundEffect.Name;
-        return audioEvents.GetValueOrDefault(groupId)?.Find(e => e.SoundEffect.Name == soundEffect.Name);
+        return audioEvents.Find(e => e.GroupId == groupId && e.SoundEffect.Name == soundEffect.Name);
     }
 
-    void SetMuted(AudioEvent audioEvent, bool muted)
-    {
-        audioEvent.IsMuted = muted;
-        Fade(audioEvent.AudioSource, muted ? 0 : 1, muteOnInterruptDuration);
-    }
+    void FadeOnInterrupt(AudioEvent audioEvent, float volume) =>
+        Fade(audioEvent.AudioSource, volume, muteOnInterruptDuration);
 
     static Tween Fade(AudioSource source, float volume, float seconds) =>
         Tweens.Value(source, () => source.Volume, v => source.Volume = v, volume, seconds);
