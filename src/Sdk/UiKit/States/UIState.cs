@@ -21,20 +21,13 @@ public class UIState<T> : IEnumerable where T : notnull
 {
     const int ClipEndMilliseconds = 10;
 
-    sealed class AnimationProcess
-    {
-        public bool IsActive;
-    }
-
     public List<T> keys = [];
     public List<UIStateState> values = [];
 
     T? currentKey;
     UIStateState? currentState;
-    UIStateState? previousState;
-    ClipPlayer? animationComponent;
-    AnimationProcess animationProcess = new();
-    bool isInitialized;
+    /// <summary>Increases with each change, so that an animated one can tell when it has been superseded.</summary>
+    int changeCount;
 
     public void Add(T key, params SceneObject?[] objects) => Add(key, new UIStateState { Objects = objects });
 
@@ -52,40 +45,40 @@ public class UIState<T> : IEnumerable where T : notnull
     /// </summary>
     public void SetState(T key, ClipPlayer? animation = null, Action? callback = null)
     {
-        if (isInitialized && EqualityComparer<T>.Default.Equals(currentKey, key)) return;
+        if (currentState is not null && EqualityComparer<T>.Default.Equals(currentKey, key)) return;
 
-        isInitialized = true;
         currentKey = key;
         var index = keys.IndexOf(key);
         if (index < 0) return;
 
-        animationComponent = animation;
-        previousState = currentState;
+        var leaving = currentState?.OutAnimation;
         currentState = values[index];
-        if (animation.Alive()) StartAnimated(callback);
-        else Switch(callback);
+        changeCount++;
+        if (animation.Alive()) StartAnimated(animation, leaving, currentState.InAnimation, callback);
+        else Switch(currentState, callback);
     }
 
     /// <summary>
     /// Some views call <see cref="SetState"/> every frame. This lambda is in a method of its own, because
     /// <see cref="SetState"/> would otherwise allocate on every call.
     /// </summary>
-    void StartAnimated(Action? callback) => TaskExtensions.RunTask(() => SwitchAnimated(callback));
+    void StartAnimated(ClipPlayer player, Clip? leaving, Clip? entering, Action? callback) =>
+        TaskExtensions.RunTask(() => SwitchAnimated(player, leaving, entering, callback));
 
     /// <summary>
     /// Activates the objects of the new state and deactivates those that belong only to other states.
     /// </summary>
-    void Switch(Action? callback)
+    void Switch(UIStateState newState, Action? callback)
     {
         foreach (var state in values)
         {
             foreach (var item in state.Objects)
             {
-                if (item.Alive() && Array.IndexOf(currentState!.Objects, item) < 0) item.SetActive(false);
+                if (item.Alive() && Array.IndexOf(newState.Objects, item) < 0) item.SetActive(false);
             }
         }
 
-        foreach (var item in currentState!.Objects)
+        foreach (var item in newState.Objects)
         {
             if (item.Alive()) item.SetActive(true);
         }
@@ -93,23 +86,20 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
-    async Task SwitchAnimated(Action? callback)
+    async Task SwitchAnimated(ClipPlayer player, Clip? leaving, Clip? entering, Action? callback)
     {
-        animationProcess.IsActive = false;
-        var process = new AnimationProcess { IsActive = true };
-        animationProcess = process;
-
-        if (previousState?.OutAnimation is { } leaving) await PlayAnimation(leaving);
-        if (process.IsActive && currentState?.InAnimation is { } entering) await PlayAnimation(entering);
+        var thisChange = changeCount;
+        if (leaving is not null) await PlayAnimation(player, leaving);
+        if (entering is not null && thisChange == changeCount) await PlayAnimation(player, entering);
         callback?.Invoke();
     }
 
     /// <summary>Plays a clip and waits for its length, rounded up to whole seconds, and a moment longer.</summary>
-    async Task PlayAnimation(Clip clip)
+    static async Task PlayAnimation(ClipPlayer player, Clip clip)
     {
-        if (!animationComponent.Alive()) return;
+        if (!player.Alive()) return;
 
-        animationComponent.Play(clip);
+        player.Play(clip);
         var seconds = (int)MathF.Ceiling(clip.Length);
         await Time.Delay(seconds * 1000 + ClipEndMilliseconds);
     }
