@@ -25,18 +25,16 @@ public sealed class CorvantisValueLabel : Component
     /// <summary>Raised when the displayed number changes, but not for the first number.</summary>
     public readonly WiredEvent onValueChanged = new();
 
-    long? previousValue;
+    /// <summary>The displayed number, or null if none has been set yet.</summary>
+    long? shownValue;
+    long targetValue;
     /// <summary>The number from which <see cref="notificationLabel"/> displays the difference.</summary>
     long initialValue;
-    /// <summary>The number from which the label counts to <see cref="targetValue"/>.</summary>
-    long startingValue;
-    long currentValue;
-    long targetValue;
-    float elapsedTime;
-    bool isUpdating;
+    /// <summary>The count in progress, also if it was interrupted by hiding the label.</summary>
+    Routine? counting;
 
     /// <summary>The number that is currently displayed.</summary>
-    public long DisplayedNumber => currentValue;
+    public long DisplayedNumber => shownValue ?? 0;
     public TextLabel Label => field ??= Get<TextLabel>()!;
 
     /// <summary>
@@ -45,7 +43,6 @@ public sealed class CorvantisValueLabel : Component
     public void SetValue(long value, bool animate)
     {
         targetValue = value;
-        startingValue = currentValue;
         if (!animate || !Object.ActiveInHierarchy)
         {
             SetTargetValue();
@@ -54,80 +51,78 @@ public sealed class CorvantisValueLabel : Component
 
         if (notificationLabel.Alive())
         {
-            if (!isUpdating) initialValue = startingValue;
+            if (counting is null) initialValue = DisplayedNumber;
             notificationLabel.ShowValue(targetValue - initialValue);
         }
 
-        elapsedTime = -delay;
-        if (!isUpdating) Run(Count());
+        Stop(counting);
+        counting = Run(Count(from: DisplayedNumber));
     }
 
     /// <summary>Displays the final number immediately.</summary>
     public void SetTargetValue()
     {
-        currentValue = targetValue;
-        startingValue = targetValue;
-        UpdateText();
+        if (counting is not null)
+        {
+            Stop(counting);
+            counting = null;
+            if (notificationLabel.Alive()) notificationLabel.HideValue();
+        }
+        Show(targetValue);
     }
 
     protected override void OnCreated() => Localization.Changed += RefreshText;
 
     protected override void OnDestroyed() => Localization.Changed -= RefreshText;
 
-    /// <summary>Finishes a count that was interrupted when the label was disabled.</summary>
+    /// <summary>Finishes a count that was interrupted when the label was hidden.</summary>
     protected override void OnEnabled()
     {
-        if (!isUpdating) return;
-
-        isUpdating = false;
-        StopAll();
-        SetTargetValue();
-        if (notificationLabel.Alive()) notificationLabel.HideValue();
+        if (counting is not null) SetTargetValue();
     }
 
-    IEnumerator Count()
+    IEnumerator Count(long from)
     {
-        isUpdating = true;
-        while (elapsedTime < duration)
+        var elapsed = -delay;
+        while (elapsed < duration)
         {
-            currentValue = startingValue + GetChange();
-            UpdateText();
-            elapsedTime += Time.Delta;
+            Show(from + GetChange(elapsed, targetValue - from));
+            elapsed += Time.Delta;
             yield return null;
         }
 
         if (notificationLabel.Alive()) notificationLabel.HideValue();
         yield return null;
-        SetTargetValue();
-        isUpdating = false;
+        counting = null;
+        Show(targetValue);
     }
 
-    /// <summary>Returns how far the number has changed since the start of the count.</summary>
-    long GetChange()
+    /// <summary>Returns the part of the whole change that is due after the elapsed time.</summary>
+    long GetChange(float elapsed, long wholeChange)
     {
-        var seconds = startsImmediately ? Math.Min(elapsedTime + Time.Delta, duration) : elapsedTime;
+        var seconds = startsImmediately ? Math.Min(elapsed + Time.Delta, duration) : elapsed;
         var progress = Math.Max(seconds, 0) / duration;
-        var change = (double)progress * (targetValue - startingValue);
+        var change = (double)progress * wholeChange;
         if (!startsImmediately) return (long)Math.Floor(change);
 
         // Round away from zero, so that the number already changes in the first frame.
         return Math.Sign(change) * (long)Math.Ceiling(Math.Abs(change));
     }
 
-    void UpdateText()
+    void Show(long value)
     {
-        if (previousValue == currentValue) return;
+        if (shownValue == value) return;
 
+        var isFirst = shownValue is null;
+        shownValue = value;
         Write();
-        var isFirst = previousValue is null;
-        previousValue = currentValue;
         if (!isFirst) onValueChanged.Invoke();
     }
 
     void Write()
     {
         var culture = Localization.Current.Culture;
-        var text = currentValue.ToString(useCommaSeparatorFormat ? "n0" : "d", culture);
+        var text = DisplayedNumber.ToString(useCommaSeparatorFormat ? "n0" : "d", culture);
         if (monospaceFont)
         {
             var separator = culture.NumberFormat.NumberGroupSeparator;
@@ -139,7 +134,7 @@ public sealed class CorvantisValueLabel : Component
 
     void RefreshText()
     {
-        if (previousValue is not null) Write();
+        if (shownValue is not null) Write();
     }
 
     static string Cell(float width) => string.Create(CultureInfo.InvariantCulture, $"<mspace={width}em>");
