@@ -45,7 +45,7 @@ public sealed class TooltipTests : PageTest
             Box("First").Size(40, 40).Pin(Align.Left, 100).Get(out Rectangle first),
             Box("Second").Size(40, 40).Pin(Align.BottomRight, 100, 100).Get(out Rectangle second),
             TooltipTutorial.Build().Get(out TooltipTutorial hint));
-        var hand = hint.hand!;
+        var hand = hint.hand;
 
         Host.Frame();
         Assert.False(hand.Object.ActiveSelf);
@@ -71,6 +71,6 @@ public sealed class TooltipTests : PageTest
             InputFeed.Release();
         }
 
-        string Words() => hint.tooltip!.Object.GetInChildren<TextLabel>(withInactive: true)!.Text;
+        string Words() => hint.tooltip.Object.GetInChildren<TextLabel>(withInactive: true)!.Text;
     }
 }

@@ -10,11 +10,11 @@ public partial class TooltipTutorial
         var root = Box("Hint").Fill()
             .Add(out TooltipTutorial hint)
             .Add(out TooltipTutorialAnimation animation)
-            .Get(out hint.boundsArea);
+            .Get(out animation.boundsArea);
         hint.animation = animation;
 
         var text = Text("").Add(out animation.tooltipLocalize);
-        var marginArea = TooltipPositioner.BuildMarginArea().Get(out hint.tooltipBody);
+        var marginArea = TooltipPositioner.BuildMarginArea().Get(out animation.tooltip);
         var bubble = Card("Bubble").AsColumn(around: 36).Pin(Align.Bottom, 0, 96).Get(out hint.tooltip);
         bubble.With(text, marginArea);
 
@@ -24,10 +24,7 @@ public partial class TooltipTutorial
         hint.tutorialIsActiveUIState = new() { { Bool.False }, { Bool.True, pointer } };
 
         animation.hand = hint.hand;
-        // In the animation, the body is what moves, and the tooltip is the area to keep within the bounds.
         animation.tooltipBody = hint.tooltip;
-        animation.tooltip = hint.tooltipBody;
-        animation.boundsArea = hint.boundsArea;
         animation.rotateEase = press;
 
         return root.With(pointer);

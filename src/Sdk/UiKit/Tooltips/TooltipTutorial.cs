@@ -5,20 +5,12 @@ using System.Numerics;
 /// </summary>
 public partial class TooltipTutorial : Component
 {
-    public TooltipTutorialAnimation? animation;
-    public Rectangle? hand;
-    public Rectangle? tooltip;
-    public Rectangle? tooltipBody;
-    public Rectangle? boundsArea;
+    public TooltipTutorialAnimation animation = null!;
+    public Rectangle hand = null!;
+    public Rectangle tooltip = null!;
     public UIStateBool tutorialIsActiveUIState = new();
 
-    Vector2 initialTooltipPosition;
-
-    protected override void OnEnabled()
-    {
-        initialTooltipPosition = tooltip!.AnchoredPosition;
-        SetActiveState(false);
-    }
+    protected override void OnEnabled() => SetActiveState(false);
 
     protected override void OnFrame()
     {
@@ -28,7 +20,8 @@ public partial class TooltipTutorial : Component
     public void ShowTutorial(TooltipTutorialData data)
     {
         SetActiveState(true);
-        foreach (var step in data.Steps) animation!.AddAnimationStep(step.TargetRectTransform, step.LocalizationKey);
+        animation.Clear();
+        foreach (var step in data.Steps) animation.AddAnimationStep(step.TargetRectTransform, step.LocalizationKey);
     }
 
     public void SetActiveState(bool active) => tutorialIsActiveUIState.SetState(active);
@@ -41,8 +34,8 @@ public partial class TooltipTutorial : Component
 
     public void SetWorldPosition(float x, float y)
     {
-        hand!.WorldPosition = new(x, y, 0);
-        UIHelpers.ClampTransformXToBounds(tooltip!, boundsArea!, tooltipBody!, hand, initialTooltipPosition);
+        hand.WorldPosition = new(x, y, 0);
+        animation.KeepInside();
     }
 
     public Vector2 ConvertPixelToWorld(float x, float y) =>

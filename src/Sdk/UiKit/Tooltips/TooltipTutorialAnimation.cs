@@ -15,8 +15,9 @@ public class TooltipTutorialAnimation : Component
     public int loopSequence = 3;
     public Rectangle? handIcon;
     public Rectangle? hand;
-    /// <summary>The body is moved sideways to keep the tooltip within the bounds.</summary>
+    /// <summary>The speech bubble, which is moved sideways to keep <see cref="tooltip"/> within the bounds.</summary>
     public Rectangle? tooltipBody;
+    /// <summary>The area of the speech bubble and a margin around it.</summary>
     public Rectangle? tooltip;
     public Rectangle? boundsArea;
     public Localized? tooltipLocalize;
@@ -30,7 +31,6 @@ public class TooltipTutorialAnimation : Component
 
     Sequence? sequence;
     Rectangle? pointedAt;
-    bool hasStarted;
     Vector2 initialTooltipPosition;
     Vector3 from;
 
@@ -41,17 +41,19 @@ public class TooltipTutorialAnimation : Component
     }
 
     /// <summary>
-    /// Adds a step to the sequence, or starts a new sequence if the current one is already playing or has ended.
+    /// Adds a step to the sequence, which starts in the next frame. Call <see cref="Clear"/> before the first step of a
+    /// new sequence.
     /// </summary>
     public void AddAnimationStep(Rectangle target, string key)
     {
-        if (sequence is null || hasStarted)
+        if (sequence is null)
         {
-            Begin();
+            sequence = Tweens.Sequence(this);
+            sequence.Loops(loopSequence).OnUpdate(_ => KeepInside());
             ShowText(key);
         }
 
-        sequence!.Call(() => StartMoveTo(target))
+        sequence.Call(() => StartMoveTo(target))
             .Append(Move())
             .Join(Tweens.MoveLocalX(tooltip!, 0, moveDuration))
             .Call(() => ShowText(key))
@@ -62,6 +64,17 @@ public class TooltipTutorialAnimation : Component
             .Pause(delayBetweenLoops);
     }
 
+    /// <summary>Stops the hand and removes all steps.</summary>
+    public void Clear()
+    {
+        sequence?.Kill();
+        sequence = null;
+    }
+
+    /// <summary>Places the speech bubble at the hand, shifted sideways if it would leave the screen.</summary>
+    internal void KeepInside() =>
+        UIHelpers.ClampTransformXToBounds(tooltipBody!, boundsArea!, tooltip!, hand!, initialTooltipPosition);
+
     /// <summary>Moves the hand back to its target, whose position changes when the window is resized.</summary>
     protected override void OnRectangleChanged()
     {
@@ -69,14 +82,6 @@ public class TooltipTutorialAnimation : Component
 
         hand!.WorldPosition = pointedAt.WorldCenter;
         KeepInside();
-    }
-
-    void Begin()
-    {
-        sequence?.Kill();
-        hasStarted = false;
-        sequence = Tweens.Sequence(this);
-        sequence.Loops(loopSequence).OnStart(() => hasStarted = true).OnUpdate(_ => KeepInside());
     }
 
     void StartMoveTo(Rectangle target)
@@ -108,7 +113,4 @@ public class TooltipTutorialAnimation : Component
         var tap = Tweens.Rotate(handIcon!, rotationAmount.Z, tapDuration).Loops(tapAmount);
         return rotateEase is null ? tap : tap.Ease(rotateEase);
     }
-
-    void KeepInside() =>
-        UIHelpers.ClampTransformXToBounds(tooltipBody!, boundsArea!, tooltip!, hand!, initialTooltipPosition);
 }
