@@ -14,9 +14,8 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
     public SceneObject? yesButton;
     public SceneObject? noButton;
 
-    Action? yesAction;
-    Action? noAction;
-    Action? closeAction;
+    /// <summary>The answer that counts if the popup closes now.</summary>
+    bool isYes;
 
     public override void OnScreenLoading()
     {
@@ -24,14 +23,17 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
         FillTexts();
         Localization.Changed += FillTexts;
 
-        var intent = Intent!;
-        if (noButton.Alive()) noButton.SetActive(intent.HasNoButton);
-        yesAction = () => Answer(true, intent.YesButtonAction);
-        noAction = () => Answer(false, intent.NoButtonAction);
-        closeAction = intent.HasNoButton ? noAction : yesAction;
+        var hasNoButton = Intent!.HasNoButton;
+        if (noButton.Alive()) noButton.SetActive(hasNoButton);
+        isYes = !hasNoButton;
     }
 
-    public override void OnClose() => closeAction?.Invoke();
+    public override void OnClose()
+    {
+        closeTaskResult = isYes;
+        var action = isYes ? Intent?.YesButtonAction : Intent?.NoButtonAction;
+        action?.Invoke();
+    }
 
     /// <summary>
     /// Unsubscribes here because <see cref="OnClose"/> is not called when the whole scene is destroyed.
@@ -42,20 +44,14 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
 
     public void YesButtonClicked()
     {
-        closeAction = yesAction;
+        isYes = true;
         Close();
     }
 
     public void NoButtonClicked()
     {
-        closeAction = noAction;
+        isYes = false;
         Close();
-    }
-
-    void Answer(bool yes, Action? action)
-    {
-        closeTaskResult = yes;
-        action?.Invoke();
     }
 
     void FillTexts()
