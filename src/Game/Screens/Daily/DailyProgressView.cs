@@ -36,8 +36,9 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     IWidgetDateProvider widgetDateProvider = new DefaultWidgetDateProvider();
     GemSlot[] slots = [];
     int shownDays;
-    Task barAnimation = Task.CompletedTask;
-    bool isGemFlying;
+    Tween? barAnimation;
+    /// <summary>The index of the gem that is flying to the bar, if any.</summary>
+    int? flyingGem;
 
     /// <summary>The first day of the month whose progress the bar shows.</summary>
     public DateTime ProgressbarDate { get; private set; }
@@ -63,7 +64,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public void SetInitialView()
     {
         var month = widgetDateProvider.WidgetDate.FirstDayOfMonth();
-        if (ProgressbarDate == month || isGemFlying) return;
+        if (ProgressbarDate == month || flyingGem is not null) return;
 
         ProgressbarDate = month;
         Tweens.Kill(slider, complete: true);
@@ -89,7 +90,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Waits for any running animation, then starts to animate the bar to the current progress.</summary>
     public async Task SetViewWithProgress()
     {
-        while (!barAnimation.IsCompleted) await barAnimation;
+        while (barAnimation is { IsActive: true }) await Time.NextFrame();
         if (!this.Alive()) return;
 
         SetInitialView();
@@ -99,7 +100,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
         shownDays = days;
         ShowDays();
-        barAnimation = GrowBar();
+        var target = GetPositionOfDay(days, GemDays);
+        barAnimation = Tweens.Value(slider, () => slider.Value, SetBar, target, animationDuration);
     }
 
     /// <summary>
@@ -131,15 +133,16 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Animates the bar while the gem is flying.</summary>
     public void OnFlyStart()
     {
-        isGemFlying = true;
+        flyingGem = CollectedGem;
         TaskExtensions.RunTask(SetViewWithProgress);
     }
 
     public void OnFlyFinished()
     {
-        isGemFlying = false;
-        var gem = CollectedGem;
-        if (slots[gem].Gem is null) ShowGem(gem).AwardGem();
+        if (flyingGem is not { } gem) return;   // the gem's shadow, which flies too, has already arrived
+
+        flyingGem = null;
+        ShowGem(gem).AwardGem();
     }
 
     GemSlot CreateSlot(int index, int gemDay)
@@ -178,15 +181,6 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         currentDayLabel["NUM"] = shownDays.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Animates the bar to the shown number of days. The task ends with the animation.</summary>
-    Task GrowBar()
-    {
-        var animation = new TaskCompletionSource();
-        var target = GetPositionOfDay(shownDays, GemDays);
-        Tweens.Value(slider, () => slider.Value, SetBar, target, animationDuration).OnComplete(animation.SetResult);
-        return animation.Task;
-    }
-
     void SetBar(float value)
     {
         slider.Value = value;
@@ -198,13 +192,10 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         var gemDays = GemDays;
         for (var i = 0; i < slots.Length; i++)
         {
-            if (slots[i].Gem is not null || shownDays < gemDays[i]) continue;
+            if (slots[i].Gem is not null || i == flyingGem || shownDays < gemDays[i]) continue;
 
             var isReached = slider.Value >= PositionOfSlot(i) - HalfSlotWidth;
-            if (!isReached) continue;
-
-            var isStillFlying = isGemFlying && i == CollectedGem;
-            if (!isStillFlying) ShowGem(i).AwardGem();
+            if (isReached) ShowGem(i).AwardGem();
         }
     }
 }

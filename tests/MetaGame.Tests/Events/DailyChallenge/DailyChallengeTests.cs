@@ -249,6 +249,21 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
+    public void Closing_the_tab_ends_calls_that_are_waiting_for_its_progress_bar()
+    {
+        OpenTab();
+        var progress = Tab.progressView;
+        Challenges.CompleteChallenge(new DateTime(2026, 6, 2));
+        _ = progress.Execute();
+        var next = progress.Execute();
+        Assert.False(next.IsCompleted);
+
+        progress.Object.Destroy();
+        Host.Run(2);
+        Assert.True(next.IsCompletedSuccessfully);
+    }
+
+    [Fact]
     public void An_uncollected_gem_is_offered_again_at_the_next_visit()
     {
         Start();
