@@ -26,9 +26,6 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     IAnalytics analytics = null!;
     IZorvaneNavigation navigation = null!;
 
-    Objective? objective;
-    Objective? previousObjective;
-    Objective? lastDisplayedObjective;
     PlantProgressView? plantProgressView;
     int[]? shownTargets;
     int nextUpdate = 1;
@@ -39,6 +36,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     public event Action? Changed;
 
     public CollectionEventWidgetStateType State { get; private set; }
+    /// <summary>The objective whose plant is shown: the active one or, if there is none, the last one.</summary>
+    public Objective? DisplayedObjective { get; private set; }
 
     [Inject]
     void Construct(
@@ -68,53 +67,47 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 
     public override void Refresh()
     {
-        objective = events.GetFirstAvailableOrScheduledObjective();
-        previousObjective = events.GetPreviousObjective(objective);
-        var previousState = State;
-        State = GetStateUsingTimeConstraint();
+        var objective = events.GetFirstAvailableOrScheduledObjective();
+        var isActive = events.IsObjectiveActive(objective);
+        var displayed = isActive ? objective : events.GetPreviousObjective(objective);
+        var state = GetState(objective, displayed);
 
-        var displayed = State == CollectionEventWidgetStateType.Active ? objective : previousObjective;
-        var displayedEvent = displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId);
-        var isEnabled = evaluator.IsCollectionWidgetEnabledFromConfig(LobbyType, displayedEvent);
-        if (!isEnabled) State = CollectionEventWidgetStateType.Off;
+        var isChanged = displayed != DisplayedObjective || state != State;
+        State = state;
+        shownState.SetState(state != CollectionEventWidgetStateType.Off);
+        if (state == CollectionEventWidgetStateType.Off) return;
 
-        shownState.SetState(State != CollectionEventWidgetStateType.Off);
-        if (State == CollectionEventWidgetStateType.Off) return;
-
-        ShowTime();
+        ShowTime(objective, isActive);
         ShowProgress(displayed);
         if (displayed is not null) ShowPlant(displayed);
         ShowState();
-        if (State == CollectionEventWidgetStateType.Active) events.SeeAvailableEventAndObjective();
+        if (isActive) events.SeeAvailableEventAndObjective();
 
-        var isChanged = displayed != lastDisplayedObjective || State != previousState;
-        lastDisplayedObjective = displayed;
+        DisplayedObjective = displayed;
         if (isChanged) Changed?.Invoke();
     }
 
-    CollectionEventWidgetStateType GetStateUsingTimeConstraint()
+    CollectionEventWidgetStateType GetState(Objective? objective, Objective? displayed)
     {
-        if (!events.HasAnyEvents) return CollectionEventWidgetStateType.Off;
+        var displayedEvent = displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId);
+        var isEnabled = evaluator.IsCollectionWidgetEnabledFromConfig(LobbyType, displayedEvent);
+        if (!events.HasAnyEvents || !isEnabled) return CollectionEventWidgetStateType.Off;
 
-        var state = events.GetObjectiveState(objective);
-        if (state == CollectEventState.Active) return CollectionEventWidgetStateType.Active;
+        if (events.IsObjectiveActive(objective)) return CollectionEventWidgetStateType.Active;
 
-        if (previousObjective is { IsCompleted: true } && events.IsObjectiveActive(previousObjective))
-        {
-            return CollectionEventWidgetStateType.Completed;
-        }
+        var hasCompletedCurrent = displayed is { IsCompleted: true } && events.IsObjectiveActive(displayed);
+        if (hasCompletedCurrent) return CollectionEventWidgetStateType.Completed;
 
-        return state == CollectEventState.Scheduled
-            ? CollectionEventWidgetStateType.Scheduled
-            : CollectionEventWidgetStateType.NotScheduled;
+        return objective is null
+            ? CollectionEventWidgetStateType.NotScheduled
+            : CollectionEventWidgetStateType.Scheduled;
     }
 
     /// <summary>
     /// Shows the time left for the active objective, or until the next one starts. Hidden if that time is unknown.
     /// </summary>
-    void ShowTime()
+    void ShowTime(Objective? objective, bool isActive)
     {
-        var isActive = State == CollectionEventWidgetStateType.Active;
         var target = (isActive ? objective?.EndDate : objective?.StartDate) ?? DateTime.MaxValue;
         var isKnown = target.Year < DateTime.MaxValue.Year;
 
@@ -143,7 +136,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     /// <summary>Shows the objective's plant, replacing the current one only if the objective has changed.</summary>
     void ShowPlant(Objective displayed)
     {
-        if (displayed.ObjectiveId != lastDisplayedObjective?.ObjectiveId)
+        if (displayed.ObjectiveId != DisplayedObjective?.ObjectiveId)
         {
             plantProgressView = PlantProgressView.Place(assets, displayed, plantHolder);
             ZorvaneLogger.Log(

@@ -20,7 +20,7 @@ public sealed partial class PlantRoomScreen
             .Pin(Align.Center, 0, -520).Get(out screen.plant);
         var playButton = MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -742)
             .Get(out screen.playButton).OnClick(screen, static s => s.OnClickPlayGameButton());
-        screen.screenWidgets = [screen.plant, screen.shelf];
+        screen.screenWidgets = [screen.plant];
 
         var backButton = RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60)
             .OnClick(screen, static s => s.OnBackButton());

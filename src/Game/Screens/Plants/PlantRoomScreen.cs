@@ -46,7 +46,7 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     void UpdateRoom()
     {
         playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();
-        shelf.Refresh();
+        shelf.Refresh(plant.DisplayedObjective);
     }
 
     public void OnClickInfoButton()

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
 /// <summary>Shows the player's most recent earlier plants, one on each shelf.</summary>
-public sealed class PlantShelf : LobbyScreenWidget
+public sealed class PlantShelf : Component
 {
     /// <summary>The shelves, each with space for one plant. Empty shelves are hidden.</summary>
     public SceneObject[] places = [];
@@ -16,11 +16,11 @@ public sealed class PlantShelf : LobbyScreenWidget
         this.assets = assets;
     }
 
-    public override void Refresh()
+    /// <param name="current">The objective whose plant is not on a shelf, because the room shows it separately.</param>
+    public void Refresh(Objective? current)
     {
-        var shown = events.GetFirstAvailableObjective() ?? events.GetPreviousObjective(objective: null);
         var grown = events.GetStartedObjectives()
-            .Where(objective => objective != shown && objective.CompletedStepsCount > 0)
+            .Where(objective => objective != current && objective.CompletedStepsCount > 0)
             .Reverse()
             .Take(places.Length)
             .ToArray();
