@@ -21,9 +21,8 @@ public sealed class ProgressionEventNavigation : Component
 
     /// <summary>The glow that invites the player to the journey.</summary>
     public SceneObject glowAvailable = null!;
-    /// <summary>All possible tabs, in the order of their buttons.</summary>
-    public LobbyScreen[] tabs = [];
-    public SceneObject[] buttons = [];
+    /// <summary>The buttons of all possible tabs. Those of unavailable tabs are hidden.</summary>
+    public Dictionary<LobbyScreen, SceneObject> buttons = [];
     /// <summary>The tab whose screen contains this bar.</summary>
     public LobbyScreen current;
     public CanvasGroup canvasGroup = null!;
@@ -48,19 +47,17 @@ public sealed class ProgressionEventNavigation : Component
         var daily = BuildTab(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton());
         var missions = BuildMissionsTab(navigation);
 
-        navigation.tabs =
-        [
-            LobbyScreen.Home,
-            LobbyScreen.ProgressionEvent,
-            LobbyScreen.Classic,
-            LobbyScreen.Daily,
-            LobbyScreen.Missions,
-        ];
-        navigation.buttons = [home, journey, classic, daily, missions];
+        navigation.buttons = new()
+        {
+            [LobbyScreen.Home] = home,
+            [LobbyScreen.ProgressionEvent] = journey,
+            [LobbyScreen.Classic] = classic,
+            [LobbyScreen.Daily] = daily,
+            [LobbyScreen.Missions] = missions,
+        };
         navigation.current = current;
-        var currentButton = navigation.buttons[Array.IndexOf(navigation.tabs, current)];
-        currentButton.Get<TabFace>()!.IsSelected = true;
-        return bar.With(navigation.buttons);
+        navigation.buttons[current].Get<TabFace>()!.IsSelected = true;
+        return bar.With(home, journey, classic, daily, missions);
     }
 
     static SceneObject BuildMissionsTab(ProgressionEventNavigation navigation)
@@ -97,8 +94,8 @@ public sealed class ProgressionEventNavigation : Component
 
     protected override void OnFirstFrame()
     {
+        ShowAvailableTabs();
         UpdateJourneyGlow();
-        for (var i = 0; i < tabs.Length; i++) buttons[i].SetActive(IsAvailable(tabs[i]));
 
         // Fade in only if the previous screen had no tab bar.
         if (lastVisibleFrame < Time.Frame - 1) Tweens.Fade(canvasGroup, 1, FadeInSeconds).From(0);
@@ -116,34 +113,35 @@ public sealed class ProgressionEventNavigation : Component
             return;
         }
 
-        for (var i = 0; i < tabs.Length; i++)
+        foreach (var (tab, button) in buttons)
         {
-            var isNext = tabs[i] == nextBar.current;
-            buttons[i].Get<TabFace>()!.Select(isNext, HighlightSeconds);
+            button.Get<TabFace>()!.Select(tab == nextBar.current, HighlightSeconds);
         }
     }
 
     protected override void OnLateFrame() => lastVisibleFrame = Time.Frame;
 
-    protected override void OnEnabled()
-    {
-        Run(WatchJourney());
-        Run(WaitForMissions());
-    }
+    protected override void OnEnabled() => Run(UpdateEverySecond());
 
     /// <summary>
-    /// Checks every second whether the journey's button should glow, until it does. Not needed on the journey's own
-    /// tab.
+    /// Updates the buttons while the bar is visible, because the missions may load and a journey may begin only after
+    /// the lobby has opened. Once the journey's button glows, it does so until the bar is hidden.
     /// </summary>
-    IEnumerator WatchJourney()
+    IEnumerator UpdateEverySecond()
     {
         yield return null;
         UpdateJourneyGlow();
-        while (!glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent)
+        while (true)
         {
             yield return Wait.Seconds(1);
-            UpdateJourneyGlow();
+            ShowAvailableTabs();
+            if (!glowAvailable.ActiveSelf) UpdateJourneyGlow();
         }
+    }
+
+    void ShowAvailableTabs()
+    {
+        foreach (var (tab, button) in buttons) button.SetActive(IsAvailable(tab));
     }
 
     void UpdateJourneyGlow()
@@ -156,20 +154,6 @@ public sealed class ProgressionEventNavigation : Component
     {
         if (!LobbyTabs.Has(tab)) return false;
         return tab != LobbyScreen.Missions || missions.Value!.MissionsEnabled;
-    }
-
-    /// <summary>
-    /// Shows the missions tab once missions are available, which may only be the case after the lobby has opened.
-    /// </summary>
-    IEnumerator WaitForMissions()
-    {
-        yield return null;
-        var button = buttons[Array.IndexOf(tabs, LobbyScreen.Missions)];
-        while (!button.ActiveSelf && LobbyTabs.Has(LobbyScreen.Missions))
-        {
-            button.SetActive(missions.Value!.MissionsEnabled);
-            yield return Wait.Seconds(1);
-        }
     }
 
     /// <summary>Opens a tab, unless it is already shown.</summary>
