@@ -30,9 +30,8 @@ public sealed class ScreensInstaller : AreaInstaller
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         DebugNavigationOpenScreen.BindScreen<HomeScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
 
-        Templates.Register<ClassicScreen>("ClassicScreen", ClassicScreen.Build);
-        Resources.Register(LobbyScreenTemplateProvider.ResourceName, JourneyLobbyTemplates.CreateProvider);
-        JourneyLobbyTemplates.Register<ClassicScreen>(LobbyScreen.Classic, ClassicScreen.Build);
+        Resources.Register(LobbyScreenTemplateProvider.ResourceName, LobbyTabTemplates.CreateProvider);
+        LobbyTabTemplates.Register<ClassicScreen>(LobbyScreen.Classic, ClassicScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ClassicScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
     }
 

@@ -9,8 +9,7 @@ public sealed class DailyChallengeInstaller : AreaInstaller
     {
         LoadTexts("Daily");
 
-        Templates.Register<DailyScreen>("DailyScreen", DailyScreen.Build);
-        JourneyLobbyTemplates.Register<DailyScreen>(LobbyScreen.Daily, DailyScreen.Build);
+        LobbyTabTemplates.Register<DailyScreen>(LobbyScreen.Daily, DailyScreen.Build);
         DebugNavigationOpenScreen.BindScreen<DailyScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
 
         Templates.Register<DailyCalendarScreen>("DailyCalendarScreen", DailyCalendarScreen.Build);

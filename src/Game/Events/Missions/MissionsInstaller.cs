@@ -7,8 +7,7 @@ public sealed class MissionsInstaller : AreaInstaller
     {
         LoadTexts("Missions");
 
-        Templates.Register<MissionsScreen>("MissionsScreen", MissionsScreen.Build);
-        JourneyLobbyTemplates.Register<MissionsScreen>(LobbyScreen.Missions, MissionsScreen.Build);
+        LobbyTabTemplates.Register<MissionsScreen>(LobbyScreen.Missions, MissionsScreen.Build);
         DebugNavigationOpenScreen.BindScreen<MissionsScreen, EmptyLobbyScreenIntent>(
             DebugMissions.TabIntent, animated: true);
 

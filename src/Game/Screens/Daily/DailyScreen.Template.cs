@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class DailyScreen
 {
-    public static SceneObject Build()
+    public static SceneObject Build(bool hasBackButton)
     {
         var page = RootPage("DailyScreen").Add(out DailyScreen screen);
 
@@ -16,13 +16,8 @@ public sealed partial class DailyScreen
         var gems = Card("Gems").Size(984, 240).Pin(Align.Center, 0, -450).With(progress, days);
         var today = BuildToday(screen).Pin(Align.Center, 0, -666);
 
-        var settingsButton = RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60)
-            .OnClick(screen, static s => s.OpenSettings());
-        var coins = CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby)
-            .Pin(Align.TopRight, Edge, 66);
-
-        page.With(LobbyContent.Build(title).With(calendar, gems, today), settingsButton, coins);
-        ProgressionEventNavigation.Build(LobbyScreen.Daily).SetParent(page);
+        var content = LobbyContent.Build(title).With(calendar, gems, today);
+        screen.AddTabContent(content, hasBackButton);
         // On top of the tabs, because its hand can overlap them.
         TooltipTutorial.Build().Get(out screen.missedDayHint).SetParent(page);
         return page;

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Base class for the screens of the lobby, most of which are tabs.</summary>
-public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen
+public abstract partial class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen
     where TIntent : LobbyScreenIntent<TIntent>
 {
     /// <summary>

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ClassicScreen
 {
-    public static SceneObject Build()
+    public static SceneObject Build(bool hasBackButton)
     {
         var page = RootPage("ClassicScreen").Add(out ClassicScreen screen);
 
@@ -15,15 +15,11 @@ public sealed partial class ClassicScreen
         var scores = BuildScores(screen, best);
         var cards = Column(plants, scores).AsColumn(spacing: 24).Size(984, 484).Pin(Align.Center, 0, -468);
 
-        var settingsButton = RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60)
-            .OnClick(screen, static s => s.OpenSettings());
         var journey = JourneyWidget.BuildButton().Pin(Align.Top, -72, 60).Get(out JourneyWidget journeyWidget);
-        var coins = CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby)
-            .Pin(Align.TopRight, Edge, 66);
         screen.screenWidgets = [screen.classic, journeyWidget, plantsWidget];
 
-        page.With(LobbyContent.Build(title).With(classic, cards), settingsButton, journey, coins);
-        ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
+        var content = LobbyContent.Build(title).With(classic, cards);
+        screen.AddTabContent(content, hasBackButton, journey);
         return page;
     }
 

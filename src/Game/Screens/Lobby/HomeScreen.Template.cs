@@ -18,11 +18,6 @@ public sealed partial class HomeScreen
         var cards = Row(bestScores, classicCard).Named("Cards").AsRow(stretch: true).Size(984, 142)
             .Pin(Align.Center, 0, -660);
 
-        var settingsButton = RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60)
-            .OnClick(screen, static s => s.OpenSettings());
-        var coins = CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby)
-            .Pin(Align.TopRight, Edge, 66);
-
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
         screen.hasRecord = new() { { Bool.True, [.. scores, record] }, { Bool.False, invitation } };
         // While a journey is running, its widget replaces that of the classic game, which is then shown as a small
@@ -34,8 +29,7 @@ public sealed partial class HomeScreen
         };
 
         var content = LobbyContent.Build(Title("Zorvane", Huge)).With(classic, journey, daily, cards);
-        page.With(content, settingsButton, coins);
-        ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
+        screen.AddTabContent(content);
         return page;
     }
 

@@ -7,7 +7,7 @@ public sealed partial class MissionsScreen
     /// <summary>The height of the list, which is between the player's level and the lobby tab bar.</summary>
     const float ListHeight = 1110;
 
-    public static SceneObject Build()
+    public static SceneObject Build(bool hasBackButton)
     {
         var page = RootPage("MissionsScreen").Add(out MissionsScreen screen).Add(out MissionsScreenView view);
         screen.screenView = view;
@@ -25,19 +25,14 @@ public sealed partial class MissionsScreen
         var list = Scroll("List").Size(1080, ListHeight).Pin(Align.Center, 0, -195).AsColumn(spacing: 18, around: 12)
             .With(emptyNote, missions);
 
-        var settingsButton = RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60)
-            .OnClick(screen, static s => s.OpenSettings());
         var helpButton = RoundButton(Icons.Help).Pin(Align.TopLeft, Edge + 120, 60)
             .OnClick(screen, static s => s.OnClickTutorialButton());
-        var coins = CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby)
-            .Pin(Align.TopRight, Edge, 66);
 
         var title = Title("Missions", Huge).Term("Lobby/Tab/Missions");
         var content = LobbyContent.Build(title).With(timerRow, levelCard, list);
-        page.With(content, settingsButton, helpButton, coins);
+        screen.AddTabContent(content, hasBackButton, helpButton);
 
         // These are in front of everything else.
-        ProgressionEventNavigation.Build(LobbyScreen.Missions).SetParent(page);
         MissionsScreenView.BuildStars(view, level).SetParent(page);
         levelUp.SetParent(page);
         return page;
