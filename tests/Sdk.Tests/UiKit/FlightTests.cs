@@ -101,4 +101,20 @@ public sealed class FlightTests : PageTest
             Assert.Equal((round, true, false), (target.Landings, card.flyItem.Alive(), card.flyItem.Object.ActiveSelf));
         }
     }
+
+    [Fact]
+    public void A_copy_still_arrives_if_an_earlier_one_lands_during_its_flight()
+    {
+        Canvas.With(
+            Box("Target").Pin(Align.Top).Add(out Target target),
+            Box("Card").Add(out DirectorFlyItem card).With(Box("Item").Size(50, 50).Add(out card.flyItem)));
+        card.Initialize(target);
+        card.flyItem.animationDuration = 1;
+
+        card.DoFlyTarget();
+        Host.Run(0.5);
+        card.DoFlyTarget();
+        Host.Run(1.3);
+        Assert.Equal(2, target.Landings);
+    }
 }

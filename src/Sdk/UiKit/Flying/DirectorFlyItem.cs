@@ -14,7 +14,8 @@ public sealed class DirectorFlyItem : Component
         flyItemClone = flyItem!.Instantiate(flyItem!.Object.Parent);
         flyItem.Object.SetActive(false);
         flyItemClone.Object.SetActive(true);
-        flyItemClone.StartFlyAnimation(flyTarget, () => DestroyFlyItem(destroyDelay), delay: 0);
+        flyItemClone.destroyDelay = destroyDelay;
+        flyItemClone.StartFlyAnimation(flyTarget, onComplete: null, delay: 0);
     }
 
     /// <summary>Destroys the most recent copy.</summary>
