@@ -45,7 +45,6 @@ public sealed class TextCharacterAnimator : Component
         /// Transparent at first, so that characters with animated colours are invisible until their animation starts.
         /// </summary>
         public Color Color { get; private set; } = Color.Clear;
-        public Tween? Tween { get; set; }
 
         public void Update(float progress)
         {
@@ -67,8 +66,9 @@ public sealed class TextCharacterAnimator : Component
 
     /// <summary>One entry per character, or null for characters that are not visible.</summary>
     readonly List<CharacterState?> characterStates = [];
-    Routine? redrawing;
-    bool isAnimating;
+    Routine? animation;
+
+    bool IsAnimating => animation is { IsRunning: true };
 
     public float GetTotalAnimationDuration()
     {
@@ -94,7 +94,7 @@ public sealed class TextCharacterAnimator : Component
     /// <summary>Starts the animation. Does nothing if it is already running.</summary>
     public void PlayAnimation()
     {
-        if (isAnimating || !textMesh.Alive()) return;
+        if (IsAnimating || !textMesh.Alive()) return;
 
         characterStates.Clear();
         var visibleCount = 0;
@@ -104,21 +104,11 @@ public sealed class TextCharacterAnimator : Component
             characterStates.Add(character.Visible ? Start(visibleCount) : null);
         }
 
-        isAnimating = true;
-        textMesh.BeforeDraw += MoveCharacters;
-        redrawing = Run(Redraw());
+        animation = Run(Redraw());
     }
 
     /// <summary>Stops the animation. The characters return to their normal places.</summary>
-    public void StopAnimation()
-    {
-        if (!isAnimating) return;
-
-        isAnimating = false;
-        Stop(redrawing);
-        foreach (var state in characterStates) state?.Tween!.Kill();
-        if (textMesh.Alive()) textMesh.BeforeDraw -= MoveCharacters;
-    }
+    public void StopAnimation() => Stop(animation);
 
     /// <summary>Restarts the animation with the current text.</summary>
     public void ResetAnimation()
@@ -131,7 +121,7 @@ public sealed class TextCharacterAnimator : Component
     CharacterState Start(int number)
     {
         var state = new CharacterState(transformData);
-        state.Tween = Tweens.Value(this, static () => 0, state.Update, to: 1, tweenSettings.durationPerCharacter)
+        Tweens.Value(this, static () => 0, state.Update, to: 1, tweenSettings.durationPerCharacter)
             .Delay(tweenSettings.delayPerCharacter * number)
             .Ease(tweenSettings.easeCurve)
             .Loops(tweenSettings.numberOfLoops, tweenSettings.loopType);
@@ -146,13 +136,21 @@ public sealed class TextCharacterAnimator : Component
 
     IEnumerator Redraw()
     {
-        var duration = GetTotalAnimationDuration();
-        for (var time = 0f; time < duration; time += Time.Delta)
+        textMesh!.BeforeDraw += MoveCharacters;
+        try
         {
-            textMesh!.Redraw();
-            yield return null;
+            var duration = GetTotalAnimationDuration();
+            for (var time = 0f; time < duration; time += Time.Delta)
+            {
+                textMesh.Redraw();
+                yield return null;
+            }
         }
-        StopAnimation();
+        finally
+        {
+            if (textMesh.Alive()) textMesh.BeforeDraw -= MoveCharacters;
+            Tweens.Kill(this);
+        }
     }
 
     void MoveCharacters(Span<CharacterQuad> characters)
@@ -179,7 +177,7 @@ public sealed class TextCharacterAnimator : Component
     /// <summary>Restarts a running animation once the translated text has been laid out.</summary>
     void OnLanguageChanged()
     {
-        if (!isAnimating) return;
+        if (!IsAnimating) return;
 
         StopAnimation();
         Run(AfterLayout(ResetAnimation));
