@@ -64,12 +64,6 @@ public partial class TimerView : Component
     {
         this.timeTarget = timeTarget;
         this.onTimeEnd = onTimeEnd;
-
-        // Numbers are only set when they change, so those that can be 0 at first have to start as 0.
-        AddParameters(textWeek);
-        AddParameters(textDay, initiallyZero: "DAYS");
-        AddParameters(textHour, initiallyZero: "HOURS");
-        AddParameters(textMinute, initiallyZero: "MINUTES");
         Enabled = true;
     }
 
@@ -89,26 +83,21 @@ public partial class TimerView : Component
         var state = TimerViewState.Of(timeTarget - now);
         timerState.SetState(state.Type);
 
-        UpdateNumber(textWeek, "WEEKS", lastTimeViewState.Weeks, state.Weeks);
-        UpdateNumber(textDay, "DAYS", lastTimeViewState.Days, state.Days);
-        UpdateNumber(textHour, "HOURS", lastTimeViewState.Hours, state.Hours);
-        UpdateNumber(textMinute, "MINUTES", lastTimeViewState.Minutes, state.Minutes);
-        lastTimeViewState = state;
+        if (state != lastTimeViewState)
+        {
+            lastTimeViewState = state;
+            ShowNumber(textWeek, "WEEKS", state.Weeks);
+            ShowNumber(textDay, "DAYS", state.Days);
+            ShowNumber(textHour, "HOURS", state.Hours);
+            ShowNumber(textMinute, "MINUTES", state.Minutes);
+        }
 
         if (state.Type == RemainingTimeType.TimeIsUp) ReportTimeEnd();
     }
 
-    static void AddParameters(TextLabel? text, string? initiallyZero = null)
+    static void ShowNumber(TextLabel? text, string placeholder, int number)
     {
-        if (!text.Alive() || text.Get<TextParameters>() is not null) return;
-        var parameters = text.Object.Add<TextParameters>();
-        if (initiallyZero is not null) parameters[initiallyZero] = "0";
-    }
-
-    static void UpdateNumber(TextLabel? text, string parameter, int shown, int number)
-    {
-        if (number == shown || !text.Alive()) return;
-        text.Get<TextParameters>()![parameter] = number.ToString();
+        if (text.Alive()) text.Object.Require<TextParameters>()[placeholder] = number.ToString();
     }
 
     void ReportTimeEnd()
