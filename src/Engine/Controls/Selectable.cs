@@ -9,7 +9,6 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     static readonly List<Selectable> activeControls = [];
     static int seenHierarchy;
 
-    bool isHeld;
     ControlState shownState;
     Sprite? shownSprite;
     /// <summary>The image's own and its dimmed colour while the control is shown as disabled, otherwise null.</summary>
@@ -57,6 +56,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
     } = new(0.78f, 0.78f, 0.78f, 0.5f);
 
+    /// <summary>Whether the left button was pressed on the control and has not been released yet.</summary>
+    protected bool IsHeld { get; private set; }
+
     /// <summary>Returns whether the control and the canvas groups that apply to it allow interaction.</summary>
     public bool IsInteractable() => Interactable && CanvasGroup.At(Object).Interactable;
 
@@ -65,7 +67,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         get
         {
             if (!IsInteractable()) return ControlState.Disabled;
-            if (isHeld) return PointerRouter.IsOver(Object) ? ControlState.Pressed : ControlState.Highlighted;
+            if (IsHeld) return PointerRouter.IsOver(Object) ? ControlState.Pressed : ControlState.Highlighted;
             if (Focus.Current == this) return ControlState.Selected;
             return PointerRouter.IsOver(Object) ? ControlState.Highlighted : ControlState.Normal;
         }
@@ -75,7 +77,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         if (e.Button is not PointerButton.Left) return;
 
-        isHeld = true;
+        IsHeld = true;
         Focus.Set(this);
         Refresh();
     }
@@ -84,7 +86,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         if (e.Button is not PointerButton.Left) return;
 
-        isHeld = false;
+        IsHeld = false;
         Refresh();
     }
 
@@ -137,7 +139,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     internal void Clear()
     {
-        isHeld = false;
+        IsHeld = false;
         OnStateCleared();
     }
 

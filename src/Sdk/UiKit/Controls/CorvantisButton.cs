@@ -4,7 +4,6 @@ namespace Corvantis.UI;
 public class CorvantisButton : Button
 {
     bool previouslyEnabled;
-    bool pressed;
 
     /// <summary>
     /// Raised when the button becomes interactable (true) or non-interactable (false). May also be raised without a
@@ -24,10 +23,7 @@ public class CorvantisButton : Button
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (e.Button is not PointerButton.Left) return;
-
-        onPointerDown?.Invoke();
-        pressed = true;
+        if (e.Button is PointerButton.Left) onPointerDown?.Invoke();
     }
 
     public override void OnPointerUp(PointerEvent e)
@@ -37,7 +33,6 @@ public class CorvantisButton : Button
 
         onPointerUp?.Invoke();
         FingerMovedOutWhilePressed = false;
-        pressed = false;
     }
 
     protected override void OnStateChanged(ControlState state, bool instant)
@@ -51,12 +46,11 @@ public class CorvantisButton : Button
             onSetInteractable?.Invoke(enabled);
         }
 
-        // A pressed button is only highlighted while the pointer is outside it.
-        var hasFingerMoved = pressed && state is (ControlState.Highlighted or ControlState.Pressed);
-        if (!hasFingerMoved) return;
+        if (!enabled || !IsHeld) return;
 
+        // While a button is held, it is only highlighted if the pointer is outside it.
         var movedOut = state is ControlState.Highlighted;
-        if (movedOut && FingerMovedOutWhilePressed) return;
+        if (movedOut == FingerMovedOutWhilePressed) return;
 
         onFingerMoveOutWhilePressed?.Invoke(movedOut);
         FingerMovedOutWhilePressed = movedOut;
@@ -66,7 +60,6 @@ public class CorvantisButton : Button
     {
         base.OnStateCleared();
         FingerMovedOutWhilePressed = false;
-        pressed = false;
         onClearState?.Invoke();
     }
 }
