@@ -22,16 +22,12 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public int Precision { get => detail; set => Set(ref detail, value); }
     public bool Optimised { get => optimise; set => Set(ref optimise, value); }
 
+    protected override Polyline BakedLine => optimise ? measuredLine : base.BakedLine;
+
     public override void Bake()
     {
         base.Bake();
-        if (!optimise)
-        {
-            BakeEvery(interval);
-            return;
-        }
-
-        for (var i = 0; i < measuredLine.Points.Count; i++) bakedLine.Add(measuredLine.Points[i]);
+        if (!optimise) BakeEvery(interval);
     }
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
@@ -46,7 +42,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         segmentPoints.Clear();
         if (optimise)
         {
-            for (var i = 0; i < bakedLine.Points.Count; i++) segmentPoints.Add(bakedLine.Points[i].AsVector2());
+            for (var i = 0; i < BakedLine.Points.Count; i++) segmentPoints.Add(BakedLine.Points[i].AsVector2());
             return segmentPoints;
         }
 
@@ -68,16 +64,16 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     /// <summary>Returns approximately where the path is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point)
     {
-        if (bakedLine.Points.Count < 2) return 0;
+        if (BakedLine.Points.Count < 2) return 0;
 
         var closest = GetClosestBakedPointIndex(point);
-        return (GetLength(closest) + bakedLine.DistanceFrom(closest, point.AsVector3())) / Length;
+        return (GetLength(closest) + BakedLine.DistanceFrom(closest, point.AsVector3())) / Length;
     }
 
-    public int GetClosestBakedPointIndex(Vector2 point) => bakedLine.ClosestTo(point.AsVector3());
+    public int GetClosestBakedPointIndex(Vector2 point) => BakedLine.ClosestTo(point.AsVector3());
 
     /// <summary>Returns the length of the path up to a baked point.</summary>
-    public float GetLength(int index) => bakedLine.DistanceOf(index);
+    public float GetLength(int index) => BakedLine.DistanceOf(index);
 
     /// <summary>
     /// Returns the point at <paramref name="t"/> on a cubic curve. A handle that equals its end point is ignored. If

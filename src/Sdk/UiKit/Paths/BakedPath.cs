@@ -17,7 +17,10 @@ public abstract class BakedPath<TPlace>
 
     protected readonly List<ControlPoint> controlPoints = [];
     protected readonly Polyline measuredLine = new();
-    protected readonly Polyline bakedLine = new();
+    readonly Polyline sampledLine = new();
+
+    /// <summary>The line through the baked points. By default, these are evenly spaced.</summary>
+    protected virtual Polyline BakedLine => sampledLine;
 
     /// <summary>
     /// The length of the curve. The line through the baked points can be shorter, because it may cut corners.
@@ -58,7 +61,7 @@ public abstract class BakedPath<TPlace>
     public virtual void Bake()
     {
         measuredLine.Clear();
-        bakedLine.Clear();
+        sampledLine.Clear();
         if (controlPoints.Count > 1) Measure();
     }
 
@@ -71,7 +74,7 @@ public abstract class BakedPath<TPlace>
         if (Length <= 0) return;
 
         var pieces = PiecesOf(part: 1, interval);
-        for (var i = 0; i <= pieces; i++) bakedLine.Add(measuredLine.At(Length * i / pieces));
+        for (var i = 0; i <= pieces; i++) sampledLine.Add(measuredLine.At(Length * i / pieces));
     }
 
     /// <summary>
@@ -85,5 +88,5 @@ public abstract class BakedPath<TPlace>
     }
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
-    protected Vector3 PlaceAt(float t) => bakedLine.At(Length * t);
+    protected Vector3 PlaceAt(float t) => BakedLine.At(Length * t);
 }

@@ -16,7 +16,7 @@ public sealed class BezierPath : BakedPath<Vector3>
     /// <summary>Raised after every bake.</summary>
     public event Action? OnChanged;
 
-    public IReadOnlyList<Vector3> BakedPoints => bakedLine.Points;
+    public IReadOnlyList<Vector3> BakedPoints => BakedLine.Points;
 
     public override void Bake()
     {
@@ -82,10 +82,10 @@ public sealed class BezierPath : BakedPath<Vector3>
         if (BakedPoints.Count < 2) return 0;
 
         var closest = GetClosestBakedPointIndex(point);
-        return closest / (BakedPoints.Count - 1f) + bakedLine.DistanceFrom(closest, point) / Length;
+        return closest / (BakedPoints.Count - 1f) + BakedLine.DistanceFrom(closest, point) / Length;
     }
 
-    public int GetClosestBakedPointIndex(Vector3 point) => bakedLine.ClosestTo(point);
+    public int GetClosestBakedPointIndex(Vector3 point) => BakedLine.ClosestTo(point);
 
     public static Vector3 GetBezierInterpolatedPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
         Maths.Bezier(p0, p1, p2, p3, t);
