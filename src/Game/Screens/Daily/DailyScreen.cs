@@ -30,7 +30,6 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     {
         calendarController = new(new(), calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
         calendarView.VisibleMonthChanged += () => isTodaySelected = calendarController.Model.IsSelectedDateToday();
-        RefreshDcElements();
         playButton.Initialize(calendarController, ScreenName());
         base.OnScreenLoaded();
     }
@@ -52,16 +51,19 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         missedDayHint.ShowTutorial(new DcReplayTooltipTutorialData(missedDay.Rectangle, playButton.Rectangle));
     }
 
+    /// <summary>
+    /// Refreshes the calendar as soon as the screen is visible again, because the screen above it is still closing.
+    /// </summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         RefreshDcElements();
     }
 
-    protected override void OnDateChanged()
+    protected override void Refresh()
     {
         RefreshDcElements();
-        base.OnDateChanged();
+        base.Refresh();
     }
 
     /// <summary>Refreshes the calendar. Selects today, unless the player is viewing another month.</summary>

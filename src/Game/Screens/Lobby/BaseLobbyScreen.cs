@@ -82,15 +82,12 @@ public abstract partial class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>
         Refresh();
     }
 
-    /// <summary>Called when the date changes while the screen is loaded.</summary>
-    protected virtual void OnDateChanged() => Refresh();
-
     /// <summary>
     /// Called when the date changes. Does nothing if the screen is not loaded yet or has just been destroyed.
     /// </summary>
     void HandleDateChange()
     {
-        if (this.Alive() && popups is not null) OnDateChanged();
+        if (this.Alive() && popups is not null) Refresh();
     }
 
     /// <summary>Updates the widgets and shows the popups that are due.</summary>
