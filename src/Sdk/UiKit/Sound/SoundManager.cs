@@ -210,6 +210,7 @@ public class SoundManager : Component
         return audioEvents.Find(e => e.GroupId == groupId && e.SoundEffect.Name == soundEffect.Name);
     }
 
+    /// <summary>Fades a sound out while another one interrupts it, or back in afterwards.</summary>
     void FadeOnInterrupt(AudioEvent audioEvent, float volume) =>
         Fade(audioEvent.AudioSource, volume, muteOnInterruptDuration);
 
