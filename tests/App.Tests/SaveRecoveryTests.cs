@@ -280,6 +280,7 @@ public sealed class SaveRecoveryTests : GameTest
 
         var isAllSaved = SpinWait.SpinUntil(static () => !DiskQueue.HasFailedWork, TimeSpan.FromSeconds(10));
         Assert.True(isAllSaved);
+        DiskQueue.Finish();   // newer versions may still be waiting for their turn
         var user = JObject.Parse(File.ReadAllText(PathOf("user_UserData")));
         Assert.Equal(4446, (int)user["value"]!["MaxScore"]!);
         Assert.Equal(4447, (int)JObject.Parse(File.ReadAllText(preferences))["kept"]!);
