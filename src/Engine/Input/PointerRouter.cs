@@ -248,6 +248,10 @@ static class PointerRouter
         }
     }
 
+    /// <summary>
+    /// Returns the nearest object with an active component of type <typeparamref name="T"/>: the given object or one of
+    /// its ancestors.
+    /// </summary>
     static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         for (var o = from; o is not null; o = o.Parent)
