@@ -11,21 +11,23 @@ public sealed class Animator : Component, Animators.IAnimated
     /// <summary>Whether the state and the animated values are kept while the object is inactive.</summary>
     public bool KeepState;
     public float Speed = 1;
-    /// <summary>The weight of the graph's overlay pose, from 0 to 1.</summary>
-    public float OverlayWeight;
+
+    /// <summary>A state of the graph, as played by this animator.</summary>
+    sealed class State(AnimatorGraph.StateDefinition definition, SceneObject root)
+    {
+        public AnimatorGraph.StateDefinition Definition => definition;
+        public ClipRun? Run { get; } = definition.Clip is null ? null : new(definition.Clip, root);
+        public StateBehaviour? Behaviour { get; } = definition.Behaviour?.Invoke();
+    }
 
     /// <summary>The graph for which the fields below are set up.</summary>
     AnimatorGraph? graph;
-    /// <summary>The values of the graph's parameters.</summary>
-    float[] values = [];
-    /// <summary>The clips of the graph's states.</summary>
-    ClipRun?[] runs = [];
-    StateBehaviour?[] behaviours = [];
-    ClipRun? overlay;
-    float appliedOverlayWeight;
+    /// <summary>The values of the graph's parameters, by the hash of their name.</summary>
+    readonly Dictionary<int, float> values = [];
+    State[] states = [];
 
-    /// <summary>The index of the current state, or -1 if the animator has not started.</summary>
-    int state = -1;
+    /// <summary>The current state, or null if the animator has not started.</summary>
+    State? current;
     /// <summary>The value of <see cref="Time.Step"/> when the state was entered.</summary>
     long enteredIn;
     /// <summary>The value of <see cref="Time.Step"/> when the state's end was first shown, or 0 before that.</summary>
@@ -40,18 +42,17 @@ public sealed class Animator : Component, Animators.IAnimated
         {
             if (!IsReady()) return new("", Hash: 0, Length: 0, NormalizedTime: 1, Loop: false);
 
-            var current = graph!.States[HasStarted ? state : graph.EntryState];
-            if (current.Clip is not { } clip)
-            {
-                return new(current.Name, current.Hash, Length: 0, NormalizedTime: 1, Loop: false);
-            }
+            var state = current ?? EntryState;
+            var name = state.Definition.Name;
+            var hash = state.Definition.Hash;
+            if (state.Run is not { } run) return new(name, hash, Length: 0, NormalizedTime: 1, Loop: false);
 
-            var time = HasStarted ? runs[state]!.NormalizedTime : 0;
-            return new(current.Name, current.Hash, clip.Length, time, clip.Loop);
+            var time = current is null ? 0 : run.NormalizedTime;
+            return new(name, hash, run.Clip.Length, time, run.Clip.Loop);
         }
     }
 
-    bool HasStarted => state >= 0;
+    State EntryState => FindState(graph!.EntryState)!;
 
     /// <summary>
     /// Returns the hash that identifies a parameter or state. A name has the same hash in every launch.
@@ -72,19 +73,21 @@ public sealed class Animator : Component, Animators.IAnimated
     public void Trigger(int hash) => Write(hash, 1);
 
     /// <summary>Resets a trigger that no transition has consumed yet, or sets a bool to false.</summary>
-    public void ResetTrigger(int hash)
-    {
-        var parameter = FindParameter(hash);
-        if (parameter < 0) return;
-
-        if (graph!.Parameters[parameter].Kind is AnimatorGraph.Kind.Trigger or AnimatorGraph.Kind.Bool)
-        {
-            values[parameter] = 0;
-        }
-    }
+    public void ResetTrigger(int hash) => Write(hash, 0);
 
     /// <summary>Enters a state immediately and applies the start of its clip.</summary>
-    public void Play(string state) => Play(Hash(state), state);
+    public void Play(string state)
+    {
+        if (!IsReady()) return;
+
+        if (FindState(Hash(state)) is not { } next)
+        {
+            Log.Warning($"The animator of '{Name}' has no state '{state}'");
+            return;
+        }
+        Enter(next);
+        AdvanceState(0);
+    }
 
     /// <summary>
     /// Immediately advances the current state by a number of seconds, making any calls in its clip that become due.
@@ -93,12 +96,13 @@ public sealed class Animator : Component, Animators.IAnimated
     {
         if (!IsReady()) return;
 
-        if (!HasStarted) Enter(graph!.EntryState);
+        if (current is null) Enter(EntryState);
         AdvanceState(seconds);
     }
 
     /// <summary>Returns all state behaviours of a type, in the order of their states.</summary>
-    public IReadOnlyList<T> Behaviours<T>() where T : StateBehaviour => IsReady() ? [.. behaviours.OfType<T>()] : [];
+    public IReadOnlyList<T> Behaviours<T>() where T : StateBehaviour =>
+        IsReady() ? [.. states.Select(static state => state.Behaviour).OfType<T>()] : [];
 
     protected internal override void OnEnabled() => Animators.Register(this);
 
@@ -112,46 +116,30 @@ public sealed class Animator : Component, Animators.IAnimated
     {
         if (!IsReady()) return;
 
-        if (!HasStarted) Enter(graph!.EntryState);
-        // A callback may have restarted the animator.
-        if (!HasStarted) return;
+        if (current is null) Enter(EntryState);
+        // A behaviour may have restarted the animator.
+        if (current is null) return;
 
-        var hasChangedState = TakeTransition() || enteredIn == Time.Step;
-        AdvanceState(hasChangedState ? 0 : seconds * Speed * StateSpeed());
+        var hasChangedState = TakeTransition(current) || enteredIn == Time.Step;
+        AdvanceState(hasChangedState ? 0 : seconds * Speed * StateSpeed(current));
     }
 
     /// <summary>
-    /// Returns whether the animator has a graph. If the graph is new, its parameters and behaviours are set up first.
+    /// Returns whether the animator has a graph. If the graph is new, its parameters and states are set up first.
     /// </summary>
     bool IsReady()
     {
         if (graph == Graph) return graph is not null;
 
+        Graph?.Use();
         Restart();
         graph = Graph;
         if (graph is null) return false;
 
-        graph.Use();
-        values = [.. graph.Parameters.Select(static parameter => parameter.Default)];
-        runs = new ClipRun?[graph.States.Count];
-        overlay = null;
-        behaviours = [.. graph.States.Select(static entry => entry.Behaviour?.Invoke())];
+        values.Clear();
+        foreach (var parameter in graph.Parameters) values.Add(parameter.Hash, parameter.Default);
+        states = [.. graph.States.Select(definition => new State(definition, Object))];
         return true;
-    }
-
-    /// <summary>Looks up the objects that the clips and the overlay pose animate.</summary>
-    void Bind()
-    {
-        for (var i = 0; i < runs.Length; i++)
-        {
-            if (graph!.States[i].Clip is not { } clip) continue;
-            runs[i] ??= new(clip, Object);
-            runs[i]!.Bind();
-        }
-
-        if (graph!.OverlayPose is not { } pose) return;
-        overlay ??= new(pose, Object);
-        overlay.Bind();
     }
 
     /// <summary>
@@ -160,65 +148,71 @@ public sealed class Animator : Component, Animators.IAnimated
     /// </summary>
     void Restart()
     {
-        for (var i = 0; i < values.Length; i++)
-        {
-            if (graph!.Parameters[i].Kind == AnimatorGraph.Kind.Trigger) values[i] = 0;
-        }
-        if (!HasStarted) return;
+        if (graph is null) return;
 
-        RemoveOverlay();
-        foreach (var run in runs)
+        foreach (var parameter in graph.Parameters)
         {
-            run?.Stop();
-            run?.Restore();
+            if (parameter.IsTrigger) values[parameter.Hash] = 0;
+        }
+        if (current is null) return;
+
+        foreach (var state in states)
+        {
+            state.Run?.Stop();
+            state.Run?.Restore();
         }
 
-        var previous = state;
-        state = -1;
+        var previous = current;
+        current = null;
         NotifyExit(previous);
     }
 
-    void Enter(int next)
+    void Enter(State next)
     {
-        var previous = state;
-        var isFirst = previous < 0;
-        if (isFirst) Bind();
-        else runs[previous]?.Stop();
+        var previous = current;
+        if (previous is null) BindClips();
+        else previous.Run?.Stop();
 
-        state = next;
+        current = next;
         enteredIn = Time.Step;
         endedIn = 0;
-        runs[next]?.Start();
+        next.Run?.Start();
 
-        if (!isFirst) NotifyExit(previous);
-        var isStillCurrent = state == next;
+        if (previous is not null) NotifyExit(previous);
+        var isStillCurrent = current == next;
         if (isStillCurrent) NotifyEnter(next);
     }
 
-    void NotifyEnter(int next)
+    /// <summary>Looks up the objects that the clips of all states animate, and stores their values.</summary>
+    void BindClips()
     {
-        try { behaviours[next]?.OnEnter(this, graph!.States[next].Hash); }
+        foreach (var state in states) state.Run?.Bind();
+    }
+
+    void NotifyEnter(State next)
+    {
+        try { next.Behaviour?.OnEnter(this, next.Definition.Hash); }
         catch (Exception e) { Log.Exception(e); }
     }
 
-    void NotifyExit(int previous)
+    void NotifyExit(State previous)
     {
-        try { behaviours[previous]?.OnExit(this, graph!.States[previous].Hash); }
+        try { previous.Behaviour?.OnExit(this, previous.Definition.Hash); }
         catch (Exception e) { Log.Exception(e); }
     }
 
     /// <summary>Takes the first transition that is possible. Returns false if the state is not entered anew.</summary>
-    bool TakeTransition()
+    bool TakeTransition(State from)
     {
-        foreach (var transition in graph!.States[state].Transitions)
+        foreach (var transition in from.Definition.Transitions)
         {
             if (!CanTake(transition)) continue;
 
             var hasTrigger = ResetTriggers(transition);
-            var leadsBack = transition.Target == state;
+            var leadsBack = transition.Target == from.Definition.Hash;
             if (leadsBack && !hasTrigger && !transition.IsAtEnd) return false;
 
-            Enter(transition.Target);
+            Enter(FindState(transition.Target)!);
             return true;
         }
         return false;
@@ -231,9 +225,10 @@ public sealed class Animator : Component, Animators.IAnimated
     bool CanTake(AnimatorGraph.Transition transition)
     {
         if (transition.IsAtEnd) return endedIn > 0 && endedIn < Time.Step;
-        for (var i = 0; i < transition.Conditions.Length; i++)
+
+        foreach (var condition in transition.Conditions)
         {
-            if (!transition.Conditions[i].IsMet(values[transition.Parameters[i]])) return false;
+            if (!condition.IsMet(values[condition.Parameter])) return false;
         }
         return true;
     }
@@ -242,10 +237,10 @@ public sealed class Animator : Component, Animators.IAnimated
     bool ResetTriggers(AnimatorGraph.Transition transition)
     {
         var hasTrigger = false;
-        for (var i = 0; i < transition.Conditions.Length; i++)
+        foreach (var condition in transition.Conditions)
         {
-            if (!transition.Conditions[i].ResetsParameter) continue;
-            values[transition.Parameters[i]] = 0;
+            if (!condition.ResetsParameter) continue;
+            values[condition.Parameter] = 0;
             hasTrigger = true;
         }
         return hasTrigger;
@@ -257,71 +252,33 @@ public sealed class Animator : Component, Animators.IAnimated
     /// </summary>
     void AdvanceState(double seconds)
     {
-        if (!HasStarted) return;
+        var state = current;
+        if (state is null) return;
 
-        var advancedState = state;
-        var run = runs[state];
-        if (run is { IsSettled: false }) RemoveOverlay();
-        var hasWritten = run?.Advance(seconds) == true;
+        var hasWritten = state.Run?.Advance(seconds) == true;
         if (hasWritten) Animators.MarkWritten(Object);
 
-        var isOver = run is null or { IsOver: true };
-        if (state == advancedState && endedIn == 0 && isOver) endedIn = Time.Step;
-        if (HasStarted) ApplyOverlay();
+        var isOver = state.Run is null or { IsOver: true };
+        if (state == current && endedIn == 0 && isOver) endedIn = Time.Step;
     }
 
-    void RemoveOverlay()
+    float StateSpeed(State state) =>
+        state.Definition.SpeedParameter is { } parameter ? values[parameter] : 1;
+
+    State? FindState(int hash)
     {
-        if (appliedOverlayWeight > 0) overlay!.Restore();
-        appliedOverlayWeight = 0;
-    }
-
-    void ApplyOverlay()
-    {
-        if (overlay is null || appliedOverlayWeight == OverlayWeight) return;
-
-        RemoveOverlay();
-        appliedOverlayWeight = OverlayWeight;
-        if (appliedOverlayWeight <= 0) return;
-
-        overlay.Save();
-        overlay.Write(appliedOverlayWeight);
-        Animators.MarkWritten(Object);
-    }
-
-    float StateSpeed()
-    {
-        var parameter = graph!.States[state].SpeedParameter;
-        return parameter < 0 ? 1 : values[parameter];
-    }
-
-    void Play(int hash, string? name)
-    {
-        if (!IsReady()) return;
-
-        var next = graph!.FindState(hash);
-        if (next < 0)
+        foreach (var state in states)
         {
-            Log.Warning($"The animator of '{Name}' has no state '{name ?? hash.ToString()}'");
-            return;
+            if (state.Definition.Hash == hash) return state;
         }
-        Enter(next);
-        AdvanceState(0);
+        return null;
     }
 
     void Write(int hash, float value, string? name = null)
     {
-        var parameter = FindParameter(hash, name);
-        if (parameter >= 0) values[parameter] = value;
-    }
+        if (!IsReady()) return;
 
-    /// <summary>Returns the index of a parameter, or logs a warning and returns -1 if there is none.</summary>
-    int FindParameter(int hash, string? name = null)
-    {
-        if (!IsReady()) return -1;
-
-        var found = graph!.FindParameter(hash);
-        if (found < 0) Log.Warning($"The animator of '{Name}' has no parameter '{name ?? hash.ToString()}'");
-        return found;
+        if (values.ContainsKey(hash)) values[hash] = value;
+        else Log.Warning($"The animator of '{Name}' has no parameter '{name ?? hash.ToString()}'");
     }
 }

@@ -9,44 +9,43 @@ public sealed class AnimatorGraph(string entry) : Asset
     /// <summary>Matches every state when used as the start of a transition in <see cref="Go"/>.</summary>
     public const string Any = "*";
 
-    internal enum Kind { Trigger, Bool, Int, Float }
+    // The hashes below are those of the names, see Animator.Hash.
 
-    internal readonly record struct Parameter(string Name, Kind Kind, float Default);
-
-    internal sealed record StateEntry(
-        string Name, int Hash, Clip? Clip, string? SpeedBy, Func<StateBehaviour>? Behaviour)
+    internal sealed record Parameter(string Name, float Default, bool IsTrigger = false)
     {
-        /// <summary>The index of the parameter that controls the speed, or -1.</summary>
-        public int SpeedParameter = -1;
-        /// <summary>The transitions from this state, in the order they are tried.</summary>
-        public Transition[] Transitions = [];
+        public int Hash { get; } = Animator.Hash(Name);
+    }
+
+    internal sealed record StateDefinition(string Name, Clip? Clip, string? SpeedBy, Func<StateBehaviour>? Behaviour)
+    {
+        public int Hash { get; } = Animator.Hash(Name);
+        /// <summary>The hash of the parameter that controls the speed.</summary>
+        public int? SpeedParameter { get; } = SpeedBy is null ? null : Animator.Hash(SpeedBy);
+        /// <summary>The transitions from this state, in the order they are tried. Set once the graph is in use.</summary>
+        public Transition[] Transitions { get; set; } = [];
     }
 
     internal sealed record Transition(string From, string To, When[] Conditions)
     {
-        /// <summary>The index of the state that the transition leads to.</summary>
-        public int Target;
-        /// <summary>The index of the parameter that each condition checks.</summary>
-        public int[] Parameters = [];
+        /// <summary>The hash of the state that the transition leads to.</summary>
+        public int Target { get; } = Animator.Hash(To);
         public bool IsAtEnd => Conditions.Length == 0;
     }
 
     readonly List<Parameter> parameters = [];
-    readonly List<StateEntry> states = [];
+    readonly List<StateDefinition> states = [];
     readonly List<Transition> transitions = [];
-    readonly Dictionary<int, int> parametersByHash = [];
-    readonly Dictionary<int, int> statesByHash = [];
     bool isUsed;
 
     internal IReadOnlyList<Parameter> Parameters => parameters;
-    internal IReadOnlyList<StateEntry> States => states;
-    internal Clip? OverlayPose { get; private set; }
-    internal int EntryState => FindState(Animator.Hash(entry));
+    internal IReadOnlyList<StateDefinition> States => states;
+    /// <summary>The hash of the entry state.</summary>
+    internal int EntryState { get; } = Animator.Hash(entry);
 
-    public AnimatorGraph Trigger(string name) => Add(new(name, Kind.Trigger, 0));
-    public AnimatorGraph Bool(string name, bool value = false) => Add(new(name, Kind.Bool, value ? 1 : 0));
-    public AnimatorGraph Int(string name, int value = 0) => Add(new(name, Kind.Int, value));
-    public AnimatorGraph Float(string name, float value = 1) => Add(new(name, Kind.Float, value));
+    public AnimatorGraph Trigger(string name) => Add(new(name, Default: 0, IsTrigger: true));
+    public AnimatorGraph Bool(string name, bool value = false) => Add(new(name, value ? 1 : 0));
+    public AnimatorGraph Int(string name, int value = 0) => Add(new(name, value));
+    public AnimatorGraph Float(string name, float value = 1) => Add(new(name, value));
 
     /// <summary>
     /// Adds a state. The speed of its clip can be controlled by a float parameter. A state without a clip counts as
@@ -56,12 +55,8 @@ public sealed class AnimatorGraph(string entry) : Asset
         string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null)
     {
         RequireUnused();
-        var hash = Animator.Hash(name);
-        if (!statesByHash.TryAdd(hash, states.Count))
-        {
-            throw new ArgumentException($"The graph already has a state '{name}'", nameof(name));
-        }
-        states.Add(new(name, hash, clip, speedBy, behaviour));
+        if (HasState(name)) throw new ArgumentException($"The graph already has a state '{name}'", nameof(name));
+        states.Add(new(name, clip, speedBy, behaviour));
         return this;
     }
 
@@ -78,20 +73,7 @@ public sealed class AnimatorGraph(string entry) : Asset
         return this;
     }
 
-    /// <summary>
-    /// Sets a pose that is blended over the states with the weight <see cref="Animator.OverlayWeight"/>.
-    /// </summary>
-    public AnimatorGraph Overlay(Clip pose)
-    {
-        RequireUnused();
-        OverlayPose = pose;
-        return this;
-    }
-
-    internal int FindParameter(int hash) => parametersByHash.GetValueOrDefault(hash, -1);
-    internal int FindState(int hash) => statesByHash.GetValueOrDefault(hash, -1);
-
-    /// <summary>Resolves all names when the graph is first used. Throws if any of them does not exist.</summary>
+    /// <summary>Prepares the graph when it is first used. Throws if it refers to a name that does not exist.</summary>
     internal void Use()
     {
         if (isUsed) return;
@@ -100,12 +82,12 @@ public sealed class AnimatorGraph(string entry) : Asset
         foreach (var transition in transitions)
         {
             if (transition.From != Any) RequireState(transition.From);
-            transition.Target = RequireState(transition.To);
-            transition.Parameters = [.. transition.Conditions.Select(when => RequireParameter(when.Parameter))];
+            RequireState(transition.To);
+            foreach (var condition in transition.Conditions) RequireParameter(condition.ParameterName);
         }
         foreach (var state in states)
         {
-            if (state.SpeedBy is not null) state.SpeedParameter = RequireParameter(state.SpeedBy);
+            if (state.SpeedBy is not null) RequireParameter(state.SpeedBy);
             state.Transitions = [.. TransitionsFrom(Any), .. TransitionsFrom(state.Name)];
         }
         isUsed = true;
@@ -116,7 +98,7 @@ public sealed class AnimatorGraph(string entry) : Asset
     AnimatorGraph Add(Parameter parameter)
     {
         RequireUnused();
-        if (!parametersByHash.TryAdd(Animator.Hash(parameter.Name), parameters.Count))
+        if (HasParameter(parameter.Name))
         {
             throw new ArgumentException($"The graph already has a parameter '{parameter.Name}'");
         }
@@ -124,12 +106,18 @@ public sealed class AnimatorGraph(string entry) : Asset
         return this;
     }
 
-    int RequireState(string name) => Require(FindState(Animator.Hash(name)), "state", name);
+    bool HasState(string name) => states.Exists(state => state.Name == name);
+    bool HasParameter(string name) => parameters.Exists(parameter => parameter.Name == name);
 
-    int RequireParameter(string name) => Require(FindParameter(Animator.Hash(name)), "parameter", name);
+    void RequireState(string name)
+    {
+        if (!HasState(name)) throw new InvalidOperationException($"The graph has no state '{name}'");
+    }
 
-    static int Require(int found, string kind, string name) =>
-        found >= 0 ? found : throw new InvalidOperationException($"The graph has no {kind} '{name}'");
+    void RequireParameter(string name)
+    {
+        if (!HasParameter(name)) throw new InvalidOperationException($"The graph has no parameter '{name}'");
+    }
 
     void RequireUnused()
     {

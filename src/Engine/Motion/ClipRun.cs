@@ -82,18 +82,14 @@ sealed class ClipRun(Clip clip, SceneObject root)
     }
 
     /// <summary>Applies the current pose.</summary>
-    public void Write(float weight = 1)
+    public void Write()
     {
         var timeInClip = IsOver ? clip.Length : time;
         if (clip.Loop) timeInClip = time % clip.Length;
-        foreach (var track in tracks) track?.Write(timeInClip, weight);
+        foreach (var track in tracks) track?.Write(timeInClip);
     }
 
-    public void Save()
-    {
-        foreach (var track in tracks) track?.Save();
-    }
-
+    /// <summary>Restores the values that <see cref="Bind"/> has stored.</summary>
     public void Restore()
     {
         foreach (var track in tracks) track?.Restore();

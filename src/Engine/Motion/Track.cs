@@ -38,9 +38,8 @@ abstract class BoundTrack
 {
     /// <summary>Uses the current value as the starting point for the change to the first key.</summary>
     public abstract void Start();
-    public abstract void Write(double time, float weight);
-    /// <summary>Stores the current value for <see cref="Restore"/> and for blending in <see cref="Write"/>.</summary>
-    public abstract void Save();
+    public abstract void Write(double time);
+    /// <summary>Restores the value that the target had when the track was bound.</summary>
     public abstract void Restore();
 }
 
@@ -64,11 +63,12 @@ sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>>
         if (keys.Length == 0) return null;
         if (Find(root) is not { } animated) return null;
         if (channel.Find(animated) is not { } target) return null;
-        if (before is not Bound bound || bound.Target != target) return new Bound(this, target);
-
-        bound.Start();
-        bound.Save();
-        return bound;
+        if (before is Bound bound && bound.Target == target)
+        {
+            bound.Save();
+            return bound;
+        }
+        return new Bound(this, target);
     }
 
     /// <summary>
@@ -96,16 +96,14 @@ sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>>
 
         public T Target => target;
 
-        public override void Start() => start = track.channel.Get(target);
-
-        public override void Write(double time, float weight)
+        public void Save()
         {
-            var value = track.At(time, start);
-            if (weight < 1) value = track.channel.Mix(saved, value, weight);
-            track.channel.Set(target, value);
+            saved = track.channel.Get(target);
+            start = saved;
         }
 
-        public override void Save() => saved = track.channel.Get(target);
+        public override void Start() => start = track.channel.Get(target);
+        public override void Write(double time) => track.channel.Set(target, track.At(time, start));
         public override void Restore() => track.channel.Set(target, saved);
     }
 }

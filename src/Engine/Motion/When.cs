@@ -7,12 +7,15 @@ public readonly struct When
 
     When(string parameter, float value, bool resetsParameter = false)
     {
-        Parameter = parameter;
+        ParameterName = parameter;
+        Parameter = Animator.Hash(parameter);
         this.value = value;
         ResetsParameter = resetsParameter;
     }
 
-    internal string Parameter { get; }
+    internal string ParameterName { get; }
+    /// <summary>The hash of the parameter's name.</summary>
+    internal int Parameter { get; }
     /// <summary>Whether the transition resets the parameter when it is taken.</summary>
     internal bool ResetsParameter { get; }
 

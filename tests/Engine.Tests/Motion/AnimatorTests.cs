@@ -173,22 +173,6 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void An_overlay_applies_according_to_its_weight_and_can_be_removed()
-    {
-        var lobby = new Clip("lobby", 0).X("", new ClipKey(0, 50)).Y("", new ClipKey(0, 6));
-        animator.Graph = new AnimatorGraph("a").State("a", Grow(0.1f)).Overlay(lobby);
-
-        animator.OverlayWeight = 1;
-        Host.Frames(4);
-        Assert.Equal(new(50, 6), view.Rectangle.AnchoredPosition);
-
-        Host.Frames(10);
-        animator.OverlayWeight = 0;
-        Host.Frame();
-        Assert.Equal(new(10, 0), view.Rectangle.AnchoredPosition);
-    }
-
-    [Fact]
     public void Copies_share_the_graph_but_have_their_own_state()
     {
         animator.Graph = Merging();
@@ -228,7 +212,7 @@ public sealed class AnimatorTests : HostTest
         {
             var clip = Grow(0.1f).Call(0.05f, end);
             var other = SceneObject.Create("other").Add<Animator>();
-            other.Graph = new AnimatorGraph("a").State("a", clip).Overlay(new Clip("o", 0));
+            other.Graph = new AnimatorGraph("a").State("a", clip);
             Host.Frames(10);
         }
         Assert.Empty(Logged);

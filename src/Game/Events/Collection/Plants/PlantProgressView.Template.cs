@@ -67,7 +67,7 @@ public sealed partial class PlantProgressView
         var body = Box("Body").Size(0, 0).Pin(Align.Bottom, 0, PotHeight - 12);
         for (var i = 0; i < kind.Parts.Length; i++) body.With(BuildPart(kind.Parts[i], $"Part{i}"));
 
-        var glow = Glow(900).Pin(Align.Center);
+        var glow = Glow(900).Pin(Align.Center).Get(out view.glow);
         var soil = Art(PlantArt.Soil, "Soil").Pin(Align.Bottom, 0, PotHeight - 16);
         var pot = Art(PlantArt.Pot(kind.Pot), "Pot").Pin(Align.Bottom);
         return root.With(glow, soil, seed, seedling, body, pot);
@@ -88,8 +88,7 @@ public sealed partial class PlantProgressView
 
     static AnimatorGraph BuildGraph(PlantKind kind)
     {
-        var hiddenGlow = new Clip("Lobby", 0).Alpha("Glow", new ClipKey(0, 0));
-        var graph = new AnimatorGraph("Stage0").Int(Stage).Float(Speed).Overlay(hiddenGlow);
+        var graph = new AnimatorGraph("Stage0").Int(Stage).Float(Speed);
         for (var stage = 0; stage < Stages; stage++)
         {
             graph.State($"Stage{stage}", BuildStageClip(kind, stage), speedBy: Speed)

@@ -15,6 +15,7 @@ public sealed partial class PlantProgressView : Component
     const float GrowthSeconds = 2;
 
     public Animator anim = null!;
+    public SceneObject glow = null!;
     /// <summary>The translation key of the plant's name.</summary>
     public string nameTerm = "";
 
@@ -50,7 +51,7 @@ public sealed partial class PlantProgressView : Component
     public void StopAnimations() => Stop(growth);
 
     /// <summary>Hides the plant's glow if <paramref name="isLobby"/> is true, and shows it otherwise.</summary>
-    public void SetPositionLayer(bool isLobby) => anim.OverlayWeight = isLobby ? 1 : 0;
+    public void SetPositionLayer(bool isLobby) => glow.SetActive(!isLobby);
 
     protected override void OnEnabled() => TryPlay();
 
