@@ -46,20 +46,5 @@ sealed class ModifiedCharacters
             0, 0, 1);
     }
 
-    /// <summary>
-    /// Returns the bounding box of a modified character on the canvas. The margin is added to the original box and
-    /// transformed with it.
-    /// </summary>
-    public SKRect GetBounds(int character, Area area, Vector2 margin)
-    {
-        var corners = places[character].Corners;
-        var low = OnCanvas(corners.BottomLeft, area);
-        var high = OnCanvas(corners.TopRight, area);
-
-        var reach = new SKRect(low.X, high.Y, high.X, low.Y);
-        reach.Inflate(margin.X, margin.Y);
-        return GetTransform(character, area).MapRect(reach);
-    }
-
     static Vector2 OnCanvas(Vector2 point, Area area) => new(point.X - area.X, area.Y + area.Height - point.Y);
 }
