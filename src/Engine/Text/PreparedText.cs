@@ -21,43 +21,54 @@ sealed class PreparedText
     /// <summary>The pieces of each line. Start is negative until the line is prepared.</summary>
     readonly List<(int Start, int Count)> lines = [];
 
+    int characterLimit;
+
     /// <summary>Whether each character forms a separate piece, so that a hook can move and recolour it.</summary>
     public bool ByCharacter { get; private set; }
 
-    public void Clear(bool byCharacter)
+    /// <summary>
+    /// Sets which glyphs to prepare. Characters from index <paramref name="characterLimit"/> onwards are omitted.
+    /// </summary>
+    public void Configure(bool byCharacter, int characterLimit)
+    {
+        if (byCharacter == ByCharacter && characterLimit == this.characterLimit) return;
+
+        Clear();
+        ByCharacter = byCharacter;
+        this.characterLimit = characterLimit;
+    }
+
+    /// <summary>Discards all glyphs. Call this when the text has been broken into new lines.</summary>
+    public void Clear()
     {
         foreach (var piece in pieces) piece.Glyphs.Dispose();
         pieces.Clear();
         lines.Clear();
-        ByCharacter = byCharacter;
     }
 
-    /// <summary>
-    /// Returns the pieces of a line, omitting all characters from index <paramref name="limit"/> onwards.
-    /// </summary>
-    public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size, int limit)
+    public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size)
     {
         while (lines.Count <= index) lines.Add((-1, 0));
-        if (lines[index].Start < 0) lines[index] = AddPieces(text, line, size, limit);
+        if (lines[index].Start < 0) lines[index] = AddPieces(text, line, size);
 
         var (start, count) = lines[index];
         return CollectionsMarshal.AsSpan(pieces).Slice(start, count);
     }
 
-    (int Start, int Count) AddPieces(ShapedText text, in TextLine line, float size, int limit)
+    (int Start, int Count) AddPieces(ShapedText text, in TextLine line, float size)
     {
         var start = pieces.Count;
         TextLines.Place(text, line, size, placed);
 
         var glyph = 0;
-        while (glyph < placed.Count) glyph = AddPiece(text, line, size, limit, glyph);
+        while (glyph < placed.Count) glyph = AddPiece(text, line, size, glyph);
         return (start, pieces.Count - start);
     }
 
     /// <summary>
     /// Combines consecutive glyphs that can be drawn together into a piece. Returns the index after the last of them.
     /// </summary>
-    int AddPiece(ShapedText text, in TextLine line, float size, int limit, int start)
+    int AddPiece(ShapedText text, in TextLine line, float size, int start)
     {
         var first = text.Glyphs[placed[start].Index];
         var style = text.Runs[first.Run].Style;
@@ -75,7 +86,7 @@ sealed class PreparedText
                 AddRun(text.Runs[run], size);
                 run = glyph.Run;
             }
-            if (glyph.Character >= limit) continue;
+            if (glyph.Character >= characterLimit) continue;
 
             var em = text.Runs[run].Style.SizeIn(size);
             ids.Add(glyph.Id);

@@ -13,7 +13,7 @@ public partial class TextLabel
         if (Lines().Lines.IsEmpty) return;
 
         var hasHook = beforeDraw is not null;
-        if (prepared.ByCharacter != hasHook) prepared.Clear(byCharacter: hasHook);
+        prepared.Configure(byCharacter: hasHook, MaxVisibleCharacters);
         if (beforeDraw is not null) modified.ApplyHook(beforeDraw, Characters, shaped, Color);
 
         // The colours of the letters include the label's alpha, which must not be applied again if the layer does so. A
@@ -103,7 +103,7 @@ public partial class TextLabel
             if (isClipped && !prepared.ByCharacter) continue;
 
             var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
-            foreach (var piece in prepared.Line(i, shaped, line, Size, MaxVisibleCharacters))
+            foreach (var piece in prepared.Line(i, shaped, line, Size))
             {
                 var color = prepared.ByCharacter ? modified.ColorOf(piece.Character) : piece.Style.GetColor(Color);
 

@@ -6,9 +6,6 @@ namespace Zorvane.Engine;
 /// <summary>Displays text. Its layout is updated on access, so sizes and positions are always up to date.</summary>
 public partial class TextLabel : Graphic, ILayoutSize
 {
-    /// <summary>What a property affects when it changes.</summary>
-    enum Change { Look, Glyphs, Lines, Text }
-
     static readonly TextLines unwrapped = new();
 
     readonly ShapedText shaped = new();
@@ -16,40 +13,43 @@ public partial class TextLabel : Graphic, ILayoutSize
     readonly PreparedText prepared = new();
     readonly CharacterMap map = new();
     readonly ModifiedCharacters modified = new();
+
+    // What the glyphs, the lines and the character positions were last computed from.
+    (string Text, Font Font, bool ReadsTags)? shapedFor;
     (float Size, float Width, bool IsBalanced)? linesMadeFor;
     (Area, Align)? mapMadeFor;
-    bool isShaped;
+
     CharacterHook? beforeDraw;
 
-    public string Text { get; set => Write(ref field, value ?? "", Change.Text); } = "";
+    public string Text { get; set => Write(ref field, value ?? "", affectsLayout: true); } = "";
     /// <summary>
     /// Whether tags are interpreted. Turn this off for text that players enter, so that angle brackets are shown as
     /// typed.
     /// </summary>
-    public bool ReadsTags { get; set => Write(ref field, value, Change.Text); } = true;
-    public Font? Font { get; set => Write(ref field, value, Change.Text); }
-    public float Size { get; set => Write(ref field, value, Change.Lines); } = 34;
+    public bool ReadsTags { get; set => Write(ref field, value, affectsLayout: true); } = true;
+    public Font? Font { get; set => Write(ref field, value, affectsLayout: true); }
+    public float Size { get; set => Write(ref field, value, affectsLayout: true); } = 34;
     /// <summary>
     /// Whether lines wrap at the width of the rectangle. Centred text is balanced, so that its lines have similar
     /// lengths.
     /// </summary>
-    public bool Wrap { get; set => Write(ref field, value, Change.Lines); }
-    public Align Align { get; set => Write(ref field, value, Change.Look); } = Align.Center;
+    public bool Wrap { get; set => Write(ref field, value, affectsLayout: true); }
+    public Align Align { get; set => Write(ref field, value); } = Align.Center;
 
     /// <summary>
     /// The colour of letters without a colour tag. Like the outline and underlay colours, it is multiplied by
     /// <see cref="Graphic.Color"/>.
     /// </summary>
-    public Color FaceColor { get; set => Write(ref field, value, Change.Look); } = new(1, 1, 1);
-    public Color OutlineColor { get; set => Write(ref field, value, Change.Look); } = new(0, 0, 0);
+    public Color FaceColor { get; set => Write(ref field, value); } = new(1, 1, 1);
+    public Color OutlineColor { get; set => Write(ref field, value); } = new(0, 0, 0);
     /// <summary>The colour of the shadow behind the letters. If it is transparent, no shadow is drawn.</summary>
-    public Color UnderlayColor { get; set => Write(ref field, value, Change.Look); }
+    public Color UnderlayColor { get; set => Write(ref field, value); }
     /// <summary>How far the outline extends beyond the letters.</summary>
-    public float OutlineWidth { get; set => Write(ref field, value, Change.Look); }
-    public Vector2 UnderlayOffset { get; set => Write(ref field, value, Change.Look); }
+    public float OutlineWidth { get; set => Write(ref field, value); }
+    public Vector2 UnderlayOffset { get; set => Write(ref field, value); }
 
     /// <summary>The maximum number of characters to draw. The others are invisible, but still take up space.</summary>
-    public int MaxVisibleCharacters { get; set => Write(ref field, value, Change.Glyphs); } = int.MaxValue;
+    public int MaxVisibleCharacters { get; set => Write(ref field, value); } = int.MaxValue;
 
     /// <summary>Called whenever the label is about to be drawn. To trigger it, call <see cref="Redraw"/>.</summary>
     public event CharacterHook? BeforeDraw
@@ -146,28 +146,27 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     internal override void AfterDestroyed()
     {
-        prepared.Clear(byCharacter: false);
+        prepared.Clear();
         base.AfterDestroyed();
     }
 
     Font OwnFont => Font.Alive() ? Font : Font.Default;
 
-    void Write<T>(ref T field, T value, Change change)
+    void Write<T>(ref T field, T value, bool affectsLayout = false)
     {
         if (!Replace(ref field, value)) return;
 
-        if (change == Change.Text) isShaped = false;
-        if (change == Change.Glyphs) prepared.Clear(prepared.ByCharacter);
-        if (change is Change.Text or Change.Lines) Layout.Invalidate(Object);
+        if (affectsLayout) Layout.Invalidate(Object);
         MarkForRedraw();
     }
 
     ShapedText GetShapedText()
     {
-        if (isShaped) return shaped;
+        var wanted = (Text, Font: OwnFont, ReadsTags);
+        if (wanted == shapedFor) return shaped;
 
-        shaped.Set(Text, OwnFont, ReadsTags);
-        isShaped = true;
+        shaped.Set(Text, wanted.Font, ReadsTags);
+        shapedFor = wanted;
         linesMadeFor = null;
         return shaped;
     }
@@ -181,7 +180,7 @@ public partial class TextLabel : Graphic, ILayoutSize
         if (wanted == linesMadeFor) return lines;
 
         lines.Break(text, Size, width, isBalanced);
-        prepared.Clear(prepared.ByCharacter);
+        prepared.Clear();
         linesMadeFor = wanted;
         mapMadeFor = null;
         return lines;
