@@ -4,13 +4,11 @@ namespace Zorvane.Engine;
 sealed record WebResponse(WebResult Result, long Code, byte[] Bytes, string? Error = null);
 
 /// <summary>Sends one request and reads the response, on any thread.</summary>
-sealed class WebExchange(
-    string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body, Action reportProgress)
+sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body)
 {
     long received;
     long expected;
     double lastReceiveTime = Time.RealExact;
-    int isProgressPosted;
 
     public double StartTime { get; } = Time.RealExact;
     public double LastReceiveTime => Volatile.Read(ref lastReceiveTime);
@@ -97,15 +95,6 @@ sealed class WebExchange(
             target.Write(part, 0, count);
             Volatile.Write(ref received, received + count);
             Volatile.Write(ref lastReceiveTime, Time.RealExact);
-
-            var wasPosted = Interlocked.Exchange(ref isProgressPosted, 1) == 1;
-            if (!wasPosted) MainThread.Post(ReportProgress);
         }
-    }
-
-    void ReportProgress()
-    {
-        Volatile.Write(ref isProgressPosted, 0);
-        reportProgress();
     }
 }

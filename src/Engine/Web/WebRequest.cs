@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>An HTTP request. It runs on other threads, but its properties only change on the main thread.</summary>
+/// <summary>
+/// An HTTP request. It runs on other threads, but its outcome only becomes available on the main thread.
+/// </summary>
 public class WebRequest(string method, string url) : IDisposable
 {
     const int ConnectSeconds = 15;
@@ -15,19 +17,18 @@ public class WebRequest(string method, string url) : IDisposable
     /// </summary>
     const int AwaitedSeconds = 5;
 
-    static readonly List<WebRequest> running = [];
     /// <summary>All requests that may still be active on other threads, including cancelled ones.</summary>
-    static readonly List<WebRequest> runningOrCancelled = [];
+    static readonly List<WebRequest> running = [];
     static HttpMessageHandler? handler;
 
     static WebRequest() => Statics.OnReset(static () =>
     {
-        while (running.Count > 0) running[^1].Dispose();
+        foreach (var request in running) request.Dispose();
 
         // These requests, or a server in this process, may still be writing files. Wait for them, so that they do not
         // interfere with the next run.
-        WaitForCompletion(runningOrCancelled);
-        runningOrCancelled.Clear();
+        WaitForCompletion(running);
+        running.Clear();
         handler = null;
     });
 
@@ -46,6 +47,7 @@ public class WebRequest(string method, string url) : IDisposable
     string? abortReason;
     string? text;
     bool isDisposed;
+    /// <summary>Whether <see cref="WaitForResponses"/> has given up on this request.</summary>
     bool isSlow;
 
     /// <summary>The transport for all requests: the network, or a server in this process.</summary>
@@ -69,16 +71,16 @@ public class WebRequest(string method, string url) : IDisposable
 
     protected string Url => url;
 
-    public bool IsDone { get; private set; }
     public WebResult Result { get; private set; }
+    public bool IsDone => Result != WebResult.InProgress;
     /// <summary>The HTTP status code, or 0 if there is none.</summary>
     public long Code { get; private set; }
     public string? Error { get; private set; }
     /// <summary>
     /// The download progress from 0 to 1. If the size of the response is unknown, stays 0 until the request succeeds.
     /// </summary>
-    public float Progress { get; private set; }
-    public long BytesReceived { get; private set; }
+    public float Progress => Result == WebResult.Success ? 1 : exchange?.Progress ?? 0;
+    public long BytesReceived => exchange?.Received ?? 0;
     public byte[] Bytes { get; private set; } = [];
     public string Text => text ??= new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
 
@@ -100,9 +102,8 @@ public class WebRequest(string method, string url) : IDisposable
     {
         if (exchange is not null || isDisposed) return done.Task;
 
-        exchange = new(method, url, headers, Body, UpdateProgress);
+        exchange = new(method, url, headers, Body);
         running.Add(this);
-        runningOrCancelled.Add(this);
         var second = TimeSpan.FromSeconds(1);
         watch = Time.Provider.CreateTimer(_ => CheckTimeouts(), state: null, dueTime: second, period: second);
 
@@ -121,7 +122,8 @@ public class WebRequest(string method, string url) : IDisposable
     public void Dispose()
     {
         isDisposed = true;
-        StopTracking();
+        watch?.Dispose();
+        cancel.Cancel();
         GC.SuppressFinalize(this);
     }
 
@@ -159,7 +161,7 @@ public class WebRequest(string method, string url) : IDisposable
     {
         if (running.Count == 0) return;
 
-        var awaited = running.FindAll(static request => !request.isSlow);
+        var awaited = running.FindAll(static request => !request.isDisposed && !request.isSlow);
         if (awaited.Count == 0 || WaitForCompletion(awaited)) return;
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
     }
@@ -186,14 +188,6 @@ public class WebRequest(string method, string url) : IDisposable
         return false;
     }
 
-    void UpdateProgress()
-    {
-        if (IsDone || isDisposed) return;
-
-        BytesReceived = exchange!.Received;
-        Progress = exchange.Progress;
-    }
-
     void CheckTimeouts()
     {
         if (TimeoutSeconds > 0 && Time.RealExact - exchange!.StartTime >= TimeoutSeconds)
@@ -209,32 +203,21 @@ public class WebRequest(string method, string url) : IDisposable
     void Abort(string reason)
     {
         abortReason ??= reason;
-        isSlow = false;
         cancel.Cancel();
+        isSlow = false;   // cancelled requests end promptly
     }
 
     void Finish(WebResponse answer)
     {
-        runningOrCancelled.Remove(this);
+        running.Remove(this);
         if (isDisposed) return;
 
-        UpdateProgress();
+        watch!.Dispose();
         Result = answer.Result;
         Code = answer.Code;
         Bytes = answer.Bytes;
         Error = answer.Error;
         if (Result == WebResult.ConnectionError && abortReason is not null) Error = abortReason;
-        if (Result == WebResult.Success) Progress = 1;
-        IsDone = true;
-
-        StopTracking();
         done.SetResult();
-    }
-
-    void StopTracking()
-    {
-        running.Remove(this);
-        watch?.Dispose();
-        cancel.Cancel();
     }
 }
