@@ -155,6 +155,7 @@ public static class App
         if (IsPaused == on) return;
 
         IsPaused = on;
+        Time.SetPaused(on);
         FrameHooks.NotifyPause(on);
         Log.GuardEach(PauseChanged, on);
         if (on) Prefs.Save();

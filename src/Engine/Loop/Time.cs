@@ -12,6 +12,10 @@ public static class Time
 
     static FrameTimeProvider provider = new(TimeProvider.System);
     static long started = provider.GetTimestamp();
+    /// <summary>The real time at which the application was paused, or null while it is running.</summary>
+    static double? pausedAt;
+    /// <summary>The total duration of all previous pauses, in seconds.</summary>
+    static double pausedSeconds;
 
     static Time() => Statics.OnReset(static () =>
     {
@@ -33,6 +37,9 @@ public static class Time
     /// <summary>The real time in seconds, starting at 0. Unlike game time, it also advances within a frame.</summary>
     public static float Real => (float)RealExact;
     public static double RealExact => provider.GetElapsedTime(started).TotalSeconds;
+
+    /// <summary>Like <see cref="RealExact"/>, but stands still while the application is paused.</summary>
+    public static double RealUnpaused => (pausedAt ?? RealExact) - pausedSeconds;
 
     /// <summary>The number of the current frame, starting at 0.</summary>
     public static int Frame => (int)Math.Max(Step - 1, 0);
@@ -95,6 +102,14 @@ public static class Time
     {
         provider = new(time);
         started = provider.GetTimestamp();
+        pausedAt = null;
+        pausedSeconds = 0;
+    }
+
+    internal static void SetPaused(bool on)
+    {
+        if (pausedAt is { } since) pausedSeconds += RealExact - since;
+        pausedAt = on ? RealExact : null;
     }
 
     internal static void Advance(double seconds)

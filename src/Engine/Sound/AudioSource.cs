@@ -24,7 +24,7 @@ public sealed class AudioSource : Component
     bool isLooping;
     /// <summary>The position in the clip, in seconds.</summary>
     double position;
-    /// <summary>When the position was last updated, in real time.</summary>
+    /// <summary>The value of <see cref="Time.RealUnpaused"/> when the position was last updated.</summary>
     double lastUpdate;
     ISoundVoice? voice;
 
@@ -50,7 +50,7 @@ public sealed class AudioSource : Component
         playing = Clip;
         isLooping = Loop;
         position = 0;
-        lastUpdate = Time.RealExact;
+        lastUpdate = Time.RealUnpaused;
         Connect();
     }
 
@@ -81,16 +81,8 @@ public sealed class AudioSource : Component
 
     protected internal override void OnAppPause(bool paused)
     {
-        if (paused)
-        {
-            AdvancePosition();
-            Disconnect();
-        }
-        else
-        {
-            lastUpdate = Time.RealExact;
-            Connect();
-        }
+        if (paused) Disconnect();
+        else Connect();
     }
 
     /// <summary>Continues the clip from its current position on the current output.</summary>
@@ -114,14 +106,9 @@ public sealed class AudioSource : Component
 
     void UpdatePosition()
     {
-        if (!App.IsPaused) AdvancePosition();
-    }
-
-    void AdvancePosition()
-    {
         if (playing is null) return;
 
-        var now = Time.RealExact;
+        var now = Time.RealUnpaused;
         position += (now - lastUpdate) * EffectivePitch;
         lastUpdate = now;
         if (position < playing.Length) return;

@@ -23,36 +23,21 @@ public sealed class VideoPlayer : Component
     int requestedInFrame = -1;
     /// <summary>The video's frame that <see cref="pixels"/> contains, or -1 if there is none.</summary>
     int shownFrame = -1;
-    double position;
-    double lastUpdate;
+    /// <summary>The value of <see cref="Engine.Time.RealUnpaused"/> at which the video started.</summary>
+    double startTime;
 
     /// <summary>The current frame. When the video has ended, this is its last frame.</summary>
     public Texture? Frame { get; private set; }
     public float Length => frameEnds.Length == 0 ? 0 : (float)frameEnds[^1];
     public bool IsPrepared => codec is not null;
 
-    public bool IsPlaying
-    {
-        get
-        {
-            UpdatePosition();
-            return IsPrepared && position < Length;
-        }
-    }
+    public bool IsPlaying => IsPrepared && Time < Length;
 
     /// <summary>The playback position in seconds.</summary>
     public float Time
     {
-        get
-        {
-            UpdatePosition();
-            return (float)position;
-        }
-        set
-        {
-            position = Math.Clamp(value, 0, Length);
-            lastUpdate = Engine.Time.RealExact;
-        }
+        get => IsPrepared ? Math.Min((float)(Engine.Time.RealUnpaused - startTime), Length) : 0;
+        set => startTime = Engine.Time.RealUnpaused - Math.Clamp(value, 0, Length);
     }
 
     /// <summary>Returns whether the file exists and can be played.</summary>
@@ -69,20 +54,11 @@ public sealed class VideoPlayer : Component
     {
         var mustBegin = requestedInFrame >= 0 && requestedInFrame != Engine.Time.Frame;
         if (mustBegin) Begin();
-        if (!IsPrepared) return;
-
-        UpdatePosition();
-        Show(FindCurrentFrame());
+        if (IsPrepared) Show(FindCurrentFrame());
     }
 
     protected internal override void OnDisabled() => End();
     protected internal override void OnDestroyed() => Frame?.Destroy();
-
-    protected internal override void OnAppPause(bool paused)
-    {
-        if (paused) AdvancePosition();
-        else lastUpdate = Engine.Time.RealExact;
-    }
 
     void Begin()
     {
@@ -124,6 +100,7 @@ public sealed class VideoPlayer : Component
     /// <summary>Returns the frame at the current position. After the end, this is the last one.</summary>
     int FindCurrentFrame()
     {
+        var position = Time;
         var frame = 0;
         while (frame < frameEnds.Length - 1 && position >= frameEnds[frame]) frame++;
         return frame;
@@ -145,18 +122,6 @@ public sealed class VideoPlayer : Component
         var previous = Frame;
         Frame = new(SKImage.FromBitmap(pixels));
         previous?.Destroy();
-    }
-
-    void UpdatePosition()
-    {
-        if (!App.IsPaused) AdvancePosition();
-    }
-
-    void AdvancePosition()
-    {
-        var now = Engine.Time.RealExact;
-        if (IsPrepared) position = Math.Min(position + now - lastUpdate, Length);
-        lastUpdate = now;
     }
 
     static SKCodec? Open(string path)

@@ -43,6 +43,23 @@ public sealed class VideoPlayerTests : HostTest
     }
 
     [Fact]
+    public void Pausing_the_app_pauses_the_video()
+    {
+        player.Path = TestVideo.Write(Path.Combine(folder, "house.webp"), seconds: 6);
+        player.Prepare();
+        Host.Run(2);
+        var position = player.Time;
+
+        Host.SetState(focused: false, paused: true);
+        Host.Run(3);
+        Assert.Equal(position, player.Time, 0.01f);
+
+        Host.SetState(focused: true, paused: false);
+        Host.Run(1);
+        Assert.Equal(position + 1, player.Time, 0.1f);
+    }
+
+    [Fact]
     public void Files_that_are_not_videos_never_play()
     {
         player.Path = Path.Combine(folder, "letter.txt");
