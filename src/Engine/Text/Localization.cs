@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Engine;
 
 /// <summary>A language that the game supports. Its name is written in the language itself.</summary>
-public sealed record Language(string Code, string Name, bool RightToLeft)
+public sealed record Language(string Code, string Name)
 {
     /// <summary>The culture used to format numbers and dates in this language.</summary>
     public CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(Code);
@@ -15,14 +15,11 @@ public sealed record Language(string Code, string Name, bool RightToLeft)
 /// <summary>Whether the translations of a term are texts to display or names of assets and templates.</summary>
 public enum TermKind { Text, Asset }
 
-/// <summary>What to show if a language lacks a translation.</summary>
-public enum MissingTranslation { FirstLanguage, Empty }
-
 /// <summary>Provides the game's texts in all languages, and manages the current language.</summary>
 public static class Localization
 {
     const string CodeKey = "CurrentLanguage";
-    static readonly Language none = new("", "", false);
+    static readonly Language none = new("", "");
 
     static readonly List<(string Key, TermKind Kind)> terms = [];
     static readonly List<Language> languages = [];
@@ -35,7 +32,6 @@ public static class Localization
         languages.Clear();
         translations.Clear();
         current = null;
-        Missing = default;
         Changed = null;
     });
 
@@ -43,7 +39,6 @@ public static class Localization
     public static IReadOnlyList<(string Key, TermKind Kind)> Terms => terms;
     public static IReadOnlyList<Language> Languages => languages;
     public static Language Current => current ??= Find(Prefs.GetString(CodeKey)) ?? languages.FirstOrDefault() ?? none;
-    public static MissingTranslation Missing { get; set; }
 
     /// <summary>
     /// The code of the current language. Setting another supported language saves it in the preferences, refreshes all
@@ -80,18 +75,19 @@ public static class Localization
         languages.Find(language => language.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Returns the translation of a term, with its placeholders filled in from the parameters. If the language lacks a
-    /// translation, <see cref="Missing"/> determines the result. An unknown term returns an empty string.
+    /// Returns the translation of a term, with its placeholders filled in from the parameters. An unknown term returns
+    /// an empty string.
     /// </summary>
+    /// <param name="language">
+    /// Returns an empty string if this language lacks a translation. If null, the current language is used, or the first
+    /// language if the current one lacks a translation.
+    /// </param>
     public static string Translate(string? term, TextParameters? parameters = null, Language? language = null)
     {
         if (term is null || !translations.TryGetValue(term, out var texts)) return "";
 
         var text = texts.GetValueOrDefault((language ?? Current).Code, "");
-        if (text.Length == 0 && Missing == MissingTranslation.FirstLanguage)
-        {
-            text = texts.GetValueOrDefault(languages[0].Code, "");
-        }
+        if (text.Length == 0 && language is null) text = texts.GetValueOrDefault(languages[0].Code, "");
         return parameters is null ? text : parameters.FillIn(text);
     }
 
@@ -124,7 +120,7 @@ public static class Localization
         reader.Read();
         foreach (var entry in reader.LoadWithoutDates<JArray>())
         {
-            var language = new Language((string)entry["code"]!, (string)entry["name"]!, (bool?)entry["rtl"] ?? false);
+            var language = new Language((string)entry["code"]!, (string)entry["name"]!);
             if (Find(language.Code) is null) languages.Add(language);
         }
     }

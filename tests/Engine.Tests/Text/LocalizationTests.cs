@@ -9,7 +9,7 @@ public sealed class LocalizationTests : DataFolderTest
           "languages": [
             { "code": "en", "name": "English" },
             { "code": "de", "name": "Deutsch" },
-            { "code": "ar", "name": "العربية", "rtl": true }
+            { "code": "ar", "name": "العربية" }
           ],
           "terms": {
             "Play": { "en": "Play", "de": "Spielen" },
@@ -46,24 +46,26 @@ public sealed class LocalizationTests : DataFolderTest
         Assert.Equal(terms, Localization.Terms);
 
         Assert.Equal(["en", "de", "ar"], Localization.Languages.Select(l => l.Code));
-        Assert.True(Localization.Find("AR")!.RightToLeft);
+        Assert.Equal("العربية", Localization.Find("AR")!.Name);
         Assert.Null(Localization.Find("fr"));
     }
 
     [Theory]
-    [InlineData("Play", "de", MissingTranslation.FirstLanguage, "Spielen")]
-    [InlineData("Flags", "de", MissingTranslation.FirstLanguage, "Flag-EN")]
-    [InlineData("Flags", "de", MissingTranslation.Empty, "")]
-    [InlineData("Flags", "en", MissingTranslation.Empty, "Flag-EN")]
-    [InlineData("Apples", "ar", MissingTranslation.Empty, "2024-05-01T10:00:00Z")]
-    [InlineData("Nothing", "en", MissingTranslation.FirstLanguage, "")]
-    [InlineData("Days", "en", MissingTranslation.FirstLanguage, "{NUM} days of {MAX}")]
-    [InlineData(null, "en", MissingTranslation.FirstLanguage, "")]
-    public void A_missing_translation_is_replaced_as_configured_and_unknown_terms_are_empty(
-        string? term, string code, MissingTranslation missing, string translation)
+    [InlineData("Play", "de", "Spielen")]
+    [InlineData("Flags", "de", "")]
+    [InlineData("Flags", "en", "Flag-EN")]
+    [InlineData("Flags", null, "Flag-EN")]
+    [InlineData("Apples", "ar", "2024-05-01T10:00:00Z")]
+    [InlineData("Nothing", "en", "")]
+    [InlineData("Nothing", null, "")]
+    [InlineData("Days", "en", "{NUM} days of {MAX}")]
+    [InlineData(null, "en", "")]
+    public void Only_texts_in_the_current_language_fall_back_to_the_first_language(
+        string? term, string? code, string translation)
     {
-        Localization.Missing = missing;
-        Assert.Equal(translation, Localization.Translate(term, language: Localization.Find(code)));
+        Localization.CurrentCode = "de";
+        var language = code is null ? null : Localization.Find(code);
+        Assert.Equal(translation, Localization.Translate(term, language: language));
     }
 
     [Fact]

@@ -10,7 +10,6 @@ public sealed partial class TextsTests : GameTest
         GameResources.Register();
         Assert.Equal(["en", "de", "fr", "es", "ru"], Localization.Languages.Select(static language => language.Code));
 
-        Localization.Missing = MissingTranslation.Empty;
         var texts = Localization.Terms.Where(static term => term.Kind is TermKind.Text);
         Assert.All(texts, static term =>
         {

@@ -151,16 +151,6 @@ public static class LanguageManager
     public static Sprite? FindFlag(string code)
     {
         if (Localization.Find(code) is not { } known) return null;
-
-        var missing = Localization.Missing;
-        Localization.Missing = MissingTranslation.Empty;
-        try
-        {
-            return Resources.Load<Sprite>(Localization.Translate(FlagTerm, language: known));
-        }
-        finally
-        {
-            Localization.Missing = missing;
-        }
+        return Resources.Load<Sprite>(Localization.Translate(FlagTerm, language: known));
     }
 }
