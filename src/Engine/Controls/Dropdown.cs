@@ -174,15 +174,20 @@ public class Dropdown : Selectable, IPointerClick
                 Close();
                 return true;
             case Key.Return:
-                var focusedItem = items.FindIndex(static item => item.Toggle == Focus.Current);
-                if (focusedItem >= 0) Choose(focusedItem);
+                if (FocusedItem >= 0) Choose(FocusedItem);
                 break;
-            case Key.Up or Key.Down or Key.Left or Key.Right:
-                MoveFocus(key);
+            case Key.Up or Key.Left:
+                MoveFocus(step: -1);
+                break;
+            case Key.Down or Key.Right:
+                MoveFocus(step: 1);
                 break;
         }
         return false;
     }
+
+    /// <summary>The index of the focused item in the open list, or -1.</summary>
+    int FocusedItem => items.FindIndex(static item => item.Toggle.Alive() && item.Toggle == Focus.Current);
 
     void AddItem(int index)
     {
@@ -193,10 +198,6 @@ public class Dropdown : Selectable, IPointerClick
 
         toggle.SetSilently(index == value);
         toggle.Changed.Add(_ => Choose(index));
-
-        var previous = index > 0 ? items[index - 1].Toggle : null;
-        toggle.Links = new(LinkMode.Explicit, Up: previous, Down: null, Left: previous, Right: null);
-        if (previous is not null) previous.Links = previous.Links with { Down = toggle, Right = toggle };
     }
 
     void Choose(int index)
@@ -205,21 +206,21 @@ public class Dropdown : Selectable, IPointerClick
         Close();
     }
 
-    void MoveFocus(Key arrow)
+    /// <summary>Moves the focus from the focused item to the next one that is not hidden, if there is one.</summary>
+    /// <param name="step">1 to move down, -1 to move up.</param>
+    void MoveFocus(int step)
     {
-        if (Focus.Current is not { Links.Mode: LinkMode.Explicit } focused || !focused.Object.IsIn(list!)) return;
+        var from = FocusedItem;
+        if (from < 0) return;
 
-        var next = arrow switch
+        for (var i = from + step; i >= 0 && i < items.Count; i += step)
         {
-            Key.Up => focused.Links.Up,
-            Key.Down => focused.Links.Down,
-            Key.Left => focused.Links.Left,
-            _ => focused.Links.Right,
-        };
-        if (!next.Alive()) return;
+            if (items[i].Toggle is not { IsActiveAndEnabled: true } toggle) continue;
 
-        Focus.Set(next);
-        if (Focus.Current is { } reached) list!.GetInChildren<ScrollView>()?.ScrollIntoView(reached.Rectangle);
+            Focus.Set(toggle);
+            list!.GetInChildren<ScrollView>()?.ScrollIntoView(toggle.Rectangle);
+            return;
+        }
     }
 
     void ShowCaption()

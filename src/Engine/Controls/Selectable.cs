@@ -19,8 +19,6 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>The image that shows the control's state.</summary>
     public Image? TargetImage;
 
-    public Links Links;
-
     /// <summary>
     /// Whether the control itself allows interaction. <see cref="IsInteractable"/> also considers canvas groups.
     /// </summary>

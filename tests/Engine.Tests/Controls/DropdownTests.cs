@@ -106,6 +106,19 @@ public sealed class DropdownTests : PointerTest
     }
 
     [Fact]
+    public void Arrow_keys_skip_hidden_items()
+    {
+        dropdown.Open();
+        var items = List.GetAllInChildren<DropdownItem>();
+        items[1].Object.SetActive(false);
+
+        Key(Engine.Key.Down);
+        Assert.Same(items[2].Toggle, Focus.Current);
+        Key(Engine.Key.Up);
+        Assert.Same(items[0].Toggle, Focus.Current);
+    }
+
+    [Fact]
     public void A_search_field_in_the_list_can_pass_the_focus_to_an_item()
     {
         var search = Box(dropdown.ListTemplate!, 0, 0, 200, 40, "search").Add<TextField>();

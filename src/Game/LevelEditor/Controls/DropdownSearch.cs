@@ -29,27 +29,17 @@ public sealed class DropdownSearch : Component
         searchInput.Text = "";
     }
 
-    /// <summary>
-    /// Shows the matching rows and links them for the arrow keys. Scrolls to the top, because Return focuses the first
-    /// match.
-    /// </summary>
+    /// <summary>Shows only the matching rows. Scrolls to the top, because Return focuses the first match.</summary>
     void Filter(string text)
     {
         var list = dropdownCallbacks.GetInChildren<ScrollView>();
         if (list is not null) list.VerticalPosition = 1;
 
-        Toggle? previous = null;
-        foreach (var (line, toggle, label) in items)
+        foreach (var (line, _, label) in items)
         {
-            var isFound = label.Text.Contains(text, StringComparison.CurrentCultureIgnoreCase);
-            line.SetActive(isFound);
-            if (!isFound) continue;
-
-            toggle.Links = toggle.Links with { Up = previous, Left = previous, Down = null, Right = null };
-            if (previous is not null) previous.Links = previous.Links with { Down = toggle, Right = toggle };
-            previous = toggle;
+            line.SetActive(label.Text.Contains(text, StringComparison.CurrentCultureIgnoreCase));
         }
-        nothingFound.SetActive(previous is null && items.Count > 0);
+        nothingFound.SetActive(items.Count > 0 && !items.Exists(static item => item.Object.ActiveSelf));
     }
 
     void FocusFirst()
