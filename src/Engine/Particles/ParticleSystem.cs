@@ -125,8 +125,9 @@ public sealed class ParticleSystem : Component
     /// </summary>
     public void Emit(int amount, Vector3 world)
     {
-        var origin = InWorld ? world : Rectangle.ToLocal(world);
-        AddParticles(amount, LocalToParticles() with { Origin = origin });
+        var toParticles = LocalToParticles();
+        toParticles.Translation = InWorld ? world : Rectangle.ToLocal(world);
+        AddParticles(amount, toParticles);
     }
 
     /// <summary>Copies the current state of the live particles into an array. Returns how many were copied.</summary>
@@ -138,8 +139,8 @@ public sealed class ParticleSystem : Component
         {
             ref var copy = ref into[i];
             copy = particles[i];
-            copy.Position = toLocal.Position(copy.Position.X, copy.Position.Y);
-            copy.Velocity = toLocal.Direction(copy.Velocity.X, copy.Velocity.Y);
+            copy.Position = Vector3.Transform(copy.Position, toLocal);
+            copy.Velocity = Vector3.TransformNormal(copy.Velocity, toLocal);
             ApplyCurves(ref copy);
         }
         return copied;
@@ -224,26 +225,17 @@ public sealed class ParticleSystem : Component
         }
     }
 
-    /// <summary>Returns the conversion from the rectangle's space to the space that the particles move in.</summary>
-    Conversion LocalToParticles()
+    /// <summary>Returns the transform from the rectangle's space to the space that the particles move in.</summary>
+    Matrix4x4 LocalToParticles() => InWorld ? Rectangle.LocalToWorld : Matrix4x4.Identity;
+
+    /// <summary>
+    /// Returns the transform from the space that the particles move in to the rectangle's space. If the rectangle is
+    /// scaled to zero, it moves all particles to the origin.
+    /// </summary>
+    Matrix4x4 ParticlesToLocal()
     {
-        if (!InWorld) return Conversion.None;
-
-        var origin = Rectangle.ToWorld(default);
-        var x = Rectangle.ToWorld(Vector3.UnitX) - origin;
-        var y = Rectangle.ToWorld(Vector3.UnitY) - origin;
-        return new(origin, x, y);
-    }
-
-    /// <summary>Returns the conversion from the space that the particles move in to the rectangle's space.</summary>
-    Conversion ParticlesToLocal()
-    {
-        if (!InWorld) return Conversion.None;
-
-        var origin = Rectangle.ToLocal(default);
-        var x = Rectangle.ToLocal(Vector3.UnitX) - origin;
-        var y = Rectangle.ToLocal(Vector3.UnitY) - origin;
-        return new(origin, x, y);
+        if (!InWorld) return Matrix4x4.Identity;
+        return Matrix4x4.Invert(Rectangle.LocalToWorld, out var worldToLocal) ? worldToLocal : default;
     }
 
     /// <summary>Multiplies a particle's size and alpha by the values that the curves have at its age.</summary>
@@ -317,7 +309,7 @@ public sealed class ParticleSystem : Component
         if (amount > 0) Emit(amount);
     }
 
-    void AddParticles(int amount, Conversion toParticles)
+    void AddParticles(int amount, in Matrix4x4 toParticles)
     {
         if (particles.Length != MaxParticles) Array.Resize(ref particles, MaxParticles);
         liveCount = Math.Min(liveCount, MaxParticles);
@@ -326,17 +318,19 @@ public sealed class ParticleSystem : Component
         for (var i = 0; i < amount; i++) particles[liveCount++] = CreateParticle(toParticles);
     }
 
-    Particle CreateParticle(Conversion toParticles)
+    Particle CreateParticle(in Matrix4x4 toParticles)
     {
         var angle = Angle + GetRandomOffset(Spread);
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         var speed = StartSpeed * GetRandomFactor();
         var size = StartSize * GetRandomFactor();
         var lifetime = Math.Max(StartLifetime, MinLifetime);
+        var position = new Vector3(GetRandomOffset(Box.X), GetRandomOffset(Box.Y), 0);
+        var velocity = new Vector3(cos * speed, sin * speed, 0);
         return new()
         {
-            Position = toParticles.Position(GetRandomOffset(Box.X), GetRandomOffset(Box.Y)),
-            Velocity = toParticles.Direction(cos * speed, sin * speed),
+            Position = Vector3.Transform(position, toParticles),
+            Velocity = Vector3.TransformNormal(velocity, toParticles),
             Size = new(size, size, 0),
             Rotation = new(0, 0, Spin == 0 ? 0 : GlobalRandom.Value * 360),
             Color = StartColor.ToSkia(),
@@ -349,13 +343,4 @@ public sealed class ParticleSystem : Component
     static float GetRandomOffset(float range) => (GlobalRandom.Value - 0.5f) * range;
 
     float GetRandomFactor() => 1 - Randomness * GlobalRandom.Value;
-
-    /// <summary>Converts positions and directions from one coordinate space to another.</summary>
-    readonly record struct Conversion(Vector3 Origin, Vector3 X, Vector3 Y)
-    {
-        public static readonly Conversion None = new(default, Vector3.UnitX, Vector3.UnitY);
-
-        public Vector3 Direction(float x, float y) => x * X + y * Y;
-        public Vector3 Position(float x, float y) => Origin + Direction(x, y);
-    }
 }
