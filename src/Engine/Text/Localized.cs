@@ -15,6 +15,7 @@ public sealed class Localized : Component
     string? term;
     string? secondaryTerm;
     ILocalizedTarget? target;
+    /// <summary>The value of <see cref="Localization.Version"/> at the last refresh.</summary>
     int version = -1;
 
     /// <summary>Raised after every refresh, even if there was no translation to apply.</summary>
@@ -40,7 +41,7 @@ public sealed class Localized : Component
     /// <summary>Applies the translation again, with the current parameters.</summary>
     public void Refresh()
     {
-        if (IsActiveAndEnabled) version = Localization.Version;
+        version = Localization.Version;
         var label = Get<TextLabel>();
         if (label is not null) ApplyFont(label);
 
