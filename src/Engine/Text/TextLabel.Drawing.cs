@@ -89,6 +89,7 @@ public partial class TextLabel
         DrawLayer(canvas, paint, FaceColor, alpha, isFace: true);
     }
 
+    /// <summary>Draws all letters in the colour of a layer.</summary>
     void DrawLayer(
         SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset = default, bool isFace = false)
     {
@@ -105,22 +106,30 @@ public partial class TextLabel
             var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
             foreach (var piece in prepared.Line(i, shaped, line, Size))
             {
-                var color = prepared.ByCharacter ? modified.ColorOf(piece.Character) : piece.Style.GetColor(Color);
-
-                // Colours set by tags are not tinted by the label's face colour.
-                var keepsOwnColor = isFace && piece.Style.Color is not null;
-                var drawn = color * (keepsOwnColor ? Color.White with { A = layer.A } : layer);
-                paint.ColorF = new(drawn.R, drawn.G, drawn.B, drawn.A * alpha);
-
-                if (prepared.ByCharacter)
+                var color = GetColor(piece, layer, isFace);
+                paint.ColorF = new(color.R, color.G, color.B, color.A * alpha);
+                if (!prepared.ByCharacter)
                 {
-                    canvas.Save();
-                    canvas.Concat(modified.GetTransform(piece.Character, area));
+                    DrawPiece(canvas, paint, piece, origin);
+                    continue;
                 }
+
+                canvas.Save();
+                canvas.Concat(modified.GetTransform(piece.Character, area));
                 DrawPiece(canvas, paint, piece, origin);
-                if (prepared.ByCharacter) canvas.Restore();
+                canvas.Restore();
             }
         }
+    }
+
+    /// <summary>
+    /// Returns the colour of a piece in a layer. The label's face colour does not tint colours that are set by tags.
+    /// </summary>
+    Color GetColor(in TextPiece piece, Color layer, bool isFace)
+    {
+        var own = prepared.ByCharacter ? modified.ColorOf(piece.Character) : piece.Style.GetColor(Color);
+        var isTinted = !isFace || piece.Style.Color is null;
+        return own * (isTinted ? layer : Color.White with { A = layer.A });
     }
 
     /// <summary>Draws the glyphs. Links are underlined to distinguish them from other coloured text.</summary>
