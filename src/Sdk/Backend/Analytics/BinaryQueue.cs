@@ -47,18 +47,17 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
 
     public void Add(MemoryStream record)
     {
-        var need = (int)record.Length + LengthSize;
-        while (GetUnusedTail(need) + need + UsedBytes >= bufferSize) Expand();
-        // Wrap around if the record does not fit into the rest of the buffer.
-        if (lastElementEnd + GetUnusedTail(need) == TotalFileSize) lastElementEnd = HeaderSize;
+        var size = LengthSize + record.Length;
+        long start;
+        while (!TryFindRoom(size, out start)) Expand();
 
         Span<byte> length = stackalloc byte[LengthSize];
         BinaryPrimitives.WriteInt32LittleEndian(length, (int)record.Length);
-        Open.Position = lastElementEnd;
+        Open.Position = start;
         Open.Write(length);
         record.WriteTo(Open);
 
-        lastElementEnd += need;
+        lastElementEnd = start + size;
         if (!Ringed) lastUnringedElementEnd = lastElementEnd;
         elementCount++;
         WriteHeader();
@@ -67,21 +66,13 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     /// <summary>Calls <paramref name="action"/> with the content of each record, oldest first.</summary>
     public void ForEach(Action<BinaryReader> action)
     {
-        var start = firstElementStart;
-        var end = lastUnringedElementEnd;
-        for (var i = 0L; i < elementCount; i++)
+        foreach (var (start, end) in Records())
         {
-            if (Ringed && start == lastUnringedElementEnd)
-            {
-                start = HeaderSize;
-                end = lastElementEnd;
-            }
-
-            var content = new byte[ReadLength(start, end)];
+            var content = new byte[end - start];
+            Open.Position = start;
             Open.ReadExactly(content);
             using var reader = new BinaryReader(new MemoryStream(content));
             action(reader);
-            start += LengthSize + content.Length;
         }
     }
 
@@ -99,17 +90,13 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         }
 
         DequeueDebugData = $"{GetDebugData()} dequeueCount: {count}";
-        for (var i = 0; i < count; i++)
-        {
-            if (Ringed && firstElementStart == lastUnringedElementEnd)
-            {
-                firstElementStart = HeaderSize;
-                lastUnringedElementEnd = lastElementEnd;
-            }
+        var removedEnd = firstElementStart;
+        foreach (var (_, end) in Records().Take(count)) removedEnd = end;
 
-            firstElementStart += LengthSize + ReadLength(firstElementStart, lastUnringedElementEnd);
-            elementCount--;
-        }
+        // If only records that have wrapped around are left, the queue is contiguous again.
+        if (removedEnd < firstElementStart) lastUnringedElementEnd = lastElementEnd;
+        firstElementStart = removedEnd;
+        elementCount -= count;
         WriteHeader();
     }
 
@@ -141,14 +128,37 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         catch (Exception e) { return $"{e.GetType().Name}:{e.Message}"; }
     }
 
-    /// <summary>
-    /// Returns how many bytes stay unused at the end of the buffer if a record of this size does not fit there. Records
-    /// are never split.
-    /// </summary>
-    long GetUnusedTail(int need)
+    /// <summary>Returns where the content of each record starts and ends in the file, oldest first.</summary>
+    IEnumerable<(long Start, long End)> Records()
     {
-        var tail = TotalFileSize - lastElementEnd;
-        return !Ringed && tail < need ? tail : 0;
+        var position = firstElementStart;
+        var limit = lastUnringedElementEnd;
+        for (var i = 0L; i < elementCount; i++)
+        {
+            if (Ringed && position == lastUnringedElementEnd)
+            {
+                position = HeaderSize;
+                limit = lastElementEnd;
+            }
+
+            var start = position + LengthSize;
+            var end = start + ReadLength(position, limit);
+            yield return (start, end);
+            position = end;
+        }
+    }
+
+    /// <summary>
+    /// Finds the position for a new record: behind the newest one, or at the start of the buffer if it does not fit
+    /// there, because records are never split. Returns false if the buffer is too small.
+    /// </summary>
+    bool TryFindRoom(long size, out long start)
+    {
+        var fitsBehindNewest = Ringed || lastElementEnd + size <= TotalFileSize;
+        start = fitsBehindNewest ? lastElementEnd : HeaderSize;
+
+        // The buffer must never be completely full, because then it would look empty.
+        return fitsBehindNewest ? UsedBytes + size < bufferSize : start + size < firstElementStart;
     }
 
     /// <summary>Doubles the buffer and makes its content contiguous again.</summary>
@@ -230,15 +240,15 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
 
     bool IsInside(long position) => position >= HeaderSize && position <= TotalFileSize;
 
-    /// <summary>Reads a record's length and leaves the file positioned at its content.</summary>
-    int ReadLength(long start, long end)
+    /// <summary>Reads the length of the record that starts here. The record must end within the limit.</summary>
+    int ReadLength(long start, long limit)
     {
         Span<byte> bytes = stackalloc byte[LengthSize];
         Open.Position = start;
         Open.ReadExactly(bytes);
 
         var length = BinaryPrimitives.ReadInt32LittleEndian(bytes);
-        if (length < 0 || length > end - start - LengthSize)
+        if (length < 0 || length > limit - start - LengthSize)
         {
             throw new InvalidDataException($"Invalid element of {length} bytes at {start}: {GetDebugData()}");
         }
