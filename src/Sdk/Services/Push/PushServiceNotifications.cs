@@ -11,24 +11,24 @@ public sealed class PushServiceNotifications : IPushNotifications
     const string ServerTagsKey = "QRV_OneSignal_GameServerTags";
     const string EnabledKey = "QRV_PushNotifications_RemotePushNotificationsEnabled";
 
+    readonly TaskCompletionSource started = new();
     readonly TaskCompletionSource tagsSynced = new();
-    readonly List<Action> onFinish = [];
     readonly PushService service = new();
     IPushNotificationsPermissions permissions = null!;
     PushServiceConfig config = null!;
     Dictionary<string, string> customTags = [];
     IReadOnlyDictionary<string, object?>? pendingPayload;
-    bool isStarting;
-    bool isStarted;
 
     public event Action? OnPushNotificationOpened;
     public event Action? OnPushNotificationReceived;
     public event Action<PermissionStatus>? OnPermissionStatusChanged;
 
-    public string? PushToken => isStarted ? service.Token : null;
-    public string? UserId => isStarted ? service.SubscriptionId : null;
+    public string? PushToken => IsStarted ? service.Token : null;
+    public string? UserId => IsStarted ? service.SubscriptionId : null;
     public PermissionStatus PermissionStatus => permissions.PermissionStatus;
     public IPushNotificationsAnalyticsDelegate AnalyticsDelegate { get; set; } = new PushServiceAnalyticsDelegate();
+
+    bool IsStarted => started.Task.IsCompleted;
 
     public void Init()
     {
@@ -46,15 +46,11 @@ public sealed class PushServiceNotifications : IPushNotifications
         if (config.askPermissionOnStart) TaskExtensions.RunTask(AskForPermissionAfterDelay);
 
         Logger.Log($"{Tag} Permission status is {PermissionStatus}");
-        if (PermissionStatus == PermissionStatus.Authorized) TaskExtensions.RunTask(StartInNextFrame);
+        if (PermissionStatus == PermissionStatus.Authorized) TaskExtensions.RunTask(Start);
         else permissions.PermissionStatusChanged += StartWhenAuthorized;
     }
 
-    public void OnFinish(Action callback)
-    {
-        if (isStarted) callback();
-        else onFinish.Add(callback);
-    }
+    public void OnFinish(Action callback) => started.Task.AppendCallback(callback);
 
     public string? GetTag(string name) => customTags.GetValueOrDefault(name);
 
@@ -89,13 +85,6 @@ public sealed class PushServiceNotifications : IPushNotifications
         await AskForPermissionsAsync();
     }
 
-    /// <summary>Starts the service in the next frame, after the rest of the SDK has been initialised.</summary>
-    async Task StartInNextFrame()
-    {
-        await Time.NextFrame();
-        await Start();
-    }
-
     void ReportPermission(PermissionStatus status)
     {
         Logger.Log($"{Tag} Permission status changed to {status}");
@@ -105,7 +94,8 @@ public sealed class PushServiceNotifications : IPushNotifications
     }
 
     /// <summary>
-    /// Starts the service if notifications are now allowed. Only handles the first permission change after launch.
+    /// Starts the service if notifications are now allowed. Only handles the first permission change after launch: if
+    /// the player declines first and allows notifications later, the service starts at the next launch.
     /// </summary>
     void StartWhenAuthorized(PermissionStatus status)
     {
@@ -115,9 +105,7 @@ public sealed class PushServiceNotifications : IPushNotifications
 
     async Task Start()
     {
-        if (isStarting) return;
-
-        isStarting = true;
+        await Time.NextFrame();   // at launch, the rest of the SDK has not been initialised yet
         if (!await IsEnabledByServer()) return;
 
         Logger.Log($"{Tag} Initialize OneSignal SDK");
@@ -128,9 +116,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         service.WillShow = OnWillShow;
         service.Start(config.appId, SDK.GameServer.ExternalId);
 
-        isStarted = true;
-        foreach (var callback in onFinish) Log.Guard(callback);
-        onFinish.Clear();
+        started.SetResult();
 
         await SyncTags(import: isFirst);
         tagsSynced.SetResult();
