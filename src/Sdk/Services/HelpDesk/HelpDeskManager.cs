@@ -12,7 +12,6 @@ public static class HelpDeskManager
     static HelpDeskManager() => Statics.OnReset(static () =>
     {
         panel = null;
-        IsHelpDeskOpen = false;
         HelpDeskDataProvider = new BaseHelpDeskDataProvider();
         HelpDeskAnalyticsDelegate = new HelpDeskDefaultAnalyticsDelegate();
     });
@@ -37,7 +36,7 @@ public static class HelpDeskManager
         new HelpDeskDefaultAnalyticsDelegate();
 
     /// <summary>Whether the help centre or the support form is open.</summary>
-    public static bool IsHelpDeskOpen { get; private set; }
+    public static bool IsHelpDeskOpen => panel.Alive();
 
     /// <summary>Opens the answers to frequently asked questions.</summary>
     public static void OpenHelpCenter() => Open().OpenHelpCenter();
@@ -80,30 +79,7 @@ public static class HelpDeskManager
     {
         if (panel.Alive()) panel.Close();
 
-        var opened = NavigationScreen.Main.Push<SupportPanel>(animated: true);
-        panel = opened;
-        IsHelpDeskOpen = true;
-
-        opened.RequestFormOpened += () => FillInPlayerDetails(opened);
-        opened.CloseTask.AppendCallback(() =>
-        {
-            if (panel != opened) return;
-
-            panel = null;
-            IsHelpDeskOpen = false;
-        });
-        return opened;
-    }
-
-    static void FillInPlayerDetails(SupportPanel form)
-    {
-        if (!form.IsEmailKnown)
-        {
-            var user = HelpDeskDataProvider.GetUserCredentials();
-            if (user.UserName != "" && user.UserEmail != "") form.SetCredentials(user);
-        }
-
-        var fields = HelpDeskDataProvider.GetFields();
-        form.SetTicketFields(ParseCustomFields(fields));
+        panel = NavigationScreen.Main.Push<SupportPanel>(animated: true);
+        return panel;
     }
 }

@@ -20,12 +20,6 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     readonly PrefsValue<string> knownEmail = new("Support_UserEmail", "");
     IReadOnlyDictionary<long, string> ticketFields = new Dictionary<long, string>();
 
-    /// <summary>Raised when the form opens, so that known details about the player can be filled in.</summary>
-    public event Action? RequestFormOpened;
-
-    /// <summary>Whether the player's email address is known from an earlier message.</summary>
-    public bool IsEmailKnown => knownEmail.Value != "";
-
     public void OpenHelpCenter()
     {
         isRequestFormOpen.SetState(false);
@@ -35,18 +29,15 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     public void OpenRequest()
     {
         isRequestFormOpen.SetState(true);
-        userName.Text = knownName.Value;
-        userEmail.Text = knownEmail.Value;
         sendButton.Interactable = false;
-
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogOpenSupport();
-        RequestFormOpened.SafeInvoke();
-    }
 
-    public void SetCredentials(UserCredentials user)
-    {
+        var user = GetUser();
         userName.Text = user.UserName;
         userEmail.Text = user.UserEmail;
+
+        var fields = HelpDeskManager.HelpDeskDataProvider.GetFields();
+        SetTicketFields(HelpDeskManager.ParseCustomFields(fields));
     }
 
     /// <summary>Sets the data to attach to the message, by field id. The data is also shown to the player.</summary>
@@ -83,6 +74,19 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         var step = isBackwards ? -1 : 1;
         var next = (index + step + fields.Length) % fields.Length;
         Focus.Set(fields[next]);
+    }
+
+    /// <summary>
+    /// Returns the name and email address from the player's last message, or else those that the game knows.
+    /// </summary>
+    UserCredentials GetUser()
+    {
+        var saved = new UserCredentials(knownName.Value, knownEmail.Value);
+        if (saved.UserEmail != "") return saved;
+
+        var provided = HelpDeskManager.HelpDeskDataProvider.GetUserCredentials();
+        var isComplete = provided.UserName != "" && provided.UserEmail != "";
+        return isComplete ? provided : saved;
     }
 
     void Send()
