@@ -10,19 +10,17 @@ public sealed class ConsentPromptTests : GameTest
 
     sealed class Form : IConsentForm
     {
-        public event Action? InfoUpdated;
-        public event Action<string>? Closed;
+        public TaskCompletionSource ReadySource { get; } = new();
+        public TaskCompletionSource<string> Answer { get; } = new();
+        public bool IsShown { get; private set; }
 
-        public bool IsInfoUpdated { get; private set; }
+        public Task Ready => ReadySource.Task;
         public bool IsRequired => true;
-        public int ShowCount { get; private set; }
-        public void Show() => ShowCount++;
-        public void Answer(string consent) => Closed?.Invoke(consent);
 
-        public void Update()
+        public Task<string> Show()
         {
-            IsInfoUpdated = true;
-            InfoUpdated?.Invoke();
+            IsShown = true;
+            return Answer.Task;
         }
     }
 
@@ -119,13 +117,13 @@ public sealed class ConsentPromptTests : GameTest
         GoogleCMP.Form = form;
 
         var promptTask = GoogleCMP.ShowPopup();
-        Assert.Equal(0, form.ShowCount);
+        Assert.False(form.IsShown);
 
-        form.Update();
+        form.ReadySource.SetResult();
         Host.Frame();
-        Assert.Equal((1, false), (form.ShowCount, promptTask.IsCompleted));
+        Assert.Equal((true, false), (form.IsShown, promptTask.IsCompleted));
 
-        form.Answer("one");
+        form.Answer.SetResult("one");
         Host.Frame();
         Assert.Equal((true, "one"), (promptTask.IsCompleted, GoogleCMP.TCString));
     }

@@ -7,36 +7,13 @@ public static class GoogleCMP
 {
     const string Tag = "[QRVSDK][GoogleCMP]";
 
-    static TaskCompletionSource infoUpdated = new();
-    static TaskCompletionSource<string> formClosed = new();
-
     static GoogleCMP() => Statics.OnReset(static () =>
     {
-        infoUpdated = new();
-        formClosed = new();
-        Form = null!;
+        Form = new NoConsentForm();
         TCString = null;
     });
 
-    /// <summary>
-    /// The platform's form. Defaults to <see cref="NoConsentForm"/>; a different one must be set before first use.
-    /// </summary>
-    public static IConsentForm Form
-    {
-        get
-        {
-            if (field is null) Form = new NoConsentForm();
-            return field!;
-        }
-        set
-        {
-            field = value;
-            if (value is null) return;
-            value.InfoUpdated += OnRequestConsentInfoUpdateFinished;
-            value.Closed += OnFormPresentationFinished;
-            if (value.IsInfoUpdated) infoUpdated.TrySetResult();
-        }
-    }
+    public static IConsentForm Form { get; set; } = new NoConsentForm();
 
     /// <summary>
     /// The consent string from the player's most recent answer; null if the form has not been answered since launch.
@@ -58,25 +35,13 @@ public static class GoogleCMP
 
     public static bool ConsentRequired() => Form.IsRequired;
 
-    /// <summary>Shows the form and completes when it has closed.</summary>
+    /// <summary>Shows the form as soon as it is ready, and completes when it has closed.</summary>
     public static async Task ShowPopup()
     {
-        var form = Form;
-        await infoUpdated.Task;
-        formClosed = new();
-        form.Show();
-        TCString = await formClosed.Task;
-    }
-
-    static void OnRequestConsentInfoUpdateFinished()
-    {
+        await Form.Ready;
         Log.Info($"{Tag} OnRequestConsentInfoUpdateFinished");
-        infoUpdated.TrySetResult();
-    }
 
-    static void OnFormPresentationFinished(string value)
-    {
-        Log.Info($"{Tag} OnFormPresentationFinished: \"{value}\"");
-        formClosed.TrySetResult(value);
+        TCString = await Form.Show();
+        Log.Info($"{Tag} OnFormPresentationFinished: \"{TCString}\"");
     }
 }

@@ -3,14 +3,13 @@ namespace Corvantis.Popups;
 /// <summary>The form of a consent-management platform. The platform decides which players must answer it.</summary>
 public interface IConsentForm
 {
-    /// <summary>Raised when <see cref="IsRequired"/> becomes known.</summary>
-    event Action? InfoUpdated;
-    /// <summary>Raised with the consent string when the form closes.</summary>
-    event Action<string>? Closed;
-
-    bool IsInfoUpdated { get; }
+    /// <summary>
+    /// Completes when the platform has determined <see cref="IsRequired"/>. The form can be shown from then on.
+    /// </summary>
+    Task Ready { get; }
     bool IsRequired { get; }
-    void Show();
+    /// <summary>Shows the form. Returns the consent string when it closes.</summary>
+    Task<string> Show();
 }
 
 /// <summary>
@@ -19,10 +18,7 @@ public interface IConsentForm
 /// </summary>
 sealed class NoConsentForm : IConsentForm
 {
-    public event Action? InfoUpdated { add { } remove { } }
-    public event Action<string>? Closed;
-
-    public bool IsInfoUpdated => true;
+    public Task Ready => Task.CompletedTask;
     public bool IsRequired => false;
-    public void Show() => Closed?.Invoke("");
+    public Task<string> Show() => Task.FromResult("");
 }
