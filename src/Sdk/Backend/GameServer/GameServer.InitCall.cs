@@ -19,7 +19,7 @@ public partial class GameServer
 
     readonly Dictionary<string, string> customAttributes = [];
     TaskCompletionSource<InitCallResponse> initCallTCS = new();
-    CancellationTokenSource? initCallCooldownCts;
+    CancellationTokenSource initCallCooldownCts = new();
     DateTime initCallCompletedTime;
     bool shouldReinit;
 
@@ -70,7 +70,6 @@ public partial class GameServer
         SDK.LifecycleHelper.OnApplicationFocusEvent += ReinitIfOutdated;
         IDFAHelper.ForceRefreshed += ForceReinit;
 
-        shouldReinit = true;
         TaskExtensions.RunTask(RunInitCalls);
     }
 
@@ -91,7 +90,7 @@ public partial class GameServer
     public void ForceReinit() => shouldReinit = true;
 
     /// <summary>Skips the wait before the next retry.</summary>
-    public void ForceRetryInit() => initCallCooldownCts?.Cancel();
+    public void ForceRetryInit() => initCallCooldownCts.Cancel();
 
     static void LogCannotStart(string reason) => Logger.LogError($"{Tag} Failed to initialize. {reason}");
 
@@ -112,16 +111,12 @@ public partial class GameServer
 
         while (true)
         {
-            if (!shouldReinit)
-            {
-                await Time.Delay(ReinitCheckMilliseconds);
-                continue;
-            }
-
             // If the last call was refused, its task is still pending. Keep it, so that waiting callers receive the
             // response to this call.
             if (InitCallTask.IsCompleted) initCallTCS = new();
             await InitCall();
+
+            while (!shouldReinit) await Time.Delay(ReinitCheckMilliseconds);
         }
     }
 
@@ -156,11 +151,7 @@ public partial class GameServer
             }
 
             initCallCooldownCts = new();
-            using (initCallCooldownCts)
-            {
-                await SDK.RetryCooldown(RetryStep * attempt, MaxRetryDelay, initCallCooldownCts);
-            }
-            initCallCooldownCts = null;
+            await SDK.RetryCooldown(RetryStep * attempt, MaxRetryDelay, initCallCooldownCts);
         }
     }
 
