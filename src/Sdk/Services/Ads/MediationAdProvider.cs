@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Corvantis.Ads;
 
 /// <summary>Loads and shows ads from a mediation network. The ad units are specified in remote config.</summary>
-public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding = null) : AdProvider
+public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? biddingSdk = null) : AdProvider
 {
     const string PriceFloorParameter = "jC7Fp";
 
-    readonly HeaderBidding bidding = new(bidding, sdk);
+    readonly HeaderBidding bidding = new(biddingSdk, sdk);
 
     string interstitialUnit = "";
     string rewardedUnit = "";
