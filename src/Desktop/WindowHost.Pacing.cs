@@ -5,15 +5,15 @@ using static SDL.SDL3;
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Waits between the frames, and processes events at the same time. The less happens, the longer it waits: the next
-/// frame is due at a steady rate while something moves, early if there is posted work while nothing moves, and only when
-/// something happens once the game has been idle for a while. While the window is minimised, there are no frames.
+/// Waits between frames and processes events. While the picture changes, frames run at a steady rate. After some
+/// unchanged frames, the game rests until an event arrives or it has something to do. While the window is minimised,
+/// no frames run at all.
 /// </summary>
 partial class WindowHost
 {
     const int PausedPollMilliseconds = 1000;
 
-    /// <summary>Frames may run less often once <see cref="idleFrameCount"/> exceeds this number.</summary>
+    /// <summary>The game rests once <see cref="idleFrameCount"/> exceeds this number.</summary>
     const int IdleFrameThreshold = 30;
     /// <summary>The frame interval until the window is shown, in seconds.</summary>
     const double HiddenFrameInterval = 0.001;
@@ -29,11 +29,12 @@ partial class WindowHost
     /// <summary>Signalled when another thread has posted work for the next frame.</summary>
     readonly AutoResetEvent wakeUpSignal = new(false);
 
+    /// <summary>When the next frame is due, as a timestamp of <see cref="Stopwatch"/>.</summary>
     long nextFrameAt;
     long idleSince;
     /// <summary>The number of unchanged frames since the last event or visible change.</summary>
     int idleFrameCount;
-    /// <summary>Whether the main thread sleeps until the next event.</summary>
+    /// <summary>Whether the main thread is sleeping until an event arrives, see <see cref="Rest"/>.</summary>
     volatile bool isResting;
 
     /// <remarks>
@@ -47,6 +48,7 @@ partial class WindowHost
         if (isResting) ThreadPool.UnsafeQueueUserWorkItem(static _ => PushWakeUp(), null);
     }
 
+    /// <summary>Sleeps until the next frame is due, then processes the events that have arrived.</summary>
     void WaitForFrame()
     {
         idleFrameCount = hasNewFrame || !window.IsShown ? 0 : idleFrameCount + 1;
@@ -63,16 +65,16 @@ partial class WindowHost
 
         // If the display paces the frames, start early, because presenting the frame blocks for the remaining time.
         var isPacedByDisplay = hasNewFrame && window.UsesVSyncAt(App.FrameRate);
-        var slack = isPacedByDisplay ? frameSeconds / 4 : 0.0005;
-        var wakeUpAt = nextFrameAt - ToTicks(slack);
+        var headStart = isPacedByDisplay ? frameSeconds / 4 : 0.0005;
+        var wakeUpAt = nextFrameAt - ToTicks(headStart);
 
-        // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is expensive.
+        // Do not wake up for events: a mouse sends many per frame, and waking up for each is expensive.
         if (idleFrameCount > 0) SleepUntilWorkIsPosted(wakeUpAt);
         else SleepUntil(wakeUpAt);
         if (ProcessEvents(milliseconds: 0)) idleFrameCount = 0;
     }
 
-    /// <summary>Sleeps until an event arrives or the game has something to do.</summary>
+    /// <summary>Sleeps until an event arrives or the game has something to do, such as starting a tween.</summary>
     void Rest(double frameSeconds)
     {
         // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would
@@ -101,7 +103,7 @@ partial class WindowHost
         idleFrameCount = 0;
     }
 
-    /// <summary>Sleeps, but allows an earlier frame if another thread posts work for it.</summary>
+    /// <summary>Sleeps until the given time. If another thread posts work, the next frame runs early.</summary>
     void SleepUntilWorkIsPosted(long timestamp)
     {
         var isPosted = wakeUpSignal.WaitOne(MillisecondsUntil(timestamp));

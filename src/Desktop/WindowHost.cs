@@ -33,7 +33,8 @@ sealed unsafe partial class WindowHost : AppHost, IDisposable
     SoundDevice? sound;
     long firstFrameMilliseconds;
     long lastStep = Stopwatch.GetTimestamp();
-    long launchArrivedAt;
+    /// <summary>Since when a later launch has been waiting for the window to get focus; 0 if none is.</summary>
+    long focusAwaitedSince;
     /// <summary>Whether the last frame has changed the picture.</summary>
     bool hasNewFrame;
 
@@ -54,7 +55,9 @@ sealed unsafe partial class WindowHost : AppHost, IDisposable
         SDL_AddEventWatch(&RunFrameWhileResizing, 0);
 
         Log.Guard(ShowScene);
-        Log.Guard(ShowScene);   // only draws if the first frame has to be redrawn, for example in a larger size
+        // The first frame may have to be redrawn, for example because the window has opened maximised. If not, this does
+        // nothing.
+        Log.Guard(ShowScene);
         SDL_PumpEvents();   // some systems display the frame only once events are processed
     }
 
@@ -68,7 +71,7 @@ sealed unsafe partial class WindowHost : AppHost, IDisposable
         {
             WaitForFrame();
             if (App.IsPaused) WaitWhilePaused(laterLaunches);
-            Answer(laterLaunches);
+            Handle(laterLaunches);
             Frame();
             if (sound is null && window.IsShown) FinishStart();
         }
@@ -209,14 +212,16 @@ sealed unsafe partial class WindowHost : AppHost, IDisposable
         return true;
     }
 
-    /// <summary>Brings the window to the front for the oldest of the later launches, and then opens its link.</summary>
-    void Answer(LinkPipe laterLaunches)
+    /// <summary>
+    /// Handles the oldest of the later launches: brings the window to the front and opens the link once it has focus.
+    /// </summary>
+    void Handle(LinkPipe laterLaunches)
     {
         if (!laterLaunches.TryPeek(out var launch)) return;
 
-        if (launchArrivedAt == 0)
+        if (focusAwaitedSince == 0)
         {
-            launchArrivedAt = Stopwatch.GetTimestamp();
+            focusAwaitedSince = Stopwatch.GetTimestamp();
             // Do this before the window gets focus, because that is when the game checks for an opened notification
             // and cancels the scheduled ones.
             if (launch.Notification != "") OpenNotification(launch.Notification);
@@ -224,9 +229,9 @@ sealed unsafe partial class WindowHost : AppHost, IDisposable
         }
 
         var hasFocus = App.HasFocus && !App.IsPaused;
-        if (!hasFocus && Stopwatch.GetElapsedTime(launchArrivedAt) < linkFocusTimeout) return;
+        if (!hasFocus && Stopwatch.GetElapsedTime(focusAwaitedSince) < linkFocusTimeout) return;
 
-        launchArrivedAt = 0;
+        focusAwaitedSince = 0;
         laterLaunches.RemoveFirst();
         if (launch.Link != "") OpenLink(launch.Link);
     }

@@ -20,6 +20,7 @@ public sealed class AtomicSave
     int remainingFrames;
 
     bool hasBeenTried;
+    /// <summary>Whether the new versions are on disk, so that only the old ones have to be replaced.</summary>
     bool isPrepared;
 
     static AtomicSave()
