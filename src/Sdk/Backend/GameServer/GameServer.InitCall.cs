@@ -128,7 +128,7 @@ public partial class GameServer
         {
             var isInstall = Token() == "";
             var request = await CreateInitCallRequest(isInstall);
-            shouldReinit = false;
+            shouldReinit = false;   // changes made from now on are not part of this request and need another one
 
             var started = StartupTime.GetTimeFromStartup();
             var path = PathOf(isInstall ? "/install_init" : "/init");
