@@ -2,6 +2,11 @@ namespace Zorvane.Game.Tests;
 
 public sealed class HelpDeskTests : GameTest
 {
+    sealed class KnownPlayer : BaseHelpDeskDataProvider
+    {
+        public override UserCredentials GetUserCredentials() => new("Ada", "ada@example.com");
+    }
+
     [Fact]
     public void Help_and_a_support_form_can_be_opened_from_the_settings()
     {
@@ -38,6 +43,30 @@ public sealed class HelpDeskTests : GameTest
 
         PressEscape();
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_support_form_prefers_the_details_of_the_last_message_to_those_that_the_game_knows()
+    {
+        Program.Start();
+        HelpDeskManager.HelpDeskDataProvider = new KnownPlayer();
+        var panel = OpenForm();
+        Assert.Equal(("Ada", "ada@example.com"), (panel.userName.Text, panel.userEmail.Text));
+
+        panel.userName.Text = "";
+        panel.userEmail.Text = "me@example.com";
+        panel.message.Text = "Hello";
+        Player.Click("Send");
+
+        panel = OpenForm();
+        Assert.Equal(("", "me@example.com"), (panel.userName.Text, panel.userEmail.Text));
+
+        SupportPanel OpenForm()
+        {
+            HelpDeskManager.OpenSupport();
+            Host.Run(1);
+            return Assert.IsType<SupportPanel>(RunningGame.CurrentScreen);
+        }
     }
 
     [Fact]
