@@ -18,10 +18,10 @@ sealed class ClipRun(Clip clip, SceneObject root)
     /// skipped.
     /// </summary>
     int interruptions;
+    /// <summary>Whether <see cref="Advance"/> has applied the final pose and will write nothing more.</summary>
+    bool isSettled;
 
     public Clip Clip => clip;
-    /// <summary>Whether <see cref="Advance"/> has applied the final pose and will write nothing more.</summary>
-    public bool IsSettled { get; private set; }
     public bool IsOver => Time.HasElapsed(time, clip.Length);
     /// <summary>
     /// The time as a fraction of the clip's length. It keeps increasing past 1, even if the clip loops.
@@ -41,7 +41,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
     public void Bind()
     {
         for (var i = 0; i < tracks.Length; i++) tracks[i] = clip.Tracks[i].Bind(root, tracks[i]);
-        IsSettled = false;
+        isSettled = false;
     }
 
     public void Start()
@@ -58,7 +58,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
     {
         interruptions++;
         time = to;
-        IsSettled = false;
+        isSettled = false;
         pass = clip.Loop ? (int)(time / clip.Length) : 0;
         nextCall = 0;
         if (beforeCalls) return;
@@ -73,9 +73,9 @@ sealed class ClipRun(Clip clip, SceneObject root)
     public bool Advance(double seconds)
     {
         time += seconds;
-        var mustWrite = !IsSettled;
+        var mustWrite = !isSettled;
         if (mustWrite) Write();
-        IsSettled = IsOver && !clip.Loop;
+        isSettled = IsOver && !clip.Loop;
 
         MakeCalls();
         return mustWrite;
