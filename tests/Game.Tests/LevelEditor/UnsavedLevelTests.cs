@@ -48,14 +48,33 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         Assert.True(App.MayClose!());
     }
 
+    /// <summary>Saving the discarded changes at this moment would write them into the other level.</summary>
     [Fact]
-    public void A_level_that_is_still_loading_does_not_prevent_closing_the_window()
+    public void Closing_the_window_while_another_level_is_loading_does_not_ask_about_discarded_changes()
     {
+        Type(Tab<GeneralLevelEditorConfigTab>().seedField, "42");
         Program.Proxy.Interceptor = Server.Faults.ForPath("/configs", Server.Faults.NoResponse);
+        Press(Key.LeftControl, Key.O);
+        Choose("Discard changes");
+        Host.Run(1);
+        Choose(LevelStorageTest.NameOf(journey: 1, 2));
+        Host.Run(1);
+        Assert.True(App.MayClose!());
+    }
+
+    [Fact]
+    public void A_level_can_be_edited_and_saved_if_the_figure_sets_cannot_be_loaded()
+    {
+        Program.Proxy.Interceptor = Server.Faults.ForPath("/configs", Server.Faults.Status(500));
         Press(Key.LeftControl, Key.O);
         Choose(LevelStorageTest.NameOf(journey: 1, 2));
         Host.Run(1);
+        Assert.True(Navigation.errors.Object.ActiveSelf);
+        PressEscape();
+
         Assert.Equal(LevelStorageTest.NameOf(journey: 1, 2), Level.Name);
+        Type(Tab<GeneralLevelEditorConfigTab>().seedField, "42");
+        Press(Key.LeftControl, Key.S);
         Assert.True(App.MayClose!());
     }
 

@@ -12,11 +12,6 @@ public interface ILevelEditorConfigModifier
 {
     /// <summary>Shows the given level. All further changes apply to it.</summary>
     void Init(LevelData levelData);
-    /// <summary>
-    /// Completes once missing values of the level have been filled in, which may require the server. Also completes if
-    /// that fails.
-    /// </summary>
-    Task Completion { get; }
     void DeInit();
 }
 

@@ -23,7 +23,7 @@ public sealed class FigureSetConfigsService(IConfigsAPI api) : IConfigsService
         foreach (var (id, row) in rows.FigureSetsDynamic)
         {
             var name = GetFigureSetName(id, names);
-            outputBuffer.Add(new(name, id, row.figure_sets));
+            outputBuffer.Add(new(name, id, row.figure_sets ?? []));
         }
     }
 

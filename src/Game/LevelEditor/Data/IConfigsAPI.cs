@@ -24,6 +24,6 @@ public sealed record GetFigureSetsResponse(int[] Ids);
 public sealed record GetFigureSetsDynamicConfigsResponse(IReadOnlyDictionary<int, FigureSetDynamic> FigureSetsDynamic);
 
 /// <summary>A sequence of figure sets, from hardest to easiest.</summary>
-public sealed record FigureSetDynamic(int[] figure_sets);
+public sealed record FigureSetDynamic(int[]? figure_sets);
 
 public sealed record GetFigureSetNamesResponse(IReadOnlyDictionary<int, string> FigureSetNamesById);

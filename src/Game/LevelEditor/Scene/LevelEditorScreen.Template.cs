@@ -29,7 +29,7 @@ public sealed partial class LevelEditorScreen
             .Add(out InputFieldNavigationHelper _);
 
         var palette = Palette(out board.tileTypeSelector);
-        var levelForm = Form(GeneralTab(), FigureSetTab());
+        var levelForm = Form(GeneralTab(), FigureSetTab(out screen.figureSetTab));
         var left = Box("Left").Width(LeftWidth).AsColumn(spacing: Margin, stretch: true).With(palette, levelForm);
 
         var commands = Commands(screen, user);
@@ -151,14 +151,14 @@ public sealed partial class LevelEditorScreen
         return section;
     }
 
-    static SceneObject FigureSetTab()
+    static SceneObject FigureSetTab(out FigureSetLevelEditorConfigTab tab)
     {
         var sequence = ChoiceLine("Sequence", out var sequenceField);
         var losses = NumberLine<IntInputFieldValueValidator>("Losses to advance", out var lossesField);
         var steps = NumberLine<FloatInputFieldValueValidator>("Steps per loss", out var stepsField);
         var start = ChoiceLine("Starting set", out var startField);
 
-        var section = Section("Figure set", sequence, losses, steps, start).Add(out FigureSetLevelEditorConfigTab tab);
+        var section = Section("Figure set", sequence, losses, steps, start).Add(out tab);
         tab.figureSetDynamicConfigField = sequenceField;
         tab.startFigureSetField = startField;
         tab.lossesBeforeFigureSetDynamicConfigAppliedField = lossesField;

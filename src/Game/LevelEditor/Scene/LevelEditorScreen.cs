@@ -10,17 +10,19 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     public CanvasGroup levelControls = null!;
     /// <summary>Shown briefly after the level has been saved.</summary>
     public SceneObject savedSign = null!;
+    public FigureSetLevelEditorConfigTab figureSetTab = null!;
 
     INavigation navigation = null!;
     ILevelEditorView view = null!;
     IDataTransferLayer dataTransferLayer = null!;
     IGameIntentFactory gameIntentFactory = null!;
-    IReadOnlyList<ILevelEditorConfigModifier> forms = [];
-    bool hasLevel;
     bool isBusy;
     bool isAsking;
-    /// <summary>The content of the level when it was last loaded or saved, to detect unsaved changes.</summary>
-    (string Name, string Rules) saved;
+    /// <summary>
+    /// The content of the open level when it was last loaded or saved, to detect unsaved changes. Null while no level
+    /// is open.
+    /// </summary>
+    (string Name, string Rules)? saved;
 
     [Inject]
     void Construct(
@@ -28,14 +30,12 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         ILevelEditorView view,
         IDataTransferLayer dataTransferLayer,
         IGameIntentFactory gameIntentFactory,
-        IHotkeysEmitter hotkeys,
-        IReadOnlyList<ILevelEditorConfigModifier> forms)
+        IHotkeysEmitter hotkeys)
     {
         this.navigation = navigation;
         this.view = view;
         this.dataTransferLayer = dataTransferLayer;
         this.gameIntentFactory = gameIntentFactory;
-        this.forms = forms;
 
         hotkeys.SavePressed += Save;
         hotkeys.OpenPressed += Load;
@@ -46,8 +46,6 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     /// <summary>Whether the editor is not busy and no screen, such as a test game, is open above it.</summary>
     bool IsIdle => !isBusy && navigation.Stack.Count == 0;
-
-    bool HasChanges => hasLevel && GetContent() != saved;
 
     protected override void OnFirstFrame() => Load();
 
@@ -62,21 +60,20 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         var level = await dataTransferLayer.Load();
         GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);
 
-        hasLevel = false;   // the level cannot be saved before it is complete
+        saved = null;   // saving would now overwrite the new level with the one that is still shown
+        await figureSetTab.LoadFigureSets();
         view.PresentData(level);
-        foreach (var form in forms) await form.Completion;
         saved = GetContent();
-        hasLevel = true;
     });
 
     public void Save()
     {
-        if (hasLevel) RunExclusively(SaveLevel);
+        if (saved is not null) RunExclusively(SaveLevel);
     }
 
     public void Play()
     {
-        if (!hasLevel || !IsIdle) return;
+        if (saved is null || !IsIdle) return;
 
         var level = view.GetPresentedData().LogicProvider;
         var intent = gameIntentFactory.BuildGameIntent(level);
@@ -96,6 +93,9 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         Tweens.After(this, SavedSignSeconds, () => savedSign.SetActive(false));
     }
 
+    bool HasChanges() => saved is not null && GetContent() != saved;
+
+    /// <summary>Returns the level's current content. Closes the tile window first, to apply its settings.</summary>
     (string Name, string Rules) GetContent()
     {
         var level = view.GetPresentedData();
@@ -108,7 +108,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     /// </summary>
     async Task<bool> ResolveUnsavedChanges()
     {
-        if (!HasChanges) return true;
+        if (!HasChanges()) return true;
 
         var shouldSave = await AskWhetherToSave();
         if (shouldSave is null) return false;
@@ -144,7 +144,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     /// </summary>
     bool MayClose()
     {
-        if (!HasChanges) return true;
+        if (!HasChanges()) return true;
 
         if (!isAsking) TaskExtensions.RunTask(ResolveChangesAndQuit);
         return false;
@@ -180,7 +180,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         {
             isBusy = false;
             view.SetLoadingDialogActive(false);
-            levelControls.Interactable = hasLevel;
+            levelControls.Interactable = saved is not null;
         }
     }
 }

@@ -6,8 +6,6 @@ public abstract class BaseLevelEditorConfigTab : Component, ILevelEditorConfigMo
     protected LevelData LevelData { get; private set; } = new();
     protected NewGameLogicProvider LogicProvider => LevelData.LogicProvider;
 
-    public Task Completion { get; protected set; } = Task.CompletedTask;
-
     public virtual void Init(LevelData levelData)
     {
         LevelData = levelData;

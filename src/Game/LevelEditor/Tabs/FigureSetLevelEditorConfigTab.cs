@@ -16,6 +16,8 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     List<FigureSetEditorConfig> figureSets = [];
     /// <summary>The sequences of figure sets that a level can advance through.</summary>
     List<FigureSetEditorDynamicConfig> sequences = [];
+    /// <summary>The level's choice of figure sets.</summary>
+    DynamicLevelConfig config = new();
 
     IConfigsService configsService = null!;
 
@@ -23,15 +25,47 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     void Construct(IConfigsService configsService) => this.configsService = configsService;
 
     /// <summary>
-    /// The level's figure set config. If the level has none, this is null until the figure sets have been loaded.
+    /// Loads the figure sets that the form offers. If that fails, logs the error and keeps the previous ones, because
+    /// the rest of the level can be edited without them.
     /// </summary>
-    DynamicLevelConfig? Config => LogicProvider.DynamicLevelConfig;
+    public async Task LoadFigureSets()
+    {
+        List<FigureSetEditorConfig> loadedFigureSets = [];
+        List<FigureSetEditorDynamicConfig> loadedSequences = [];
+        try
+        {
+            await configsService.GetFigureSetConfig(loadedFigureSets);
+            await configsService.GetFigureSetDynamicConfig(loadedSequences);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return;
+        }
 
-    protected override void InitFieldValues() => Completion = Complete();
+        figureSets = loadedFigureSets;
+        sequences = loadedSequences;
+    }
+
+    protected override void InitFieldValues()
+    {
+        config = LogicProvider.DynamicLevelConfig ?? new() { LoseThreshold = UnreachableLossCount, LoseStep = 1 };
+        lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
+        dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
+
+        var names = sequences.Select(static sequence => sequence.Name);
+        var selected = sequences.FindIndex(sequence => $"{sequence.Id}" == config.Id);
+        SetOptions(figureSetDynamicConfigField, names, selected);
+        if (sequences.Count == 0) return;   // they could not be loaded, so the level keeps its settings
+
+        // The level's own sequence may be missing or unavailable, so apply the one shown in the field.
+        LogicProvider.DynamicLevelConfig = config;
+        OnSequenceChosen(figureSetDynamicConfigField.Value);
+    }
 
     protected override void Subscribe()
     {
-        figureSetDynamicConfigField.Changed.Add(OnDynamicConfigChosen);
+        figureSetDynamicConfigField.Changed.Add(OnSequenceChosen);
         startFigureSetField.Changed.Add(OnStartFigureSetChosen);
         lossesBeforeFigureSetDynamicConfigAppliedField.Changed.Add(OnLossesChanged);
         dynamicStepPerLossField.Changed.Add(OnStepChanged);
@@ -39,79 +73,11 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 
     protected override void Unsubscribe()
     {
-        figureSetDynamicConfigField.Changed.Remove(OnDynamicConfigChosen);
+        figureSetDynamicConfigField.Changed.Remove(OnSequenceChosen);
         startFigureSetField.Changed.Remove(OnStartFigureSetChosen);
         lossesBeforeFigureSetDynamicConfigAppliedField.Changed.Remove(OnLossesChanged);
         dynamicStepPerLossField.Changed.Remove(OnStepChanged);
     }
-
-    /// <summary>
-    /// Fills in the form. Logs errors instead of throwing, because the rest of the level can be edited without figure
-    /// sets.
-    /// </summary>
-    async Task Complete()
-    {
-        try
-        {
-            await InitFieldValuesAsync();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-        }
-    }
-
-    /// <summary>
-    /// Fills the fields once the figure sets are loaded, unless another level was opened in the meantime.
-    /// </summary>
-    async Task InitFieldValuesAsync()
-    {
-        var level = LogicProvider;
-        List<FigureSetEditorConfig> loadedFigureSets = [];
-        List<FigureSetEditorDynamicConfig> loadedSequences = [];
-        await configsService.GetFigureSetConfig(loadedFigureSets);
-        await configsService.GetFigureSetDynamicConfig(loadedSequences);
-        if (level != LogicProvider || !this.Alive()) return;
-
-        figureSets = loadedFigureSets;
-        sequences = loadedSequences;
-        var config = level.DynamicLevelConfig ??= CreateConfig();
-        lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
-        dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
-
-        var names = sequences.Select(static sequence => sequence.Name);
-        var selected = sequences.FindIndex(sequence => $"{sequence.Id}" == config.Id);
-        SetOptions(figureSetDynamicConfigField, names, selected);
-
-        // If the level's sequence is not available, use the one shown in the field instead.
-        if (sequences.Count > 0) config.Id = $"{sequences[figureSetDynamicConfigField.Value].Id}";
-        UpdateStartFigureSets(config);
-    }
-
-    DynamicLevelConfig CreateConfig() => new()
-    {
-        Id = sequences.Count > 0 ? $"{sequences[0].Id}" : null,
-        LoseThreshold = UnreachableLossCount,
-        LoseStep = 1,
-    };
-
-    /// <summary>
-    /// Offers the sets of the selected sequence as starting sets, and applies the one that the field selects.
-    /// </summary>
-    void UpdateStartFigureSets(DynamicLevelConfig config)
-    {
-        var ids = GetFigureSets(config);
-        LogicProvider.EventDynamicLevelConfig = [.. ids.Select(static id => $"{id}")];
-
-        var names = ids.Select(id => figureSets.Find(set => set.Id == id).Name ?? "");
-        var selected = config.StartIndex < ids.Length ? config.StartIndex : -1;
-        SetOptions(startFigureSetField, names, selected);
-        OnStartFigureSetChosen(startFigureSetField.Value);
-    }
-
-    /// <summary>Returns the IDs of the figure sets in the level's sequence.</summary>
-    int[] GetFigureSets(DynamicLevelConfig config) =>
-        sequences.Find(sequence => $"{sequence.Id}" == config.Id).FigureSetIds ?? [];
 
     static void SetOptions(Dropdown dropdown, IEnumerable<string> options, int selected)
     {
@@ -120,26 +86,31 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         dropdown.SetSilently(selected);
     }
 
-    void OnDynamicConfigChosen(int option)
+    /// <summary>
+    /// Applies a sequence, offers its figure sets as starting sets, and applies the one that the field selects.
+    /// </summary>
+    void OnSequenceChosen(int option)
     {
-        if (Config is not { } config) return;
+        var sequence = sequences[option];
+        var ids = sequence.FigureSetIds;
+        config.Id = $"{sequence.Id}";
+        LogicProvider.EventDynamicLevelConfig = [.. ids.Select(static id => $"{id}")];
 
-        config.Id = $"{sequences[option].Id}";
-        UpdateStartFigureSets(config);
+        var names = ids.Select(id => figureSets.Find(set => set.Id == id).Name ?? "");
+        var selected = config.StartIndex < ids.Length ? config.StartIndex : 0;
+        SetOptions(startFigureSetField, names, selected);
+        OnStartFigureSetChosen(startFigureSetField.Value);
     }
 
-    void OnStartFigureSetChosen(int option)
-    {
-        if (Config is { } config && GetFigureSets(config).Length > 0) config.StartIndex = option;
-    }
+    void OnStartFigureSetChosen(int option) => config.StartIndex = option;
 
     void OnLossesChanged(string text)
     {
-        if (Config is { } config && int.TryParse(text, out var losses)) config.LoseThreshold = losses;
+        if (int.TryParse(text, out var losses)) config.LoseThreshold = losses;
     }
 
     void OnStepChanged(string text)
     {
-        if (Config is { } config && FloatInputFieldValueValidator.TryParse(text, out var step)) config.LoseStep = step;
+        if (FloatInputFieldValueValidator.TryParse(text, out var step)) config.LoseStep = step;
     }
 }
